@@ -1,0 +1,219 @@
+using System.Xml;
+using System.Xml.Linq;
+using Clipcaster.Engine.Platform;
+
+namespace Clipcaster.Engine.Assets;
+
+/// <summary>
+/// Everything the content folder holds, by key: the path below the folder without its ending ("GameStates/GameStateIdle").
+/// A name without folders works too where it is unique. Files are read when first asked for.
+/// </summary>
+public sealed class AssetStore
+{
+    readonly GameHost host;
+    readonly Dictionary<string, Entry> index = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, string?> shortNames = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, object?> loaded = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Func<string, object?>> readers = new(StringComparer.OrdinalIgnoreCase);
+
+    sealed record Entry(string File, string[] Labels, string? Part);
+
+    internal AssetStore(GameHost host)
+    {
+        this.host = host;
+        if (Directory.Exists(host.Folders.Content))
+            Index(host.Folders.Content);
+    }
+
+    /// <summary>Keys and short names, for messages.</summary>
+    public IEnumerable<string> Names => index.Keys.Concat(shortNames.Keys);
+
+    public IEnumerable<string> Keys => index.Keys;
+
+    /// <summary>Slips found while reading; each is also a line of the log.</summary>
+    public event Action<ContentError>? Slipped;
+
+    /// <summary>Files with this ending are read by <paramref name="read"/>, which gets the file's path.</summary>
+    public void AddReader(string extension, Func<string, object?> read) => readers[extension] = read;
+
+    public bool Has(string key) => Resolve(key) != null;
+
+    /// <summary>The asset, or null when there is none of this key or it is of another class.</summary>
+    public T? Load<T>(string key)
+        where T : class => Load(key, typeof(T)) as T;
+
+    public object? Load(string key, Type type)
+    {
+        if (Resolve(key) is not { } full)
+            return null;
+        if (!loaded.TryGetValue(full, out var asset))
+            asset = Read(full);
+        return type.IsInstanceOfType(asset) ? asset : null;
+    }
+
+    /// <summary>All assets of this class below a folder, in the order of their keys.</summary>
+    public List<T> LoadAll<T>(string folder)
+        where T : class =>
+        [.. KeysBelow(folder).Select(Load<T>).OfType<T>()];
+
+    public List<string> KeysBelow(string folder) =>
+        [.. index.Keys.Where(key => key.StartsWith(folder.TrimEnd('/') + "/", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal)];
+
+    /// <summary>Keys of the assets that carry every one of these labels.</summary>
+    public List<string> KeysLabelled(params string[] labels) =>
+        [.. index.Where(entry => labels.All(entry.Value.Labels.Contains)).Select(entry => entry.Key).Order(StringComparer.Ordinal)];
+
+    /// <summary>Makes an asset known that no file holds.</summary>
+    public void Put(string key, object asset, params string[] labels)
+    {
+        Register(key, new Entry("", labels, null));
+        loaded[key] = asset;
+    }
+
+    /// <summary>Forgets the read copy, so the next request reads the file again.</summary>
+    public void Forget(string key)
+    {
+        if (Resolve(key) is { } full && index[full].File != "")
+            loaded.Remove(full);
+    }
+
+    /// <summary>Reads everything there is and answers every slip.</summary>
+    public List<ContentError> CheckAll()
+    {
+        var errors = new List<ContentError>();
+        Slipped += errors.Add;
+        foreach (string key in index.Keys.ToArray())
+            Load(key, typeof(object));
+        Slipped -= errors.Add;
+        return errors;
+    }
+
+    /// <summary>Reads one template, scene or asset from text; for tests and tools.</summary>
+    public object? ReadText(string xml, string key = "text")
+    {
+        var errors = new List<ContentError>();
+        var result = ReadElement(XElement.Parse(xml, LoadOptions.SetLineInfo), key, key, errors);
+        foreach (var error in errors.OrderBy(error => error.Line))
+            Report(error);
+        return result;
+    }
+
+    internal void Report(ContentError error)
+    {
+        Slipped?.Invoke(error);
+        Log.Error(error.ToString());
+    }
+
+    void Index(string folder)
+    {
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+        {
+            string path = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            string key = path[..^Path.GetExtension(path).Length];
+            if (!path.EndsWith(".xml"))
+                // Pictures and sounds may share their name with an XML asset, so they keep their ending out of its way.
+                Register(index.ContainsKey(key) ? path : key, new Entry(file, [], null));
+            else
+                IndexXml(file, key);
+        }
+    }
+
+    void IndexXml(string file, string key)
+    {
+        try
+        {
+            using var reader = XmlReader.Create(file, new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true });
+            reader.MoveToContent();
+            if (reader.LocalName != "Assets")
+            {
+                Register(key, new Entry(file, Labels(reader), null));
+                return;
+            }
+            string folder = key.Contains('/') ? key[..(key.LastIndexOf('/') + 1)] : "";
+            string[] shared = Labels(reader);
+            reader.Read();
+            while (reader.NodeType == XmlNodeType.Element)
+            {
+                if (reader.GetAttribute("name") is { } name)
+                    Register(folder + name, new Entry(file, [.. shared, .. Labels(reader)], name));
+                reader.Skip();
+            }
+        }
+        catch (XmlException exception)
+        {
+            Report(new ContentError(file, exception.LineNumber, exception.Message));
+        }
+    }
+
+    static string[] Labels(XmlReader reader) =>
+        reader.GetAttribute("labels")?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
+
+    void Register(string key, Entry entry)
+    {
+        index[key] = entry;
+        string name = key[(key.LastIndexOf('/') + 1)..];
+        if (name != key)
+            // Two assets of one name are reached by their full keys only.
+            shortNames[name] = shortNames.TryGetValue(name, out var other) && other != key ? null : key;
+    }
+
+    string? Resolve(string key) => index.ContainsKey(key) ? key : shortNames.GetValueOrDefault(key);
+
+    object? Read(string key)
+    {
+        var entry = index[key];
+        object? asset = null;
+        try
+        {
+            if (entry.File.EndsWith(".xml"))
+                return ReadXml(key, entry);
+            if (readers.TryGetValue(Path.GetExtension(entry.File), out var read))
+                asset = read(entry.File);
+        }
+        catch (Exception exception) when (exception is IOException or XmlException or FormatException)
+        {
+            Report(new ContentError(entry.File, (exception as XmlException)?.LineNumber ?? 0, exception.Message));
+        }
+        return loaded[key] = asset;
+    }
+
+    object? ReadXml(string key, Entry entry)
+    {
+        var element = XElement.Load(entry.File, LoadOptions.SetLineInfo);
+        if (entry.Part != null)
+            element = element.Elements().First(child => (string?)child.Attribute("name") == entry.Part);
+        var errors = new List<ContentError>();
+        var asset = ReadElement(element, key, Path.GetRelativePath(host.Folders.Content, entry.File), errors);
+        foreach (var error in errors.OrderBy(error => error.Line))
+            Report(error);
+        return loaded[key] = asset;
+    }
+
+    object? ReadElement(XElement element, string key, string file, List<ContentError> errors)
+    {
+        var compiler = new ContentCompiler(this, file, errors);
+        string kind = element.Name.LocalName;
+        string name = (string?)element.Attribute("name") ?? key[(key.LastIndexOf('/') + 1)..];
+        element.Attribute("labels")?.Remove();
+        if (kind == "Scene")
+            return compiler.Scene(element, name);
+        if (kind == "Object")
+        {
+            if (element.Attribute("name") == null)
+                element.SetAttributeValue("name", name);
+            return new Template(key, compiler.Object(element));
+        }
+        if (ContentTypes.Find(kind) is not { } type || !type.IsSubclassOf(typeof(DataAsset)))
+        {
+            compiler.Error(element, $"There is no class '{kind}'.{ContentError.Suggest(kind, ContentTypes.Names)}");
+            return null;
+        }
+        var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
+        (asset.Name, asset.Key) = (name, key);
+        // Known before its fields are read, so that two assets may refer to each other.
+        loaded[key] = asset;
+        compiler.Asset(element, type, asset);
+        host.Guard(asset.WhenLoaded);
+        return asset;
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Assets;
+
+/// <summary>Makes one value; what refers to other objects of the same template is asked for when all of them stand.</summary>
+delegate object? ValueSource(SceneObject? owner);
+
+sealed record FieldNode(AuthoredField Field, ValueSource Value, bool NeedsObjects)
+{
+    public void Apply(object target, SceneObject? owner) => Field.Set(target, Value(owner));
+}
+
+sealed class ComponentNode(Type type)
+{
+    public Type Type { get; } = type;
+    public List<FieldNode> Fields { get; init; } = [];
+
+    public ComponentNode Clone() => new(Type) { Fields = [.. Fields] };
+}
+
+/// <summary>One object of a template, read once and built as often as needed.</summary>
+sealed class ObjectNode
+{
+    public string Name { get; set; } = "Object";
+    public string? Tag { get; set; }
+    public string? Layer { get; set; }
+    public bool Active { get; set; } = true;
+    public Vector3 Position { get; set; }
+    public Quaternion Rotation { get; set; } = Quaternion.Identity;
+    public Vector3 Scale { get; set; } = Vector3.One;
+    public List<ComponentNode> Components { get; init; } = [];
+    public List<ObjectNode> Children { get; init; } = [];
+
+    public ObjectNode Clone() =>
+        new()
+        {
+            Name = Name,
+            Tag = Tag,
+            Layer = Layer,
+            Active = Active,
+            Position = Position,
+            Rotation = Rotation,
+            Scale = Scale,
+            Components = [.. Components.Select(component => component.Clone())],
+            Children = [.. Children.Select(child => child.Clone())],
+        };
+
+    /// <summary>The nearest descendant of this name.</summary>
+    public ObjectNode? Find(string name) => Children.Find(child => child.Name == name) ?? Children.Select(child => child.Find(name)).FirstOrDefault(found => found != null);
+
+    public SceneObject Build(SceneObject? parent, List<Action> later)
+    {
+        var item = new SceneObject(Name, parent) { Tag = Tag ?? "", Layer = Layer ?? parent?.Layer ?? "Default" };
+        if (!Active)
+            item.SetActive(false);
+        item.LocalPosition = Position;
+        item.LocalRotation = Rotation;
+        item.LocalScale = Scale;
+        foreach (var node in Components)
+        {
+            var component = (Component)Activator.CreateInstance(node.Type, nonPublic: true)!;
+            component.Object = item;
+            foreach (var field in node.Fields)
+                if (field.NeedsObjects)
+                    later.Add(() => field.Apply(component, item));
+                else
+                    field.Apply(component, item);
+            item.Add(component);
+        }
+        foreach (var child in Children)
+            child.Build(item, later);
+        return item;
+    }
+}

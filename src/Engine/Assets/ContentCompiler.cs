@@ -1,0 +1,390 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+using System.Xml;
+using System.Xml.Linq;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Assets;
+
+/// <summary>
+/// Reads the XML of scenes, templates and data assets. The element is the class, the attribute is the field, children
+/// are children or list entries, a reference is a name. Every slip is noted with its place; reading goes on.
+/// </summary>
+sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentError> errors)
+{
+    static readonly string[] objectAttributes = ["name", "tag", "layer", "active", "position", "rotation", "scale", "template"];
+
+    public SceneAsset Scene(XElement element, string name) => new(name, [.. element.Elements().Select(Object)]);
+
+    /// <summary>An Object element. With a template attribute it starts as a copy of that one, and what it names is overridden.</summary>
+    public ObjectNode Object(XElement element)
+    {
+        var node = new ObjectNode();
+        if (element.Attribute("template") is { } template)
+        {
+            if (store.Load<Template>(template.Value) is { } found)
+                node = found.Root.Clone();
+            else
+                Error(template, $"There is no template '{template.Value}'.{ContentError.Suggest(template.Value, store.Names)}");
+        }
+        else if (element.Name.LocalName != "Object")
+            Error(element, $"Expected Object, not {element.Name.LocalName}.");
+        Merge(node, element);
+        return node;
+    }
+
+    public object? Asset(XElement element, Type type, object into)
+    {
+        foreach (var field in Fields(element, type, attribute => attribute is "name" or "labels"))
+            field.Apply(into, null);
+        return into;
+    }
+
+    public void Error(IXmlLineInfo place, string message) => errors.Add(new ContentError(file, place.LineNumber, message));
+
+    void Merge(ObjectNode node, XElement element)
+    {
+        foreach (var attribute in element.Attributes())
+        {
+            string text = attribute.Value;
+            switch (attribute.Name.LocalName)
+            {
+                case "name":
+                    node.Name = text;
+                    break;
+                case "tag":
+                    node.Tag = text;
+                    break;
+                case "layer":
+                    node.Layer = text;
+                    break;
+                case "active":
+                    node.Active = Plain(attribute, node.Active);
+                    break;
+                case "position":
+                    node.Position = Plain(attribute, node.Position);
+                    break;
+                case "rotation":
+                    node.Rotation = Plain(attribute, node.Rotation);
+                    break;
+                case "scale":
+                    node.Scale = Plain(attribute, node.Scale);
+                    break;
+                case "template":
+                    break;
+                default:
+                    Error(attribute, $"Object has no field '{attribute.Name}'.{ContentError.Suggest(attribute.Name.LocalName, objectAttributes)}");
+                    break;
+            }
+        }
+        foreach (var child in element.Elements())
+            MergeChild(node, child);
+    }
+
+    void MergeChild(ObjectNode node, XElement child)
+    {
+        string name = child.Name.LocalName;
+        if (name == "Object")
+        {
+            var existing = child.Attribute("template") == null && child.Attribute("name") is { } called ? node.Find(called.Value) : null;
+            if (existing != null)
+                Merge(existing, child);
+            else
+                node.Children.Add(Object(child));
+            return;
+        }
+        var type = ContentTypes.Find(name);
+        if (type == null || !type.IsSubclassOf(typeof(Component)))
+        {
+            Error(child, $"There is no component '{name}'.{ContentError.Suggest(name, ContentTypes.Names)}");
+            return;
+        }
+        var component = node.Components.Find(known => known.Type == type);
+        // A second one of the same class in one element is a second component, not an override.
+        if (component == null || child.ElementsBeforeSelf(child.Name).Any())
+            node.Components.Add(component = new ComponentNode(type));
+        foreach (var field in Fields(child, type, _ => false))
+        {
+            component.Fields.RemoveAll(old => old.Field == field.Field);
+            component.Fields.Add(field);
+        }
+    }
+
+    List<FieldNode> Fields(XElement element, Type type, Predicate<string> skip)
+    {
+        var result = new List<FieldNode>();
+        var fields = AuthoredFields.Of(type);
+        foreach (var attribute in element.Attributes())
+        {
+            string name = attribute.Name.LocalName;
+            if (skip(name))
+                continue;
+            if (fields.TryGetValue(name, out var field))
+                Keep(field, FromText(attribute, attribute.Value, field.Type));
+            else
+                Error(attribute, $"{type.Name} has no field '{name}'.{ContentError.Suggest(name, fields.Keys)}");
+        }
+        var loose = new Dictionary<AuthoredField, List<XElement>>();
+        foreach (var child in element.Elements())
+        {
+            string name = child.Name.LocalName;
+            if (fields.TryGetValue(name, out var field))
+                Keep(field, FromElement(child, field.Type));
+            else if (ContentTypes.Find(name) is { } entry && ListFor(fields.Values, entry) is { } list)
+            {
+                if (!loose.TryGetValue(list, out var entries))
+                    loose[list] = entries = [];
+                entries.Add(child);
+            }
+            else
+                Error(child, $"{type.Name} has no field or entry '{name}'.{ContentError.Suggest(name, fields.Keys.Concat(ContentTypes.Names))}");
+        }
+        foreach (var (field, entries) in loose)
+            Keep(field, List(entries, field.Type));
+        return result;
+
+        void Keep(AuthoredField field, (ValueSource Source, bool NeedsObjects)? value)
+        {
+            if (value is { } found)
+                result.Add(new FieldNode(field, found.Source, found.NeedsObjects));
+        }
+    }
+
+    /// <summary>The only list field that can take an entry of this class.</summary>
+    static AuthoredField? ListFor(IEnumerable<AuthoredField> fields, Type entry)
+    {
+        var fitting = fields.Where(field => ItemType(field.Type)?.IsAssignableFrom(entry) == true).Take(2).ToList();
+        return fitting.Count == 1 ? fitting[0] : null;
+    }
+
+    (ValueSource, bool)? FromText(IXmlLineInfo place, string text, Type type)
+    {
+        if (type.IsAssignableTo(typeof(AuthoredEventBase)))
+            return Calls(place, text, type);
+        if (ItemType(type) is { } item)
+        {
+            char[] separators = ValueText.IsPlain(item) && item != typeof(string) && item.IsPrimitive ? [',', ' '] : [','];
+            var entries = text.Split(separators, StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries)
+                .Select(part => FromText(place, part, item))
+                .ToList();
+            return entries.Contains(null) ? null : Collect(entries.Select(entry => entry!.Value).ToList(), type, item);
+        }
+        if (ValueText.IsPlain(type))
+        {
+            if (ValueText.TryParse(text, type, out var value, out string problem))
+                return (_ => value, false);
+            Error(place, problem);
+            return null;
+        }
+        return Reference(place, text, type);
+    }
+
+    (ValueSource, bool)? Reference(IXmlLineInfo place, string name, Type type)
+    {
+        if (name == "")
+            return (_ => null, false);
+        if (type == typeof(SceneObject))
+            return (owner => FindObject(owner, name, place), true);
+        if (type.IsAssignableTo(typeof(Component)) || type.IsInterface)
+            return (owner => FindObject(owner, name, place)?.Components.FirstOrDefault(type.IsInstanceOfType), true);
+        if (!store.Has(name))
+        {
+            Error(place, $"There is no {type.Name} '{name}'.{ContentError.Suggest(name, store.Names)}");
+            return null;
+        }
+        return (_ => store.Load(name, type), false);
+    }
+
+    (ValueSource, bool)? FromElement(XElement element, Type type)
+    {
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
+            return Map(element, type);
+        if (ItemType(type) != null)
+            return element.HasElements ? List(element.Elements(), type) : FromText(element, element.Value.Trim(), type);
+        if (!element.HasElements && !element.HasAttributes && element.Value.Trim() != "")
+            return FromText(element, element.Value.Trim(), type);
+        // <field><Class .../></field> picks the class; otherwise the field's own class is meant.
+        if (!element.HasAttributes && element.Elements().Count() == 1 && EntryType(element.Elements().First(), type) is { } chosen)
+            return Record(element.Elements().First(), chosen);
+        return Record(element, type);
+    }
+
+    (ValueSource, bool)? List(IEnumerable<XElement> elements, Type type)
+    {
+        var item = ItemType(type)!;
+        var entries = new List<(ValueSource, bool)>();
+        foreach (var element in elements)
+            if (Entry(element, item) is { } entry)
+                entries.Add(entry);
+        return Collect(entries, type, item);
+    }
+
+    (ValueSource, bool)? Entry(XElement element, Type type)
+    {
+        if (element.Attribute("value") is { } value && (ValueText.IsPlain(type) || !AuthoredFields.Of(type).ContainsKey("value")))
+            return FromText(value, value.Value, type);
+        if (!element.HasElements && !element.HasAttributes && element.Value.Trim() != "")
+            return FromText(element, element.Value.Trim(), type);
+        return Record(element, EntryType(element, type) ?? type);
+    }
+
+    (ValueSource, bool)? Record(XElement element, Type type)
+    {
+        if (type.IsAbstract || type.IsInterface)
+        {
+            Error(element, $"There is no {type.Name} '{element.Name.LocalName}'.{ContentError.Suggest(element.Name.LocalName, ContentTypes.Names)}");
+            return null;
+        }
+        var fields = Fields(element, type, name => name == "key" || (name == "name" && type.IsAssignableTo(typeof(DataAsset))));
+        string assetName = element.Attribute("name")?.Value ?? type.Name;
+        return (
+            owner =>
+            {
+                var made = Activator.CreateInstance(type, nonPublic: true)!;
+                foreach (var field in fields)
+                    field.Apply(made, owner);
+                if (made is DataAsset asset)
+                {
+                    asset.Name = assetName;
+                    asset.WhenLoaded();
+                }
+                return made;
+            },
+            fields.Exists(field => field.NeedsObjects)
+        );
+    }
+
+    (ValueSource, bool)? Map(XElement element, Type type)
+    {
+        var (keyType, valueType) = (type.GenericTypeArguments[0], type.GenericTypeArguments[1]);
+        var entries = new List<((ValueSource Source, bool Late) Key, (ValueSource Source, bool Late) Value)>();
+        foreach (var child in element.Elements())
+        {
+            if (child.Attribute("key") is not { } key)
+                Error(child, "An entry needs a key.");
+            else if (FromText(key, key.Value, keyType) is { } readKey && Entry(child, valueType) is { } value)
+                entries.Add((readKey, value));
+        }
+        return (
+            owner =>
+            {
+                var map = (IDictionary)Activator.CreateInstance(type)!;
+                foreach (var (key, value) in entries)
+                    map[key.Source(owner)!] = value.Source(owner);
+                return map;
+            },
+            entries.Exists(entry => entry.Key.Late || entry.Value.Late)
+        );
+    }
+
+    /// <summary>"Menu.NewGame; Panel.Show(slots); @SomeAsset.Raise": object or asset, public operation, fixed argument.</summary>
+    (ValueSource, bool)? Calls(IXmlLineInfo place, string text, Type type)
+    {
+        var calls = new List<(string Target, string Operation, string? Argument)>();
+        foreach (string call in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            int open = call.IndexOf('(');
+            string path = open < 0 ? call : call[..open];
+            int dot = path.LastIndexOf('.');
+            if (dot <= 0 || (open >= 0 && !call.EndsWith(')')))
+            {
+                Error(place, $"'{call}' is no call. Write Object.Operation or Object.Operation(argument).");
+                return null;
+            }
+            calls.Add((path[..dot], path[(dot + 1)..], open < 0 ? null : call[(open + 1)..^1]));
+        }
+        return (
+            owner =>
+            {
+                var made = (AuthoredEventBase)Activator.CreateInstance(type)!;
+                foreach (var (target, operation, argument) in calls)
+                    if (Bind(owner, target, operation, argument, place) is { } bound)
+                        made.Bind(bound);
+                return made;
+            },
+            true
+        );
+    }
+
+    AuthoredCall? Bind(SceneObject? owner, string target, string operation, string? argument, IXmlLineInfo place)
+    {
+        IEnumerable<object> candidates = target.StartsWith('@')
+            ? store.Load<DataAsset>(target[1..]) is { } asset ? [asset] : []
+            : FindObject(owner, target, place)?.Components ?? [];
+        foreach (object candidate in candidates)
+        {
+            var method = candidate
+                .GetType()
+                .GetMethods(BindingFlags.Public | BindingFlags.Instance)
+                .Where(method => method.Name == operation && method.GetParameters().Length <= 1)
+                .OrderByDescending(method => method.GetParameters().Length == (argument == null ? 0 : 1))
+                .FirstOrDefault();
+            if (method == null)
+                continue;
+            if (argument == null || method.GetParameters().Length == 0)
+                return new AuthoredCall(candidate, method, null, false);
+            var value = FromText(place, argument, method.GetParameters()[0].ParameterType);
+            return value is { } found ? new AuthoredCall(candidate, method, found.Item1(owner), true) : null;
+        }
+        Report(place, $"'{target}' has no operation '{operation}'.");
+        return null;
+    }
+
+    /// <summary>The nearest object of this name: the owner, something below it, then the same for each one above.</summary>
+    SceneObject? FindObject(SceneObject? owner, string name, IXmlLineInfo place)
+    {
+        if (name == "this")
+            return owner;
+        for (var item = owner; item != null; item = item.Parent)
+            if (item.Name == name || item.Find(name) != null)
+                return item.Name == name ? item : item.Find(name);
+        var root = owner?.Scene.Roots.FirstOrDefault(root => root.Name == name) ?? owner?.Scene.Roots.Select(root => root.Find(name)).FirstOrDefault(found => found != null);
+        if (root == null)
+            Report(place, $"There is no object '{name}' here.");
+        return root;
+    }
+
+    /// <summary>A slip that shows only when the objects stand.</summary>
+    void Report(IXmlLineInfo place, string message) => store.Report(new ContentError(file, place.LineNumber, message));
+
+    static Type? EntryType(XElement element, Type type) =>
+        ContentTypes.Find(element.Name.LocalName) is { } named && type.IsAssignableFrom(named) ? named : null;
+
+    static Type? ItemType(Type type) =>
+        type.IsArray ? type.GetElementType()
+        : type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(HashSet<>) || open == typeof(IReadOnlyList<>))
+            ? type.GenericTypeArguments[0]
+        : null;
+
+    static (ValueSource, bool) Collect(List<(ValueSource Source, bool Late)> entries, Type type, Type item) =>
+        (
+            owner =>
+            {
+                if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(HashSet<>))
+                {
+                    var set = Activator.CreateInstance(type)!;
+                    var add = type.GetMethod("Add")!;
+                    foreach (var entry in entries)
+                        add.Invoke(set, [entry.Source(owner)]);
+                    return set;
+                }
+                var list = (IList)(type.IsArray ? Array.CreateInstance(item, entries.Count) : Activator.CreateInstance(typeof(List<>).MakeGenericType(item))!);
+                for (int i = 0; i < entries.Count; i++)
+                    if (type.IsArray)
+                        list[i] = entries[i].Source(owner);
+                    else
+                        list.Add(entries[i].Source(owner));
+                return list;
+            },
+            entries.Exists(entry => entry.Late)
+        );
+
+    T Plain<T>(XAttribute attribute, T fallback)
+    {
+        if (ValueText.TryParse(attribute.Value, typeof(T), out var value, out string problem))
+            return (T)value!;
+        Error(attribute, problem);
+        return fallback;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Assets;
+
+/// <summary>Finds the class an element names, among all classes content may use.</summary>
+public static class ContentTypes
+{
+    static readonly ConcurrentDictionary<Assembly, bool> assemblies = new();
+    static Dictionary<string, Type>? names;
+
+    /// <summary>Makes the classes of this assembly known to content.</summary>
+    public static void Add(Assembly assembly)
+    {
+        if (assemblies.TryAdd(assembly, true))
+            names = null;
+    }
+
+    public static IEnumerable<string> Names => All().Keys;
+
+    public static Type? Find(string name) => All().GetValueOrDefault(name);
+
+    static Dictionary<string, Type> All()
+    {
+        Add(typeof(ContentTypes).Assembly);
+        return names ??= assemblies
+            .Keys.SelectMany(assembly => assembly.GetTypes())
+            .Where(type =>
+                type is { IsAbstract: false, IsGenericTypeDefinition: false, IsClass: true }
+                && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset)) || AuthoredFields.Of(type).Count > 0)
+            )
+            .GroupBy(type => type.Name)
+            .ToDictionary(group => group.Key, group => group.OrderByDescending(type => type.IsPublic).First());
+    }
+}

@@ -1,0 +1,33 @@
+using System.Globalization;
+
+namespace Clipcaster.Engine.Platform;
+
+/// <summary>What the game may know of the machine and the window, and ask of them. The host keeps it up to date.</summary>
+public sealed class Device
+{
+    /// <summary>Size of the window's picture in pixels.</summary>
+    public int Width { get; set; } = 1280;
+    public int Height { get; set; } = 720;
+    public int RefreshRate { get; set; } = 60;
+    public bool FullScreen { get; set; }
+    public bool Focused { get; set; } = true;
+    public int TargetFrameRate { get; set; } = 60;
+    public bool CursorVisible { get; set; } = true;
+
+    /// <summary>0 is the cheapest picture, for machines without a graphics card.</summary>
+    public int Quality { get; set; } = 2;
+
+    /// <summary>Two-letter code of the player's system language.</summary>
+    public string Language { get; set; } = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    public string Name { get; set; } = Environment.MachineName;
+    public string OperatingSystem { get; set; } = System.Runtime.InteropServices.RuntimeInformation.OSDescription;
+    public string Graphics { get; set; } = "none";
+    public bool HasTouchscreen { get; set; }
+    public bool IsDevelopment { get; set; }
+    public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString() ?? "0.0.0.0";
+
+    /// <summary>Set by whoever wants the program to end; the host leaves after the current frame.</summary>
+    public bool QuitRequested { get; private set; }
+
+    public void Quit() => QuitRequested = true;
+}

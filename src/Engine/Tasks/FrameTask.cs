@@ -1,0 +1,36 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Tasks;
+
+/// <summary>A running task. It is a wait itself: another task that yields it goes on when it is finished.</summary>
+public sealed class FrameTask : Wait
+{
+    internal FrameTask(IEnumerator<Wait?> steps, Component? host)
+    {
+        Steps = steps;
+        Host = host;
+    }
+
+    public bool IsFinished { get; private set; }
+
+    internal IEnumerator<Wait?> Steps { get; }
+    internal Component? Host { get; }
+    internal Wait? Waiting { get; set; }
+    internal double Due { get; set; }
+    internal long Since { get; set; }
+    internal bool IsRunning { get; set; }
+
+    /// <summary>Ends the task where it stands. Nothing after its current wait runs.</summary>
+    public void Stop()
+    {
+        if (IsFinished)
+            return;
+        IsFinished = true;
+        // A task that stops itself is still inside its own step, which cannot be disposed of.
+        if (!IsRunning)
+            Steps.Dispose();
+    }
+
+    protected internal override bool IsOver(GameClock clock, double due) => IsFinished;
+}

@@ -1,0 +1,129 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Tests.Assets;
+
+public enum Mood
+{
+    Happy,
+    Sad,
+}
+
+public class Meal
+{
+    [Authored]
+    public int Energy { get; set; } = 1;
+
+    [Authored]
+    string taste = "plain";
+
+    public string Taste => taste;
+}
+
+public sealed class Feast : Meal
+{
+    [Authored]
+    public List<string> Guests { get; set; } = [];
+}
+
+public sealed class Menu : DataAsset
+{
+    [Authored]
+    public List<Meal> Meals { get; set; } = [];
+
+    [Authored]
+    public Dictionary<Mood, float> Moods { get; set; } = [];
+
+    [Authored]
+    public Menu? Next { get; set; }
+
+    [Authored]
+    public Vector3 Place { get; set; }
+}
+
+public sealed class Door : Component
+{
+    [Authored]
+    public AuthoredEvent OnOpen { get; set; } = new();
+
+    public int Opened { get; private set; }
+    public string Message { get; private set; } = "";
+
+    public void Open()
+    {
+        Opened++;
+        OnOpen.Invoke();
+    }
+
+    public void Show(string message) => Message = message;
+}
+
+public class ContentTests
+{
+    const string menus = """
+        <Assets labels="food">
+          <Menu name="Lunch" place="1 2 3" next="Dinner">
+            <Meal energy="5" taste="sweet" />
+            <Feast energy="9" guests="Ana, Theo"/>
+            <moods><Entry key="Happy" value="0.5" /></moods>
+          </Menu>
+          <Menu name="Dinner" next="Lunch" labels="late" />
+        </Assets>
+        """;
+
+    [Fact]
+    public void A_data_asset_is_read_into_its_class()
+    {
+        using var host = TestHost.Start(("Food/Menus.xml", menus));
+        var lunch = host.Assets.Load<Menu>("Lunch")!;
+        Assert.Equal(("sweet", 9), (lunch.Meals[0].Taste, lunch.Meals[1].Energy));
+        Assert.Equal(["Ana", "Theo"], ((Feast)lunch.Meals[1]).Guests);
+        Assert.Equal(0.5f, lunch.Moods[Mood.Happy]);
+        Assert.Equal(new Vector3(1, 2, 3), lunch.Place);
+        Assert.Same(lunch, lunch.Next!.Next);
+        Assert.Equal(["Food/Dinner"], host.Assets.KeysLabelled("food", "late"));
+
+        var copy = (Menu)lunch.Copy();
+        copy.Meals[0].Energy = 77;
+        Assert.Equal(5, lunch.Meals[0].Energy);
+        Assert.Same(lunch.Next, copy.Next);
+    }
+
+    [Fact]
+    public void An_included_template_can_be_changed_and_events_reach_operations()
+    {
+        using var host = TestHost.Start(
+            ("Ui/Base.xml", "<Object><Object name='Knob' position='1 0 0'><Door onOpen='Knob.Show(hello); Lamp.Open' /></Object><Object name='Lamp'><Door /></Object></Object>"),
+            ("Ui/Special.xml", "<Object template='Base'><Object name='Lamp' active='false' /><Object name='Extra' /></Object>")
+        );
+        var made = host.Assets.Load<Template>("Special")!.Instantiate();
+        Assert.Equal(["Knob", "Lamp", "Extra"], made.Children.Select(child => child.Name));
+        Assert.False(made.Find("Lamp")!.ActiveSelf);
+        var knob = made.Find("Knob")!.Get<Door>()!;
+        knob.Open();
+        Assert.Equal(("hello", 1), (knob.Message, made.Find("Lamp")!.Get<Door>()!.Opened));
+    }
+
+    [Fact]
+    public void Every_slip_names_its_place_and_the_nearest_word()
+    {
+        using var host = TestHost.Start(
+            ("Bad.xml", "<Menu plase='1 2 3'>\n  <Meal energy='much' />\n  <Meel />\n  <moods><Entry key='Hapy' value='1'/></moods>\n</Menu>"),
+            ("Worse.xml", "<Object><Dor />\n<Object template='Bat' /></Object>")
+        );
+        var errors = host.Assets.CheckAll().Select(error => error.ToString()).ToList();
+        host.TakeErrors();
+        Assert.Equal(
+            [
+                "Bad.xml(1): error: Menu has no field 'plase'. Did you mean 'Place'?",
+                "Bad.xml(2): error: 'much' is no whole number.",
+                "Bad.xml(3): error: Menu has no field or entry 'Meel'. Did you mean 'Meal'?",
+                "Bad.xml(4): error: Mood has no value 'Hapy'. Did you mean 'Happy'?",
+                "Worse.xml(1): error: There is no component 'Dor'. Did you mean 'Door'?",
+                "Worse.xml(2): error: There is no template 'Bat'. Did you mean 'Bad'?",
+            ],
+            errors
+        );
+    }
+}
