@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Career.Tables;
+
+/// <summary>A brand that makes items and offers deals.</summary>
+public sealed class Brand : DAOData<BrandID>
+{
+    public string brand_name { get; init; } = "";
+    public InventoryItemType type { get; init; }
+    public int tier { get; init; }
+}

@@ -1,0 +1,15 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Career.Tables;
+
+/// <summary>A room of the creator network that can be built.</summary>
+public sealed class NetworkRoom : DAOData<int>
+{
+    public string room_name { get; init; } = "";
+    public string room_scene { get; init; } = "";
+    public int room_level { get; init; }
+    public int fame_level { get; init; }
+    public string mission_name { get; init; } = "";
+    public float currency { get; init; }
+    public float building_time_in_days { get; init; }
+}

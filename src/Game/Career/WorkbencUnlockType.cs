@@ -1,0 +1,9 @@
+namespace Clipcaster.Game.Career;
+
+public enum WorkbencUnlockType
+{
+    WORKBENCH = 0,
+    BOOST = 1,
+    COMPONENTS = 2,
+    UPGRADE = 3,
+}

@@ -1,0 +1,8 @@
+namespace Clipcaster.Game.Channels;
+
+public enum ChatLogType
+{
+    Good = 0,
+    Bad = 1,
+    Neutral = 2,
+}

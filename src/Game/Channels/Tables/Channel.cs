@@ -1,0 +1,20 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>A channel of Vidora: the player's, a character's or a rival's.</summary>
+public sealed class Channel : DAOData<int>
+{
+    public string name { get; set; } = "";
+    public ClipcasterID owner { get; set; }
+    public ChannelType channel_type { get; set; }
+    public ChannelMode channel_mode { get; set; }
+    public ClipcasterLevel clipcaster_level { get; set; }
+    public int views { get; set; }
+    public int followers { get; set; }
+    public float money { get; set; }
+    public string AI_level { get; set; } = "";
+    public int ranking { get; set; }
+    public int num_videos { get; set; }
+}

@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: false);

@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>How many rival channels start with how many subscribers.</summary>
+public sealed class ChannelGeneration : DAOData<int>
+{
+    public int max_init_subs { get; init; }
+    public int num_clipcasters { get; init; }
+}

@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>A clickbait title and what it does to a video.</summary>
+public sealed class ClickbaitEffects : DAOData<int>
+{
+    public string key { get; init; } = "";
+    public EngagementAction subs_engagement { get; init; }
+    public int views_bonus { get; init; }
+}

@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>What a level of creators is worth.</summary>
+public sealed class ClipcasterLevelBalance : DAOData<int>
+{
+    public ClipcasterLevel level { get; init; }
+    public int clipcaster_value { get; init; }
+    public int video_rating_max_score { get; init; }
+}

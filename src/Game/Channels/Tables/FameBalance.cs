@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>A named number of the fame rules.</summary>
+public sealed class FameBalance : DAOData<string>
+{
+    public float value { get; init; }
+    public string description { get; init; } = "";
+}

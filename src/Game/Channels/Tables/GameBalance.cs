@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>A named number of the general rules.</summary>
+public sealed class GameBalance : DAOData<string>
+{
+    public int value { get; init; }
+    public string description { get; init; } = "";
+}

@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>A line that viewers write in the chat of a stream.</summary>
+public sealed class StreamingChatLog : DAOData<int>
+{
+    public string key { get; init; } = "";
+    public ChatLogType type { get; init; }
+    public ChannelMode screenplay { get; init; }
+    public int variantes { get; init; }
+}

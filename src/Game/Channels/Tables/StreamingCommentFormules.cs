@@ -1,0 +1,14 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>How comments and donations flow at this number of viewers.</summary>
+public sealed class StreamingCommentFormules : DAOData<int>
+{
+    public int actualViewers { get; init; }
+    public float commentTimetMultiply { get; init; }
+    public float commentViewersFactor { get; init; }
+    public float donationsMultiply { get; init; }
+    public float MinClipValue { get; init; }
+    public float MaxClipValue { get; init; }
+}

@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+/// <summary>How an action changes the engagement of the subscribers.</summary>
+public sealed class SubsEngagement : DAOData<EngagementAction>
+{
+    public int value { get; init; }
+    public int DailyLimit { get; init; }
+    public string comments_key { get; init; } = "";
+    public int comments_amount { get; init; }
+}

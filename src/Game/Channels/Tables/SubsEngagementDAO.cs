@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Channels.Tables;
+
+public sealed class SubsEngagementDAO(DAO db) : DAOTable<SubsEngagement, EngagementAction>(db, isReadOnly: true);

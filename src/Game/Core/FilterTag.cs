@@ -1,0 +1,9 @@
+namespace Clipcaster.Game.Core;
+
+/// <summary>Names a tag by which stores filter their items.</summary>
+public sealed class FilterTag : SuperEnum
+{
+    public FilterTag() { }
+
+    public FilterTag(string s) => val = s;
+}

@@ -1,0 +1,45 @@
+using Clipcaster.Game.Items.Tables;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>
+/// Names an item of the catalogue, or an item made during the game: then the value is the item's own
+/// identifier and <see cref="prefID"/> the catalogue item it was made from.
+/// </summary>
+public sealed class ItemID : SuperEnum
+{
+    public ItemID() { }
+
+    public ItemID(string _val)
+    {
+        if (ItemDynamicDataDAO.IsDynamicItem(_val))
+        {
+            val = ItemDynamicDataDAO.GetPrefID(_val);
+            SetDynamicID(_val);
+        }
+        else
+            val = _val;
+    }
+
+    public string? prefID { get; private set; }
+
+    /// <summary>A name that stands in for the one of the locale files.</summary>
+    public string? overwritedLocale { get; private set; }
+
+    public bool IsDynamicItem => !string.IsNullOrEmpty(prefID);
+
+    /// <summary>The identifier of the catalogue item in any case.</summary>
+    public string GetPrefID() => IsDynamicItem ? prefID! : ToString();
+
+    public string LocaleKey => "_" + val;
+    public string LocaleDescKey => "_" + GetPrefID() + "_desc";
+
+    public void SetDynamicID(string s)
+    {
+        if (!IsDynamicItem)
+            prefID = val;
+        val = s;
+    }
+
+    public void OverwriteLocale(string? s) => overwritedLocale = s;
+}

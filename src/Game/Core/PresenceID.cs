@@ -1,0 +1,33 @@
+namespace Clipcaster.Game.Core;
+
+public enum PresenceID
+{
+    None = 0,
+    ach_notif_1 = 1,
+    ach_notif_2 = 2,
+    ach_notif_3 = 3,
+    ach_notif_4 = 4,
+    ach_notif_5 = 5,
+    ach_notif_6 = 6,
+    ach_notif_7 = 7,
+    ach_notif_8 = 8,
+    ach_notif_9 = 9,
+    ach_notif_10 = 10,
+    ach_notif_11 = 11,
+    ach_notif_12 = 12,
+    ach_notif_13 = 13,
+    ach_notif_14 = 14,
+    ach_notif_15 = 15,
+    ach_notif_16 = 16,
+    ach_notif_17 = 17,
+    ach_notif_18 = 18,
+    ach_notif_19 = 19,
+    ach_notif_20 = 20,
+    ach_notif_21 = 21,
+    ach_notif_22 = 22,
+    ach_notif_23 = 23,
+    ach_notif_24 = 24,
+    ach_notif_25 = 25,
+    ach_notif_26 = 26,
+    ach_notif_27 = 27,
+}

@@ -1,0 +1,6 @@
+namespace Clipcaster.Game.Data;
+
+public enum DynCondition
+{
+    CurrentDay = 0,
+}

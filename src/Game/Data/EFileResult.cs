@@ -1,0 +1,11 @@
+namespace Clipcaster.Game.Data;
+
+public enum EFileResult
+{
+    Success = 0,
+    ArgumentNotValid = 1,
+    NoWritePermission = 2,
+    FileNotFound = 3,
+    Unknown = 4,
+    NoFolderPermission = 5,
+}

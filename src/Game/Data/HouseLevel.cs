@@ -1,0 +1,10 @@
+namespace Clipcaster.Game.Data;
+
+[Flags]
+public enum HouseLevel
+{
+    HouseA = 2,
+    HouseB = 4,
+    HouseC = 8,
+    HouseD = 16,
+}

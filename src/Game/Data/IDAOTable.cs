@@ -1,0 +1,24 @@
+using System.Text;
+
+namespace Clipcaster.Game.Data;
+
+/// <summary>What the database asks of each of its tables.</summary>
+public interface IDAOTable
+{
+    void Clean();
+    string GetName();
+
+    /// <summary>Takes the line of column names that the following rows keep to.</summary>
+    void FillTranslator(ReadOnlySpan<char> campos);
+
+    /// <summary>Adds one row, in place of the row that has its key.</summary>
+    void AddParseData(ReadOnlySpan<char> lineData);
+
+    /// <summary>Appends the table's section to a table text.</summary>
+    void FormatData(StringBuilder text);
+
+    /// <summary>Called when a table text has delivered all rows of this table.</summary>
+    void FinishLoad();
+    bool IsReadOnly();
+    int Count { get; }
+}

@@ -1,0 +1,3 @@
+namespace Clipcaster.Game.Data.Tables;
+
+public sealed class SaveGameDAO(DAO db) : DAOTable<SaveGame, int>(db, isReadOnly: false);

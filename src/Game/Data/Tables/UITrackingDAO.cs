@@ -1,0 +1,3 @@
+namespace Clipcaster.Game.Data.Tables;
+
+public sealed class UITrackingDAO(DAO db) : DAOTable<UITracking, int>(db, isReadOnly: false);

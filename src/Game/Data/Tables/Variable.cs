@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Data.Tables;
+
+/// <summary>A named whole number that graphs, dialogues and screens share.</summary>
+public sealed class Variable : DAOData<string>
+{
+    public int value { get; set; }
+}

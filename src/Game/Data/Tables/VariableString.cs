@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Data.Tables;
+
+/// <summary>A named text that graphs, dialogues and screens share.</summary>
+public sealed class VariableString : DAOData<string>
+{
+    public string value { get; set; } = "";
+}

@@ -1,0 +1,8 @@
+namespace Clipcaster.Game.House;
+
+public enum ComputerPart
+{
+    RenderPoints = 0,
+    MemorySpace = 1,
+    ComponentPoints = 2,
+}

@@ -1,0 +1,14 @@
+namespace Clipcaster.Game.House;
+
+public enum DanceID
+{
+    None = 0,
+    ArmsUpArmsDown = 1,
+    Arrow = 2,
+    ChestDance = 3,
+    ExageratedRunning = 4,
+    Fabulous = 5,
+    SideSteps = 6,
+    Swish = 7,
+    Wave = 8,
+}

@@ -1,0 +1,9 @@
+namespace Clipcaster.Game.Items;
+
+public enum BreakIcon
+{
+    None = 0,
+    Low = 1,
+    Middle = 2,
+    High = 3,
+}

@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Items;
+
+public enum ItemState
+{
+    Fine = 0,
+    Broken = 1,
+}

@@ -1,0 +1,9 @@
+namespace Clipcaster.Game.Items;
+
+public enum SkillBranch
+{
+    None = 0,
+    ContentCreation = 1,
+    Streamer = 2,
+    RRPP = 3,
+}

@@ -1,0 +1,57 @@
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Items.Tables;
+
+/// <summary>An item of the catalogue.</summary>
+public sealed class ItemData : DAOData<string>
+{
+    public InventoryItemType type { get; init; }
+    public FurnitureItemType sub_type { get; init; }
+    public int price { get; init; }
+    public int sex { get; init; }
+    public ClipcasterLevel required_level { get; init; }
+    public TrendName trend_0 { get; init; }
+    public TrendName trend_1 { get; init; }
+    public TrendName trend_2 { get; init; }
+    public ItemTier tier { get; init; }
+    public BrandID brand { get; init; }
+    public UnlockType unlock { get; init; }
+    public int release_day { get; init; }
+    public ESeasonOfYear release_season { get; init; }
+    public int release_year { get; init; }
+    public ETimeFrameStyle timeframe_style { get; init; }
+    public int start_day { get; init; }
+    public ESeasonOfYear start_season { get; init; }
+    public int start_year { get; init; }
+    public int end_day { get; init; }
+    public ESeasonOfYear end_season { get; init; }
+    public int end_year { get; init; }
+    public string days { get; init; } = "";
+    public string weeks { get; init; } = "";
+    public ESeasonOfYear seasons { get; init; }
+    public string years { get; init; } = "";
+    public string receiver { get; init; } = "";
+    public int sorting_order { get; init; }
+    public string asset_key { get; init; } = "";
+    public bool valid_for_randoms { get; init; }
+    public bool available_at_startup { get; init; }
+    public string filter_tags { get; init; } = "";
+    public int vexo_tickets_price { get; init; }
+    public bool using_specified_hour { get; init; }
+    public bool using_specified_day { get; init; }
+    public bool using_specified_week { get; init; }
+    public bool using_specified_season { get; init; }
+    public bool using_specified_year { get; init; }
+    public BadgeType badge_type { get; init; }
+    public int home_points { get; init; }
+    public ItemCollection collection { get; init; }
+    public int width { get; init; }
+    public int height { get; init; }
+    public bool is_wall_item { get; init; }
+    public bool is_decoration { get; init; }
+    public string id_item_required { get; init; } = "";
+}

@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Items.Tables;
+
+public sealed class ItemSetsUnlockedDAO(DAO db) : DAOTable<ItemSetsUnlocked, string>(db, isReadOnly: false);

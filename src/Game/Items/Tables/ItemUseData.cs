@@ -1,0 +1,9 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Items.Tables;
+
+/// <summary>In how many videos an item has been used.</summary>
+public sealed class ItemUseData : DAOData<string>
+{
+    public int num_videos { get; set; }
+}

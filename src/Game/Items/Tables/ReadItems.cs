@@ -1,0 +1,9 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Items.Tables;
+
+/// <summary>A readable item that has been read.</summary>
+public sealed class ReadItems : DAOData<int>
+{
+    public string itemId { get; set; } = "";
+}

@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Items.Tables;
+
+/// <summary>Home points needed for a number of stars.</summary>
+public sealed class SetupScore : DAOData<int>
+{
+    public int goal_home_points { get; init; }
+    public int stars { get; init; }
+    public HouseLevel house_level { get; init; }
+    public int rank_limit { get; init; }
+}

@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Items.Tables;
+
+public sealed class UnlockedItemsDAO(DAO db) : DAOTable<UnlockedItems, int>(db, isReadOnly: false);

@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Items.Tables;
+
+/// <summary>A setting of a workbench.</summary>
+public sealed class WorkbenchConfig : DAOData<int>
+{
+    public WorkbenchParamKey key { get; set; }
+    public int value { get; set; }
+}

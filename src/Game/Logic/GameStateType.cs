@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Logic;
+
+public enum GameStateType
+{
+    Current = 0,
+    Previous = 1,
+}

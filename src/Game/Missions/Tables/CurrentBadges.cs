@@ -1,0 +1,13 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Missions.Tables;
+
+/// <summary>A badge the player owns.</summary>
+public sealed class CurrentBadges : DAOData<int>
+{
+    public BadgeType badge_type { get; set; }
+    public int current_tier { get; set; }
+    public string current_badge_id { get; set; } = "";
+    public int value { get; set; }
+}

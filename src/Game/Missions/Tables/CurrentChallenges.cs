@@ -1,0 +1,14 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Missions.Tables;
+
+/// <summary>A challenge offered to the player's channel.</summary>
+public sealed class CurrentChallenges : DAOData<int>
+{
+    public string mission_name { get; set; } = "";
+    public int missionstate_id { get; set; }
+    public bool is_completed { get; set; }
+    public bool is_collected { get; set; }
+    public bool is_closed { get; set; }
+    public int screen_index { get; set; }
+}

@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Missions.Tables;
+
+/// <summary>A named number of the goal rules.</summary>
+public sealed class GoalsBalance : DAOData<string>
+{
+    public float value { get; init; }
+    public string description { get; init; } = "";
+}

@@ -1,0 +1,16 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Missions.Tables;
+
+/// <summary>A milestone of the channel and its rewards.</summary>
+public sealed class GoalsMilestones : DAOData<int>
+{
+    public GoalMilestone GoalMilestone { get; init; }
+    public int goal { get; init; }
+    public string id_item_reward { get; init; } = "";
+    public string id_reaction_reward { get; init; } = "";
+    public string id_screenplay_reward { get; init; } = "";
+    public TrendName trend_name { get; init; }
+    public TrendPopularity trend_popularity { get; init; }
+}

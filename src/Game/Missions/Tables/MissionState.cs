@@ -1,0 +1,30 @@
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Missions.Tables;
+
+/// <summary>A mission that has been opened, and its rewards.</summary>
+public sealed class MissionState : DAOData<int>
+{
+    public string mission_name { get; set; } = "";
+    public int value { get; set; }
+    public float progress { get; set; }
+    public bool complete { get; set; }
+    public float date_created { get; set; }
+    public float date_last_update { get; set; }
+    public float date_completed { get; set; }
+    public bool tracking { get; set; }
+    public float date_expiry { get; set; }
+    public bool nda { get; set; }
+    public bool successful { get; set; }
+    public float reward_xp { get; set; }
+    public float reward_karma_xp { get; set; }
+    public float reward_currency { get; set; }
+    public BrandID reward_brand_id { get; set; }
+    public int reward_brand_score { get; set; }
+    public ClipcasterID reward_clipcaster_id { get; set; }
+    public float reward_clipcaster_xp { get; set; }
+    public int reward_relation_points { get; set; }
+    public bool mission_seen { get; set; }
+}

@@ -1,0 +1,17 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Missions.Tables;
+
+/// <summary>A message that waits to be shown.</summary>
+public sealed class Notification : DAOData<int>
+{
+    public NotificationQueueType notification_queue { get; set; }
+    public float expiry_date { get; set; }
+    public string text { get; set; } = "";
+    public string extra_data { get; set; } = "";
+    public string param1 { get; set; } = "";
+    public string param2 { get; set; } = "";
+    public ClipcasterID owner { get; set; }
+}

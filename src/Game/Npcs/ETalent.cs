@@ -1,0 +1,6 @@
+namespace Clipcaster.Game.Npcs;
+
+public enum ETalent
+{
+    None = 0,
+}

@@ -1,0 +1,8 @@
+namespace Clipcaster.Game.Npcs;
+
+public enum InteractionAvailability
+{
+    Available = 0,
+    DayComplete = 1,
+    WeekComplete = 2,
+}

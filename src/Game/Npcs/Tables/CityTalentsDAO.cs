@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Npcs.Tables;
+
+public sealed class CityTalentsDAO(DAO db) : DAOTable<CityTalents, int>(db, isReadOnly: false);

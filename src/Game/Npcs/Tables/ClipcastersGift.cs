@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Npcs.Tables;
+
+/// <summary>How a character likes an item as a gift.</summary>
+public sealed class ClipcastersGift : DAOData<int>
+{
+    public ClipcasterID id_clipcaster { get; set; }
+    public string item { get; set; } = "";
+    public GiftLevel level { get; set; }
+    public bool discovered { get; set; }
+}

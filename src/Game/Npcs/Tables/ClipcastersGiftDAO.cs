@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Npcs.Tables;
+
+public sealed class ClipcastersGiftDAO(DAO db) : DAOTable<ClipcastersGift, int>(db, isReadOnly: false);

@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Npcs.Tables;
+
+/// <summary>The range of points of a relation level.</summary>
+public sealed class SocialRelationLevels : DAOData<int>
+{
+    public SocialRelationLevel relation_type { get; init; }
+    public int relation_points_min { get; init; }
+    public int relation_points_max { get; init; }
+    public string forced_curve { get; init; } = "";
+}

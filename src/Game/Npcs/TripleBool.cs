@@ -1,0 +1,8 @@
+namespace Clipcaster.Game.Npcs;
+
+public enum TripleBool
+{
+    Indiferent = 0,
+    True = 1,
+    False = 2,
+}

@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Trends;
+
+public enum PhotoMode
+{
+    QuickCapture = 0,
+    ControlledCapture = 1,
+}

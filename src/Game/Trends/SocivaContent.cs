@@ -1,0 +1,9 @@
+namespace Clipcaster.Game.Trends;
+
+public enum SocivaContent
+{
+    None = 0,
+    Selfie = 1,
+    PrivateMessage = 2,
+    Promotion = 3,
+}

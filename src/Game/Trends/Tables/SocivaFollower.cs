@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Trends.Tables;
+
+/// <summary>Who follows whom on Sociva.</summary>
+public sealed class SocivaFollower : DAOData<int>
+{
+    public ClipcasterID follower { get; set; }
+    public ClipcasterID following { get; set; }
+    public float start_date { get; set; }
+}

@@ -1,0 +1,28 @@
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Trends.Tables;
+
+/// <summary>A post on Sociva.</summary>
+public sealed class SocivaPostDB : DAOData<int>
+{
+    public ClipcasterID clipcaster { get; set; }
+    public BrandID brand { get; set; }
+    public string text { get; set; } = "";
+    public int likes { get; set; }
+    public float publish_date { get; set; }
+    public SocivaContent content_type { get; set; }
+    public bool player_like { get; set; }
+    public bool viewed { get; set; }
+    public string item_id { get; set; } = "";
+    public string image_addressable_key { get; set; } = "";
+    public string param1 { get; set; } = "";
+    public string param2 { get; set; } = "";
+    public string param3 { get; set; } = "";
+    public bool stay_on_top { get; set; }
+    public ClipcasterID stay_on_top_clipcaster { get; set; }
+    public SceneType date_teleport_scene { get; set; }
+    public bool show_gray_trends { get; set; }
+}

@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Trends.Tables;
+
+/// <summary>A trend of a Sociva post.</summary>
+public sealed class SocivaTrend : DAOData<int>
+{
+    public int post { get; set; }
+    public TrendName trend { get; set; }
+}

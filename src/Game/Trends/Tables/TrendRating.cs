@@ -1,0 +1,9 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Trends.Tables;
+
+/// <summary>The score of a trend of this popularity.</summary>
+public sealed class TrendRating : DAOData<TrendPopularity>
+{
+    public int value { get; init; }
+}

@@ -1,0 +1,31 @@
+namespace Clipcaster.Game.Ui;
+
+public enum EIcon
+{
+    buttonSouth = 0,
+    buttonNorth = 1,
+    buttonEast = 2,
+    buttonWest = 3,
+    start = 4,
+    select = 5,
+    leftTrigger = 6,
+    rightTrigger = 7,
+    leftShoulder = 8,
+    rightShoulder = 9,
+    dpad = 10,
+    dpadup = 11,
+    dpaddown = 12,
+    dpadleft = 13,
+    dpadright = 14,
+    leftStick = 15,
+    rightStick = 16,
+    leftStickPress = 17,
+    rightStickPress = 18,
+    switchCamera = 19,
+    lookAtCamera = 20,
+    openInventory = 21,
+    openMobile = 22,
+    editHouse = 23,
+    unequip = 24,
+    paintGraffiti = 25,
+}

@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Videos;
+
+public enum CardAvailability
+{
+    OnStart = 0,
+    Locked = 1,
+}

@@ -1,0 +1,6 @@
+namespace Clipcaster.Game.Videos;
+
+public enum ClipsDeckType
+{
+    None = 0,
+}

@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Videos;
+
+public enum ScreenplayDiscoveryType
+{
+    AlwaysAvailable = 0,
+    NeedsLearning = 1,
+}

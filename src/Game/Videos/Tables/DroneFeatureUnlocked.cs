@@ -1,0 +1,9 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Videos.Tables;
+
+/// <summary>A feature the drone has.</summary>
+public sealed class DroneFeatureUnlocked : DAOData<int>
+{
+    public DroneFeature value { get; set; }
+}

@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Videos.Tables;
+
+public sealed class DroneFeatureUnlockedDAO(DAO db) : DAOTable<DroneFeatureUnlocked, int>(db, isReadOnly: false);

@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Videos.Tables;
+
+/// <summary>An effect that reaction cards can have.</summary>
+public sealed class ReactionEffects : DAOData<int>
+{
+    public string class_instance { get; init; } = "";
+    public string description { get; init; } = "";
+    public int modifier { get; init; }
+}

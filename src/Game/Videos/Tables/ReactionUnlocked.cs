@@ -1,0 +1,10 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Videos.Tables;
+
+/// <summary>A reaction card the player owns.</summary>
+public sealed class ReactionUnlocked : DAOData<int>
+{
+    public string reaction_name { get; set; } = "";
+    public bool viewed { get; set; }
+}

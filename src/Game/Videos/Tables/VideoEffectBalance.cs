@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Videos.Tables;
+
+/// <summary>Costs of a video effect.</summary>
+public sealed class VideoEffectBalance : DAOData<int>
+{
+    public VideoEffect effect { get; init; }
+    public int render_cost { get; init; }
+    public int purchase_cost { get; init; }
+}

@@ -1,0 +1,12 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos.Tables;
+
+/// <summary>A trend a video has caught.</summary>
+public sealed class VideoTrend : DAOData<int>
+{
+    public int id_video { get; set; }
+    public TrendName trend { get; set; }
+    public int score { get; set; }
+}

@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.World.Tables;
+
+public sealed class SceneDAO(DAO db) : DAOTable<SceneRow, SceneType>(db, isReadOnly: true, "Scene");

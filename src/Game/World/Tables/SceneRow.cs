@@ -1,0 +1,13 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.World.Tables;
+
+/// <summary>A place that can be visited.</summary>
+public sealed class SceneRow : DAOData<SceneType>
+{
+    public bool enabled { get; init; }
+    public bool is_shop { get; init; }
+    public string locale_name { get; init; } = "";
+    public bool is_dron_restricted { get; init; }
+    public Town town { get; init; }
+}

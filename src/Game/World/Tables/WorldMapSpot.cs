@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.World.Tables;
+
+/// <summary>A spot of the world map.</summary>
+public sealed class WorldMapSpot : DAOData<EMapSpot>
+{
+    public string icon { get; init; } = "";
+    public string locale_name { get; init; } = "";
+    public SceneType scene { get; init; }
+}

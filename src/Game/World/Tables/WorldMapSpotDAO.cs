@@ -1,0 +1,5 @@
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.World.Tables;
+
+public sealed class WorldMapSpotDAO(DAO db) : DAOTable<WorldMapSpot, EMapSpot>(db, isReadOnly: true);
