@@ -6,4 +6,6 @@ public sealed class FilterTag : SuperEnum
     public FilterTag() { }
 
     public FilterTag(string s) => val = s;
+
+    public static FilterTag Parse(string text) => new(text);
 }

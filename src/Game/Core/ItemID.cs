@@ -42,4 +42,6 @@ public sealed class ItemID : SuperEnum
     }
 
     public void OverwriteLocale(string? s) => overwritedLocale = s;
+
+    public static ItemID Parse(string text) => new(text);
 }

@@ -8,4 +8,6 @@ public sealed class AudioMixerSnapshotName : SuperEnum
     public AudioMixerSnapshotName() { }
 
     public AudioMixerSnapshotName(string _val) => val = _val;
+
+    public static AudioMixerSnapshotName Parse(string text) => new(text);
 }

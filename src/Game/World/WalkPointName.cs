@@ -8,4 +8,6 @@ public sealed class WalkPointName : SuperEnum
     public WalkPointName() { }
 
     public WalkPointName(string _val) => val = _val;
+
+    public static WalkPointName Parse(string text) => new(text);
 }
