@@ -1,5 +1,6 @@
 using System.Reflection;
 using System.Text;
+using Clipcaster.Engine.Assets;
 
 namespace Clipcaster.Game.Data;
 
@@ -11,6 +12,7 @@ abstract class Column<TRecord>(string name)
     public abstract void Read(TRecord record, ReadOnlySpan<char> cell);
     public abstract void Write(TRecord record, StringBuilder text);
     public abstract void Copy(TRecord from, TRecord to);
+    public abstract string? FindProblem(string cell);
 }
 
 sealed class Column<TRecord, TValue>(PropertyInfo property) : Column<TRecord>(property.Name)
@@ -24,6 +26,19 @@ sealed class Column<TRecord, TValue>(PropertyInfo property) : Column<TRecord>(pr
     public override void Write(TRecord record, StringBuilder text) => cells.Write(get(record), text);
 
     public override void Copy(TRecord from, TRecord to) => set(to, get(from));
+
+    public override string? FindProblem(string cell)
+    {
+        string text = cell.Trim();
+        if (typeof(TValue) == typeof(string) || text == "" || (typeof(TValue).IsEnum && int.TryParse(text, out _)))
+            return null;
+        if (typeof(TValue) == typeof(bool))
+            return bool.TryParse(text, out _) ? null : $"'{text}' is neither True nor False.";
+        if (!typeof(TValue).IsEnum)
+            return ValueText.TryParse(text.Replace(",", ""), typeof(TValue), out _, out string problem) ? null : problem;
+        string[] names = Enum.GetNames(typeof(TValue));
+        return names.Contains(text) ? null : $"{typeof(TValue).Name} has no value '{text}'.{ContentError.Suggest(text, names)}";
+    }
 }
 
 /// <summary>The columns of one record class, the key first.</summary>

@@ -27,6 +27,9 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
     protected Dictionary<TKey, TRecord> data { get; } = [];
 
     public int Count => data.Count;
+    public IEnumerable<string> ColumnNames => Columns<TRecord>.All.Select(column => column.Name);
+
+    public string? FindProblem(string column, string cell) => Columns<TRecord>.All.FirstOrDefault(known => known.Name == column)?.FindProblem(cell);
 
     public string GetName() => tableName;
 

@@ -21,4 +21,8 @@ public interface IDAOTable
     void FinishLoad();
     bool IsReadOnly();
     int Count { get; }
+    IEnumerable<string> ColumnNames { get; }
+
+    /// <summary>Why this text cannot stand in this column, or null when it can.</summary>
+    string? FindProblem(string column, string cell);
 }

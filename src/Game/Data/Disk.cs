@@ -1,0 +1,29 @@
+namespace Clipcaster.Game.Data;
+
+/// <summary>Writes files so that, whatever interrupts it, either the old or the new file is whole.</summary>
+public sealed class Disk
+{
+    const int Chunk = 1 << 16;
+
+    /// <summary>Told before every step of a write. A test throws here to play a full disk or a killed process.</summary>
+    public Action<string>? BeforeStep { get; set; }
+
+    public void Write(string path, ReadOnlySpan<byte> data)
+    {
+        string fresh = path + ".new";
+        BeforeStep?.Invoke("create");
+        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None, 0))
+        {
+            for (int start = 0; start < data.Length; start += Chunk)
+            {
+                BeforeStep?.Invoke("write");
+                file.Write(data.Slice(start, Math.Min(Chunk, data.Length - start)));
+            }
+            BeforeStep?.Invoke("flush");
+            file.Flush(flushToDisk: true);
+        }
+        BeforeStep?.Invoke("replace");
+        File.Move(fresh, path, overwrite: true);
+        BeforeStep?.Invoke("done");
+    }
+}
