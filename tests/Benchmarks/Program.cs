@@ -1,1 +1,9 @@
-System.Console.WriteLine("Clipcaster benchmarks");
+using BenchmarkDotNet.Configs;
+using BenchmarkDotNet.Jobs;
+using BenchmarkDotNet.Running;
+using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
+
+// dotnet run -c Release --project tests/Benchmarks -- --filter '*Inventory*'
+// Each benchmark class has a baseline beside it, since only their ratio means something on a shared machine.
+var quick = Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Default);
+BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, DefaultConfig.Instance.AddJob(quick));

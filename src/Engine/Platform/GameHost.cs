@@ -3,6 +3,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
+using SkiaSharp;
 
 namespace Clipcaster.Engine.Platform;
 
@@ -86,6 +87,9 @@ public class GameHost : IDisposable
         Scenes.EndFrame();
         Input.EndFrame();
     }
+
+    /// <summary>What the player sees now, as the last frame left it. Each kind of host draws it its own way.</summary>
+    public virtual SKBitmap TakePicture() => throw new NotSupportedException($"{GetType().Name} shows no picture.");
 
     /// <summary>Calls <paramref name="action"/>; what it throws is logged, and the frame goes on.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

@@ -1,0 +1,191 @@
+using System.Globalization;
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Platform;
+
+/// <summary>
+/// Plays a game from a text file and collects chosen frames on one sheet. Every frame lasts a thirtieth of a second of
+/// the game, however slow drawing is, so the same file shows the same film on every machine.
+/// <code>
+/// wait 60                 # frames
+/// press Enter             # also: hold W 45, down W, up W
+/// move 640 360
+/// click 640 360           # or: click "New game"
+/// drag 640 500 700 300 30 # from, to, frames
+/// wheel -2
+/// type Lina
+/// shot By the sofa        # a frame for the sheet, with its caption
+/// </code>
+/// </summary>
+public sealed class Film
+{
+    /// <summary>Game seconds of every frame.</summary>
+    public const float FrameTime = 1f / 30;
+
+    readonly GameHost host;
+    readonly IEnumerator<int> steps;
+    readonly List<(SKBitmap Picture, string Caption)> shots = [];
+    int waiting;
+
+    public Film(GameHost host, string script)
+    {
+        this.host = host;
+        steps = Play([.. script.Split('\n')]).GetEnumerator();
+    }
+
+    /// <summary>Finds the middle of the control that shows a text, in window pixels. The interface sets it.</summary>
+    public static Func<GameHost, string, Vector2?>? FindControl { get; set; }
+
+    public bool IsOver { get; private set; }
+
+    /// <summary>Does what the script says for the frame about to be played.</summary>
+    public void BeforeFrame()
+    {
+        if (waiting > 0)
+        {
+            waiting--;
+            return;
+        }
+        if (steps.MoveNext())
+            waiting = steps.Current - 1;
+        else
+            IsOver = true;
+    }
+
+    /// <summary>All shots side by side, each with its caption.</summary>
+    public SKBitmap Sheet(int columns = 3, int width = 640)
+    {
+        int count = Math.Max(shots.Count, 1);
+        columns = Math.Min(columns, count);
+        const int caption = 26;
+        int height = shots.Count == 0 ? 360 : width * shots[0].Picture.Height / shots[0].Picture.Width;
+        var sheet = new SKBitmap(columns * width, (count + columns - 1) / columns * (height + caption));
+        using var canvas = new SKCanvas(sheet);
+        using var font = new SKFont(SKTypeface.Default, 16);
+        using var ink = new SKPaint { Color = new SKColor(0xFFFFF3E4), IsAntialias = true };
+        canvas.Clear(new SKColor(0xFF33203A));
+        for (int i = 0; i < shots.Count; i++)
+        {
+            float x = i % columns * width;
+            float y = i / columns * (height + caption);
+            using var image = SKImage.FromBitmap(shots[i].Picture);
+            canvas.DrawImage(image, new SKRect(x, y, x + width, y + height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+            canvas.DrawText(shots[i].Caption, x + 8, y + height + 19, font, ink);
+        }
+        return sheet;
+    }
+
+    /// <summary>Plays the whole script on a host that only steps when told, and writes the sheet.</summary>
+    public static void Run(GameHost host, string scriptFile, string sheetFile)
+    {
+        var film = new Film(host, File.ReadAllText(scriptFile));
+        for (film.BeforeFrame(); !film.IsOver && !host.Device.QuitRequested; film.BeforeFrame())
+            host.Step(FrameTime);
+        film.Save(sheetFile);
+    }
+
+    public void Save(string sheetFile)
+    {
+        using var sheet = Sheet();
+        using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);
+        using var file = File.Create(sheetFile);
+        data.SaveTo(file);
+    }
+
+    /// <summary>Yields the frames that each line takes.</summary>
+    IEnumerable<int> Play(string[] lines)
+    {
+        for (int number = 1; number <= lines.Length; number++)
+        {
+            string line = lines[number - 1].Split('#')[0].Trim();
+            if (line == "")
+                continue;
+            int space = line.IndexOf(' ');
+            string command = space < 0 ? line : line[..space];
+            string rest = space < 0 ? "" : line[space..].Trim();
+            float[] numbers = [.. rest.Split(' ').Select(part => float.TryParse(part, CultureInfo.InvariantCulture, out float value) ? value : float.NaN)];
+            var input = host.Input;
+            switch (command)
+            {
+                case "wait":
+                    yield return Math.Max(1, (int)numbers[0]);
+                    break;
+                case "press":
+                    input.KeyDown(KeyOf(rest, number));
+                    yield return 2;
+                    input.KeyUp(KeyOf(rest, number));
+                    yield return 1;
+                    break;
+                case "hold":
+                    var key = KeyOf(rest.Split(' ')[0], number);
+                    input.KeyDown(key);
+                    yield return Math.Max(1, (int)numbers[^1]);
+                    input.KeyUp(key);
+                    break;
+                case "down":
+                    input.KeyDown(KeyOf(rest, number));
+                    break;
+                case "up":
+                    input.KeyUp(KeyOf(rest, number));
+                    break;
+                case "type":
+                    input.Type(rest);
+                    yield return 1;
+                    break;
+                case "wheel":
+                    input.Wheel(numbers[0]);
+                    yield return 1;
+                    break;
+                case "move":
+                    input.MoveMouse(new Vector2(numbers[0], numbers[1]));
+                    yield return 1;
+                    break;
+                case "click":
+                    if (Target(rest, numbers) is not { } place)
+                    {
+                        Log.Error($"Film line {number}: nothing shows '{rest}'.");
+                        break;
+                    }
+                    input.MoveMouse(place);
+                    yield return 1;
+                    input.MouseDown();
+                    yield return 2;
+                    input.MouseUp();
+                    yield return 1;
+                    break;
+                case "drag":
+                    var from = new Vector2(numbers[0], numbers[1]);
+                    var to = new Vector2(numbers[2], numbers[3]);
+                    input.MoveMouse(from);
+                    input.MouseDown();
+                    for (int frame = 1; frame <= numbers[4]; frame++)
+                    {
+                        yield return 1;
+                        input.MoveMouse(Vector2.Lerp(from, to, frame / numbers[4]));
+                    }
+                    yield return 1;
+                    input.MouseUp();
+                    break;
+                case "shot":
+                    shots.Add((host.TakePicture(), rest));
+                    break;
+                default:
+                    Log.Error($"Film line {number}: there is no command '{command}'.");
+                    break;
+            }
+        }
+    }
+
+    Vector2? Target(string text, float[] numbers) =>
+        numbers.Length == 2 && !float.IsNaN(numbers[0]) && !float.IsNaN(numbers[1]) ? new Vector2(numbers[0], numbers[1]) : FindControl?.Invoke(host, text.Trim('"'));
+
+    static Key KeyOf(string name, int line)
+    {
+        if (Enum.TryParse<Key>(name, ignoreCase: true, out var key))
+            return key;
+        Log.Error($"Film line {line}: there is no key '{name}'.{Assets.ContentError.Suggest(name, Enum.GetNames<Key>())}");
+        return Key.None;
+    }
+}
