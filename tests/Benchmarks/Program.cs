@@ -5,5 +5,5 @@ using BenchmarkDotNet.Toolchains.InProcess.NoEmit;
 
 // dotnet run -c Release --project tests/Benchmarks -- --filter '*Inventory*'
 // Each benchmark class has a baseline beside it, since only their ratio means something on a shared machine.
-var quick = Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Default);
+var quick = Job.ShortRun.WithToolchain(InProcessNoEmitToolchain.Instance);
 BenchmarkSwitcher.FromAssembly(typeof(Program).Assembly).Run(args, DefaultConfig.Instance.AddJob(quick));
