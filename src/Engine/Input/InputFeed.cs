@@ -47,6 +47,8 @@ public sealed class InputFeed
 
     public Vector2 Pointer { get; private set; }
 
+    internal Dictionary<int, string> GamepadNames { get; } = [];
+
     public void Add(InputEvent input)
     {
         if (input.Kind is InputEventKind.MouseMove or InputEventKind.MouseDown or InputEventKind.MouseUp)
@@ -71,6 +73,21 @@ public sealed class InputFeed
     public void MouseUp(MouseButton button = MouseButton.Left) => Add(new(InputEventKind.MouseUp, (int)button, Pointer));
 
     public void Wheel(float steps) => Add(new(InputEventKind.Wheel, 0, new Vector2(0, steps), steps));
+
+    /// <param name="name">What the device calls itself; decides which symbols its buttons show.</param>
+    public void ConnectGamepad(string name = "", int device = 0)
+    {
+        GamepadNames[device] = name;
+        Add(new(InputEventKind.GamepadConnected, 0, Pointer, Device: device));
+    }
+
+    public void RemoveGamepad(int device = 0) => Add(new(InputEventKind.GamepadRemoved, 0, Pointer, Device: device));
+
+    public void ButtonDown(GamepadButton button, int device = 0) => Add(new(InputEventKind.GamepadButton, (int)button, Pointer, 1, device));
+
+    public void ButtonUp(GamepadButton button, int device = 0) => Add(new(InputEventKind.GamepadButton, (int)button, Pointer, 0, device));
+
+    public void MoveAxis(GamepadAxis axis, float value, int device = 0) => Add(new(InputEventKind.GamepadAxis, (int)axis, Pointer, value, device));
 
     internal void EndFrame() => events.Clear();
 }

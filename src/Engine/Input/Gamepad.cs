@@ -1,0 +1,127 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Input;
+
+public sealed class Gamepad : InputDevice
+{
+    static readonly string[] paths =
+    [
+        "",
+        "dpad/up",
+        "dpad/right",
+        "dpad/down",
+        "dpad/left",
+        "buttonNorth",
+        "buttonEast",
+        "buttonSouth",
+        "buttonWest",
+        "leftShoulder",
+        "leftTrigger",
+        "rightShoulder",
+        "rightTrigger",
+        "select",
+        "system",
+        "start",
+        "leftStickPress",
+        "rightStickPress",
+    ];
+
+    readonly InputControl[] buttons;
+    readonly Stick left,
+        right,
+        cross;
+
+    internal Gamepad(InputSystem system, int id, string name, int slot)
+        : base(system, id, name == "" ? "Gamepad" : name, Kinds(name))
+    {
+        Slot = slot;
+        var (south, east, west, north) = Layouts.Contains("DualShockGamepad") ? ("✕", "○", "□", "△") : ("A", "B", "X", "Y");
+        string[] labels = ["", "↑", "→", "↓", "←", north, east, south, west, "LB", "LT", "RB", "RT", "Select", "System", "Start", "LS", "RS"];
+        cross = new Stick(Add("dpad", button: false));
+        buttons =
+        [
+            .. paths.Select((path, i) => Add(path, labels[i], usage: i == (int)GamepadButton.South ? "Submit" : i == (int)GamepadButton.East ? "Cancel" : "")),
+        ];
+        cross.Take(buttons[1], buttons[3], buttons[4], buttons[2]);
+        left = MakeStick("leftStick");
+        right = MakeStick("rightStick");
+        if (Layouts.Contains("DualShockGamepad"))
+            Add("touchpadButton");
+    }
+
+    /// <summary>Which of the window's gamepads it is.</summary>
+    public int Slot { get; }
+
+    public InputControl this[GamepadButton button] => buttons[(int)button];
+
+    internal override void Receive(InputEvent input)
+    {
+        if (input.Kind == InputEventKind.GamepadButton)
+        {
+            if (input.Code <= 0 || input.Code >= buttons.Length)
+                return;
+            buttons[input.Code].Set(new Vector2(input.Value, 0));
+            if (input.Code <= (int)GamepadButton.Left)
+                cross.Follow();
+            return;
+        }
+        switch ((GamepadAxis)input.Code)
+        {
+            case GamepadAxis.LeftX:
+                left.Lean(left.Vector with { X = input.Value });
+                break;
+            case GamepadAxis.LeftY:
+                left.Lean(left.Vector with { Y = -input.Value });
+                break;
+            case GamepadAxis.RightX:
+                right.Lean(right.Vector with { X = input.Value });
+                break;
+            case GamepadAxis.RightY:
+                right.Lean(right.Vector with { Y = -input.Value });
+                break;
+            case GamepadAxis.LeftTrigger:
+                this[GamepadButton.LeftTrigger].Set(new Vector2((input.Value + 1) / 2, 0));
+                break;
+            case GamepadAxis.RightTrigger:
+                this[GamepadButton.RightTrigger].Set(new Vector2((input.Value + 1) / 2, 0));
+                break;
+        }
+    }
+
+    Stick MakeStick(string path)
+    {
+        var stick = new Stick(Add(path, button: false));
+        stick.Take(Add(path + "/up", "↑"), Add(path + "/down", "↓"), Add(path + "/left", "←"), Add(path + "/right", "→"));
+        return stick;
+    }
+
+    static string[] Kinds(string name)
+    {
+        bool Is(params string[] words) => words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
+        return Is("dualshock", "dualsense", "sony", "playstation", "wireless controller") ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
+            : Is("nintendo", "pro controller", "joy-con") ? ["SwitchProControllerHID", "NPad", "Gamepad"]
+            : ["XInputController", "Gamepad"];
+    }
+
+    /// <summary>A lean in two directions that can also be read as four buttons.</summary>
+    sealed class Stick(InputControl whole)
+    {
+        InputControl[] sides = [];
+
+        public Vector2 Vector => whole.Vector;
+
+        public void Take(params InputControl[] upDownLeftRight) => sides = upDownLeftRight;
+
+        public void Lean(Vector2 value)
+        {
+            whole.Set(value);
+            sides[0].Set(new Vector2(MathF.Max(value.Y, 0), 0));
+            sides[1].Set(new Vector2(MathF.Max(-value.Y, 0), 0));
+            sides[2].Set(new Vector2(MathF.Max(-value.X, 0), 0));
+            sides[3].Set(new Vector2(MathF.Max(value.X, 0), 0));
+        }
+
+        /// <summary>Takes the lean from the buttons.</summary>
+        public void Follow() => whole.Set(new Vector2(sides[3].Amount - sides[2].Amount, sides[0].Amount - sides[1].Amount));
+    }
+}
