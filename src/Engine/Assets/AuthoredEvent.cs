@@ -68,7 +68,7 @@ public sealed class AuthoredEvent : AuthoredEventBase
 }
 
 /// <inheritdoc cref="AuthoredEvent"/>
-public sealed class AuthoredEvent<T> : AuthoredEventBase
+public class AuthoredEvent<T> : AuthoredEventBase
 {
     readonly List<Action<T>> listeners = [];
 

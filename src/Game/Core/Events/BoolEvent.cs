@@ -1,0 +1,18 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class BoolEvent : GameEvent<BoolEventData>;
+
+public sealed class BoolEventData : GameEventData
+{
+    [Authored]
+    public bool value;
+
+    public BoolEventData() { }
+
+    public BoolEventData(bool value)
+    {
+        this.value = value;
+    }
+}

@@ -1,0 +1,30 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Physics;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Core.Events;
+
+/// <summary>Broadcasts a channel when a body enters or leaves its trigger volume.</summary>
+public sealed class GameEventColliderInvoker : Component
+{
+    [Authored]
+    GameEvent? eventToInvokeOnEnter;
+
+    [Authored]
+    GameEvent? eventToInvokeOnExit;
+
+    /// <summary>Goes along when the channel carries a number.</summary>
+    [Authored]
+    int value;
+
+    protected override void WhenTriggerEntered(Collider other) => Raise(eventToInvokeOnEnter);
+
+    protected override void WhenTriggerLeft(Collider other) => Raise(eventToInvokeOnExit);
+
+    void Raise(GameEvent? channel)
+    {
+        if (channel is IntEvent)
+            channel.data = new IntEventData(value);
+        channel?.Broadcast();
+    }
+}

@@ -1,0 +1,6 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.Core.Events;
+
+/// <summary>What happens when a listener component hears its channel: authored calls first, then what code added.</summary>
+public sealed class GameEventResponse : AuthoredEvent<GameEventData>;

@@ -1,0 +1,7 @@
+namespace Clipcaster.Game.Core.Events;
+
+/// <summary>A channel that takes any payload, or none.</summary>
+public sealed class GenericEvent : GameEvent
+{
+    public override Type? GetDataType() => typeof(GameEventData);
+}

@@ -1,0 +1,10 @@
+namespace Clipcaster.Game.Core.Events;
+
+/// <summary>Anything that hears event channels: managers, screens, components, game states.</summary>
+public interface IGameEventListener
+{
+    void OnBroadcast(GameEventData data);
+
+    /// <summary>Names the listener in log lines.</summary>
+    string? GetObjectName();
+}

@@ -1,0 +1,18 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class IntEvent : GameEvent<IntEventData>;
+
+public sealed class IntEventData : GameEventData
+{
+    [Authored]
+    public int value;
+
+    public IntEventData() { }
+
+    public IntEventData(int value)
+    {
+        this.value = value;
+    }
+}

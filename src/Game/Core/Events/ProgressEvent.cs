@@ -1,0 +1,20 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class ProgressEvent : GameEvent
+{
+    public override Type? GetDataType() => typeof(ProgressEventData);
+}
+
+public sealed class ProgressEventData : GameEventData
+{
+    [Authored]
+    public float _value;
+
+    public float Progress
+    {
+        get => _value;
+        set => _value = Math.Clamp(value, 0, 1);
+    }
+}

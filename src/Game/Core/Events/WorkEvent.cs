@@ -1,0 +1,17 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class WorkEvent : GameEvent<WorkEventData>;
+
+public sealed class WorkEventData : GameEventData
+{
+    [Authored]
+    public float _progress;
+
+    public float Progress
+    {
+        get => _progress;
+        set => _progress = Math.Clamp(value, 0, 1);
+    }
+}

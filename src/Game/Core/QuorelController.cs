@@ -1,0 +1,232 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core.Events;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>
+/// The one object that owns every manager. It makes them from its list, brings them up behind the loading screen, then
+/// lets the components of the scene set themselves up, and ticks the managers every frame.
+/// </summary>
+public sealed class QuorelController : Component
+{
+    const string WaitKey = "QuorelController";
+    const float LongestInitialization = 30;
+
+    sealed class State
+    {
+        public QuorelController? Instance;
+        public bool IsLoading = true;
+        public bool IsCanceledLoading;
+    }
+
+    [Authored]
+    List<Template> managers = [];
+
+    readonly List<ManagerBase> managersInstance = [];
+    bool _isInitialized;
+    (ManagerBase Manager, string Name, double Since)? running;
+
+    static State Shared => GameHost.Current.Get<State>();
+
+    /// <summary>The live root, or none: ask with <see cref="Existence.Exists"/>.</summary>
+    public static QuorelController Instance => Shared.Instance.OrNull()!;
+
+    /// <summary>Raised once at the end of every pass. Whoever still listens afterwards counts as not set up yet.</summary>
+    public event Action? OnInitialized;
+
+    /// <summary>True while managers come up, and before there is any root.</summary>
+    public static bool IsLoading
+    {
+        get => Shared.IsLoading;
+        set => Shared.IsLoading = value;
+    }
+
+    /// <summary>Makes the running passes skip what is left of them.</summary>
+    public static bool IsCanceledLoading
+    {
+        get => Shared.IsCanceledLoading;
+        set => Shared.IsCanceledLoading = value;
+    }
+
+    public bool IsInitialized => _isInitialized;
+    public int ManagersCount => managers.Count;
+
+    /// <summary>Length of the current frame in game seconds.</summary>
+    public float deltaTime { get; private set; }
+
+    /// <summary>Brings the managers up anew for another scene.</summary>
+    public void Reinit()
+    {
+        IsLoading = true;
+        _isInitialized = false;
+        UILoading.Get.Show(true, () => RunStep("Reinit", 0, 0, static (manager, done) => manager.Reinit(done), NextFinishInit));
+    }
+
+    /// <summary>Lets the root and its managers go with the current scene.</summary>
+    public void MarkAsDestroyable()
+    {
+        Object.MoveTo(Host.Scenes.Active);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (Instance.Exists())
+        {
+            Object.Destroy();
+            Instance.Reinit();
+            return;
+        }
+        Object.MoveTo(Host.Scenes.Persistent);
+        Shared.Instance = this;
+        CustomAwake();
+        IsLoading = true;
+        UILoading.Get.Show(true, () => RunStep("Initialize", 0, 0, static (manager, done) => manager.Initialize(done), NextFinishInit));
+    }
+
+    protected override void EachFrame()
+    {
+        if (!_isInitialized)
+        {
+            ReportSilentStep();
+            return;
+        }
+        deltaTime = Host.Clock.Delta;
+        for (int i = 0; i < managersInstance.Count; i++)
+        {
+            var manager = managersInstance[i];
+            if (!manager.Exists())
+                continue;
+            try
+            {
+                manager.OnUpdate(deltaTime);
+            }
+            catch (Exception exception)
+            {
+                LogStepError("OnUpdate", manager, exception);
+            }
+        }
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (!_isInitialized)
+            return;
+        foreach (var manager in managersInstance)
+        {
+            try
+            {
+                manager.EndManager();
+                manager.StopTasks();
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"EndManager - {manager.Name} {exception.GetType().Name}: {exception.Message}", manager);
+            }
+        }
+        ScriptableObjectsPool.Purge();
+    }
+
+    void CustomAwake()
+    {
+        foreach (var template in managers)
+            if (template.Instantiate<ManagerBase>(Object) is { } manager)
+                managersInstance.Add(manager);
+            else
+                Log.Error($"{template.Key} is no manager.", this);
+    }
+
+    void NextFinishInit() => RunStep("FinishInit", 0, 0.5f, static (manager, done) => manager.FinishInit(done), () => Run(FinishSetup()));
+
+    /// <summary>One manager's part of a pass; its callback leads on to the next. <paramref name="after"/> follows the last.</summary>
+    void RunStep(string name, int index, float progress, Action<ManagerBase, Action> step, Action after)
+    {
+        running = null;
+        int count = managersInstance.Count;
+        if (IsCanceledLoading || index >= count)
+        {
+            after();
+            return;
+        }
+        UILoading.Get.SetMaxProgress(progress + index * 0.5f / count);
+        var manager = managersInstance[index];
+        running = (manager, name, Host.Clock.RealTime);
+        bool finished = false;
+        try
+        {
+            step(manager, Next);
+        }
+        catch (Exception exception)
+        {
+            LogStepError(name, manager, exception);
+            Next();
+        }
+
+        void Next()
+        {
+            if (finished || IsDestroyed)
+                return;
+            finished = true;
+            RunStep(name, index + 1, progress, step, after);
+        }
+    }
+
+    IEnumerator<Wait?> FinishSetup()
+    {
+        yield return Yielder.Seconds(0.1f, WaitKey);
+        yield return Yielder.Seconds(0.5f, WaitKey);
+        if (!FinishSetupImpl(completeCallback: !IsCanceledLoading))
+        {
+            Log.Info("Initialized successfully");
+            UILoading.Get.FinishAndHideLoading();
+            yield break;
+        }
+        double since = Host.Clock.RealTime;
+        do
+            yield return Yielder.Seconds(0.1f, WaitKey);
+        while (OnInitialized != null && Host.Clock.RealTime - since <= LongestInitialization);
+        if (OnInitialized is { } pending)
+        {
+            var listeners = pending.GetInvocationList();
+            Log.Error(
+                $"NOT INITIALIZED :: Pending initializations = {listeners.Length}"
+                    + string.Concat(listeners.Select(listener => $"\n{listener.Target ?? "NULL"} :: {listener.Method.Name}"))
+            );
+        }
+        else
+            Log.Info($"Initialized = {true} :: Duration = {(float)(Host.Clock.RealTime - since)}");
+        UILoading.Get.FinishAndHideLoading();
+    }
+
+    /// <summary>Whether components of the scene are still setting themselves up.</summary>
+    bool FinishSetupImpl(bool completeCallback)
+    {
+        _isInitialized = true;
+        IsLoading = false;
+        IsCanceledLoading = false;
+        if (!completeCallback || OnInitialized == null)
+            return false;
+        try
+        {
+            OnInitialized();
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this);
+        }
+        return true;
+    }
+
+    void ReportSilentStep()
+    {
+        if (running is not { } step || Host.Clock.RealTime - step.Since < LongestInitialization)
+            return;
+        Log.Error($"{step.Name} - {step.Manager.Name} has not answered for {LongestInitialization} seconds", step.Manager);
+        running = null;
+    }
+
+    static void LogStepError(string step, ManagerBase manager, Exception exception) =>
+        Log.Error($"{step} - {manager.Name} {exception.GetType().Name}: {exception.Message}", manager);
+}

@@ -1,0 +1,84 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.Tests.Core;
+
+public class QuorelControllerTests
+{
+    public abstract class Recorder<T> : ManagerSingleton<T>
+        where T : Recorder<T>
+    {
+        public static readonly List<string> Calls = QuorelControllerTests.Calls;
+
+        protected override void InitializeImpl(Action? onFinished)
+        {
+            Calls.Add($"{Name} init");
+            CallLater(0.2f, () => onFinished!());
+        }
+
+        public override void Reinit(Action? onFinished)
+        {
+            Calls.Add($"{Name} again");
+            base.Reinit(onFinished);
+        }
+
+        public override void FinishInit(Action? onFinished)
+        {
+            Calls.Add($"{Name} finish");
+            base.FinishInit(onFinished);
+        }
+
+        public override void EndManager()
+        {
+            Calls.Add($"{Name} end");
+            base.EndManager();
+        }
+    }
+
+    public sealed class FirstManager : Recorder<FirstManager>
+    {
+        public override void FinishInit(Action? onFinished)
+        {
+            base.FinishInit(null);
+            throw new InvalidOperationException("lost the keys");
+        }
+    }
+
+    public sealed class SecondManager : Recorder<SecondManager>;
+
+    public sealed class Lamp : QuorelInitializer
+    {
+        protected override void InitImpl() => Calls.Add("lamp");
+    }
+
+    static readonly List<string> Calls = [];
+
+    [Fact]
+    public void The_root_brings_managers_up_in_order_and_survives_into_the_next_scene()
+    {
+        Calls.Clear();
+        using var game = TestGame.Empty();
+        game.Assets.Put("One", (Template)game.Assets.ReadText("<Object name='One'><FirstManager /></Object>")!);
+        game.Assets.Put("Two", (Template)game.Assets.ReadText("<Object name='Two'><SecondManager /></Object>")!);
+        var root = (Template)game.Assets.ReadText("<Object name='Root'><QuorelController managers='One, Two' /></Object>")!;
+        root.Instantiate();
+        new SceneObject("Lamp").Add<Lamp>();
+        Assert.False(SecondManager.get.Exists());
+        game.PlayUntil(() => !QuorelController.IsLoading);
+        Assert.Equal(["One init", "Two init", "One finish", "Two finish", "lamp"], Calls);
+        Assert.Equal(["FinishInit - One InvalidOperationException: lost the keys"], game.TakeErrors());
+
+        Calls.Clear();
+        root.Instantiate();
+        Assert.True(QuorelController.IsLoading);
+        game.PlayUntil(() => !QuorelController.IsLoading);
+        game.TakeErrors();
+        Assert.Equal(["One again", "Two again", "One finish", "Two finish"], Calls);
+
+        Calls.Clear();
+        QuorelController.Instance.Object.DestroyNow();
+        Assert.Equal(["One end", "Two end"], Calls);
+        Assert.False(SecondManager.get.Exists() || QuorelController.Instance.Exists());
+    }
+}

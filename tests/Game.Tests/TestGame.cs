@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+
+namespace Clipcaster.Game.Tests;
+
+/// <summary>
+/// The real game with the real content and a save folder of its own, played frame by frame. An error in the log fails
+/// the test that caused it.
+/// </summary>
+public sealed class TestGame : GameHost
+{
+    const float Frame = 1f / 30;
+
+    readonly string folder;
+    readonly bool keepSaves;
+    readonly List<string> errors = [];
+
+    TestGame(string folder, bool keepSaves)
+        : base(new GameFolders(folder, GameFolders.FindContent()), seed: 7)
+    {
+        this.folder = folder;
+        this.keepSaves = keepSaves;
+        ClipcasterGame.SetUp();
+        ContentTypes.Add(typeof(TestGame).Assembly);
+        Log.Written += line =>
+        {
+            if (line.Level >= LogLevel.Error)
+                errors.Add(line.Message);
+        };
+    }
+
+    /// <summary>A game that has loaded nothing yet: enough for rules that need no scene.</summary>
+    /// <param name="saves">Folder of an earlier game, to go on with its saves; it stays when this game ends.</param>
+    public static TestGame Empty(string? saves = null) => new(saves ?? Directory.CreateTempSubdirectory("clipcaster-test").FullName, saves != null);
+
+    public void Play(float seconds)
+    {
+        for (float played = 0; played < seconds; played += Frame)
+            Step(Frame);
+    }
+
+    /// <summary>Plays until the condition holds, and fails when it does not within so many game seconds.</summary>
+    public void PlayUntil(Func<bool> condition, float atMost = 30, string? what = null)
+    {
+        for (float played = 0; played < atMost; played += Frame)
+        {
+            if (condition())
+                return;
+            Step(Frame);
+        }
+        Assert.True(condition(), $"{what ?? "This"} did not happen within {atMost} seconds.\n{string.Join('\n', errors)}");
+    }
+
+    /// <summary>The errors logged so far, which the test expected.</summary>
+    public string[] TakeErrors()
+    {
+        string[] taken = [.. errors];
+        errors.Clear();
+        return taken;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        if (!keepSaves)
+            Directory.Delete(folder, recursive: true);
+        Assert.Empty(errors);
+    }
+}
