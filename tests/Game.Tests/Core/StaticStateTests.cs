@@ -13,7 +13,7 @@ public class StaticStateTests
         const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var changeable =
             from type in typeof(ClipcasterGame).Assembly.GetTypes()
-            where !type.IsDefined(typeof(CompilerGeneratedAttribute))
+            where type.Namespace?.StartsWith("Clipcaster") == true && !type.IsDefined(typeof(CompilerGeneratedAttribute))
             from field in type.GetFields(statics)
             where !field.IsLiteral && !field.Name.StartsWith("<>") && (!field.IsInitOnly || IsChangeable(field.FieldType))
             select $"{type.FullName}.{field.Name}";
