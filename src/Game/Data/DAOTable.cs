@@ -121,17 +121,17 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
         ThrowIfReadOnly();
         if (autoinc)
             AutoIncrement(o);
-        data[o.id] = o;
-        dataList = null;
+        Store(o);
     }
 
     /// <summary>Removes the record of this key; false when there is none.</summary>
     public virtual bool Delete(TRecord o)
     {
         ThrowIfReadOnly();
-        if (!data.Remove(o.id))
+        if (!data.Remove(o.id, out var stored))
             return false;
         dataList = null;
+        WhenRemoved(stored);
         return true;
     }
 
@@ -172,8 +172,7 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
             return;
         }
 
-        data[record.id] = record;
-        dataList = null;
+        Store(record);
         if (record is DAOData<int> numbered)
             au = Math.Max(au, numbered.id);
     }
@@ -191,6 +190,21 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
             text.Append('\n');
         }
         text.Append('\n');
+    }
+
+    /// <summary>A record has taken its place; for tables that keep an index.</summary>
+    protected virtual void WhenStored(TRecord o) { }
+
+    /// <summary>A record has left, by deletion or for another one of its key.</summary>
+    protected virtual void WhenRemoved(TRecord o) { }
+
+    void Store(TRecord o)
+    {
+        if (data.TryGetValue(o.id, out var former))
+            WhenRemoved(former);
+        data[o.id] = o;
+        dataList = null;
+        WhenStored(o);
     }
 
     void AutoIncrement(TRecord o)

@@ -6,12 +6,14 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Items.Tables;
 
-/// <summary>An item of the catalogue.</summary>
-public sealed class ItemData : DAOData<string>
+/// <summary>An item of the catalogue: what it is, what it costs, when stores have it.</summary>
+public sealed partial class ItemData : DAOData<string>
 {
     public InventoryItemType type { get; init; }
     public FurnitureItemType sub_type { get; init; }
     public int price { get; init; }
+
+    /// <summary>Whom it fits: 1 men, 2 women, 3 both.</summary>
     public int sex { get; init; }
     public ClipcasterLevel required_level { get; init; }
     public TrendName trend_0 { get; init; }
@@ -20,10 +22,14 @@ public sealed class ItemData : DAOData<string>
     public ItemTier tier { get; init; }
     public BrandID brand { get; init; }
     public UnlockType unlock { get; init; }
+
+    /// <summary>The release date counts days and years from 0.</summary>
     public int release_day { get; init; }
     public ESeasonOfYear release_season { get; init; }
     public int release_year { get; init; }
     public ETimeFrameStyle timeframe_style { get; init; }
+
+    /// <summary>The availability window counts days and years from 1, weeks from 0.</summary>
     public int start_day { get; init; }
     public ESeasonOfYear start_season { get; init; }
     public int start_year { get; init; }
@@ -34,11 +40,15 @@ public sealed class ItemData : DAOData<string>
     public string weeks { get; init; } = "";
     public ESeasonOfYear seasons { get; init; }
     public string years { get; init; } = "";
+
+    /// <summary>Who may get it as a gift: a <see cref="ReceiverType"/>, or a list of characters.</summary>
     public string receiver { get; init; } = "";
     public int sorting_order { get; init; }
     public string asset_key { get; init; } = "";
     public bool valid_for_randoms { get; init; }
     public bool available_at_startup { get; init; }
+
+    /// <summary>A tag that names an item set keeps the item out of stores until the set is unlocked.</summary>
     public string filter_tags { get; init; } = "";
     public int vexo_tickets_price { get; init; }
     public bool using_specified_hour { get; init; }
@@ -49,6 +59,8 @@ public sealed class ItemData : DAOData<string>
     public BadgeType badge_type { get; init; }
     public int home_points { get; init; }
     public ItemCollection collection { get; init; }
+
+    /// <summary>Footprint on the house grid.</summary>
     public int width { get; init; }
     public int height { get; init; }
     public bool is_wall_item { get; init; }

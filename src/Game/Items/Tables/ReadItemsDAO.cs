@@ -1,5 +1,15 @@
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Items.Tables;
 
-public sealed class ReadItemsDAO(DAO db) : DAOTable<ReadItems, int>(db, isReadOnly: false);
+public sealed class ReadItemsDAO(DAO db) : DAOTable<ReadItems, int>(db, isReadOnly: false)
+{
+    public bool IsRead(ItemID item) => First(row => row.itemId == item.LocaleKey) != null;
+
+    public void MarkAsRead(ItemID item)
+    {
+        if (!IsRead(item))
+            Save(new ReadItems { itemId = item.LocaleKey });
+    }
+}
