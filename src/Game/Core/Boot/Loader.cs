@@ -1,0 +1,48 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Core.Boot;
+
+/// <summary>Stands in every scene that needs the managers and makes their root; one that lives already takes over.</summary>
+public sealed class Loader : Component
+{
+    public const string KEY_MENU_SCENE = "Scenes/MainMenu";
+
+    /// <summary>Ends the running game and goes to the main menu.</summary>
+    public static void LoadMainMenu(Action? onComplete = null)
+    {
+        QuorelController.IsLoading = true;
+        UILoading.Get.Show(
+            true,
+            () =>
+            {
+                if (QuorelController.Instance.Exists())
+                {
+                    QuorelController.Instance.MarkAsDestroyable();
+                    QuorelController.Instance.Object.DestroyNow();
+                }
+                InitializeMainMenu(onComplete);
+            }
+        );
+    }
+
+    public static void InitializeMainMenu(Action? onComplete = null)
+    {
+        if (ExistsKey<SceneAsset>(KEY_MENU_SCENE))
+        {
+            InitializeScene(onComplete);
+            return;
+        }
+        Log.Error($"No scene exists for the key {KEY_MENU_SCENE}");
+        onComplete?.Invoke();
+    }
+
+    public static void InitializeScene(Action? onComplete = null) => GameHost.Current.Scenes.Load(KEY_MENU_SCENE, _ => onComplete?.Invoke());
+
+    public static bool ExistsKey<T>(string key)
+        where T : class => GameHost.Current.Assets.Load<T>(key) != null;
+
+    protected override void WhenCreated() => Host.Assets.Load<Template>("QuorelController")?.Instantiate(null, Vector3.Zero, Quaternion.Identity);
+}

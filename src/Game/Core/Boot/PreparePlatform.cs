@@ -1,0 +1,59 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Core.Boot;
+
+/// <summary>Puts shipped files where the game may write, before anything reads them.</summary>
+public sealed class PreparePlatform : Component
+{
+    /// <summary>Files below the content folder that the player's folder gets a copy of.</summary>
+    [Authored]
+    List<string> m_streamingFiles = [];
+
+    /// <summary>The one in the loaded scenes, made when there is none.</summary>
+    public static PreparePlatform Get
+    {
+        get
+        {
+            var scenes = GameHost.Current.Scenes;
+            return scenes.Find<PreparePlatform>() ?? new SceneObject("PreparePlatform").Add<PreparePlatform>();
+        }
+    }
+
+    public bool IsCompleted { get; private set; }
+
+    /// <summary>Runs once, when the preparation is done; whoever comes later asks <see cref="IsCompleted"/>.</summary>
+    public Action? OnComplete { get; set; }
+
+    public void Init()
+    {
+        foreach (string file in m_streamingFiles)
+            CopyFile(file);
+        Run(Finish());
+    }
+
+    IEnumerator<Wait?> Finish()
+    {
+        yield return Yielder.EndOfFrame;
+        IsCompleted = true;
+        OnComplete?.Invoke();
+    }
+
+    void CopyFile(string name)
+    {
+        string target = Path.Join(Host.Folders.Saves, name);
+        try
+        {
+            byte[] data = File.ReadAllBytes(Path.Join(Host.Folders.Content, name));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            Host.Get<Disk>().Write(target, data);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{Path.GetFileName(name)} cannot be loaded: {exception.Message}");
+        }
+    }
+}

@@ -1,0 +1,10 @@
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Core.Pools;
+
+/// <summary>Carried by every object that is reused instead of made anew.</summary>
+public class PoolMember : Component
+{
+    /// <summary>Where it came from; nothing for an object that no pool made.</summary>
+    public Pool? Pool { get; set; }
+}

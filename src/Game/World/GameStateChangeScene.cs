@@ -1,0 +1,41 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>The way to another place. Whoever enters this state says first where to.</summary>
+public class GameStateChangeScene : GameStateBase
+{
+    sealed class Journey
+    {
+        public SceneType Scene;
+        public float Delay;
+    }
+
+    public static SceneType nextScene
+    {
+        get => GameHost.Current.Get<Journey>().Scene;
+        set => GameHost.Current.Get<Journey>().Scene = value;
+    }
+
+    /// <summary>Seconds to wait before leaving.</summary>
+    public static float delayExecution
+    {
+        get => GameHost.Current.Get<Journey>().Delay;
+        set => GameHost.Current.Get<Journey>().Delay = value;
+    }
+
+    public override void OnEnterImpl()
+    {
+        var scene = nextScene;
+        if (delayExecution > 0)
+            SceneManager.get.CallLater(delayExecution, () => SceneManager.get.LoadScene(scene));
+        else
+            SceneManager.get.LoadScene(scene);
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl() { }
+}

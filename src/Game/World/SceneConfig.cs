@@ -1,0 +1,84 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>
+/// The settings of a place; every playable scene carries one. The scene itself holds what the place does, its art is a
+/// scene of its own that is loaded on top.
+/// </summary>
+public class SceneConfig : Component
+{
+    [Authored]
+    public SceneType sceneType { get; private set; }
+
+    /// <summary>Name of the art scene; empty or "None" for a place without one.</summary>
+    [Authored]
+    public string sceneArt { get; private set; } = "";
+
+    [Authored]
+    public EMapSpot mapSpot { get; private set; }
+
+    [Authored]
+    public SceneStyle sceneStyle { get; private set; }
+
+    /// <summary>Too dark to record without a light.</summary>
+    [Authored]
+    public bool isDark { get; private set; }
+
+    readonly List<Scene> LoadedScenes = [];
+
+    public bool sceneArtLoaded { get; private set; }
+
+    /// <summary>Empty when there is no art to load.</summary>
+    public virtual string ArtSceneName => sceneArt == "None" ? "" : sceneArt;
+
+    /// <summary>How near an interesting thing must be to count.</summary>
+    public float GetInterestDistance => sceneStyle == SceneStyle.Outdoor ? 3 : 2;
+
+    public virtual void LoadSceneArt()
+    {
+        string art = ArtSceneName;
+        sceneArtLoaded = string.IsNullOrWhiteSpace(art) || Host.Scenes.Loaded.Any(scene => scene.Name == art);
+        if (sceneArtLoaded)
+            return;
+        AssetsManager.get.LoadGameScene(
+            "Scenes/" + art,
+            additive: true,
+            scene =>
+            {
+                if (scene == null)
+                    Log.Error($"Scene \"Scenes/{art}\" not loaded", this);
+                else
+                    LoadedScenes.Add(scene);
+                // A place without its scenery can still be played; waiting for ever cannot.
+                OnSceneLoaded();
+            }
+        );
+    }
+
+    public virtual void UnloadLoadedScenes(Action? onComplete)
+    {
+        if (LoadedScenes.Count == 0)
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        foreach (var scene in LoadedScenes)
+            AssetsManager.get.UnloadGameScene(scene, _ => Log.Info($"UnloadLoadedScenes: {scene.Name}"));
+        FinishLoadedScenesCleaning(onComplete);
+    }
+
+    protected virtual void FinishLoadedScenesCleaning(Action? onComplete)
+    {
+        LoadedScenes.Clear();
+        Run(AssetsManager.UnloadingUnusedAssets(onComplete));
+    }
+
+    void OnSceneLoaded()
+    {
+        sceneArtLoaded = true;
+    }
+}

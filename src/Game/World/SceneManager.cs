@@ -1,0 +1,107 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Knows the place the game is in and takes it to another.</summary>
+public sealed class SceneManager : ManagerSingleton<SceneManager>
+{
+    readonly List<SceneObject> visibleObjects = [];
+    readonly List<ISceneChangeListener> listeners = [];
+
+    /// <summary>Heard while the old place still stands.</summary>
+    [Authored]
+    GenericEvent? preChangeSceneEvent;
+
+    /// <summary>Heard when the new place is ready.</summary>
+    [Authored]
+    GenericEvent? changeSceneEvent;
+
+    /// <summary><see cref="SceneType.None"/> in the main menu and between places.</summary>
+    public SceneType currentScene { get; private set; }
+    public SceneType sceneToLoad { get; private set; }
+    public SceneConfig? sceneConfig { get; private set; }
+
+    /// <summary>Objects that offer trends now.</summary>
+    public IReadOnlyList<SceneObject> VisibleObjects => visibleObjects;
+
+    public bool InHome => currentScene.ToString().StartsWith("Home_");
+    public bool InNetwork => currentScene.ToString().Contains("Network");
+
+    /// <summary>Leaves this place for another one, or builds the same anew.</summary>
+    public void LoadScene(SceneType scene)
+    {
+        string key = "Scenes/" + scene;
+        if (!Host.Assets.Has(key))
+        {
+            Log.Error($"There is no scene {key}.", this);
+            if (currentScene != SceneType.None)
+                GameStateManager.get.OrNull()?.ChangeGameState("GameStateIdle");
+            return;
+        }
+        sceneToLoad = scene;
+        QuorelController.IsLoading = true;
+        preChangeSceneEvent?.Broadcast();
+        foreach (var listener in listeners.ToArray())
+            Host.Guard(listener.OnSceneChange, listener);
+        UILoading.Get.Show(
+            true,
+            () =>
+            {
+                if (sceneConfig.Exists())
+                    sceneConfig.UnloadLoadedScenes(Enter);
+                else
+                    Enter();
+            }
+        );
+
+        void Enter() => AssetsManager.get.LoadGameScene(key, additive: false, onAction: null);
+    }
+
+    public void AddSceneChangeListener(ISceneChangeListener listener)
+    {
+        if (!listeners.Contains(listener))
+            listeners.Add(listener);
+    }
+
+    public void RemoveSceneChangeListener(ISceneChangeListener listener) => listeners.Remove(listener);
+
+    public void AddVisibleInterestObject(SceneObject item)
+    {
+        if (!visibleObjects.Contains(item))
+            visibleObjects.Add(item);
+    }
+
+    public void RemoveVisibleInterestObject(SceneObject item) => visibleObjects.Remove(item);
+
+    public override void Reinit(Action? _onFinished) => Run(SetUpScene(_onFinished));
+
+    public override void FinishInit(Action? _onFinished)
+    {
+        // Nobody plays in the main menu, whatever state a game would begin with.
+        if (!sceneConfig.Exists())
+            GameStateManager.get.OrNull()?.SetInitialGameState(GameStateManager.GameStateNoControl);
+        changeSceneEvent?.Broadcast();
+        _onFinished?.Invoke();
+    }
+
+    protected override void InitializeImpl(Action? _onFinished) => Run(SetUpScene(_onFinished));
+
+    IEnumerator<Wait?> SetUpScene(Action? _onFinished)
+    {
+        sceneConfig = Host.Scenes.Find<SceneConfig>();
+        currentScene = sceneConfig?.sceneType ?? SceneType.None;
+        visibleObjects.RemoveAll(item => !item.Exists());
+        if (sceneConfig.Exists())
+        {
+            sceneConfig.LoadSceneArt();
+            while (sceneConfig is { sceneArtLoaded: false })
+                yield return null;
+        }
+        _onFinished?.Invoke();
+    }
+}
