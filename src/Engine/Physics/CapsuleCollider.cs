@@ -106,12 +106,9 @@ public sealed class CapsuleCollider : Collider, IConvexShape
         var from = origin - low;
         var sideFrom = from - axis * (Vector3.Dot(from, axis) / length);
         var sideWay = direction - axis * (Vector3.Dot(direction, axis) / length);
-        float a = sideWay.LengthSquared();
-        float b = Vector3.Dot(sideFrom, sideWay);
-        float root = b * b - a * (sideFrom.LengthSquared() - radius * radius);
-        if (a < 1e-12f || root < 0)
+        if (sideWay.LengthSquared() < 1e-12f)
             return best;
-        float side = (-b - MathF.Sqrt(root)) / a;
+        float side = PhysicsWorld.HitSphere(sideFrom, sideWay, radius);
         float along = Vector3.Dot(from + direction * side, axis) / length;
         return side >= 0 && along is >= 0 and <= 1 ? Earlier(best, side) : best;
     }

@@ -98,11 +98,13 @@ public sealed class PhysicsWorld : IHostService
     /// <summary>Where a ray that starts outside meets a sphere around the origin, or -1.</summary>
     internal static float HitSphere(Vector3 from, Vector3 direction, float radius)
     {
-        float a = direction.LengthSquared();
-        float b = Vector3.Dot(from, direction);
-        float c = from.LengthSquared() - radius * radius;
-        float root = b * b - a * c;
-        return c <= 0 || b >= 0 || root < 0 ? -1 : (-b - MathF.Sqrt(root)) / a;
+        if (from.LengthSquared() <= radius * radius)
+            return -1;
+        // Measured from the nearest point, since squares of long ways lose the millimetres.
+        float length = direction.LengthSquared();
+        float nearest = -Vector3.Dot(from, direction) / length;
+        float room = radius * radius - (from + direction * nearest).LengthSquared();
+        return nearest <= 0 || room < 0 ? -1 : nearest - MathF.Sqrt(room / length);
     }
 
     /// <summary>The largest stretch along any axis.</summary>
