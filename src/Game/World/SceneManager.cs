@@ -32,6 +32,9 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     public bool InHome => currentScene.ToString().StartsWith("Home_");
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
+    /// <summary>Whether a heart scene plays during this visit.</summary>
+    public bool IsActiveHeartScene() => false;
+
     /// <summary>Leaves this place for another one, or builds the same anew.</summary>
     public void LoadScene(SceneType scene)
     {

@@ -4,7 +4,7 @@ using Clipcaster.Game.Npcs;
 namespace Clipcaster.Game.Channels.Tables;
 
 /// <summary>A channel of Vidora: the player's, a character's or a rival's.</summary>
-public sealed class Channel : DAOData<int>
+public sealed partial class Channel : DAOData<int>
 {
     public string name { get; set; } = "";
     public ClipcasterID owner { get; set; }

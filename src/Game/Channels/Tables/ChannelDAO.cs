@@ -1,5 +1,135 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Npcs.Tables;
 
 namespace Clipcaster.Game.Channels.Tables;
 
-public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: false);
+/// <summary>The player's channel, those of the town's creators, and a crowd of rivals that grow by themselves.</summary>
+public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: false)
+{
+    const int MostFollowers = 9_999_999;
+    static readonly ChannelMode[] modes = [ChannelMode.Cooking, ChannelMode.Gaming, ChannelMode.Fashion];
+    static readonly string[] growthClasses = ["A", "B", "C"];
+    static readonly int[] growthWeights = [8, 22, 70];
+
+    static GameRandom Random => GameHost.Current.Random;
+
+    public Channel? GetByOwner(ClipcasterID owner) => First(channel => channel.owner == owner);
+
+    /// <summary>Makes all channels of a new game and answers the player's.</summary>
+    public Channel Initialize(IEnumerable<ClipcasterRow> clipcasters)
+    {
+        var player = CreateChannel(ClipcasterID.you, ChannelMode.Gaming, "", (int)db.GoalsBalance.Min_subs, 0, 0);
+        player.ranking = db.GameBalance.InitializeNumRandomClipcasters + 1;
+
+        int videos = 0;
+        int views = 0;
+        foreach (var band in db.ChannelGeneration.Fill())
+        for (int i = 1; i <= band.num_clipcasters; i++)
+        {
+            int step = band.max_init_subs / band.num_clipcasters;
+            int followers = (step - (int)(Random.Range(5, 30) * step / 100f)) * i;
+            string growth = growthClasses[MathHelpers.WeightedRandom(growthWeights)];
+            videos = GetVideos(followers, 1);
+            views = GetViews(followers, views);
+            var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, videos);
+            rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
+        }
+        foreach (var character in clipcasters)
+        {
+            int followers = (int)(Random.Range(0.9f, 1.1f) * character.InicialFollowers);
+            var channel = CreateChannel(character.id, Random.Pick(modes), "A", followers, views, GetVideos(followers, videos));
+            channel.name = GetChannelName(db.Clipcaster.GetClipcasterName(character.id));
+            channel.views = GetViews(followers, views);
+        }
+        ProcessDailyAI(recalc: true);
+        return player;
+    }
+
+    /// <summary>Lets every channel but the player's grow by a day.</summary>
+    public void ProcessDailyAI(bool recalc)
+    {
+        foreach (var channel in Fill())
+        {
+            if (channel.AI_level == "" || channel.owner == ClipcasterID.you)
+                continue;
+            if (GrowthRange(channel.AI_level) is var (min, max))
+            {
+                float power = Random.Range(min / 100f, max / 100f);
+                channel.followers = (int)Math.Min(channel.followers + (long)MathF.Pow(channel.followers, power), MostFollowers);
+            }
+            channel.num_videos = GetVideos(channel.followers, channel.num_videos);
+            channel.views = GetViews(channel.followers, channel.views);
+        }
+        if (recalc)
+            RecalculateRanking();
+    }
+
+    public void RecalculateRanking()
+    {
+        int position = 0;
+        foreach (var channel in Fill().OrderByDescending(channel => channel.followers))
+            channel.ranking = ++position;
+    }
+
+    public List<Channel> GetSortChannels() => [.. Fill().OrderBy(channel => channel.ranking)];
+
+    public int GetRankingPos(ClipcasterID clipcaster_id) =>
+        GetByOwner(clipcaster_id)?.ranking ?? db.GameBalance.InitializeNumRandomClipcasters + 1;
+
+    /// <summary>Whose channel stands at this position, or at the nearest there is.</summary>
+    public ClipcasterID GetBySortRankPos(int rank) => GetSortChannels()[Math.Clamp(rank - 1, 0, Count - 1)].owner;
+
+    /// <summary>How many videos a channel of this size has; never fewer than before.</summary>
+    public int GetVideos(int followers, int videos)
+    {
+        var balance = db.GameBalance;
+        float power = Random.Range(balance.VideosRandMin * 0.001f, balance.VideosRandMax * 0.001f);
+        return Math.Max((int)MathF.Pow(followers, power), Math.Max(videos, 1));
+    }
+
+    /// <summary>How many views a channel of this size has; never fewer than before.</summary>
+    public int GetViews(int followers, int views)
+    {
+        var balance = db.GameBalance;
+        float small = Random.Range(balance.MinRandForMinViews * 0.00001f, balance.MaxRandForMinViews * 0.00001f);
+        float large = Random.Range(balance.MinRandForMaxViews * 0.00001f, balance.MaxRandForMaxViews * 0.00001f);
+        float power = MathHelpers.SetRange(followers, balance.MinChannelSubs, balance.MaxChannelSubs, small, large);
+        return Math.Max((int)Math.Min((long)MathF.Pow(followers, power), balance.VideoViewsMax), views);
+    }
+
+    (int Min, int Max)? GrowthRange(string growthClass)
+    {
+        var balance = db.GameBalance;
+        return growthClass switch
+        {
+            "A" => (balance.Ranking_MinDailySubs_ClipcasterA, balance.Ranking_MaxDailySubs_ClipcasterA),
+            "B" => (balance.Ranking_MinDailySubs_ClipcasterB, balance.Ranking_MaxDailySubs_ClipcasterB),
+            "C" => (balance.Ranking_MinDailySubs_ClipcasterC, balance.Ranking_MaxDailySubs_ClipcasterC),
+            _ => null,
+        };
+    }
+
+    Channel CreateChannel(ClipcasterID owner, ChannelMode mode, string growthClass, int followers, int views, int videos)
+    {
+        var channel = new Channel
+        {
+            name = "My channel",
+            owner = owner,
+            channel_type = ChannelType.vidora,
+            channel_mode = mode,
+            clipcaster_level = Channel.GetClipcasterLevel(followers),
+            followers = followers,
+            views = views,
+            num_videos = videos,
+            AI_level = growthClass,
+            ranking = 1,
+        };
+        Save(channel);
+        return channel;
+    }
+
+    string GetChannelName(string clipcaster_name) => $"{clipcaster_name} {db.RandomNameGenerator.GetRandomName(GeneratedNameType.ChannelName, 2)}";
+}

@@ -1,5 +1,32 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Channels.Tables;
 
-public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerator, int>(db, isReadOnly: true);
+public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerator, int>(db, isReadOnly: true)
+{
+    string[]? maleRandomNames;
+    string[]? femaleRandomNames;
+
+    /// <summary>A random part of a name of this kind.</summary>
+    public string GetRandomName(GeneratedNameType type, int position) =>
+        GameHost.Current.Random.Pick(All(part => part.type == type && part.position == position)).name;
+
+    public ESex GetRandomNameSex(string name) =>
+        First(part => part.name == name)?.type == GeneratedNameType.CharacterNameFemale ? ESex.Female : ESex.Male;
+
+    /// <summary>The first name that belongs to a number: always the same, a woman's for an odd one.</summary>
+    public string GetRandomNameIndex(GeneratedNameType type, int position, int index)
+    {
+        string[] names =
+            index % 2 == 0
+                ? maleRandomNames ??= Names(GeneratedNameType.CharacterNameMale, position)
+                : femaleRandomNames ??= Names(GeneratedNameType.CharacterNameFemale, position);
+        return names[index % names.Length];
+    }
+
+    // Sorted by the second letter on, so that neighbours do not begin alike.
+    string[] Names(GeneratedNameType type, int position) =>
+        [.. All(part => part.type == type && part.position == position).Select(part => part.name).OrderBy(name => name[1..])];
+}

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Core;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;

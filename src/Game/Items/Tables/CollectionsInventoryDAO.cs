@@ -2,4 +2,13 @@ using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Items.Tables;
 
-public sealed class CollectionsInventoryDAO(DAO db) : DAOTable<CollectionsInventory, int>(db, isReadOnly: false);
+public sealed class CollectionsInventoryDAO(DAO db) : DAOTable<CollectionsInventory, int>(db, isReadOnly: false)
+{
+    public bool Has(ItemCollection collection) => First(row => row.collection == collection) != null;
+
+    public void Unlock(ItemCollection collection)
+    {
+        if (collection != ItemCollection.None && !Has(collection))
+            Save(new CollectionsInventory { collection = collection });
+    }
+}

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Data;
+using Clipcaster.Game.House;
 
 namespace Clipcaster.Game.Items.Tables;
 

@@ -1,5 +1,23 @@
+using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Trends.Tables;
 
-public sealed class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, isReadOnly: false);
+public sealed class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, isReadOnly: false)
+{
+    /// <summary>Publishes a post of a character with the text of the key.</summary>
+    public void PostSelfie(string key, string[] parameters, ClipcasterID sender, TrendName[] trends, bool show_gray_trends) { }
+
+    public void ProcessDelayedPosts() { }
+
+    public IEnumerator<Wait?> RemoveOldPosts(int expirefrom)
+    {
+        yield break;
+    }
+
+    public IEnumerator<Wait?> RemoveObsoleteImages()
+    {
+        yield break;
+    }
+}

@@ -5,7 +5,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Trends.Tables;
 
 /// <summary>A trend and how its popularity moves.</summary>
-public sealed class TrendData : DAOData<int>
+public sealed partial class TrendData : DAOData<int>
 {
     public TrendName trend { get; init; }
     public bool enabled { get; init; }

@@ -1,5 +1,46 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos.Tables;
 
-public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int>(db, isReadOnly: false);
+public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int>(db, isReadOnly: false)
+{
+    /// <summary>All cards there are.</summary>
+    public static List<Reaction> Cards => GameHost.Current.Assets.LoadAll<Reaction>("Reactions");
+
+    public bool IsUnlocked(string card) => First(row => row.reaction_name == card) != null;
+
+    /// <summary>Gives the player a card; false when they have it.</summary>
+    public bool UnlockReaction(Reaction card)
+    {
+        if (IsUnlocked(card.Name))
+            return false;
+        Save(new ReactionUnlocked { reaction_name = card.Name });
+        if (Cards.TrueForAll(other => IsUnlocked(other.Name)))
+            DataManager.get.OrNull()?.onAllReactionsUnlocked?.Broadcast();
+        return true;
+    }
+
+    /// <summary>Unlocks and announces the cards that so many followers earn.</summary>
+    public IEnumerator<Wait?> UnlockCardsBySubs(int followers)
+    {
+        float tomorrow = MathF.Floor(TimeManager.get.Time.Value) + 1;
+        foreach (var card in Cards)
+        {
+            if (card.unlockSubs < 1 || card.unlockSubs > followers || !UnlockReaction(card))
+                continue;
+            var notifications = NotificationManager.get.OrNull();
+            notifications?.AddNotification(new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name }, true);
+            notifications?.AddNotification(
+                new Notification { notification_queue = NotificationQueueType.NotificationApp, param1 = "GameStateUIReactionsDeck", expiry_date = tomorrow },
+                true
+            );
+            yield return null;
+        }
+    }
+}

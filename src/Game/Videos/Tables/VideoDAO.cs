@@ -1,5 +1,22 @@
+using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Videos.Tables;
 
-public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: false);
+public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: false)
+{
+    public IEnumerator<Wait?> RemovePublishedVideoClips()
+    {
+        yield break;
+    }
+
+    public IEnumerator<Wait?> RemoveEndedVideos()
+    {
+        yield break;
+    }
+
+    public IEnumerator<Wait?> RemoveObsoleteVideoClips()
+    {
+        yield break;
+    }
+}

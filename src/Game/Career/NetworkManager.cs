@@ -1,0 +1,13 @@
+namespace Clipcaster.Game.Career;
+
+/// <summary>The creator network: its building and its collaborators.</summary>
+public sealed class NetworkManager
+{
+    public void Init() { }
+
+    public void Enable() { }
+
+    public void Disable() { }
+
+    public void Update(float deltaTime) { }
+}

@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data.Tables;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The skill trees of screenplays and their bonuses.</summary>
+public sealed class ScreenplayTreeDataManager
+{
+    public void Init(SaveGame savegame) { }
+
+    public void RemoveBonuses() { }
+}

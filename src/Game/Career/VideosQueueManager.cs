@@ -1,0 +1,13 @@
+using Clipcaster.Game.Channels.Tables;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Data.Tables;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>Lets published videos earn views, followers and money.</summary>
+public sealed class VideosQueueManager
+{
+    public void Init(DAO db, Channel? channel, SaveGame saveGame) { }
+
+    public void UpdateVideos(float currentTime) { }
+}

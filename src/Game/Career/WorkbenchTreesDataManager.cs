@@ -1,0 +1,11 @@
+using Clipcaster.Game.Data.Tables;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The skill trees of workbenches and their bonuses.</summary>
+public sealed class WorkbenchTreesDataManager
+{
+    public void Init(SaveGame savegame) { }
+
+    public void RemoveBonuses() { }
+}

@@ -1,0 +1,89 @@
+namespace Clipcaster.Game.Core;
+
+public sealed partial class GameDateTime
+{
+    const string KEY_COMMON_YEAR = "_ui_common_year";
+    const string KEY_COMMON_SEASON = "_common_season_";
+    const string KEY_COMMON_DAY = "_common_day_";
+
+    /// <summary>The shown time of day, in the format of the settings.</summary>
+    public string GetHourString(int minuteUpdateInterval = 1)
+    {
+        int interval = Math.Max(minuteUpdateInterval, 1);
+        int minutes = Minute / interval * interval;
+        int hour = GetHourUI;
+        if (Is24Hours)
+            return $"{hour % 24:00}:{minutes:00}";
+        return $"{(hour > 12 ? hour % 12 : hour)}:{minutes:00}{(hour is >= 12 and <= 23 ? "pm" : "am")}";
+    }
+
+    /// <param name="hourUI">On the shown scale: 20.5 is 20:30.</param>
+    public static string GetHourString(float hourUI, int minuteUpdateInterval)
+    {
+        int hour = (int)MathF.Floor(hourUI);
+        int minutes = (int)MathF.Floor((hourUI - hour) * 60) / minuteUpdateInterval * minuteUpdateInterval;
+        if (Is24Hours)
+            return $"{hour % 24:00}:{minutes:00}";
+        return $"{(hour < 13 ? hour : hour % 12)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
+    }
+
+    public string GetDayOfWeek() => LocaleManager.getLiteral(KEY_COMMON_DAY + (EDayOfWeek)DayOfWeek);
+
+    public string GetShortDayOfWeek()
+    {
+        string day = GetDayOfWeek();
+        return day.Length > 3 ? day[..3] : day;
+    }
+
+    public static string GetSeasonString(ESeasonOfYear season) => LocaleManager.getLiteral(KEY_COMMON_SEASON + season);
+
+    public string GetDateString() => $"{GetShortDayOfWeek()} {DayOfSeason + 1}";
+
+    public string GetDateStringLong() => $"{GetDayOfWeek()} {DayOfSeason + 1}";
+
+    public string GetLongDateString() => $"{GetDateStringLong()}, {GetSeasonString(Season)}";
+
+    public string GetShortDateString() => $"{GetDateString()}, {GetSeasonString(Season)}";
+
+    public string GetShortDateHourString() => $"{GetDateString()}, {GetHourString()}";
+
+    public string GetfullDateString() => $"{GetDateString()} {GetSeasonString(Season)}, {GetHourString()}";
+
+    public string GetfullDateSeasonString() => $"{GetDateStringLong()}, {GetSeasonString(Season)}, {YearText}";
+
+    public string GetDateSeasonYearString() => $"{DayOfSeason + 1}, {GetSeasonString(Season)}, {YearText}";
+
+    /// <summary>A length of time in game days as minutes.</summary>
+    public static float TimeToMinutes(float time) => Clock is { } clock ? clock.MinPerHour * clock.HoursPerDay * time : 0;
+
+    /// <summary>A length of time in game days, rounded up to a quarter of an hour.</summary>
+    public static (int Days, int Hours, int Minutes) GetDaysHoursMinutes(float time)
+    {
+        int minutes = (int)TimeToMinutes(Math.Max(time, 0));
+        int quarters = (minutes + 14) / 15;
+        return (quarters / 96, quarters / 4 % 24, quarters % 4 * 15);
+    }
+
+    public static string FormatDaysToHoursAndMinutes(int days) => $"{days}D ";
+
+    /// <param name="quarters">Minutes, a multiple of 15.</param>
+    public static string FormatQuartersToHoursAndMinutes(int quarters) => $"{quarters:00}M";
+
+    /// <summary>Such as "1D 12H 00M" or "5H 30M".</summary>
+    public static string TimeToHoursAndMinutes(float time)
+    {
+        var (days, hours, minutes) = GetDaysHoursMinutes(time);
+        return $"{(days >= 1 ? FormatDaysToHoursAndMinutes(days) : "")}{hours}H {FormatQuartersToHoursAndMinutes(minutes)}";
+    }
+
+    /// <summary>The same without minutes once it is a day or more.</summary>
+    public static string TimeToHoursAndMinutesSimplified(float time)
+    {
+        var (days, hours, minutes) = GetDaysHoursMinutes(time);
+        return days >= 1 ? $"{FormatDaysToHoursAndMinutes(days)}{hours}H " : $"{hours}H {FormatQuartersToHoursAndMinutes(minutes)}";
+    }
+
+    string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";
+
+    static bool Is24Hours => PlayerPrefsCustom.GetInt("Settings_FormatHour", LocaleManager.currentLanguage == "en" ? 0 : 1) != 0;
+}

@@ -1,0 +1,25 @@
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Logic;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>Opens, follows and closes missions.</summary>
+public sealed class MissionManager : ManagerSingleton<MissionManager>
+{
+    public IReadOnlyList<MissionLogic> Opened { get; } = [];
+
+    public bool IsActiveMission(MissionLogic? mission) => mission != null && Opened.Contains(mission);
+
+    public bool IsCompletedMission(MissionLogic? mission) => false;
+
+    public void AddMission(MissionLogic? missionLogic, bool sendNotif) { }
+
+    public void FinishMission(MissionLogic? missionLogic, bool success) { }
+
+    /// <summary>Draws the orders of the new day.</summary>
+    public IEnumerator<Wait?> ProcessEndDay()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,16 @@
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Knows which happenings go on in the town.</summary>
+public sealed class HappnManager : ManagerSingleton<HappnManager>
+{
+    /// <param name="checkingStopTime">Asks only for those that stop the clock.</param>
+    public bool IsActiveAnyHappn(bool checkingStopTime) => false;
+
+    public IEnumerator<Wait?> ProcessEndDay()
+    {
+        yield break;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Follows how the player gets on with the people of the town.</summary>
+public sealed class SocialRelationsManager
+{
+    public void Enable() { }
+
+    public void Disable() { }
+
+    /// <summary>Relation levels reached in heart scenes take effect.</summary>
+    public void ActivateDelayedHeartScenes() { }
+}

@@ -1,0 +1,18 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Trends.Tables;
+
+public sealed partial class TrendData
+{
+    /// <summary>Today's popularity from 0 to 5, or -1 while the trend has none.</summary>
+    public int GetPopularity(bool includeCombined = true) => -1;
+
+    /// <summary>Moves the trend's popularity on to this day.</summary>
+    public void UpdateDailyCurve(int day, bool isFirstTime) { }
+
+    /// <summary>The trend's name as a tag: without blanks, and beyond recognition while hackers are about.</summary>
+    public string GetTrendLiteral() =>
+        DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends ? "H4CK3D" : LocaleManager.getLiteral(literal).Replace(" ", "");
+}
