@@ -71,6 +71,11 @@ public abstract class Component : IDestroyable
 
     protected virtual void WhenTriggerLeft(Collider other) { }
 
+    /// <summary>A body and something solid begin to touch.</summary>
+    protected virtual void WhenTouched(Collider other) { }
+
+    protected virtual void WhenReleased(Collider other) { }
+
     protected virtual void WhenFocusChanged(bool focused) { }
 
     /// <summary>The program is about to end.</summary>
@@ -177,9 +182,24 @@ public abstract class Component : IDestroyable
         }
     }
 
-    internal void TriggerEntered(Collider other) => Host.Guard(() => WhenTriggerEntered(other), this);
-
-    internal void TriggerLeft(Collider other) => Host.Guard(() => WhenTriggerLeft(other), this);
+    internal void TellContact(Collider other, bool trigger, bool entered)
+    {
+        try
+        {
+            if (trigger && entered)
+                WhenTriggerEntered(other);
+            else if (trigger)
+                WhenTriggerLeft(other);
+            else if (entered)
+                WhenTouched(other);
+            else
+                WhenReleased(other);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception, this);
+        }
+    }
 
     internal void FocusChanged(bool focused) => Host.Guard(() => WhenFocusChanged(focused), this);
 

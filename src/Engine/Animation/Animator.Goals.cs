@@ -1,0 +1,38 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Animation;
+
+public enum BodySide
+{
+    Left,
+    Right,
+}
+
+/// <summary>Look and hand goals. They hold for one frame: whoever wants them sets them in each <see cref="IBodyGoals"/> call.</summary>
+public sealed partial class Animator
+{
+    /// <summary>Turns head and trunk towards a point of the world; all weights run from 0 to 1.</summary>
+    public void LookAt(Vector3 point, float weight, float body = 0.2f, float head = 0.8f) => Skeleton?.Goals.Look(point, weight, body, head);
+
+    public void SetHandGoal(BodySide side, Vector3 position, float weight = 1) => Skeleton?.Goals.SetHand(side, position, weight);
+
+    public void SetHandRotation(BodySide side, Quaternion rotation, float weight = 1) => Skeleton?.Goals.SetHandRotation(side, rotation, weight);
+
+    /// <summary>A point that the elbow leans towards.</summary>
+    public void SetElbowHint(BodySide side, Vector3 position, float weight = 1) => Skeleton?.Goals.SetElbow(side, position, weight);
+
+    void Pose(Skeleton body, float seconds)
+    {
+        if (Culling == CullingMode.WhenUnseen && !body.IsSeen)
+            return;
+        layers[0].ReadPose(pose);
+        for (int i = 1; i < layers.Count; i++)
+            layers[i].BlendInto(pose);
+        body.Goals.Clear();
+        var components = Object.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is IBodyGoals goals && components[i].IsActive)
+                goals.WhenPosing(this);
+        body.Take(pose, seconds);
+    }
+}

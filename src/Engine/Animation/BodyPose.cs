@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>
+/// A pose of a body as plain numbers, so that any number of poses blend by adding them up. Hands and feet are goals that
+/// the skeleton reaches for, which keeps soles on the ground in every blend.
+/// </summary>
+public static class BodyPose
+{
+    public const int Root = 0,
+        Hips = 3,
+        HipsTurn = 6,
+        Spine = 9,
+        Chest = 12,
+        Head = 15;
+
+    /// <summary>First channel of the left side; the right side follows in the same order.</summary>
+    public const int Side = 18,
+        SideSize = 20;
+
+    public const int Shoulder = Side,
+        Hand = Side + 2,
+        Elbow = Side + 5,
+        Wrist = Side + 8,
+        Grip = Side + 11,
+        Still = Side + 12,
+        Foot = Side + 13,
+        FootTurn = Side + 16,
+        Knee = Side + 18;
+
+    /// <summary>A multiple of what one processor instruction adds.</summary>
+    public const int Size = 64;
+
+    static readonly int[] flipped = [Root, Root + 2, Hips, HipsTurn + 1, HipsTurn + 2, Spine + 1, Spine + 2, Chest + 1, Chest + 2, Head + 1, Head + 2];
+
+    /// <summary>Standing at ease.</summary>
+    public static ReadOnlySpan<float> Standing => standing;
+
+    static readonly float[] standing = MakeStanding();
+
+    /// <summary>The pose as seen in a mirror.</summary>
+    public static void Mirror(ReadOnlySpan<float> pose, Span<float> into)
+    {
+        pose.CopyTo(into);
+        foreach (int channel in flipped)
+            into[channel] = -pose[channel];
+        pose.Slice(Side, SideSize).CopyTo(into[(Side + SideSize)..]);
+        pose.Slice(Side + SideSize, SideSize).CopyTo(into[Side..]);
+    }
+
+    public static void Add(ReadOnlySpan<float> pose, float weight, Span<float> to)
+    {
+        var factor = new Vector<float>(weight);
+        for (int i = 0; i < Size; i += Vector<float>.Count)
+            (new Vector<float>(to[i..]) + new Vector<float>(pose[i..]) * factor).CopyTo(to[i..]);
+    }
+
+    /// <summary>Moves a pose towards another: 0 leaves it, 1 replaces it.</summary>
+    public static void Blend(Span<float> pose, ReadOnlySpan<float> target, float weight)
+    {
+        var factor = new Vector<float>(weight);
+        for (int i = 0; i < Size; i += Vector<float>.Count)
+        {
+            var value = new Vector<float>(pose[i..]);
+            (value + (new Vector<float>(target[i..]) - value) * factor).CopyTo(pose[i..]);
+        }
+    }
+
+    static float[] MakeStanding()
+    {
+        var pose = new float[Size];
+        for (int side = 0; side < 2; side++)
+        {
+            int at = side * SideSize;
+            Put(Hand + at, 0.215f, 0.72f, 0.045f);
+            Put(Elbow + at, 0.5f, -0.2f, -1);
+            Put(Grip + at, 0.3f);
+            Put(Foot + at, 0.085f, 0, 0.005f);
+            Put(FootTurn + at, 7, 0);
+            Put(Knee + at, 0.12f);
+        }
+        return pose;
+
+        void Put(int channel, params float[] values) => values.CopyTo(pose, channel);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>The bones of every body, parents first. At rest all of them are turned like the body itself.</summary>
+public enum Bone
+{
+    Pelvis,
+    Spine,
+    Spine1,
+    Spine2,
+    Neck,
+    Head,
+
+    /// <summary>Swings after the head.</summary>
+    Hair,
+    LClavicle,
+    LUpperArm,
+    LForearm,
+    LHand,
+    LFingers,
+    LThumb,
+    LThigh,
+    LCalf,
+    LFoot,
+    LToe,
+    RClavicle,
+    RUpperArm,
+    RForearm,
+    RHand,
+    RFingers,
+    RThumb,
+    RThigh,
+    RCalf,
+    RFoot,
+    RToe,
+}
+
+public static class Bones
+{
+    public const int Count = (int)Bone.RToe + 1;
+
+    /// <summary>From a bone of the left side to the same one of the right.</summary>
+    public const int SideSize = Bone.RClavicle - Bone.LClavicle;
+
+    static readonly string[] names = [.. Enum.GetNames<Bone>().Select(MakeName)];
+
+    /// <summary>Names that objects attached to the bones carry, such as "Bip001 L Hand".</summary>
+    public static string NameOf(Bone bone) => names[(int)bone];
+
+    public static Bone? Find(string name)
+    {
+        int index = Array.IndexOf(names, name);
+        return index < 0 ? null : (Bone)index;
+    }
+
+    static string MakeName(string name)
+    {
+        bool sided = name.Length > 1 && char.IsUpper(name[1]);
+        return sided ? $"Bip001 {name[0]} {name[1..]}" : $"Bip001 {name}";
+    }
+}

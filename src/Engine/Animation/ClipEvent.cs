@@ -1,0 +1,23 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>Calls a public operation of a component beside the animator at a moment of the clip.</summary>
+public sealed class ClipEvent
+{
+    [Authored]
+    public float At { get; set; }
+
+    /// <summary>Name of the operation; every component on the animator's object that has it is called.</summary>
+    [Authored]
+    public string Call { get; set; } = "";
+
+    [Authored]
+    public string? Text { get; set; }
+
+    [Authored]
+    public float? Number { get; set; }
+
+    [Authored]
+    public DataAsset? Asset { get; set; }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>
+/// The bones of a body. Bones that others attach things to are objects below this one, found by their names
+/// ("Bip001 Head"); the rest are numbers, so that a crowd stays cheap.
+/// </summary>
+public sealed class Skeleton : Component
+{
+    static readonly Bone[] attachable = [Bone.Pelvis, Bone.Spine2, Bone.Head, Bone.LHand, Bone.RHand, Bone.LFoot, Bone.RFoot];
+    static readonly Rig usual = new();
+
+    readonly Vector3[] places = new Vector3[Bones.Count];
+    readonly Quaternion[] turns = new Quaternion[Bones.Count];
+    readonly Matrix4x4[] palette = new Matrix4x4[Bones.Count];
+    readonly List<(Bone Bone, SceneObject Object)> attached = [];
+    HairSwing hair;
+    bool paletteIsOld = true;
+
+    [Authored]
+    public Rig? Rig { get; set; }
+
+    public Rig Measures => Rig ?? usual;
+
+    /// <summary>Whether the body shows in some picture. Renderers keep it up to date; without them it counts as seen.</summary>
+    public bool IsSeen { get; set; } = true;
+
+    /// <summary>Counts up with every pose taken.</summary>
+    public int Poses { get; private set; }
+
+    /// <summary>From the rest pose to the present one, in the space of this object, by <see cref="Bone"/>.</summary>
+    public ReadOnlySpan<Matrix4x4> Palette
+    {
+        get
+        {
+            if (paletteIsOld)
+                FillPalette();
+            return palette;
+        }
+    }
+
+    internal BodyGoals Goals { get; } = new();
+
+    /// <summary>Place of a bone in the space of this object.</summary>
+    public Vector3 PlaceOf(Bone bone) => places[(int)bone];
+
+    public Quaternion TurnOf(Bone bone) => turns[(int)bone];
+
+    public Vector3 PositionOf(Bone bone) => Object.ToWorld(places[(int)bone]);
+
+    /// <summary>The object that follows a bone, made when first asked for.</summary>
+    public SceneObject ObjectOf(Bone bone)
+    {
+        foreach (var (known, item) in attached)
+            if (known == bone && item.Exists())
+                return item;
+        string name = Bones.NameOf(bone);
+        var found = Object.Find(name) ?? new SceneObject(name, Object) { Layer = Object.Layer };
+        attached.Add((bone, found));
+        Follow(bone, found);
+        return found;
+    }
+
+    /// <summary>Takes a pose of <see cref="BodyPose"/>, bent towards the goals of this frame.</summary>
+    public void Take(ReadOnlySpan<float> pose, float seconds)
+    {
+        var solver = new BodySolver(Measures, places, turns);
+        solver.Trunk(pose, Goals, Object);
+        for (int side = 0; side < 2; side++)
+        {
+            solver.Leg(pose, side);
+            solver.Arm(pose, side, Goals, Object);
+        }
+        hair.Follow(places, turns, Object, seconds);
+        paletteIsOld = true;
+        Poses++;
+        foreach (var (bone, item) in attached)
+            if (item.Exists())
+                Follow(bone, item);
+    }
+
+    protected override void WhenCreated()
+    {
+        Take(BodyPose.Standing, 0);
+        foreach (var bone in attachable)
+            ObjectOf(bone);
+    }
+
+    void Follow(Bone bone, SceneObject item)
+    {
+        item.LocalPosition = places[(int)bone];
+        item.LocalRotation = turns[(int)bone];
+    }
+
+    void FillPalette()
+    {
+        var rest = Measures.Rest;
+        for (int i = 0; i < palette.Length; i++)
+        {
+            var matrix = Matrix4x4.CreateFromQuaternion(turns[i]);
+            matrix.Translation = places[i] - Vector3.Transform(rest[i], turns[i]);
+            palette[i] = matrix;
+        }
+        paletteIsOld = false;
+    }
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Tests.Animation;
+
+public sealed class Lamp : Component
+{
+    [Authored]
+    public float Glow { get; set; } = 0.5f;
+
+    [Authored]
+    Vector2 size = Vector2.One;
+
+    public Vector2 Size => size;
+    public List<string> Heard { get; } = [];
+
+    public void Say(string text) => Heard.Add(text);
+
+    public void Count(int number) => Heard.Add(number.ToString());
+}
+
+public class AnimatorTests
+{
+    const string content = """
+        <Assets>
+          <AnimationClip name="Idle" length="2" loop="true"><Keys><PoseKey at="0" head="0 0 0" /></Keys></AnimationClip>
+          <AnimationClip name="Walk" length="1" loop="true">
+            <Gait stride="1.2" /><Events><ClipEvent at="0" call="Say" text="left" /><ClipEvent at="0.5" call="Say" text="right" /></Events>
+          </AnimationClip>
+          <AnimationClip name="Wave" length="1"><Keys><PoseKey at="0.5" handR="0.3 1.4 0.1" /></Keys></AnimationClip>
+          <AnimationClip name="Bow" length="1"><Keys><PoseKey at="0" spine="40 0 0" /></Keys></AnimationClip>
+          <AnimationClip name="Show">
+            <Tracks>
+              <FieldTrack field="Lamp.Glow"><FieldKey at="0.4" value="1" ease="Linear" /></FieldTrack>
+              <FieldTrack field="Lamp.size"><FieldKey at="0" value="0 0" /><FieldKey at="0.4" value="2 4" /></FieldTrack>
+              <FieldTrack target="Card" field="position"><FieldKey at="0.4" value="0 3 0" /></FieldTrack>
+            </Tracks>
+            <Events><ClipEvent at="0.4" call="Count" number="7" /></Events>
+          </AnimationClip>
+          <AnimationClip name="Hidden" length="0.1" />
+          <AnimatorController name="Body" start="Grounded" clips="Wave">
+            <AnimatorState name="Grounded" blend="Forward"><Motion clip="Idle" at="0" /><Motion clip="Walk" at="1" /></AnimatorState>
+            <AnimatorLayer name="Arms" parts="Arms"><AnimatorState name="Greet" clip="Wave" /></AnimatorLayer>
+          </AnimatorController>
+          <OverrideController name="Polite" of="Body"><ClipReplacement clip="Wave" by="Bow" /></OverrideController>
+          <AnimatorController name="Panel" start="Hidden" clips="Hidden, Show">
+            <AnimatorTransition to="Show" when="show" fade="0" /><AnimatorTransition to="Hidden" when="!open, after" fade="0" />
+          </AnimatorController>
+        </Assets>
+        """;
+
+    static TestHost Start() => TestHost.Start(("Motion.xml", content));
+
+    static Animator Body(TestHost host, string controller = "Body")
+    {
+        var item = new SceneObject("Hero");
+        item.Add<Lamp>();
+        item.Add<Skeleton>();
+        var animator = item.Add<Animator>();
+        animator.Controller = host.Assets.Load<AnimatorController>(controller);
+        return animator;
+    }
+
+    [Fact]
+    public void Walking_carries_the_body_and_soles_on_the_ground_stay_where_they_are()
+    {
+        using var host = Start();
+        var animator = Body(host);
+        host.Steps(5);
+        Assert.Equal(Vector3.Zero, animator.Object.Position);
+        animator.SetFloat("Forward", 1);
+        host.Steps(60, 1f / 60);
+        Assert.Equal(1.2f, animator.Object.Position.Z, 0.01f);
+
+        animator.SetFloat("Forward", 0.5f);
+        float slid = 0;
+        var before = Vector3.Zero;
+        for (int i = 0; i < 60; i++)
+        {
+            host.Step(1f / 60);
+            var foot = animator.Skeleton!.PositionOf(Bone.LToe);
+            if (i > 0 && foot.Y < 0.021f && before.Y < 0.021f)
+                slid = Math.Max(slid, Math.Abs(foot.Z - before.Z));
+            before = foot;
+        }
+        Assert.InRange(slid, 0, 0.004f);
+        Assert.Equal(["right", "left"], animator.Get<Lamp>()!.Heard);
+    }
+
+    [Fact]
+    public void States_fade_return_and_can_be_replaced()
+    {
+        using var host = Start();
+        var animator = Body(host);
+        animator.CrossFade("Wave", 0.2f);
+        host.Steps(3);
+        Assert.Equal(("Grounded", true), (animator.CurrentState, animator.IsInTransition()));
+        host.Steps(12);
+        Assert.Equal(("Wave", false), (animator.CurrentState, animator.IsInTransition()));
+        Assert.True(animator.Skeleton!.PlaceOf(Bone.RHand).Y > 1.3f);
+        host.Steps(30);
+        Assert.Equal("Grounded", animator.CurrentState);
+
+        animator.Play("Greet");
+        Assert.Equal("Grounded", animator.CurrentState);
+        host.Steps(15);
+        Assert.True(animator.Skeleton.PlaceOf(Bone.RHand).Y > 1.3f);
+        host.Steps(30);
+        Assert.True(animator.Skeleton.PlaceOf(Bone.RHand).Y < 0.8f);
+
+        animator.Controller = host.Assets.Load<AnimatorController>("Polite");
+        animator.Play("Wave");
+        host.Steps(1);
+        Assert.Equal(["Bow"], animator.CurrentClips);
+        Assert.Equal(1, animator.LengthOf("Wave"));
+    }
+
+    [Fact]
+    public void A_panel_moves_fields_from_where_they_are_and_calls_operations()
+    {
+        using var host = Start();
+        var item = new SceneObject("Panel");
+        var card = new SceneObject("Card", item);
+        var lamp = item.Add<Lamp>();
+        var animator = item.Add<Animator>();
+        animator.Controller = host.Assets.Load<AnimatorController>("Panel");
+        host.Steps(2);
+        animator.SetTrigger("show");
+        host.Step(0.001f);
+        Assert.Equal("Show", animator.CurrentState);
+        Assert.False(animator.GetBool("show"));
+        host.Step(0.2f);
+        Assert.Equal(0.75f, lamp.Glow, 0.01f);
+        Assert.Equal(new Vector2(1, 2), lamp.Size);
+        host.Step(0.25f);
+        Assert.Equal((1, 3), (lamp.Glow, card.LocalPosition.Y));
+        Assert.Equal(["7"], lamp.Heard);
+    }
+
+    [Fact]
+    public void Hands_reach_their_goal_and_things_hang_on_bones()
+    {
+        using var host = Start();
+        var animator = Body(host);
+        var goals = animator.Object.Add<Reach>();
+        animator.Object.Position = new Vector3(3, 0, 2);
+        animator.Object.Yaw = 90;
+        goals.Goal = animator.Object.ToWorld(new Vector3(-0.2f, 1.2f, 0.3f));
+        host.Steps(1);
+        Assert.Equal(0, Vector3.Distance(goals.Goal, animator.Object.Find("Bip001 R Hand")!.Position), 0.001f);
+        Assert.Equal("Bip001 Spine2", Bones.NameOf(Bone.Spine2));
+        Assert.NotNull(animator.Object.Find("Bip001 Pelvis"));
+        // It looks along +X; the point looked at lies towards +Z, to its right.
+        Assert.True(Vector3.Transform(Vector3.UnitZ, animator.Skeleton!.TurnOf(Bone.Head)).X < -0.5f);
+    }
+
+    public sealed class Reach : Component, IBodyGoals
+    {
+        public Vector3 Goal { get; set; }
+
+        public void WhenPosing(Animator animator)
+        {
+            animator.SetHandGoal(BodySide.Right, Goal);
+            animator.LookAt(Object.Position + new Vector3(0, 1.4f, 5), 1);
+        }
+    }
+}
