@@ -4,7 +4,7 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Engine.Tests;
 
 /// <summary>A host with folders of its own. An error in the log fails the test that caused it.</summary>
-public sealed class TestHost : GameHost
+public sealed class TestHost : HeadlessHost
 {
     readonly string folder;
     readonly List<string> errors = [];

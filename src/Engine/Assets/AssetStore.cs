@@ -14,7 +14,11 @@ public sealed class AssetStore
     readonly Dictionary<string, Entry> index = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, string?> shortNames = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, object?> loaded = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, Func<string, object?>> readers = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, Func<string, object?>> readers = new(StringComparer.OrdinalIgnoreCase)
+    {
+        [".png"] = Interface.Sprite.Read,
+        [".jpg"] = Interface.Sprite.Read,
+    };
 
     sealed record Entry(string File, string[] Labels, string? Part);
 

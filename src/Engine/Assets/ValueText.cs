@@ -83,9 +83,11 @@ public static class ValueText
         return Quaternion.CreateFromYawPitchRoll(y * radians, x * radians, z * radians);
     }
 
-    /// <summary>"#RRGGBB" or "#RRGGBBAA".</summary>
+    /// <summary>"#RRGGBB", "#RRGGBBAA", or a name of the theme such as "Coral" or "Ink 40%".</summary>
     static SKColor ParseColour(string text)
     {
+        if (Interface.Theme.TryFind(text, out var named))
+            return named;
         var hex = text.TrimStart('#');
         if (hex.Length is not (6 or 8))
             throw new FormatException();

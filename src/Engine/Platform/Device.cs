@@ -26,6 +26,9 @@ public sealed class Device
     public bool IsDevelopment { get; set; }
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString() ?? "0.0.0.0";
 
+    /// <summary>What programs copy and paste; the window host puts the system's own here.</summary>
+    public Clipboard Clipboard { get; set; } = new();
+
     /// <summary>Set by whoever wants the program to end; the host leaves after the current frame.</summary>
     public bool QuitRequested { get; private set; }
 

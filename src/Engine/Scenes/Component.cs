@@ -30,7 +30,7 @@ public abstract class Component : IDestroyable
     public string Name => Object.Name;
     public GameHost Host => Object.Host;
     public bool IsDestroyed { get; internal set; }
-    public bool IsActive => IsAwake && IsOn;
+    public bool IsActive => IsAwake && IsTurnedOn;
 
     /// <summary>Whether this component may run while its object is active.</summary>
     public bool Enabled
@@ -46,9 +46,9 @@ public abstract class Component : IDestroyable
     }
 
     internal bool IsAwake { get; set; }
-    internal bool IsOn { get; set; }
+    internal bool IsTurnedOn { get; set; }
     internal bool IsStarted { get; set; }
-    internal Callbacks Wanted { get; private set; }
+    internal Callbacks Overridden { get; private set; }
 
     /// <summary>Once, before anything of the same scene or template is enabled.</summary>
     protected virtual void WhenCreated() { }
@@ -124,22 +124,22 @@ public abstract class Component : IDestroyable
 
     internal void Create()
     {
-        Wanted = overridden.GetOrAdd(GetType(), FindOverridden);
+        Overridden = overridden.GetOrAdd(GetType(), FindOverridden);
         IsAwake = true;
         Call(WhenCreated);
     }
 
     internal void TurnOn()
     {
-        IsOn = true;
+        IsTurnedOn = true;
         Call(WhenEnabled);
-        if (IsOn)
+        if (IsTurnedOn)
             Host.Scenes.Register(this);
     }
 
     internal void TurnOff()
     {
-        IsOn = false;
+        IsTurnedOn = false;
         Host.Scenes.Unregister(this);
         Call(WhenDisabled);
     }
@@ -158,7 +158,7 @@ public abstract class Component : IDestroyable
         Call(WhenDestroyed);
     }
 
-    internal void Update()
+    internal void RunUpdate()
     {
         try
         {
@@ -170,7 +170,7 @@ public abstract class Component : IDestroyable
         }
     }
 
-    internal void LateUpdate()
+    internal void RunLateUpdate()
     {
         try
         {

@@ -114,6 +114,7 @@ public sealed partial class SceneObject
     {
         worldIsOld = true;
         Moves++;
+        Host.Scenes.Changes++;
         foreach (var child in children)
             child.MoveChanged();
     }

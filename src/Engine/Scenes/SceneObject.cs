@@ -21,6 +21,7 @@ public sealed partial class SceneObject : IDestroyable
         scene = parent?.scene ?? Host.Scenes.Active;
         (parent?.children ?? scene.roots).Add(this);
         ActiveInHierarchy = parent?.ActiveInHierarchy ?? true;
+        StructureChanged();
     }
 
     public GameHost Host { get; }
@@ -195,6 +196,7 @@ public sealed partial class SceneObject : IDestroyable
         if (IsDestroyed)
             return;
         MarkDestroyed();
+        StructureChanged();
         Host.Scenes.DestroyLater(this);
     }
 
@@ -222,7 +224,7 @@ public sealed partial class SceneObject : IDestroyable
     {
         if (!components.Remove(component))
             return;
-        if (component.IsOn)
+        if (component.IsTurnedOn)
             component.TurnOff();
         if (component.IsAwake)
             component.End();
@@ -231,7 +233,7 @@ public sealed partial class SceneObject : IDestroyable
     internal void Refresh(Component component)
     {
         bool on = component.Enabled && ActiveInHierarchy && !component.IsDestroyed;
-        if (!component.IsAwake || on == component.IsOn)
+        if (!component.IsAwake || on == component.IsTurnedOn)
             return;
         if (on)
             component.TurnOn();
@@ -251,7 +253,7 @@ public sealed partial class SceneObject : IDestroyable
     void TurnOffAll()
     {
         foreach (var component in components.ToArray())
-            if (component.IsOn)
+            if (component.IsTurnedOn)
                 component.TurnOff();
         foreach (var child in children.ToArray())
             child.TurnOffAll();
@@ -313,6 +315,7 @@ public sealed partial class SceneObject : IDestroyable
     void StructureChanged()
     {
         Structure++;
+        Host.Scenes.Changes++;
         if (parent != null)
             parent.Structure++;
     }

@@ -111,6 +111,9 @@ public sealed class SceneStage
             component.Quitting();
     }
 
+    /// <summary>Counts up whenever any object comes, goes or moves.</summary>
+    internal int Changes { get; set; }
+
     internal long NextId() => ++lastId;
 
     internal void Wake(Component component)
@@ -126,18 +129,18 @@ public sealed class SceneStage
     {
         if (!component.IsStarted)
             unstarted.Add(component);
-        if (component.Wanted.HasFlag(Component.Callbacks.Update))
+        if (component.Overridden.HasFlag(Component.Callbacks.Update))
             updating.Add(component);
-        if (component.Wanted.HasFlag(Component.Callbacks.LateUpdate))
+        if (component.Overridden.HasFlag(Component.Callbacks.LateUpdate))
             lateUpdating.Add(component);
     }
 
     internal void Unregister(Component component)
     {
         // Empty places are closed after the walk, so nobody is skipped or called twice.
-        if (component.Wanted.HasFlag(Component.Callbacks.Update) && updating.IndexOf(component) is >= 0 and var index)
+        if (component.Overridden.HasFlag(Component.Callbacks.Update) && updating.IndexOf(component) is >= 0 and var index)
             updating[index] = null;
-        if (component.Wanted.HasFlag(Component.Callbacks.LateUpdate) && lateUpdating.IndexOf(component) is >= 0 and var late)
+        if (component.Overridden.HasFlag(Component.Callbacks.LateUpdate) && lateUpdating.IndexOf(component) is >= 0 and var late)
             lateUpdating[late] = null;
     }
 
@@ -148,14 +151,14 @@ public sealed class SceneStage
     internal void Update()
     {
         StartNewcomers();
-        Walk(updating, static component => component.Update());
+        Walk(updating, static component => component.RunUpdate());
     }
 
     internal void LateUpdate()
     {
         // What tasks and updates made this frame starts before its first late step.
         StartNewcomers();
-        Walk(lateUpdating, static component => component.LateUpdate());
+        Walk(lateUpdating, static component => component.RunLateUpdate());
     }
 
     internal void EndFrame()
@@ -210,7 +213,7 @@ public sealed class SceneStage
     {
         // Starting one may enable others, which then start in the same frame.
         for (int i = 0; i < unstarted.Count; i++)
-            if (unstarted[i] is { IsStarted: false, IsOn: true })
+            if (unstarted[i] is { IsStarted: false, IsTurnedOn: true })
                 unstarted[i].Start();
         unstarted.Clear();
     }

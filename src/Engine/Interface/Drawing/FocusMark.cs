@@ -1,0 +1,130 @@
+using System.Numerics;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Interface.Drawing;
+
+/// <summary>
+/// The four viewfinder brackets around the selected control. They glide to the next one, then breathe. They show only
+/// while the player steers by keys or gamepad; a pointer needs none.
+/// </summary>
+sealed class FocusMark(InterfaceStage stage)
+{
+    const float apart = 6;
+    const float leg = 15;
+    const float breath = 1.6f;
+
+    static readonly SKPath corner = MakeCorner();
+
+    SKRect shown;
+    SKRect from;
+    SKRect to;
+    float glided = 1;
+    float breathed;
+    Canvas? canvas;
+    Area? layerTop;
+    SKColor colour;
+
+    public Selectable? Target { get; private set; }
+    public bool IsVisible { get; set; }
+
+    public void Set(Selectable? target)
+    {
+        if (Target == target)
+            return;
+        bool glides = Target.Exists() && target != null && !stage.ReduceMotion && !shown.IsEmpty;
+        Target = target;
+        (from, glided, breathed) = (shown, glides ? 0 : 1, 0);
+    }
+
+    public void Step(float seconds)
+    {
+        if (!IsVisible || !Target.Exists() || !Target.IsActive || Target.Area.canvas is not { } root || !Target.ShowsFocus)
+        {
+            Clear();
+            return;
+        }
+        (canvas, layerTop) = (root, TopOf(Target.Area));
+        to = Geometry.Map(new SKRect(0, 0, Target.Area.extent.X, Target.Area.extent.Y), Target.Area.matrix);
+        colour = GroundOf(Target.Area).IsLight ? Theme.SunDeep : Theme.Sun;
+        glided = MathF.Min(1, glided + seconds / Theme.FocusTime);
+        float share = 1 - MathF.Pow(1 - glided, 3);
+        var now = new SKRect(Mix(from.Left, to.Left, share), Mix(from.Top, to.Top, share), Mix(from.Right, to.Right, share), Mix(from.Bottom, to.Bottom, share));
+        if (glided >= 1 && !stage.ReduceMotion)
+            breathed += seconds;
+        float wider = 1 - MathF.Cos(breathed / breath * MathF.Tau);
+        now.Inflate(apart + wider, apart + wider);
+        if (now == shown)
+            return;
+        Damage();
+        shown = now;
+        Damage();
+    }
+
+    public void Draw(Painter painter, Area top, SKRect dirty)
+    {
+        if (shown.IsEmpty || top != layerTop)
+            return;
+        for (int i = 0; i < 4; i++)
+        {
+            bool right = i is 1 or 2;
+            bool bottom = i >= 2;
+            if (!Geometry.Touch(CornerRect(right, bottom), dirty))
+                continue;
+            painter.Enter(new Matrix3x2(right ? -1 : 1, 0, 0, bottom ? -1 : 1, right ? shown.Right : shown.Left, bottom ? shown.Bottom : shown.Top), default);
+            painter.Path(corner, colour, 4);
+        }
+    }
+
+    void Clear()
+    {
+        if (shown.IsEmpty)
+            return;
+        Damage();
+        shown = default;
+    }
+
+    void Damage()
+    {
+        if (shown.IsEmpty || canvas is not { IsRoot: true })
+            return;
+        for (int i = 0; i < 4; i++)
+            stage.Damage(canvas, CornerRect(i % 2 == 1, i >= 2));
+    }
+
+    SKRect CornerRect(bool right, bool bottom)
+    {
+        float x = right ? shown.Right - leg : shown.Left;
+        float y = bottom ? shown.Bottom - leg : shown.Top;
+        return new SKRect(x - 3, y - 3, x + leg + 3, y + leg + 3);
+    }
+
+    static Area TopOf(Area area)
+    {
+        while (area.parent != null && area.layer is not { OwnOrder: true })
+            area = area.parent;
+        return area;
+    }
+
+    /// <summary>What the control stands on, not what it wears.</summary>
+    static Ground GroundOf(Area area)
+    {
+        for (var above = area.parent; above != null; above = above.parent)
+            if (above.ground is { } ground)
+                return ground;
+        return Theme.OnGlass;
+    }
+
+    static float Mix(float a, float b, float share) => a + (b - a) * share;
+
+    static SKPath MakeCorner()
+    {
+        const float round = 9;
+        using var path = new SKPathBuilder();
+        path.MoveTo(0, leg);
+        path.LineTo(0, round);
+        path.QuadTo(0, 0, round, 0);
+        path.LineTo(leg, 0);
+        return path.Detach();
+    }
+}

@@ -1,0 +1,42 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>Knows which event system is in use: the one enabled last.</summary>
+sealed class EventHub : IHostService
+{
+    readonly List<EventSystem> systems = [];
+    GameHost host = null!;
+
+    public EventSystem Current
+    {
+        get
+        {
+            if (systems.Count == 0)
+            {
+                var item = new SceneObject("EventSystem");
+                item.MoveTo(host.Scenes.Persistent);
+                item.Add<EventSystem>();
+            }
+            return systems[^1];
+        }
+    }
+
+    public void Attach(GameHost running)
+    {
+        host = running;
+        host.On(
+            FramePhase.Input,
+            () =>
+            {
+                if (systems.Count > 0 || host.Get<InterfaceStage>().HasCanvases)
+                    Current.Process();
+            }
+        );
+    }
+
+    public void Add(EventSystem system) => systems.Add(system);
+
+    public void Remove(EventSystem system) => systems.Remove(system);
+}

@@ -1,0 +1,363 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>
+/// Carries what the player does to the interface objects it concerns, and knows which one is selected. By itself it
+/// reads the devices; whoever has better sources turns <see cref="ReadsPointer"/> or <see cref="ReadsKeys"/> off and
+/// calls its operations.
+/// </summary>
+public sealed class EventSystem : Component
+{
+    const float dragDistance = 8;
+    const float firstRepeat = 0.45f;
+    const float nextRepeat = 0.12f;
+
+    readonly PointerEvent pointer = new();
+    readonly List<SceneObject> entered = [];
+    readonly List<SceneObject> entering = [];
+    SceneObject? clickTarget;
+    SceneObject? pressTarget;
+    SceneObject? dragTarget;
+    Vector2 pressedAt;
+    MoveDirection? held;
+    float repeatIn;
+    int seenPoses = -1;
+
+    /// <summary>The one in use; made on first demand.</summary>
+    public static EventSystem Current => GameHost.Current.Get<EventHub>().Current;
+
+    public bool ReadsPointer { get; set; } = true;
+    public bool ReadsKeys { get; set; } = true;
+
+    /// <summary>Whether move, submit and cancel reach the selected object.</summary>
+    public bool SendNavigationEvents { get; set; } = true;
+
+    /// <summary>Selected by the first key press when nothing is.</summary>
+    public SceneObject? FirstSelected { get; set; }
+
+    public SceneObject? Selected { get; private set; }
+
+    /// <summary>The frontmost interface object below the pointer.</summary>
+    public SceneObject? Hovered { get; private set; }
+
+    public bool IsPointerOverInterface => Hovered.Exists();
+    public Vector2 PointerPosition => pointer.Position;
+
+    /// <summary>The text field that takes all typing now.</summary>
+    public TextField? Editing { get; internal set; }
+
+    /// <summary>Whether the brackets around the selected control show; follows the device used last.</summary>
+    public bool ShowFocus
+    {
+        get => Stage.Focus.IsVisible;
+        set => Stage.Focus.IsVisible = value;
+    }
+
+    /// <summary>Raised after the selection changed.</summary>
+    public event Action<SceneObject?>? SelectionChanged;
+
+    InterfaceStage Stage => Host.Get<InterfaceStage>();
+
+    /// <summary>Selects an object, or nothing. The old one hears of it first.</summary>
+    public void Select(SceneObject? item)
+    {
+        item = item.OrNull();
+        if (item == Selected)
+            return;
+        var old = Selected;
+        Selected = item;
+        Stage.Focus.Set(item?.Get<Selectable>());
+        if (old.Exists())
+            Tell<IDeselect>(old, static (target, _) => target.Deselected());
+        // A listener may have selected something else meanwhile.
+        if (item != null && Selected == item)
+            Tell<ISelect>(item, static (target, _) => target.Selected());
+        SelectionChanged?.Invoke(Selected);
+    }
+
+    public void MovePointer(Vector2 pixel)
+    {
+        pointer.Delta = pixel - pointer.Position;
+        pointer.Position = pixel;
+        if (pointer.Delta.LengthSquared() > 4)
+            ShowFocus = false;
+        Hover();
+        if (dragTarget == null)
+            return;
+        if (!pointer.IsDragging)
+        {
+            if (Vector2.Distance(pixel, pressedAt) < dragDistance * Stage.Scale)
+                return;
+            StartDrag();
+        }
+        if (dragTarget.Exists())
+            Tell<IDrag>(dragTarget, static (target, pointer) => target.Dragged(pointer));
+    }
+
+    public void PressPointer(MouseButton button = MouseButton.Left)
+    {
+        Hover();
+        ShowFocus = false;
+        pointer.Button = button;
+        pointer.Pressed = Hovered;
+        var hit = Hovered.OrNull();
+        var selectable = FindTarget<ISelect>(hit);
+        if (button == MouseButton.Left && selectable != Selected)
+            Select(selectable?.Get<Selectable>() is { IsInteractable: false } ? null : selectable);
+        pressTarget = FindTarget<IPointerDown>(hit);
+        clickTarget = FindTarget<IPointerClick>(hit);
+        if (pressTarget != null)
+            Tell<IPointerDown>(pressTarget, static (target, pointer) => target.PointerPressed(pointer));
+        if (button != MouseButton.Left)
+            return;
+        dragTarget = FindTarget<IDrag>(hit);
+        pressedAt = pointer.Position;
+    }
+
+    public void ReleasePointer(MouseButton button = MouseButton.Left)
+    {
+        Hover();
+        pointer.Button = button;
+        var clicked = clickTarget;
+        Release();
+        if (clicked.Exists() && !pointer.IsDragging && FindTarget<IPointerClick>(Hovered.OrNull()) == clicked)
+            Tell<IPointerClick>(clicked, static (target, pointer) => target.PointerClicked(pointer));
+        if (button != MouseButton.Left)
+            return;
+        if (pointer.IsDragging && dragTarget.Exists())
+            Tell<IDrag>(dragTarget, static (target, pointer) => target.DragEnded(pointer));
+        pointer.IsDragging = false;
+        dragTarget = null;
+    }
+
+    public void Scroll(float steps)
+    {
+        Hover();
+        pointer.Scroll = steps;
+        if (FindTarget<IScroll>(Hovered.OrNull()) is { } target)
+            Tell<IScroll>(target, static (target, pointer) => target.Scrolled(pointer));
+    }
+
+    /// <summary>Takes the direction that is held now, each frame or at each change; null when let go. Holding repeats it.</summary>
+    public void Hold(MoveDirection? direction)
+    {
+        if (direction == held)
+            return;
+        (held, repeatIn) = (direction, firstRepeat);
+        if (direction is { } step)
+            Move(step);
+    }
+
+    public void Move(MoveDirection direction)
+    {
+        if (!CanNavigate())
+            return;
+        if (SelectFirst())
+            return;
+        Tell<IMove>(Selected!, (target, _) => target.Moved(direction));
+    }
+
+    public void Submit()
+    {
+        if (CanNavigate() && !SelectFirst())
+            Tell<ISubmit>(Selected!, static (target, _) => target.Submitted());
+    }
+
+    public void Cancel()
+    {
+        if (SendNavigationEvents && FindTarget<ICancel>(Selected.OrNull()) is { } target)
+            Tell<ICancel>(target, static (target, _) => target.Cancelled());
+    }
+
+    /// <summary>Clicks the object, or the nearest one above that takes clicks, as if the player had; false when none does.</summary>
+    public bool Click(SceneObject item, MouseButton button = MouseButton.Left)
+    {
+        if (FindTarget<IPointerClick>(item) is not { } target)
+            return false;
+        pointer.Button = button;
+        Tell<IPointerClick>(target, static (target, pointer) => target.PointerClicked(pointer));
+        return true;
+    }
+
+    /// <summary>Has the object believe that the pointer left it.</summary>
+    public void Leave(SceneObject item)
+    {
+        entered.Remove(item);
+        Tell<IPointerExit>(item, static (target, pointer) => target.PointerLeft(pointer));
+    }
+
+    /// <summary>An object that goes away is no longer selected.</summary>
+    internal void Forget(SceneObject item)
+    {
+        if (Selected != item)
+            return;
+        Selected = null;
+        Stage.Focus.Set(null);
+        SelectionChanged?.Invoke(null);
+    }
+
+    protected override void WhenEnabled() => Host.Get<EventHub>().Add(this);
+
+    protected override void WhenDisabled() => Host.Get<EventHub>().Remove(this);
+
+    /// <summary>Handles this frame's events.</summary>
+    internal void Process()
+    {
+        var events = Host.Input.Events;
+        for (int i = 0; i < events.Count; i++)
+        {
+            var input = events[i];
+            if (Editing.Exists() && Editing.Take(input))
+                continue;
+            if (ReadsPointer)
+                ReadPointer(input);
+            if (ReadsKeys)
+                ReadKey(input);
+        }
+        // What moved below a resting pointer counts as entered, too.
+        if (seenPoses != Stage.Poses)
+            Hover();
+        if (held is not { } direction || (repeatIn -= Host.Clock.RealDelta) > 0)
+            return;
+        repeatIn = nextRepeat;
+        Move(direction);
+    }
+
+    void ReadPointer(in InputEvent input)
+    {
+        switch (input.Kind)
+        {
+            case InputEventKind.MouseMove:
+                MovePointer(input.Position);
+                break;
+            case InputEventKind.MouseDown:
+                MovePointer(input.Position);
+                PressPointer((MouseButton)input.Code);
+                break;
+            case InputEventKind.MouseUp:
+                MovePointer(input.Position);
+                ReleasePointer((MouseButton)input.Code);
+                break;
+            case InputEventKind.Wheel:
+                Scroll(input.Value);
+                break;
+        }
+    }
+
+    void ReadKey(in InputEvent input)
+    {
+        var key = (Key)input.Code;
+        MoveDirection? direction = key switch
+        {
+            Key.Left => MoveDirection.Left,
+            Key.Right => MoveDirection.Right,
+            Key.Up => MoveDirection.Up,
+            Key.Down => MoveDirection.Down,
+            _ => null,
+        };
+        if (input.Kind == InputEventKind.KeyUp && direction != null && direction == held)
+            Hold(null);
+        if (input.Kind != InputEventKind.KeyDown)
+            return;
+        if (direction != null)
+            Hold(direction);
+        else if (key is Key.Enter or Key.Space)
+            Submit();
+        else if (key == Key.Escape)
+            Cancel();
+    }
+
+    bool CanNavigate()
+    {
+        if (!SendNavigationEvents || Editing.Exists())
+            return false;
+        ShowFocus = true;
+        return true;
+    }
+
+    /// <summary>The first key press only shows where the player is.</summary>
+    bool SelectFirst()
+    {
+        if (Selected.Exists() && Selected.ActiveInHierarchy)
+            return false;
+        Select(FirstSelected is { ActiveInHierarchy: true } first && first.Exists() ? first : Neighbours.First(Stage)?.Object);
+        return true;
+    }
+
+    void Hover()
+    {
+        seenPoses = Stage.Poses;
+        var hit = Stage.Hit(pointer.Position)?.Object;
+        if (hit == Hovered && (hit == null || hit.Exists()))
+            return;
+        Hovered = pointer.Hovered = hit;
+        entering.Clear();
+        for (var item = hit; item != null; item = item.Parent)
+            entering.Add(item);
+        for (int i = entered.Count - 1; i >= 0; i--)
+            if (!entering.Contains(entered[i]))
+            {
+                var left = entered[i];
+                entered.RemoveAt(i);
+                if (left.Exists())
+                    Tell<IPointerExit>(left, static (target, pointer) => target.PointerLeft(pointer));
+            }
+        foreach (var item in entering.ToArray())
+            if (!entered.Contains(item))
+            {
+                entered.Add(item);
+                Tell<IPointerEnter>(item, static (target, pointer) => target.PointerEntered(pointer));
+            }
+    }
+
+    void StartDrag()
+    {
+        pointer.IsDragging = true;
+        // Whoever is dragged away from is no longer pressed, and not clicked either.
+        if (pressTarget != dragTarget)
+            Release();
+        if (dragTarget.Exists())
+            Tell<IDrag>(dragTarget, static (target, pointer) => target.DragStarted(pointer));
+    }
+
+    void Release()
+    {
+        if (pressTarget.Exists())
+            Tell<IPointerUp>(pressTarget, static (target, pointer) => target.PointerReleased(pointer));
+        pressTarget = clickTarget = null;
+    }
+
+    static SceneObject? FindTarget<T>(SceneObject? from)
+        where T : class
+    {
+        for (var item = from; item != null; item = item.Parent)
+            foreach (var component in item.Components)
+                if (component is T && component.IsActive)
+                    return item;
+        return null;
+    }
+
+    /// <summary>Every component of the object that listens hears it, whatever the others do.</summary>
+    void Tell<T>(SceneObject item, Action<T, PointerEvent> call)
+        where T : class
+    {
+        for (int i = 0; i < item.Components.Count; i++)
+        {
+            var component = item.Components[i];
+            if (component is not T target || component.IsDestroyed || !component.IsActive)
+                continue;
+            try
+            {
+                call(target, pointer);
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, component);
+            }
+        }
+    }
+}

@@ -1,0 +1,217 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface.Drawing;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>
+/// Text in one of the game's styles. Tags in it change colour, weight and size or set an icon:
+/// "Press &lt;b&gt;E&lt;/b&gt;", "&lt;color=Coral&gt;+3&lt;/color&gt;", "&lt;icon=Camera&gt;".
+/// </summary>
+public sealed class Label : Graphic, IMeasured
+{
+    string text = "";
+    TextStyle style;
+    float fontSize;
+    FontWeight? weight;
+    bool? quiet;
+    Anchor align = Anchor.Left;
+    bool wrap;
+    bool ellipsis = true;
+    int mostLines;
+    float smallestSize;
+    bool rich = true;
+    int visible = int.MaxValue;
+
+    TextBlock? block;
+    bool isOld = true;
+    float sizeNow;
+    Vector2 fitted;
+
+    [Authored]
+    public string Text
+    {
+        get => text;
+        set => Change(ref text, value ?? "");
+    }
+
+    [Authored]
+    public TextStyle Style
+    {
+        get => style;
+        set => Change(ref style, value);
+    }
+
+    /// <summary>Size of the letters; 0 for the style's own.</summary>
+    [Authored]
+    public float FontSize
+    {
+        get => fontSize;
+        set => Change(ref fontSize, value);
+    }
+
+    [Authored]
+    public FontWeight? Weight
+    {
+        get => weight;
+        set => Change(ref weight, value);
+    }
+
+    /// <summary>Whether it takes the quieter colour of its ground; if not said, captions do.</summary>
+    [Authored]
+    public bool? Quiet
+    {
+        get => quiet;
+        set => Set(ref quiet, value);
+    }
+
+    /// <summary>Where the text stands in its rectangle.</summary>
+    [Authored]
+    public Anchor Align
+    {
+        get => align;
+        set => Set(ref align, value);
+    }
+
+    /// <summary>Breaks lines that are too long.</summary>
+    [Authored]
+    public bool Wrap
+    {
+        get => wrap;
+        set => Change(ref wrap, value);
+    }
+
+    /// <summary>Ends text that does not fit in three dots.</summary>
+    [Authored]
+    public bool Ellipsis
+    {
+        get => ellipsis;
+        set => Change(ref ellipsis, value);
+    }
+
+    /// <summary>0 for as many lines as it takes.</summary>
+    [Authored]
+    public int MostLines
+    {
+        get => mostLines;
+        set => Change(ref mostLines, value);
+    }
+
+    /// <summary>Lets long text shrink down to this size before it is cut; 0 for never.</summary>
+    [Authored]
+    public float SmallestSize
+    {
+        get => smallestSize;
+        set => Change(ref smallestSize, value);
+    }
+
+    /// <summary>Whether tags count; off for what players typed.</summary>
+    [Authored]
+    public bool Rich
+    {
+        get => rich;
+        set => Change(ref rich, value);
+    }
+
+    /// <summary>How many characters show, for text that appears letter by letter.</summary>
+    public int VisibleCharacters
+    {
+        get => visible;
+        set => Set(ref visible, value);
+    }
+
+    /// <summary>Characters without tags.</summary>
+    public int CharacterCount => Block().Length;
+
+    /// <summary>Whether some of it did not fit.</summary>
+    public bool IsCut
+    {
+        get
+        {
+            _ = Area.Extent;
+            Fit(Area.extent);
+            return Block().IsCut;
+        }
+    }
+
+    [Authored]
+    public override bool HitTarget { get; set; }
+
+    /// <summary>Room for tall letters, and for the stroke of heavy ones.</summary>
+    protected internal override Vector4 Overhang => new(3, 6, 3, 6);
+
+    bool IMeasured.CanShrink => wrap || ellipsis;
+
+    float IMeasured.MeasureWidth()
+    {
+        var measured = Block();
+        measured.Break(float.MaxValue, false, mostLines, false);
+        // A hair more, so that rounding never cuts the last letter.
+        return MathF.Ceiling(measured.Size.X * 4) / 4 + 0.25f;
+    }
+
+    float IMeasured.MeasureHeight(float width)
+    {
+        var measured = Block();
+        measured.Break(width, wrap, mostLines, ellipsis);
+        return measured.Size.Y;
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        if (text.Length == 0 || visible <= 0)
+            return;
+        Fit(painter.Size);
+        var shown = Block();
+        var ground = painter.Ground;
+        var colour = Colour ?? (quiet ?? Theme.Of(style).Quiet ? ground.Quiet : ground.Ink);
+        float top = (painter.Size.Y - shown.Size.Y) * ((int)align % 9 / 3 / 2f);
+        shown.Draw(painter, 0, top, painter.Size.X, (int)align % 3 / 2f, colour, visible);
+    }
+
+    protected override void WhenDestroyed() => block?.Dispose();
+
+    TextBlock Block()
+    {
+        block ??= new TextBlock(Host.Get<InterfaceStage>().Fonts);
+        if (isOld)
+            SetSize(fontSize > 0 ? fontSize : Theme.Of(style).Size);
+        return block;
+    }
+
+    void SetSize(float size)
+    {
+        var usual = Theme.Of(style);
+        block!.Set(text, rich, weight ?? usual.Weight, size, usual.LineHeight);
+        (sizeNow, isOld, fitted) = (size, false, new Vector2(-1));
+    }
+
+    /// <summary>Breaks the text for this room, in smaller letters if that is allowed and needed.</summary>
+    void Fit(Vector2 room)
+    {
+        var shown = Block();
+        if (fitted != room)
+        {
+            float full = fontSize > 0 ? fontSize : Theme.Of(style).Size;
+            if (smallestSize > 0 && sizeNow != full)
+                SetSize(full);
+            shown.Break(room.X, wrap, mostLines, false);
+            while (smallestSize > 0 && sizeNow > smallestSize && (shown.Size.X > room.X + 0.1f || shown.Size.Y > room.Y + 0.1f))
+            {
+                SetSize(MathF.Max(smallestSize, sizeNow - 1));
+                shown.Break(room.X, wrap, mostLines, false);
+            }
+            fitted = room;
+        }
+        shown.Break(room.X, wrap, mostLines, ellipsis);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        isOld = true;
+        SetSized(ref field, value);
+    }
+}

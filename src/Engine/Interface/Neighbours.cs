@@ -1,0 +1,76 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>Finds which control lies next in a direction, as the eye would.</summary>
+static class Neighbours
+{
+    public static Selectable? Find(Selectable from, MoveDirection direction, bool wrap)
+    {
+        var stage = from.Host.Get<InterfaceStage>();
+        var way = direction switch
+        {
+            MoveDirection.Left => new Vector2(-1, 0),
+            MoveDirection.Right => new Vector2(1, 0),
+            MoveDirection.Up => new Vector2(0, -1),
+            _ => new Vector2(0, 1),
+        };
+        var bounds = from.Area.Bounds;
+        var centre = new Vector2(bounds.MidX, bounds.MidY);
+        var edge = centre + way * new Vector2(bounds.Width, bounds.Height) / 2;
+        return Best(from, stage, edge, way, false) ?? (wrap ? Best(from, stage, centre, -way, true) : null);
+    }
+
+    /// <summary>The one to start with: topmost, then leftmost, on the frontmost canvas that has any.</summary>
+    public static Selectable? First(InterfaceStage stage)
+    {
+        Selectable? best = null;
+        foreach (var control in stage.Selectables)
+            if (IsCandidate(control, stage) && (best == null || Compare(control, best) < 0))
+                best = control;
+        return best;
+    }
+
+    static int Compare(Selectable a, Selectable b)
+    {
+        int order = (b.Area.Canvas?.Order ?? 0).CompareTo(a.Area.Canvas?.Order ?? 0);
+        if (order != 0)
+            return order;
+        var (first, second) = (a.Area.Centre, b.Area.Centre);
+        return MathF.Abs(first.Y - second.Y) > 8 ? first.Y.CompareTo(second.Y) : first.X.CompareTo(second.X);
+    }
+
+    static Selectable? Best(Selectable from, InterfaceStage stage, Vector2 start, Vector2 way, bool farthest)
+    {
+        Selectable? best = null;
+        float bestScore = float.NegativeInfinity;
+        foreach (var control in stage.Selectables)
+        {
+            if (control == from || control.Area.Canvas != from.Area.Canvas)
+                continue;
+            var to = control.Area.Centre - start;
+            float along = Vector2.Dot(to, way);
+            if (along <= 0.5f)
+                continue;
+            float aside = (to - way * along).LengthSquared();
+            float score = farthest ? along - aside : along / to.LengthSquared();
+            if (score > bestScore && IsCandidate(control, stage))
+                (best, bestScore) = (control, score);
+        }
+        return best;
+    }
+
+    static bool IsCandidate(Selectable control, InterfaceStage stage)
+    {
+        if (control.Navigation.Mode == NavigationMode.None || !control.CanBeSelected || control.Area.Canvas is not { } canvas)
+            return false;
+        // Rows scrolled out of sight can be reached; what a popup covers cannot.
+        var centre = control.Area.Centre;
+        if (!control.Area.clip.Contains(centre.X, centre.Y) || stage.Hit(canvas, centre) is not { } hit)
+            return true;
+        for (var item = hit.Object; item != null; item = item.Parent)
+            if (item == control.Object)
+                return true;
+        return false;
+    }
+}

@@ -1,0 +1,145 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface.Drawing;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Interface;
+
+public enum PanelStyle
+{
+    /// <summary>A sheet of paper that casts a shadow.</summary>
+    Paper,
+
+    /// <summary>A hollow in paper: troughs, figures, chips.</summary>
+    Well,
+
+    /// <summary>Plum glass over the 3D world.</summary>
+    Glass,
+
+    /// <summary>A plain fill in the panel's colour, with white on it.</summary>
+    Colour,
+
+    /// <summary>A plain fill in the panel's colour, with ink on it.</summary>
+    Light,
+
+    /// <summary>Dims what lies behind a popup.</summary>
+    Dim,
+}
+
+/// <summary>A surface with round corners, of which the bottom right one is tighter, and the colours for what stands on it.</summary>
+public sealed class Panel : Graphic
+{
+    PanelStyle style;
+    float radius = 24;
+    float corner = -1;
+    bool? shadow;
+    SKColor? rim;
+    float rimWidth = 1.5f;
+
+    // What a control on the same object wears at the moment.
+    SKColor? worn;
+    SKColor wornRim;
+    bool wornShadow;
+
+    [Authored]
+    public PanelStyle Style
+    {
+        get => style;
+        set
+        {
+            Set(ref style, value);
+            SetGround();
+        }
+    }
+
+    [Authored]
+    public float Radius
+    {
+        get => radius;
+        set => Set(ref radius, value);
+    }
+
+    /// <summary>Radius of the bottom right corner; below 0 the usual share of the others.</summary>
+    [Authored]
+    public float Corner
+    {
+        get => corner;
+        set => Set(ref corner, value);
+    }
+
+    /// <summary>Whether it casts a shadow; if not said, paper and glass do.</summary>
+    [Authored]
+    public bool? Shadow
+    {
+        get => shadow;
+        set => Set(ref shadow, value);
+    }
+
+    [Authored]
+    public SKColor? Rim
+    {
+        get => rim;
+        set => Set(ref rim, value);
+    }
+
+    [Authored]
+    public float RimWidth
+    {
+        get => rimWidth;
+        set => Set(ref rimWidth, value);
+    }
+
+    protected internal override Vector4 Overhang => shadow ?? style is PanelStyle.Paper or PanelStyle.Glass || worn != null ? new(24, 16, 24, 34) : default;
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        SetGround();
+    }
+
+    protected internal override void Draw(Painter painter)
+    {
+        var rect = new SKRect(0, 0, painter.Size.X, painter.Size.Y);
+        float round = MathF.Min(radius, MathF.Min(rect.Width, rect.Height) / 2);
+        if (worn is { } fill ? wornShadow : shadow ?? style is PanelStyle.Paper or PanelStyle.Glass)
+            painter.Shadow(rect, round);
+        painter.Box(rect, worn ?? Colour ?? Usual(style), round, corner);
+        var edge = rim ?? (worn != null ? wornRim : style == PanelStyle.Glass ? Theme.GlassRim : default);
+        painter.Rim(rect, edge, round, rimWidth, corner);
+    }
+
+    /// <summary>A control's fill of the moment.</summary>
+    internal void Wear(SKColor fill, SKColor rim, bool shadow)
+    {
+        if (worn == fill && wornRim == rim && wornShadow == shadow)
+            return;
+        if (worn == null)
+            Area.mustPose = true;
+        (worn, wornRim, wornShadow) = (fill, rim, shadow);
+        Redraw();
+    }
+
+    void SetGround()
+    {
+        if (Get<Selectable>() is { Look: not ControlLook.None })
+            return;
+        Area.SetGround(
+            style switch
+            {
+                PanelStyle.Paper or PanelStyle.Well or PanelStyle.Light => Theme.OnPaper,
+                PanelStyle.Glass or PanelStyle.Dim => Theme.OnGlass,
+                _ => Theme.OnColour,
+            }
+        );
+    }
+
+    static SKColor Usual(PanelStyle style) =>
+        style switch
+        {
+            PanelStyle.Well => Theme.Paper2,
+            PanelStyle.Glass => Theme.Glass,
+            PanelStyle.Colour => Theme.Coral,
+            PanelStyle.Dim => Theme.Dim,
+            _ => Theme.Paper,
+        };
+}

@@ -1,0 +1,15 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>A set of sprites that are asked for by name.</summary>
+public sealed class SpriteAtlas : DataAsset
+{
+    [Authored]
+    public List<Sprite> Sprites { get; set; } = [];
+
+    public int Count => Sprites.Count;
+
+    /// <summary>The sprite of this name, or null.</summary>
+    public Sprite? Find(string name) => Sprites.Find(sprite => sprite.Name == name);
+}

@@ -1,0 +1,40 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>Toggles of which one at most is on.</summary>
+public sealed class ToggleGroup : Component
+{
+    readonly List<Toggle> toggles = [];
+
+    /// <summary>Whether the last one may be switched off by pressing it again.</summary>
+    [Authored]
+    public bool AllowNone { get; set; }
+
+    public IReadOnlyList<Toggle> Toggles => toggles;
+    public Toggle? Active => toggles.Find(toggle => toggle.IsOn);
+
+    internal void Add(Toggle toggle)
+    {
+        if (toggles.Contains(toggle))
+            return;
+        toggles.Add(toggle);
+        if (toggle.IsOn)
+            TurnOthersOff(toggle, tell: true);
+    }
+
+    internal void Remove(Toggle toggle) => toggles.Remove(toggle);
+
+    internal bool Keeps(Toggle toggle) => !AllowNone && toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other.IsOn);
+
+    internal void TurnOthersOff(Toggle toggle, bool tell)
+    {
+        foreach (var other in toggles.ToArray())
+            if (other != toggle && other.IsOn)
+                if (tell)
+                    other.IsOn = false;
+                else
+                    other.SetSilently(false);
+    }
+}
