@@ -207,7 +207,7 @@ public sealed class AssetStore
                 element.SetAttributeValue("name", name);
             return new Template(key, compiler.Object(element));
         }
-        if (ContentTypes.Find(kind) is not { } type || !type.IsSubclassOf(typeof(DataAsset)))
+        if (ContentTypes.Find(kind, typeof(DataAsset)) is not { } type)
         {
             compiler.Error(element, $"There is no class '{kind}'.{ContentError.Suggest(kind, ContentTypes.Names)}");
             return null;

@@ -94,8 +94,8 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 node.Children.Add(Object(child));
             return;
         }
-        var type = ContentTypes.Find(name);
-        if (type == null || !type.IsSubclassOf(typeof(Component)))
+        var type = ContentTypes.Find(name, typeof(Component));
+        if (type == null)
         {
             Error(child, $"There is no component '{name}'.{ContentError.Suggest(name, ContentTypes.Names)}");
             return;
@@ -131,7 +131,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             string name = child.Name.LocalName;
             if (fields.TryGetValue(name, out var field))
                 Keep(field, FromElement(child, field.Type));
-            else if (ContentTypes.Find(name) is { } entry && ListFor(fields.Values, entry) is { } list)
+            else if (ListFor(fields.Values, name) is { } list)
             {
                 if (!loose.TryGetValue(list, out var entries))
                     loose[list] = entries = [];
@@ -152,9 +152,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     }
 
     /// <summary>The only list field that can take an entry of this class.</summary>
-    static AuthoredField? ListFor(IEnumerable<AuthoredField> fields, Type entry)
+    static AuthoredField? ListFor(IEnumerable<AuthoredField> fields, string entry)
     {
-        var fitting = fields.Where(field => ItemType(field.Type)?.IsAssignableFrom(entry) == true).Take(2).ToList();
+        var fitting = fields.Where(field => ItemType(field.Type) is { } item && ContentTypes.Find(entry, item) != null).Take(2).ToList();
         return fitting.Count == 1 ? fitting[0] : null;
     }
 
@@ -349,7 +349,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     void Report(IXmlLineInfo place, string message) => store.Report(new ContentError(file, place.LineNumber, message));
 
     static Type? EntryType(XElement element, Type type) =>
-        ContentTypes.Find(element.Name.LocalName) is { } named && type.IsAssignableFrom(named) ? named : null;
+        ContentTypes.Find(element.Name.LocalName, type);
 
     static Type? ItemType(Type type) =>
         type.IsArray ? type.GetElementType()

@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Assets;
 public static class ContentTypes
 {
     static readonly ConcurrentDictionary<Assembly, bool> assemblies = new();
-    static Dictionary<string, Type>? names;
+    static ILookup<string, Type>? names;
 
     /// <summary>Makes the classes of this assembly known to content.</summary>
     public static void Add(Assembly assembly)
@@ -17,11 +17,13 @@ public static class ContentTypes
             names = null;
     }
 
-    public static IEnumerable<string> Names => All().Keys;
+    public static IEnumerable<string> Names => All().Select(group => group.Key);
 
-    public static Type? Find(string name) => All().GetValueOrDefault(name);
+    /// <summary>The class of this name. Where two share it, the one that fits the place it is written in is meant.</summary>
+    public static Type? Find(string name, Type? fitting = null) =>
+        fitting == null ? All()[name].FirstOrDefault() : All()[name].FirstOrDefault(fitting.IsAssignableFrom);
 
-    static Dictionary<string, Type> All()
+    static ILookup<string, Type> All()
     {
         Add(typeof(ContentTypes).Assembly);
         return names ??= assemblies
@@ -30,7 +32,7 @@ public static class ContentTypes
                 type is { IsAbstract: false, IsGenericTypeDefinition: false, IsClass: true }
                 && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset)) || AuthoredFields.Of(type).Count > 0)
             )
-            .GroupBy(type => type.Name)
-            .ToDictionary(group => group.Key, group => group.OrderByDescending(type => type.IsPublic).First());
+            .OrderByDescending(type => type.IsPublic)
+            .ToLookup(type => type.Name);
     }
 }

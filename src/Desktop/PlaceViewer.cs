@@ -1,0 +1,68 @@
+using System.Globalization;
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Desktop;
+
+/// <summary>
+/// Shows one place, template or model without the game around it, and saves pictures of it:
+/// <c>./play --look Home_Basic hour=21 from=2,2.5,5 at=0,1,0 fov=40 picture=/tmp/home.png</c>.
+/// </summary>
+static class PlaceViewer
+{
+    public static int Show(WindowHost host, string name, string[] options)
+    {
+        var values = options.Select(option => option.Split('=', 2)).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
+        if (Place(host, name) is { } problem)
+        {
+            Console.Error.WriteLine(problem);
+            return 1;
+        }
+        var surroundings = host.Get<RenderWorld>().Surroundings;
+        surroundings.Hour = Number("hour", 10.5f);
+        host.Device.Quality = (int)Number("quality", host.Device.Quality);
+        var camera = new SceneObject("Viewer").Add<Camera>();
+        camera.Order = 1000;
+        camera.FieldOfView = Number("fov", 40);
+        camera.Object.Position = Vector("from", new(2.35f, 2.55f, 5.15f));
+        camera.Object.LookAt(Vector("at", new(-0.22f, 1.12f, -0.62f)));
+        if (!values.TryGetValue("picture", out string? file))
+        {
+            host.Run();
+            return 0;
+        }
+        for (int frame = 0; frame < 3; frame++)
+            host.PlayFrame(1f / 30);
+        int width = (int)Number("width", 1280);
+        using var picture = host.Get<RenderWorld>().TakePicture(width * 2, width * 9 / 8, camera);
+        using var small = picture.Resize(new SKImageInfo(width, width * 9 / 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        using var data = small.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
+        return 0;
+
+        float Number(string key, float usual) => values.TryGetValue(key, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
+        Vector3 Vector(string key, Vector3 usual) => values.TryGetValue(key, out string? text) && ValueText.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : usual;
+    }
+
+    static string? Place(GameHost host, string name)
+    {
+        if (host.Assets.Load<SceneAsset>(name) != null)
+        {
+            host.Scenes.Load(name);
+            host.Step(0);
+            return null;
+        }
+        if (host.Assets.Load<Template>(name) is { } template)
+            template.Instantiate();
+        else if (host.Assets.Load<Model>(name) is { } model)
+            new SceneObject(name).Add(new ModelRenderer { Model = model });
+        else
+            return $"There is no place, template or model '{name}'.{ContentError.Suggest(name, host.Assets.Names)}";
+        return null;
+    }
+}

@@ -1,0 +1,186 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Rendering.Gpu;
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Platform;
+
+/// <summary>Plays a game in a window: devices in, then the frame, its world and the interface over it.</summary>
+public sealed class WindowHost : GameHost
+{
+    const int width = 1280,
+        height = 720;
+
+    readonly WindowInput devices;
+    readonly WorldPainter painter;
+    readonly GRContext gpu;
+    SKSurface? surface;
+    int frameRate;
+    bool wasFocused = true;
+
+    WindowHost(GameFolders? folders, int? seed)
+        : base(folders, seed)
+    {
+        devices = new WindowInput(Input);
+        painter = new WorldPainter(this);
+        Get<RenderWorld>().Painter = painter;
+        gpu = GRContext.CreateGl(GRGlInterface.Create());
+        Device.Graphics = Gl.Text(Gl.Renderer);
+        // Without a graphics card the processor draws; the cheapest picture keeps the game fluent.
+        if (Device.Graphics.Contains("llvmpipe") || Device.Graphics.Contains("softpipe"))
+            Device.Quality = 0;
+        On(FramePhase.Draw, DrawInterface);
+        Measure();
+    }
+
+    /// <summary>Draws over the world, with the graphics card's context.</summary>
+    public Action<SKCanvas, GRContext>? Interface { get; set; }
+
+    /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
+    public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
+    {
+        problem = FindProblem();
+        if (problem != "")
+            return null;
+        Raylib.SetTraceLogLevel(TraceLogLevel.None);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady() || !HasOpenGl(out string version))
+        {
+            problem = "Clipcaster needs a graphics driver with OpenGL 3.3 or newer, and this screen offers none.";
+            return null;
+        }
+        // Escape belongs to the game.
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(640, 360);
+        var scale = Raylib.GetWindowScaleDPI();
+        if (scale.X > 1)
+            Raylib.SetWindowSize((int)(width * scale.X), (int)(height * scale.X));
+        return new WindowHost(folders, seed);
+
+        static bool HasOpenGl(out string version)
+        {
+            version = Gl.Text(Gl.Version);
+            return version.Length > 2 && float.TryParse(version[..3], System.Globalization.CultureInfo.InvariantCulture, out float number) && number >= 3.3f;
+        }
+    }
+
+    /// <summary>Plays until the player closes the window or the game asks to end.</summary>
+    public void Run()
+    {
+        while (PlayFrame()) { }
+        Scenes.TellQuitting();
+    }
+
+    /// <summary>Plays one frame of real time; false once the game should end.</summary>
+    public bool PlayFrame()
+    {
+        PlayFrame(Raylib.GetFrameTime());
+        return !Device.QuitRequested;
+    }
+
+    /// <summary>Plays one frame that lasts this long for the game, however long drawing takes.</summary>
+    public void PlayFrame(float seconds)
+    {
+        FollowWindow();
+        devices.Take();
+        Raylib.BeginDrawing();
+        Step(seconds);
+        Raylib.EndDrawing();
+        devices.Listen();
+        // One shader after each picture, so that the first is seen at once and none is compiled in the middle of play.
+        painter.WarmUp();
+        if (Raylib.WindowShouldClose())
+            Device.Quit();
+    }
+
+    /// <summary>The window's picture as the player sees it.</summary>
+    public override SKBitmap TakePicture()
+    {
+        var picture = new SKBitmap(new SKImageInfo(Device.Width, Device.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        GpuTarget.ReadFrame(picture);
+        return picture;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        surface?.Dispose();
+        gpu.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    void FollowWindow()
+    {
+        if (devices.WasPressed(KeyboardKey.F11))
+            Device.FullScreen = !Device.FullScreen;
+        if (Device.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
+            Raylib.ToggleBorderlessWindowed();
+        if (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight())
+            Measure();
+        if (frameRate != Device.TargetFrameRate)
+            Raylib.SetTargetFPS(frameRate = Device.TargetFrameRate);
+        if (Device.CursorVisible == Raylib.IsCursorHidden())
+        {
+            if (Device.CursorVisible)
+                Raylib.ShowCursor();
+            else
+                Raylib.HideCursor();
+        }
+        if (wasFocused != Raylib.IsWindowFocused())
+        {
+            wasFocused = !wasFocused;
+            Scenes.TellFocus(wasFocused);
+        }
+    }
+
+    void Measure()
+    {
+        Device.Width = Math.Max(1, Raylib.GetRenderWidth());
+        Device.Height = Math.Max(1, Raylib.GetRenderHeight());
+        Device.RefreshRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        surface?.Dispose();
+        gpu.ResetContext();
+        using var target = new GRBackendRenderTarget(Device.Width, Device.Height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
+        surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+    }
+
+    void DrawInterface()
+    {
+        // A second look at the devices: a click within one slow frame would otherwise be lost.
+        Raylib.PollInputEvents();
+        devices.Listen();
+        if (Interface == null || surface == null)
+            return;
+        gpu.ResetContext();
+        Interface(surface.Canvas, gpu);
+        surface.Flush();
+        gpu.Flush();
+    }
+
+    static string FindProblem()
+    {
+        if (!OperatingSystem.IsLinux())
+            return "";
+        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            return "Clipcaster needs a screen, and there is none here (DISPLAY is not set).";
+        foreach (string library in (string[])["libX11.so.6", "libGL.so.1"])
+            if (!NativeLibrary.TryLoad(library, out _))
+                return $"Clipcaster needs the system library {library}.";
+        // The window library crashes where the screen cannot be reached.
+        nint display = XOpenDisplay(null);
+        if (display == 0)
+            return $"Clipcaster cannot reach the screen {Environment.GetEnvironmentVariable("DISPLAY")}.";
+        XCloseDisplay(display);
+        return "";
+    }
+
+    [DllImport("libX11.so.6")]
+    static extern nint XOpenDisplay(string? name);
+
+    [DllImport("libX11.so.6")]
+    static extern int XCloseDisplay(nint display);
+}

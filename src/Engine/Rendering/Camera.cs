@@ -1,0 +1,97 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>
+/// Looks along its object's +Z. The enabled camera of the highest order without a <see cref="Target"/> fills the
+/// window; one with a target draws into it each frame, or when asked with <see cref="Render"/>.
+/// </summary>
+public sealed class Camera : Component
+{
+    const float wide = 16f / 9;
+
+    /// <summary>Degrees from the bottom to the top of a wide picture; narrower pictures show more height, not less width.</summary>
+    [Authored]
+    public float FieldOfView { get; set; } = 40;
+
+    [Authored]
+    public float Near { get; set; } = 0.1f;
+
+    [Authored]
+    public float Far { get; set; } = 600;
+
+    /// <summary>Metres from the bottom to the top of a picture without perspective; 0 for the usual view.</summary>
+    [Authored]
+    public float OrthographicHeight { get; set; }
+
+    [Authored]
+    public int Order { get; set; }
+
+    /// <summary>Layers this camera sees.</summary>
+    [Authored]
+    public LayerMask Layers { get; set; } = LayerMask.Everything;
+
+    /// <summary>Colour behind everything, clear ones included; null for the sky.</summary>
+    [Authored]
+    public SKColor? Background { get; set; }
+
+    public RenderTexture? Target { get; set; }
+
+    /// <summary>The camera that fills the window, if any.</summary>
+    public static Camera? Main => Platform.GameHost.Current.Get<RenderWorld>().MainCamera;
+
+    /// <summary>Width over height of the picture.</summary>
+    public float Aspect => Target is { } target ? (float)target.Width / target.Height : (float)Host.Device.Width / Math.Max(1, Host.Device.Height);
+
+    public Matrix4x4 View => Matrix4x4.CreateLookAt(Object.Position, Object.Position + Object.Forward, Object.Up);
+
+    public Matrix4x4 Projection
+    {
+        get
+        {
+            float aspect = Aspect;
+            if (OrthographicHeight > 0)
+                return Matrix4x4.CreateOrthographic(OrthographicHeight * aspect, OrthographicHeight, Near, Far);
+            float half = MathF.Tan(Math.Clamp(FieldOfView, 1, 170) * MathF.PI / 360);
+            if (Target == null && aspect < wide)
+                half *= wide / aspect;
+            return Matrix4x4.CreatePerspectiveFieldOfView(2 * MathF.Atan(half), aspect, Near, Far);
+        }
+    }
+
+    /// <summary>
+    /// Where a point of the world appears: x and y from 0 to 1 starting at the top left, z its distance, negative
+    /// behind the camera.
+    /// </summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        var seen = Vector3.Transform(point, View);
+        var clip = Vector4.Transform(new Vector4(seen, 1), Projection);
+        float w = MathF.Abs(clip.W) < 1e-6f ? 1e-6f : clip.W;
+        return new(clip.X / w * 0.5f + 0.5f, 0.5f - clip.Y / w * 0.5f, -seen.Z);
+    }
+
+    /// <summary>The line of sight through a place of the picture, given as in <see cref="WorldToViewport"/>.</summary>
+    public (Vector3 Origin, Vector3 Direction) ViewportRay(Vector2 at)
+    {
+        Matrix4x4.Invert(View * Projection, out var back);
+        var near = Unproject(0);
+        return (near, Vector3.Normalize(Unproject(1) - near));
+
+        Vector3 Unproject(float depth)
+        {
+            var point = Vector4.Transform(new Vector4(at.X * 2 - 1, 1 - at.Y * 2, depth, 1), back);
+            return new Vector3(point.X, point.Y, point.Z) / point.W;
+        }
+    }
+
+    /// <summary>Draws into the target now, also while this camera is disabled.</summary>
+    public void Render() => Host.Get<RenderWorld>().Render(this);
+
+    protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
+
+    protected override void WhenDisabled() => Host.Get<RenderWorld>().Remove(this);
+}

@@ -1,0 +1,150 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Material.Icons;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>A small picture for things of the world, such as a sign or a screen, drawn from simple strokes.</summary>
+public sealed class Drawing : DataAsset
+{
+    /// <summary>Pixels; strokes use the same measure from the top left.</summary>
+    [Authored]
+    public Vector2 Size { get; set; } = new(128, 128);
+
+    /// <summary>Colour behind the strokes; none lets the thing's own colour through.</summary>
+    [Authored]
+    public SKColor? Ground { get; set; }
+
+    [Authored]
+    public List<Stroke> Strokes { get; set; } = [];
+
+    public void Paint(SKCanvas canvas)
+    {
+        if (Ground is { } ground)
+            canvas.Clear(ground);
+        using var paint = new SKPaint { IsAntialias = true };
+        foreach (var stroke in Strokes)
+        {
+            canvas.Save();
+            canvas.Translate(stroke.At.X, stroke.At.Y);
+            paint.Color = stroke.Colour;
+            using var shader = stroke.Shader();
+            paint.Shader = shader;
+            stroke.Paint(canvas, paint);
+            canvas.Restore();
+        }
+    }
+}
+
+public abstract class Stroke
+{
+    [Authored]
+    public Vector2 At { get; set; }
+
+    [Authored]
+    public SKColor Colour { get; set; } = SKColors.White;
+
+    /// <summary>Fades to this colour downwards over <see cref="FadeLength"/>.</summary>
+    [Authored]
+    public SKColor? Fade { get; set; }
+
+    [Authored]
+    public float FadeLength { get; set; } = 100;
+
+    protected internal abstract void Paint(SKCanvas canvas, SKPaint paint);
+
+    internal SKShader? Shader() =>
+        Fade is { } fade ? SKShader.CreateLinearGradient(new(0, 0), new(0, FadeLength), [Colour, fade], SKShaderTileMode.Clamp) : null;
+}
+
+/// <summary>A filled outline, written like the d of an SVG path.</summary>
+public sealed class Fill : Stroke
+{
+    [Authored]
+    public string Path { get; set; } = "";
+
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        using var path = SKPath.ParseSvgPathData(Path);
+        if (path != null)
+            canvas.DrawPath(path, paint);
+    }
+}
+
+public sealed class Bars : Stroke
+{
+    /// <summary>Width and height of each, side by side.</summary>
+    [Authored]
+    public List<Vector2> Sizes { get; set; } = [];
+
+    [Authored]
+    public float Gap { get; set; }
+
+    [Authored]
+    public float Corner { get; set; }
+
+    /// <summary>Taken in turn; one colour serves all.</summary>
+    [Authored]
+    public List<SKColor> Colours { get; set; } = [];
+
+    /// <summary>Stand on one line instead of hanging from it.</summary>
+    [Authored]
+    public bool Standing { get; set; }
+
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        float x = 0;
+        for (int i = 0; i < Sizes.Count; i++)
+        {
+            if (Colours.Count > 0)
+                paint.Color = Colours[i % Colours.Count];
+            canvas.DrawRoundRect(x, Standing ? -Sizes[i].Y : 0, Sizes[i].X, Sizes[i].Y, Corner, Corner, paint);
+            x += Sizes[i].X + Gap;
+        }
+    }
+}
+
+/// <summary>A disc or oval around its place.</summary>
+public sealed class Disc : Stroke
+{
+    [Authored]
+    public Vector2 Radius { get; set; } = new(10);
+
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint) => canvas.DrawOval(0, 0, Radius.X, Radius.Y, paint);
+}
+
+/// <summary>An icon of this height, its top left at the place.</summary>
+public sealed class Glyph : Stroke
+{
+    [Authored]
+    public MaterialIconKind Icon { get; set; }
+
+    [Authored]
+    public float Size { get; set; } = 24;
+
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        using var path = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(Icon));
+        canvas.Scale(Size / 24);
+        canvas.DrawPath(path, paint);
+    }
+}
+
+/// <summary>Painted letters, centred on the place's x, standing on its y.</summary>
+public sealed class Words : Stroke
+{
+    static readonly Lazy<SKTypeface> typeface = new(() => SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")));
+
+    [Authored]
+    public string Text { get; set; } = "";
+
+    [Authored]
+    public float Size { get; set; } = 38;
+
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        using var font = new SKFont(typeface.Value, Size);
+        canvas.DrawText(Text, 0, 0, SKTextAlign.Center, font, paint);
+    }
+}

@@ -1,0 +1,15 @@
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>How a surface looks: its colour, how it shines back, and its own light by day and by night.</summary>
+public readonly record struct Finish(SKColor Colour, float Gloss = 0, float Glow = 0, float? NightGlow = null)
+{
+    /// <summary>Painted over the colour.</summary>
+    public PictureArea? Picture { get; init; }
+
+    /// <summary>Takes the place of <see cref="Picture"/> in the dark; null keeps it.</summary>
+    public PictureArea? NightPicture { get; init; }
+
+    public static implicit operator Finish(SKColor colour) => new(colour);
+}

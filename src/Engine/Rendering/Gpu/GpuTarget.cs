@@ -1,0 +1,105 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering.Gpu;
+
+/// <summary>A picture in the graphics card's memory, with smooth edges where the samples allow.</summary>
+sealed unsafe class GpuTarget : IDisposable
+{
+    readonly uint frame = Gl.NewFramebuffer(),
+        depth = Gl.NewRenderbuffer();
+    readonly uint smoothFrame,
+        smoothColour;
+
+    public GpuTarget(int width, int height, int samples)
+    {
+        (Width, Height, Samples) = (width, height, samples);
+        Texture = Gl.NewTexture();
+        Gl.ActiveTexture(Gl.Texture0 + WorldPainter.PictureUnit);
+        Gl.BindTexture(Gl.Texture2D, Texture);
+        Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.Bytes, null);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.BindRenderbuffer(Gl.Renderbuffer, depth);
+        Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Depth24, width, height);
+        Gl.BindFramebuffer(Gl.Framebuffer, frame);
+        Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
+        if (samples == 0)
+        {
+            Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, depth);
+            return;
+        }
+        smoothFrame = Gl.NewFramebuffer();
+        smoothColour = Gl.NewRenderbuffer();
+        Gl.BindRenderbuffer(Gl.Renderbuffer, smoothColour);
+        Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Rgba8, width, height);
+        Gl.BindFramebuffer(Gl.Framebuffer, smoothFrame);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.ColourAttachment, Gl.Renderbuffer, smoothColour);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, depth);
+    }
+
+    public int Width { get; }
+    public int Height { get; }
+    public int Samples { get; }
+    public uint Texture { get; }
+
+    public void Begin(Vector4 clear)
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, Samples > 0 ? smoothFrame : frame);
+        Gl.Viewport(0, 0, Width, Height);
+        Gl.ClearColour(clear.X, clear.Y, clear.Z, clear.W);
+        Gl.Clear(Gl.ColourBit | Gl.DepthBit);
+    }
+
+    public void End()
+    {
+        if (Samples == 0)
+            return;
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, smoothFrame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, frame);
+        Gl.Blit(0, 0, Width, Height, 0, 0, Width, Height, Gl.ColourBit, Gl.Nearest);
+    }
+
+    /// <summary>Fills the window with this picture.</summary>
+    public void Show(int width, int height)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
+        Gl.Viewport(0, 0, width, height);
+        Gl.Blit(0, 0, Width, Height, 0, 0, width, height, Gl.ColourBit, width == Width && height == Height ? Gl.Nearest : Gl.Linear);
+    }
+
+    public void Read(SKBitmap into)
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, frame);
+        ReadFrame(into);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+    }
+
+    /// <summary>Copies the bound frame, which the card keeps with its bottom row first.</summary>
+    public static void ReadFrame(SKBitmap into)
+    {
+        int row = into.Width * 4;
+        var pixels = new byte[row * into.Height];
+        Gl.PixelStore(Gl.PackAlignment, 4);
+        Gl.PixelStore(Gl.PackRowLength, 0);
+        fixed (byte* pointer = pixels)
+            Gl.ReadPixels(0, 0, into.Width, into.Height, Gl.Rgba, Gl.Bytes, pointer);
+        var target = into.GetPixelSpan();
+        for (int y = 0; y < into.Height; y++)
+            pixels.AsSpan((into.Height - 1 - y) * row, row).CopyTo(target[(y * into.RowBytes)..]);
+    }
+
+    public void Dispose()
+    {
+        Gl.DeleteTexture(Texture);
+        Gl.DeleteFramebuffer(frame);
+        Gl.DeleteRenderbuffer(depth);
+        if (Samples == 0)
+            return;
+        Gl.DeleteFramebuffer(smoothFrame);
+        Gl.DeleteRenderbuffer(smoothColour);
+    }
+}

@@ -1,0 +1,35 @@
+// What all shaders know of the picture being drawn; FrameData.cs fills it in the same order.
+layout(std140) uniform Frame
+{
+    mat4 viewProjection;
+    mat4 fromClip;
+    mat4 sunView;
+    vec4 eye;        // w: size of a shadow texel
+    vec4 sunFrom;    // w: night
+    vec4 sun;        // w: exposure
+    vec4 sky;        // w: wet
+    vec4 ground;     // w: strength of soft shade
+    vec4 rim;        // w: fog density
+    vec4 fog;        // w: metres before the fog
+    vec4 sunGlow;    // w: clouds
+    vec4 zenith;     // w: stars
+    vec4 horizon;    // w: light characters get from the viewer
+    vec4 cloudShade;
+    vec4 cloudLight;
+    vec4 sunDisc;
+    vec4 shadeFrom;  // w: cell
+    vec4 shadeCells; // w: slices in a row of the sheet
+    vec4 shadeSheet; // width, height, 1 when there is one
+    vec4 picture;    // width, height, lamps, blobs
+    vec4 lamps[16];  // w: range
+    vec4 lampLight[16];
+    vec4 blobs[16];  // w: radius
+};
+
+// Film-like tone with plum blacks.
+vec3 tone(vec3 light, vec2 at)
+{
+    vec2 off = at / picture.xy - 0.5;
+    light *= sun.w * (1.0 - dot(off, off) * 0.42);
+    return pow(1.0 - exp(-light * 1.25), vec3(1.0 / 2.2));
+}

@@ -1,0 +1,39 @@
+in vec3 way;
+out vec4 result;
+
+float hash(vec2 p)
+{
+    return fract(sin(dot(p, vec2(127.1, 311.7))) * 43758.5453);
+}
+
+float noise(vec2 p)
+{
+    vec2 i = floor(p), f = fract(p);
+    f = f * f * (3.0 - 2.0 * f);
+    return mix(mix(hash(i), hash(i + vec2(1, 0)), f.x), mix(hash(i + vec2(0, 1)), hash(i + vec2(1, 1)), f.x), f.y);
+}
+
+void main()
+{
+    vec3 d = normalize(way);
+    float up = max(d.y, 0.0), stars = zenith.w;
+    vec3 c = mix(horizon.rgb, zenith.rgb, 1.0 - pow(1.0 - min(up * 1.5, 1.0), 2.2));
+    float s = max(dot(d, sunDisc.xyz), 0.0);
+    c += sunGlow.rgb * (pow(s, 5.0) * 0.35 + pow(s, 60.0) * 0.6 + smoothstep(0.9988, 0.9992, s) * 3.0);
+    float covered = 0.0;
+    if (sunGlow.w > 0.0 && d.y > 0.02)
+    {
+        vec2 q = d.xz / (d.y + 0.16) * 0.75 + vec2(2.0, 7.0);
+        float cloud = noise(q) * 0.55 + noise(q * 2.1 + 3.7) * 0.3 + noise(q * 4.3 + 9.1) * 0.15;
+        covered = smoothstep(0.50, 0.60, cloud) * smoothstep(0.02, 0.16, d.y) * sunGlow.w;
+        c = mix(c, mix(cloudShade.rgb, cloudLight.rgb, smoothstep(0.56, 0.70, cloud)), covered * mix(0.85, 0.10, stars));
+    }
+    if (stars > 0.0)
+    {
+        vec2 grid = vec2(atan(d.x, d.z), asin(d.y)) * 42.0, id = floor(grid);
+        float bright = hash(id);
+        vec2 f = fract(grid) - 0.5 - 0.35 * (vec2(hash(id + 7.0), hash(id + 13.0)) - 0.5);
+        c += smoothstep(0.11, 0.0, length(f)) * step(0.86, bright) * stars * vec3(1.0, 0.93, 0.8) * (0.35 + bright * 0.9) * smoothstep(0.03, 0.3, up) * (1.0 - covered);
+    }
+    result = vec4(tone(c, gl_FragCoord.xy), 1.0);
+}

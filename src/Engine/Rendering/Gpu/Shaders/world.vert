@@ -1,0 +1,61 @@
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 normal;
+layout(location = 2) in vec4 place;   // on the sheet by day, by night
+layout(location = 3) in vec4 colour;  // w: sheet
+layout(location = 4) in vec4 surface; // glow, gloss, night glow, night sheet
+uniform mat4 world;
+#ifdef BONES
+layout(location = 5) in vec4 joints;  // bone, other bone, its share
+uniform vec4 bones[192];
+uniform vec4 ownPicture;              // left, top, width, height
+uniform vec4 ownSheet;
+#endif
+#ifdef HULL
+uniform vec4 hull;                    // pixels, colour
+#endif
+#ifdef DEPTH
+#define clip sunView
+#else
+#define clip viewProjection
+out vec3 spot;
+out vec3 facing;
+out vec4 at;
+out vec3 paint;
+out vec3 finish;
+flat out vec2 sheets;
+#endif
+
+void main()
+{
+    vec4 p = vec4(position, 1.0);
+    vec3 n = normal.xyz;
+#ifdef BONES
+    int a = int(joints.x) * 3, b = int(joints.y) * 3;
+    float share = joints.z / 255.0;
+    vec4 r0 = mix(bones[a], bones[b], share), r1 = mix(bones[a + 1], bones[b + 1], share), r2 = mix(bones[a + 2], bones[b + 2], share);
+    p = vec4(dot(r0, p), dot(r1, p), dot(r2, p), 1.0);
+    n = vec3(dot(r0.xyz, n), dot(r1.xyz, n), dot(r2.xyz, n));
+#endif
+    p = world * p;
+    gl_Position = clip * p;
+#ifndef DEPTH
+    n = mat3(world) * n;
+#ifdef HULL
+    vec2 out2 = (viewProjection * vec4(normalize(n), 0.0)).xy * picture.xy;
+    gl_Position.xy += normalize(out2 + vec2(1e-6)) * hull.x * 2.0 / picture.xy * gl_Position.w;
+#endif
+    spot = p.xyz;
+    facing = n;
+    at = place;
+    paint = colour.rgb;
+    finish = surface.xyz * vec3(2.008, 1.0, 2.008);
+    sheets = floor(vec2(colour.a, surface.a) * 255.0 + 0.5);
+#ifdef BONES
+    if (sheets.x > 254.5)
+    {
+        at = ownPicture.xyxy + place * ownPicture.zwzw;
+        sheets = ownSheet.xx;
+    }
+#endif
+#endif
+}

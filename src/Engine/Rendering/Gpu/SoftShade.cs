@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Rendering.Gpu;
+
+/// <summary>
+/// Soft shade in corners and under furniture: the still world as small cells, blurred narrowly and widely. Made beside
+/// the frame; until the new one is ready the old one stays.
+/// </summary>
+sealed unsafe class SoftShade : IDisposable
+{
+    readonly uint texture = Gl.NewTexture();
+    Task<Sheet>? work;
+    (int Version, SceneLight? Place) wanted = (-1, null),
+        started = (-1, null);
+    Sheet? current;
+    int quietFrames;
+
+    sealed record Sheet(SceneLight Place, Vector3 From, float Cell, int X, int Y, int Z, int Columns, int Width, int Height, byte[] Pixels);
+
+    public void Update(SceneLight? place, StillWorld world)
+    {
+        if (wanted != (world.Version, place))
+            (wanted, quietFrames) = ((world.Version, place), 0);
+        else
+            quietFrames++;
+        if (work is { IsCompleted: true })
+        {
+            Take(work.Result);
+            work = null;
+        }
+        // A new place waits for its shade, a piece of furniture on the move does not hold up the frame.
+        bool isNew = place != null && current?.Place != place;
+        if (place != null && work == null && started != wanted && (isNew || quietFrames > 5))
+        {
+            started = wanted;
+            var things = world.Groups.Where(group => group.Shadow == ShadowMode.Cast).SelectMany(group => group.Members).Select(member => (member.Mesh, member.World)).ToArray();
+            var (from, to, cell) = (place.ShadeFrom, place.ShadeTo, place.ShadeCell);
+            work = Task.Run(() => Bake(place, things, from, to, cell));
+            if (isNew)
+            {
+                Take(work.Result);
+                work = null;
+            }
+        }
+    }
+
+    public void Describe(SceneLight? place, ref FrameData frame)
+    {
+        frame.ShadeSheet = Vector4.Zero;
+        if (current == null || current.Place != place)
+            return;
+        frame.ShadeFrom = new(current.From, current.Cell);
+        frame.ShadeCells = new(current.X, current.Y, current.Z, current.Columns);
+        frame.ShadeSheet = new(current.Width, current.Height, 1, 0);
+        frame.Ground.W = place!.ShadeStrength;
+    }
+
+    public void Bind()
+    {
+        Gl.ActiveTexture(Gl.Texture0 + WorldPainter.ShadeUnit);
+        Gl.BindTexture(Gl.Texture2D, texture);
+    }
+
+    public void Dispose() => Gl.DeleteTexture(texture);
+
+    void Take(Sheet sheet)
+    {
+        current = sheet;
+        Bind();
+        Gl.PixelStore(Gl.UnpackAlignment, 4);
+        Gl.PixelStore(Gl.UnpackRowLength, 0);
+        fixed (byte* pixels = sheet.Pixels)
+            Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, sheet.Width, sheet.Height, 0, Gl.Rgba, Gl.Bytes, pixels);
+        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+    }
+
+    static Sheet Bake(SceneLight place, (MeshData Mesh, Matrix4x4 World)[] things, Vector3 from, Vector3 to, float cell)
+    {
+        int x = Math.Max(1, (int)((to.X - from.X) / cell)),
+            y = Math.Max(1, (int)((to.Y - from.Y) / cell)),
+            z = Math.Max(1, (int)((to.Z - from.Z) / cell));
+        var cells = new float[x * y * z];
+        Parallel.ForEach(things, thing => Mark(thing.Mesh, thing.World));
+        for (int level = 0; level < y && from.Y + (level + 0.5f) * cell < 0; level++)
+            cells.AsSpan(level * x * z, x * z).Fill(1);
+        var near = Blur(cells, x, y, z, 1);
+        var wide = Blur(cells, x, y, z, 3);
+        int columns = Math.Clamp(4096 / x, 1, y);
+        int width = x * columns,
+            height = z * ((y + columns - 1) / columns);
+        var pixels = new byte[width * height * 4];
+        for (int level = 0; level < y; level++)
+            for (int row = 0; row < z; row++)
+                for (int i = 0; i < x; i++)
+                {
+                    int source = (level * z + row) * x + i,
+                        target = ((level / columns * z + row) * width + level % columns * x + i) * 4;
+                    pixels[target] = (byte)Math.Min(255, near[source] * 255);
+                    pixels[target + 1] = (byte)Math.Min(255, wide[source] * 255);
+                    pixels[target + 3] = 255;
+                }
+        return new Sheet(place, from, cell, x, y, z, columns, width, height, pixels);
+
+        void Mark(MeshData mesh, Matrix4x4 world)
+        {
+            if (!mesh.Bounds.Moved(world).Overlaps(new Bounds(from, to)))
+                return;
+            var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex.Position, world));
+            for (int i = 0; i < mesh.Indices.Length; i += 3)
+            {
+                // Lamps and screens are light, not shade.
+                if (mesh.Vertices[mesh.Indices[i]].Glow > 63)
+                    continue;
+                var (a, b, c) = (points[mesh.Indices[i]], points[mesh.Indices[i + 1]], points[mesh.Indices[i + 2]]);
+                var normal = Vector3.Cross(b - a, c - a);
+                if (normal.LengthSquared() < 1e-14f)
+                    continue;
+                normal = Vector3.Normalize(normal) * cell;
+                int steps = Math.Min(400, (int)(Math.Max((b - a).Length(), (c - a).Length()) / (cell * 0.7f)) + 1);
+                for (int u = 0; u <= steps; u++)
+                    for (int v = 0; v <= steps - u; v++)
+                    {
+                        var point = a + (b - a) * ((float)u / steps) + (c - a) * ((float)v / steps);
+                        // Two cells thick, so that thin walls count as much as solid ones.
+                        Fill(point - normal * 0.3f);
+                        Fill(point - normal * 1.2f);
+                    }
+            }
+        }
+
+        void Fill(Vector3 point)
+        {
+            var at = (point - from) / cell;
+            int i = (int)MathF.Floor(at.X),
+                level = (int)MathF.Floor(at.Y),
+                row = (int)MathF.Floor(at.Z);
+            if (i >= 0 && level >= 0 && row >= 0 && i < x && level < y && row < z)
+                cells[(level * z + row) * x + i] = 1;
+        }
+    }
+
+    /// <summary>Twice the average of the neighbours along each axis.</summary>
+    static float[] Blur(float[] cells, int x, int y, int z, int radius)
+    {
+        foreach (int axis in (ReadOnlySpan<int>)[0, 1, 2, 0, 1, 2])
+        {
+            var source = cells;
+            var target = new float[cells.Length];
+            var (step, count) =
+                axis == 0 ? (1, x)
+                : axis == 1 ? (x * z, y)
+                : (x, z);
+            Parallel.For(0, cells.Length / count, line =>
+            {
+                int first =
+                    axis == 0 ? line * x
+                    : axis == 1 ? line
+                    : line / x * x * z + line % x;
+                float sum = 0;
+                for (int i = -radius; i <= radius; i++)
+                    sum += source[first + Math.Clamp(i, 0, count - 1) * step];
+                for (int i = 0; i < count; i++)
+                {
+                    target[first + i * step] = sum / (2 * radius + 1);
+                    sum += source[first + Math.Clamp(i + radius + 1, 0, count - 1) * step] - source[first + Math.Clamp(i - radius, 0, count - 1) * step];
+                }
+            });
+            cells = target;
+        }
+        return cells;
+    }
+}

@@ -1,0 +1,90 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering.Gpu;
+
+/// <summary>Neighbours that stand still, merged into one mesh.</summary>
+sealed class StillGroup(uint layer, ShadowMode shadow) : IDisposable
+{
+    readonly List<MeshInstance> members = [];
+    bool changed;
+
+    public uint Layer { get; } = layer;
+    public ShadowMode Shadow { get; } = shadow;
+    public IReadOnlyList<MeshInstance> Members => members;
+    public Bounds Bounds { get; private set; } = Bounds.Empty;
+    public GpuMesh? Mesh { get; private set; }
+    public List<GlowDisc> Glows { get; } = [];
+    public int Triangles { get; private set; }
+
+    public void Add(MeshInstance instance)
+    {
+        members.Add(instance);
+        instance.Group = this;
+        changed = true;
+    }
+
+    public void Remove(MeshInstance instance)
+    {
+        members.Remove(instance);
+        instance.Group = null;
+        changed = true;
+    }
+
+    /// <summary>Merges anew if members came or went, and tells so.</summary>
+    public bool Rebuild()
+    {
+        if (!changed)
+            return false;
+        changed = false;
+        Mesh?.Dispose();
+        Mesh = null;
+        Glows.Clear();
+        int corners = members.Sum(member => member.Mesh.Vertices.Length),
+            ends = members.Sum(member => member.Mesh.Indices.Length);
+        Triangles = ends / 3;
+        var vertices = new MeshVertex[corners];
+        var indices = new int[ends];
+        int vertex = 0,
+            index = 0;
+        Bounds = Bounds.Empty;
+        foreach (var member in members)
+        {
+            Merge(member, vertices.AsSpan(vertex), indices.AsSpan(index), vertex);
+            vertex += member.Mesh.Vertices.Length;
+            index += member.Mesh.Indices.Length;
+            Bounds = Bounds.Including(member.Bounds);
+        }
+        if (ends > 0)
+            Mesh = new GpuMesh(vertices, indices);
+        return true;
+    }
+
+    public void Dispose() => Mesh?.Dispose();
+
+    void Merge(MeshInstance member, Span<MeshVertex> vertices, Span<int> indices, int first)
+    {
+        var world = member.World;
+        var turned = Matrix4x4.Invert(world, out var inverse) ? Matrix4x4.Transpose(inverse) : world;
+        var mesh = member.Mesh;
+        bool tinted = member.Tint != SKColors.White;
+        for (int i = 0; i < mesh.Vertices.Length; i++)
+        {
+            var vertex = mesh.Vertices[i];
+            vertex.Position = Vector3.Transform(vertex.Position, world);
+            vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, turned));
+            if (tinted)
+                vertex.Tint(member.Tint);
+            vertices[i] = vertex;
+        }
+        bool mirrored = world.GetDeterminant() < 0;
+        for (int i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            indices[i] = first + mesh.Indices[i];
+            indices[i + 1] = first + mesh.Indices[mirrored ? i + 2 : i + 1];
+            indices[i + 2] = first + mesh.Indices[mirrored ? i + 1 : i + 2];
+        }
+        foreach (var glow in mesh.Glows)
+            Glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, world) });
+    }
+}

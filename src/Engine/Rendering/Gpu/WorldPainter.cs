@@ -1,0 +1,409 @@
+using System.Numerics;
+using System.Runtime.CompilerServices;
+using Clipcaster.Engine.Platform;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering.Gpu;
+
+/// <summary>Draws the world with the graphics card: the sun's shadows, then still and moving things, sky and glow.</summary>
+sealed unsafe class WorldPainter : IWorldPainter
+{
+    // Low units belong to the interface library.
+    public const int PictureUnit = 5,
+        ShadowUnit = 6,
+        ShadeUnit = 7;
+
+    static readonly Vector3 highlight = new(1, 0.71f, 0.19f);
+
+    readonly GameHost host;
+    readonly StillWorld still = new();
+    readonly PictureSheets sheets = new();
+    readonly GlowBatch glows = new();
+    readonly SoftShade softShade = new();
+    readonly uint frameBuffer = Gl.NewBuffer();
+    readonly Dictionary<MeshData, GpuMesh> meshes = [];
+    readonly List<(float Distance, StillGroup? Group, MeshInstance? Instance)> visible = [];
+    readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
+    readonly GpuProgram[] worldPrograms = new GpuProgram[8];
+    readonly GpuProgram[] depthPrograms = [new("world.vert", "depth.frag", "DEPTH"), new("world.vert", "depth.frag", "DEPTH", "BONES")];
+    readonly GpuProgram[] hullPrograms = [new("world.vert", "hull.frag", "HULL"), new("world.vert", "hull.frag", "HULL", "BONES")];
+    readonly GpuProgram sky = new("sky.vert", "sky.frag"),
+        glow = new("glow.vert", "glow.frag");
+    readonly uint skyArray = Gl.NewVertexArray();
+    SunShadow shadow;
+    int shadowSize;
+    GpuTarget? window;
+    FrameData frame;
+    long updatedFrame = -1;
+
+    public WorldPainter(GameHost host)
+    {
+        this.host = host;
+        for (int i = 0; i < worldPrograms.Length; i++)
+        {
+            var switches = new List<string>();
+            if ((i & 1) != 0)
+                switches.Add("BONES");
+            if ((i & 2) != 0)
+                switches.Add("VANISH");
+            if ((i & 4) != 0)
+                switches.Add("FAST");
+            worldPrograms[i] = new GpuProgram("world.vert", "world.frag", [.. switches]);
+        }
+        shadow = new SunShadow(shadowSize = 2048);
+    }
+
+    /// <summary>Triangles of the last picture, shadows not counted.</summary>
+    public int Triangles { get; private set; }
+    public int Draws { get; private set; }
+
+    bool IsFast => host.Device.Quality == 0;
+
+    /// <summary>Compiles one more shader; false when all are ready.</summary>
+    public bool WarmUp()
+    {
+        int fast = IsFast ? 4 : 0;
+        GpuProgram[] order = [worldPrograms[fast], sky, depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
+        var next = Array.Find(order, program => !program.IsReady);
+        next?.Use();
+        return next != null;
+    }
+
+    public void Draw(RenderWorld world, Camera? camera, RenderTexture? target)
+    {
+        TakeOver();
+        var picture = Prepare(target);
+        if (camera == null)
+        {
+            picture.Begin(new(0.165f, 0.094f, 0.2f, 1));
+            Finish(picture, target);
+            return;
+        }
+        if (updatedFrame != host.Clock.Frame || target != null)
+        {
+            updatedFrame = host.Clock.Frame;
+            still.Update(world.Instances);
+            softShade.Update(world.Surroundings.Place, still);
+            sheets.Update(host.Get<PictureAtlas>());
+        }
+        var light = world.Surroundings.Now;
+        var place = world.Surroundings.Place;
+        Describe(world, camera, light, picture);
+        softShade.Describe(place, ref frame);
+        CastShadows(camera, light, place);
+        Send();
+        BindTextures();
+
+        var background = camera.Background is { } colour ? new Vector4(colour.Red, colour.Green, colour.Blue, colour.Alpha) / 255 : Vector4.Zero;
+        picture.Begin(new Vector4(new Vector3(background.X, background.Y, background.Z) * background.W, background.W));
+        DrawThings(camera, light);
+        if (camera.Background == null)
+            DrawSky();
+        DrawGlows(light);
+        Finish(picture, target);
+    }
+
+    public void Forget(MeshInstance instance)
+    {
+        still.Forget(instance);
+        // Shared meshes are uploaded again where others still use them.
+        if (meshes.Remove(instance.Mesh, out var mesh))
+            mesh.Dispose();
+    }
+
+    public void Dispose()
+    {
+        still.Dispose();
+        sheets.Dispose();
+        glows.Dispose();
+        softShade.Dispose();
+        shadow.Dispose();
+        window?.Dispose();
+        foreach (var mesh in meshes.Values)
+            mesh.Dispose();
+        foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, sky, glow])
+            program.Dispose();
+        Gl.DeleteBuffer(frameBuffer);
+        Gl.DeleteVertexArray(skyArray);
+    }
+
+    /// <summary>Sets all state this drawing relies on, whatever the interface left behind.</summary>
+    static void TakeOver()
+    {
+        Gl.Disable(Gl.StencilTest);
+        Gl.Disable(Gl.ScissorTest);
+        Gl.Disable(Gl.Blend);
+        Gl.Enable(Gl.DepthTest);
+        Gl.Enable(Gl.CullFace);
+        Gl.Enable(Gl.Multisample);
+        Gl.Cull(Gl.Back);
+        Gl.FrontFace(Gl.CounterClockwise);
+        Gl.DepthFunc(Gl.LessOrEqual);
+        Gl.DepthMask(1);
+        Gl.ColourMask(1, 1, 1, 1);
+        foreach (uint unit in (ReadOnlySpan<uint>)[PictureUnit, ShadowUnit, ShadeUnit])
+            Gl.BindSampler(unit, 0);
+    }
+
+    GpuTarget Prepare(RenderTexture? target)
+    {
+        int samples = host.Device.Quality >= 2 ? 4 : 0;
+        if (target != null)
+            return target.Gpu ??= new GpuTarget(target.Width, target.Height, Math.Max(samples, 4));
+        int part = IsFast ? 2 : 1;
+        int width = Math.Max(1, host.Device.Width / part),
+            height = Math.Max(1, host.Device.Height / part);
+        if (window == null || window.Width != width || window.Height != height || window.Samples != samples)
+        {
+            window?.Dispose();
+            window = new GpuTarget(width, height, samples);
+        }
+        return window;
+    }
+
+    void Finish(GpuTarget picture, RenderTexture? target)
+    {
+        picture.End();
+        if (target == null)
+            picture.Show(host.Device.Width, host.Device.Height);
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.BindVertexArray(0);
+        Gl.UseProgram(0);
+    }
+
+    void Describe(RenderWorld world, Camera camera, in LightValues light, GpuTarget picture)
+    {
+        var view = camera.View * camera.Projection * SunShadow.DepthFromMinusOne;
+        Matrix4x4.Invert(view, out var back);
+        var eye = camera.Object.Position;
+        frame = new FrameData
+        {
+            ViewProjection = view,
+            FromClip = back,
+            Eye = new(eye, 0),
+            SunFrom = new(light.SunFrom, light.Night),
+            Sun = new(light.Sun, light.Exposure),
+            Sky = new(light.Sky, light.Wet),
+            Ground = new(light.Ground, 0),
+            Rim = new(light.Rim, light.FogDensity),
+            Fog = new(light.Fog, light.FogFrom),
+            SunGlow = new(light.SunGlow, light.Clouds),
+            Zenith = new(light.Zenith, light.Stars),
+            Horizon = new(light.Horizon, light.Fill),
+            CloudShade = new(light.CloudShade, 0),
+            CloudLight = new(light.CloudLight, 0),
+            SunDisc = new(light.SunDisc, 0),
+        };
+        int lamps = ChooseLamps(world, eye, camera.Object.Forward, light.Night);
+        int blobs = ChooseBlobs(world, eye);
+        frame.Picture = new(picture.Width, picture.Height, lamps, blobs);
+    }
+
+    int ChooseLamps(RenderWorld world, Vector3 eye, Vector3 forward, float night)
+    {
+        near.Clear();
+        foreach (var lamp in world.Lamps)
+        {
+            float strength = lamp.Strength * float.Lerp(lamp.Daylight, 1, night);
+            if (strength < 0.01f)
+                continue;
+            // What lies ahead matters more than what is behind.
+            var place = lamp.Place;
+            float distance = (place - eye - forward * 4).Length();
+            near.Add((distance, new(place, lamp.Range), new(lamp.Colour.ToLinear() * strength, 0)));
+        }
+        near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        int most = IsFast ? 10 : 16;
+        int count = Math.Min(near.Count, most);
+        for (int i = 0; i < count; i++)
+        {
+            frame.Lamps[i] = near[i].Place;
+            // The last ones fade, so that none appears or goes with a jump.
+            float fade = near.Count > most ? Math.Clamp((near[most].Distance - near[i].Distance) / 3, 0, 1) : 1;
+            frame.LampLight[i] = near[i].Light * fade;
+        }
+        return count;
+    }
+
+    int ChooseBlobs(RenderWorld world, Vector3 eye)
+    {
+        near.Clear();
+        foreach (var instance in world.Instances)
+            if (instance.BlobRadius > 0 && instance.Visible && instance.Vanish < 0.5f)
+                near.Add(((instance.World.Translation - eye).LengthSquared(), new(instance.World.Translation, instance.BlobRadius), default));
+        near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        int count = Math.Min(near.Count, 16);
+        for (int i = 0; i < count; i++)
+            frame.Blobs[i] = near[i].Place;
+        return count;
+    }
+
+    void CastShadows(Camera camera, in LightValues light, SceneLight? place)
+    {
+        int size = IsFast ? 1024 : 2048;
+        if (size != shadowSize)
+        {
+            shadow.Dispose();
+            shadow = new SunShadow(shadowSize = size);
+        }
+        float width = place?.ShadowWidth ?? 20;
+        var centre = place?.ShadowCentre ?? Vector3.Zero;
+        var eye = camera.Object.Position;
+        if (place?.ShadowCentre == null || (eye - centre).Length() > width * 2)
+        {
+            var ahead = camera.Object.Forward with { Y = 0 };
+            centre = eye + (ahead.LengthSquared() > 0.01f ? Vector3.Normalize(ahead) : Vector3.Zero) * (width * 0.42f);
+            centre = new(MathF.Round(centre.X / 2) * 2, MathF.Round(centre.Y / 4) * 4, MathF.Round(centre.Z / 2) * 2);
+        }
+        bool redraw = shadow.Aim(centre, light.SunFrom, width, still.Version);
+        frame.SunView = shadow.View;
+        frame.Eye.W = shadow.Texel;
+        // Only the sun's view is needed yet; the rest is sent again with the final numbers.
+        Send();
+        Gl.Disable(Gl.CullFace);
+        var area = shadow.Area;
+        if (redraw)
+        {
+            shadow.BeginStill();
+            depthPrograms[0].Use();
+            depthPrograms[0].Set("world", Matrix4x4.Identity);
+            foreach (var group in still.Groups)
+                if (group.Shadow != ShadowMode.None && group.Mesh != null && area.Sees(group.Bounds))
+                    group.Mesh.Draw();
+        }
+        if (IsFast)
+            shadow.UseStillOnly();
+        else
+        {
+            shadow.BeginMoving();
+            foreach (var instance in still.Moving)
+                if (instance.Shadow != ShadowMode.None && instance.Vanish < 0.5f && camera.Layers.Bits != 0 && (instance.LayerBit & camera.Layers.Bits) != 0 && area.Sees(instance.Bounds))
+                    Draw(instance, depthPrograms);
+        }
+        Gl.Enable(Gl.CullFace);
+    }
+
+    void BindTextures()
+    {
+        Gl.ActiveTexture(Gl.Texture0 + ShadowUnit);
+        Gl.BindTexture(Gl.Texture2D, shadow.Texture);
+        softShade.Bind();
+        Gl.ActiveTexture(Gl.Texture0);
+    }
+
+    void Send()
+    {
+        Gl.BindBuffer(Gl.UniformBuffer, frameBuffer);
+        fixed (FrameData* pointer = &frame)
+            Gl.BufferData(Gl.UniformBuffer, sizeof(FrameData), pointer, Gl.StreamDraw);
+        Gl.BindBufferBase(Gl.UniformBuffer, 0, frameBuffer);
+    }
+
+    void DrawThings(Camera camera, in LightValues light)
+    {
+        var view = new Frustum(frame.ViewProjection);
+        var eye = camera.Object.Position;
+        uint layers = camera.Layers.Bits;
+        visible.Clear();
+        glows.Clear();
+        (Triangles, Draws) = (0, 0);
+        foreach (var group in still.Groups)
+        {
+            if (group.Shadow == ShadowMode.Only || group.Mesh == null || (group.Layer & layers) == 0 || !view.Sees(group.Bounds))
+                continue;
+            visible.Add((Distance(group.Bounds), group, null));
+            foreach (ref readonly var disc in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(group.Glows))
+                glows.Add(disc, light.Night);
+        }
+        foreach (var instance in still.Moving)
+        {
+            if (instance.Shadow == ShadowMode.Only || (instance.LayerBit & layers) == 0 || instance.Vanish >= 1 || !view.Sees(instance.Bounds))
+                continue;
+            visible.Add((Distance(instance.Bounds), null, instance));
+            foreach (var disc in instance.Mesh.Glows)
+                glows.Add(disc with { Centre = Vector3.Transform(disc.Centre, instance.World) }, light.Night);
+        }
+        // Nearest first, so that hidden parts are not painted.
+        visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        int fast = IsFast ? 4 : 0;
+        foreach (var (_, group, instance) in visible)
+        {
+            Draws++;
+            if (group != null)
+            {
+                var program = worldPrograms[fast];
+                program.Use();
+                program.Set("world", Matrix4x4.Identity);
+                program.Set("tint", new Vector4(1, 1, 1, 0));
+                program.Set("nature", Vector4.Zero);
+                group.Mesh!.Draw();
+                Triangles += group.Triangles;
+            }
+            else
+            {
+                Draw(instance!, worldPrograms, fast + (instance!.Vanish > 0 ? 2 : 0));
+                Triangles += instance.Mesh.Triangles;
+            }
+        }
+        Gl.Cull(Gl.Front);
+        foreach (var (_, _, instance) in visible)
+            if (instance is { Highlighted: true })
+                Draw(instance, hullPrograms);
+        Gl.Cull(Gl.Back);
+
+        float Distance(Bounds bounds) => (Vector3.Clamp(eye, bounds.Min, bounds.Max) - eye).LengthSquared();
+    }
+
+    void Draw(MeshInstance instance, GpuProgram[] programs, int variant = 0)
+    {
+        var program = programs[variant + (instance.Bones != null ? 1 : 0)];
+        program.Use();
+        program.Set("world", instance.World);
+        if (instance.Bones != null)
+        {
+            program.Set("bones", instance.Bones);
+            var own = instance.Picture;
+            program.Set("ownPicture", new Vector4(own.Left, own.Top, own.Right - own.Left, own.Bottom - own.Top));
+            program.Set("ownSheet", new Vector4(own.Layer));
+        }
+        if (programs == worldPrograms)
+        {
+            var tint = instance.Tint;
+            program.Set("tint", new Vector4(tint.Red / 255f, tint.Green / 255f, tint.Blue / 255f, instance.Vanish));
+            program.Set("nature", new Vector4(instance.IsCharacter ? 1 : 0, 0, 0, 0));
+        }
+        else if (programs == hullPrograms)
+            program.Set("hull", new Vector4(frame.Picture.Y / 720 * 2, highlight.X, highlight.Y, highlight.Z));
+        if (!meshes.TryGetValue(instance.Mesh, out var mesh))
+            meshes[instance.Mesh] = mesh = new GpuMesh(instance.Mesh);
+        mesh.Draw();
+    }
+
+    void DrawSky()
+    {
+        sky.Use();
+        Gl.Disable(Gl.CullFace);
+        Gl.BindVertexArray(skyArray);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.Enable(Gl.CullFace);
+    }
+
+    void DrawGlows(in LightValues light)
+    {
+        foreach (var lamp in host.Get<RenderWorld>().Lamps)
+            if (lamp.Glow > 0)
+                glows.Add(new GlowDisc(lamp.Place, lamp.Glow, lamp.Colour.ToLinear() * (0.25f * lamp.Strength), NightOnly: lamp.Daylight == 0), light.Night);
+        if (glows.Count == 0)
+            return;
+        Gl.DepthMask(0);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendEquation(0x8006);
+        Gl.BlendFunc(Gl.One, Gl.One);
+        Gl.Disable(Gl.CullFace);
+        glow.Use();
+        glows.Draw();
+        Gl.Enable(Gl.CullFace);
+        Gl.Disable(Gl.Blend);
+        Gl.DepthMask(1);
+    }
+}

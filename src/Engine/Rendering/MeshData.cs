@@ -1,0 +1,27 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>A finished shape in memory. It is given to the graphics card when first drawn.</summary>
+public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? glows = null)
+{
+    public MeshVertex[] Vertices { get; } = vertices;
+    public int[] Indices { get; } = indices;
+
+    /// <summary>Soft discs of light around bulbs.</summary>
+    public GlowDisc[] Glows { get; } = glows ?? [];
+    public Bounds Bounds { get; } = Measure(vertices);
+    public int Triangles => Indices.Length / 3;
+
+    static Bounds Measure(MeshVertex[] vertices)
+    {
+        var bounds = Bounds.Empty;
+        foreach (ref readonly var vertex in vertices.AsSpan())
+            bounds = bounds.Including(vertex.Position);
+        return bounds;
+    }
+}
+
+/// <param name="Colour">Linear light, strength included.</param>
+/// <param name="NightOnly">Fades in with the dark.</param>
+public readonly record struct GlowDisc(Vector3 Centre, float Radius, Vector3 Colour, bool NightOnly);

@@ -1,0 +1,60 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering.Shapes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>A thing made of simple shapes. Its named parts can be given other colours, each mix is built once.</summary>
+public sealed class Model : DataAsset
+{
+    readonly Dictionary<string, MeshData> built = [];
+    GameHost host = null!;
+
+    /// <summary>What may be recoloured, with its usual colour.</summary>
+    [Authored]
+    public List<ModelPart> Parts { get; set; } = [];
+
+    [Authored]
+    public List<Shape> Shapes { get; set; } = [];
+
+    /// <summary>The mesh in its usual colours, or with those of some parts replaced.</summary>
+    public MeshData Mesh(IReadOnlyList<PartColour>? colours = null)
+    {
+        string mix = colours is { Count: > 0 } ? string.Join(' ', colours) : "";
+        if (built.TryGetValue(mix, out var mesh))
+            return mesh;
+        var builder = new MeshBuilder();
+        new ShapePainter(host, builder, Colours(colours)).Add(Shapes);
+        return built[mix] = builder.Build();
+    }
+
+    protected internal override void WhenLoaded() => host = GameHost.Current;
+
+    Dictionary<string, SKColor> Colours(IReadOnlyList<PartColour>? replaced)
+    {
+        var colours = Parts.ToDictionary(part => part.Name, part => part.Colour, StringComparer.OrdinalIgnoreCase);
+        foreach (var (part, colour) in replaced ?? [])
+            if (colours.ContainsKey(part))
+                colours[part] = colour;
+            else
+                Log.Error($"Model {Name} has no part '{part}'.{ContentError.Suggest(part, colours.Keys)}");
+        return colours;
+    }
+}
+
+public sealed class ModelPart
+{
+    [Authored]
+    public string Name { get; set; } = "";
+
+    [Authored]
+    public SKColor Colour { get; set; }
+}
+
+/// <summary>Another colour for one part, written "Fabric #2FA79A".</summary>
+public sealed record PartColour(string Part, SKColor Colour)
+{
+    public static PartColour Parse(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var part, var colour] ? new(part, SKColor.Parse(colour)) : throw new FormatException();
+}

@@ -1,0 +1,117 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>Shows a model at its object.</summary>
+public sealed class ModelRenderer : Component
+{
+    static readonly MeshData placeholder = MakePlaceholder();
+
+    Model? model;
+    List<PartColour> colours = [];
+    MeshInstance? instance;
+    MeshData? mesh;
+    int moves = -1;
+
+    [Authored]
+    public Model? Model
+    {
+        get => model;
+        set
+        {
+            model = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>Other colours for named parts: "Fabric #2FA79A, Legs #3B2740".</summary>
+    [Authored]
+    public List<PartColour> Colours
+    {
+        get => colours;
+        set
+        {
+            colours = value;
+            Rebuild();
+        }
+    }
+
+    /// <summary>Multiplies all colours.</summary>
+    [Authored]
+    public SKColor Tint { get; set; } = SKColors.White;
+
+    [Authored]
+    public ShadowMode Shadow { get; set; }
+
+    /// <summary>Hides the picture, not the object.</summary>
+    [Authored]
+    public bool Visible { get; set; } = true;
+
+    /// <summary>0 is there, 1 is gone.</summary>
+    [Authored]
+    public float Vanish { get; set; }
+
+    public bool Highlighted { get; set; }
+
+    /// <summary>The upright box around the model in the world.</summary>
+    public Bounds Bounds => Mesh.Bounds.Moved(Object.World);
+
+    MeshData Mesh => mesh ??= model?.Mesh(colours) ?? placeholder;
+
+    public void SetColour(string part, SKColor colour)
+    {
+        colours = [.. colours.Where(other => other.Part != part), new PartColour(part, colour)];
+        Rebuild();
+    }
+
+    protected override void WhenCreated()
+    {
+        if (model == null)
+            Log.Warning("An object without a model shows a plain box.", this);
+    }
+
+    protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
+
+    protected override void WhenDisabled()
+    {
+        Host.Get<RenderWorld>().Remove(this);
+        if (instance != null)
+            Host.Get<RenderWorld>().Remove(instance);
+        instance = null;
+    }
+
+    /// <summary>Takes over what changed since the last picture. Only called where the world is drawn.</summary>
+    internal void Refresh(RenderWorld world)
+    {
+        if (instance == null)
+        {
+            instance = new MeshInstance(Mesh);
+            moves = -1;
+            world.Add(instance);
+        }
+        if (moves != Object.Moves)
+        {
+            moves = Object.Moves;
+            instance.World = Object.World;
+        }
+        instance.Mesh = Mesh;
+        instance.Layer = Object.Layer;
+        instance.Tint = Tint;
+        instance.Shadow = Shadow;
+        instance.Visible = Visible;
+        instance.Vanish = Vanish;
+        instance.Highlighted = Highlighted;
+    }
+
+    void Rebuild() => mesh = null;
+
+    static MeshData MakePlaceholder()
+    {
+        var builder = new MeshBuilder { Finish = SKColor.Parse("#EBDDCF") };
+        builder.Box(new(0, 0.25f, 0), new(0.5f), 0.04f);
+        return builder.Build();
+    }
+}

@@ -1,0 +1,42 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>
+/// A picture of the world that a <see cref="Camera"/> draws: read it back, save it, or show it in the interface.
+/// Without a graphics card it holds the plain colour of the camera's background.
+/// </summary>
+public sealed class RenderTexture(int width, int height) : IDestroyable
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+    public bool IsDestroyed { get; private set; }
+
+    /// <summary>Counts up with every drawing, so that a copy can tell whether it is old.</summary>
+    public int Version { get; internal set; }
+
+    internal SKColor Plain { get; set; } = SKColors.Transparent;
+    internal Gpu.GpuTarget? Gpu { get; set; }
+
+    /// <summary>The pixels, top row first.</summary>
+    public SKBitmap Read()
+    {
+        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (Gpu == null)
+            bitmap.Erase(Plain);
+        else
+            Gpu.Read(bitmap);
+        return bitmap;
+    }
+
+    public void Destroy()
+    {
+        if (IsDestroyed)
+            return;
+        IsDestroyed = true;
+        Gpu?.Dispose();
+        Gpu = null;
+    }
+}

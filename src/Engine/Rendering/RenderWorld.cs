@@ -1,0 +1,135 @@
+using System.Numerics;
+using Clipcaster.Engine.Platform;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering;
+
+/// <summary>Everything that can be seen of a running game's world, whether or not a graphics card draws it.</summary>
+public sealed class RenderWorld : IHostService, IDisposable
+{
+    readonly List<MeshInstance> instances = [];
+    readonly List<Camera> cameras = [];
+    readonly List<Light> lamps = [];
+    readonly List<ModelRenderer> models = [];
+    GameHost host = null!;
+
+    /// <summary>Sun, sky, fog and the hour they follow.</summary>
+    public Surroundings Surroundings { get; private set; } = null!;
+    public IReadOnlyList<MeshInstance> Instances => instances;
+    public IReadOnlyList<Camera> Cameras => cameras;
+    public IReadOnlyList<Light> Lamps => lamps;
+
+    /// <summary>Counts up whenever an instance comes or goes.</summary>
+    public int Changes { get; private set; }
+
+    /// <summary>The camera whose picture fills the window.</summary>
+    public Camera? MainCamera
+    {
+        get
+        {
+            Camera? best = null;
+            foreach (var camera in cameras)
+                if (camera.Target == null && (best == null || camera.Order > best.Order))
+                    best = camera;
+            return best;
+        }
+    }
+
+    internal IWorldPainter? Painter { get; set; }
+
+    void IHostService.Attach(GameHost attached)
+    {
+        host = attached;
+        Surroundings = new Surroundings();
+        host.On(FramePhase.Draw, Draw);
+    }
+
+    public void Add(MeshInstance instance)
+    {
+        instances.Add(instance);
+        Changes++;
+    }
+
+    public void Remove(MeshInstance instance)
+    {
+        int index = instances.IndexOf(instance);
+        if (index < 0)
+            return;
+        instances[index] = instances[^1];
+        instances.RemoveAt(instances.Count - 1);
+        Painter?.Forget(instance);
+        Changes++;
+    }
+
+    /// <summary>The picture of the main camera as it would fill a window of this size, without the interface.</summary>
+    public SKBitmap TakePicture(int width, int height, Camera? camera = null)
+    {
+        camera ??= MainCamera;
+        var picture = new RenderTexture(width, height);
+        if (camera != null)
+        {
+            var before = camera.Target;
+            camera.Target = picture;
+            Render(camera);
+            camera.Target = before;
+        }
+        var pixels = picture.Read();
+        picture.Destroy();
+        return pixels;
+    }
+
+    internal void Add(Camera camera) => cameras.Add(camera);
+
+    internal void Remove(Camera camera) => cameras.Remove(camera);
+
+    internal void Add(ModelRenderer model) => models.Add(model);
+
+    internal void Remove(ModelRenderer model) => models.Remove(model);
+
+    internal void Add(Light lamp) => lamps.Add(lamp);
+
+    internal void Remove(Light lamp) => lamps.Remove(lamp);
+
+    internal void Render(Camera camera)
+    {
+        if (camera.Target is not { IsDestroyed: false } target)
+            return;
+        Surroundings.Update(host);
+        if (Painter == null)
+            target.Plain = camera.Background ?? Surroundings.Now.PlainSky;
+        else
+        {
+            RefreshModels();
+            Painter.Draw(this, camera, target);
+        }
+        target.Version++;
+    }
+
+    void Draw()
+    {
+        Surroundings.Update(host);
+        if (Painter != null)
+            RefreshModels();
+        foreach (var camera in cameras)
+            if (camera.Target != null)
+                Render(camera);
+        Painter?.Draw(this, MainCamera, null);
+    }
+
+    void RefreshModels()
+    {
+        foreach (var model in models)
+            model.Refresh(this);
+    }
+
+    public void Dispose() => Painter?.Dispose();
+}
+
+/// <summary>Draws the world; only a host with a window has one.</summary>
+interface IWorldPainter : IDisposable
+{
+    /// <summary>Draws into the target, or into the window without one.</summary>
+    void Draw(RenderWorld world, Camera? camera, RenderTexture? target);
+
+    void Forget(MeshInstance instance);
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Rendering.Shapes;
+
+/// <summary>Puts the shapes of one model into a mesh, and knows the colours of its parts.</summary>
+public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDictionary<string, SKColor> parts)
+{
+    public MeshBuilder Mesh { get; } = mesh;
+
+    /// <summary>Place in the nearest row of repeated shapes; chooses among several colours.</summary>
+    public int Number { get; private set; }
+
+    /// <summary>Chance that is the same every time a model is built.</summary>
+    public Random Random { get; } = new(7);
+
+    public void Add(IEnumerable<Shape> shapes)
+    {
+        foreach (var shape in shapes)
+            Add(shape);
+    }
+
+    /// <summary>Adds a child as the given one of a row.</summary>
+    public void Add(Shape shape, int number)
+    {
+        int before = Number;
+        Number = number;
+        Add(shape);
+        Number = before;
+    }
+
+    public void Add(Shape shape)
+    {
+        var before = Mesh.Finish;
+        Mesh.Finish = FinishOf(shape, before);
+        Mesh.Push(Matrix4x4.CreateScale(shape.Scale) * Matrix4x4.CreateFromQuaternion(shape.Turn) * Matrix4x4.CreateTranslation(shape.At));
+        shape.Build(this);
+        Mesh.Pop();
+        if (shape.Mirror)
+        {
+            Mesh.Push(
+                Matrix4x4.CreateScale(shape.Scale) * Matrix4x4.CreateFromQuaternion(shape.Turn) * Matrix4x4.CreateTranslation(shape.At) * Matrix4x4.CreateScale(-1, 1, 1)
+            );
+            shape.Build(this);
+            Mesh.Pop();
+        }
+        Mesh.Finish = before;
+    }
+
+    public SKColor Colour(Paint paint, int number) => paint.Colour(number, parts);
+
+    public MeshData? MeshOf(string model, IReadOnlyList<PartColour> colours)
+    {
+        var found = host.Assets.Load<Model>(model);
+        if (found == null)
+            Log.Error($"There is no model '{model}'.{ContentError.Suggest(model, host.Assets.Names)}");
+        return found?.Mesh([.. colours.Select(colour => colour with { Colour = colour.Colour })]);
+    }
+
+    Finish FinishOf(Shape shape, Finish inherited)
+    {
+        var finish = inherited;
+        if (shape.Paint is { } paint)
+            finish = finish with { Colour = Colour(paint, Number), Gloss = 0, Glow = 0, NightGlow = null };
+        if (shape.Vary > 0)
+            finish = finish with { Colour = finish.Colour.Brighter(1 + shape.Vary * (2 * Random.NextSingle() - 1)) };
+        if (shape.Gloss is { } gloss)
+            finish = finish with { Gloss = gloss };
+        if (shape.Glow is { } glow)
+            finish = finish with { Glow = glow };
+        if (shape.NightGlow is { } nightGlow)
+            finish = finish with { NightGlow = nightGlow };
+        if (shape.Picture.Count > 0)
+            finish = finish with { Picture = Picture(shape.Picture) };
+        if (shape.NightPicture.Count > 0)
+            finish = finish with { NightPicture = Picture(shape.NightPicture) };
+        return finish;
+    }
+
+    PictureArea Picture(List<string> names) => host.Get<PictureAtlas>().Find(names[Number % names.Count]);
+}
