@@ -1,4 +1,5 @@
 using Clipcaster.Game.Data.Tables;
+using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.House;
 
@@ -6,6 +7,12 @@ namespace Clipcaster.Game.House;
 public sealed class HomeSetupManager
 {
     public SaveGame? savegame;
+
+    /// <summary>Counts a piece that came into the home.</summary>
+    public void AddItemToHomeSpace(Inventory row) { }
+
+    /// <summary>Counts a piece no more.</summary>
+    public void SendHouseItemToStorage(Inventory row) { }
 
     public void DailyHomePointsRecalculation() { }
 }

@@ -1,5 +1,169 @@
+using System.Collections.Immutable;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Trends.Tables;
 
 namespace Clipcaster.Game.Items.Tables;
 
-public sealed class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, isReadOnly: false);
+/// <summary>What the player owns, stack by stack, and the questions about it. Lists come from an index: screens may ask in every frame.</summary>
+public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, isReadOnly: false)
+{
+    const int FridgeSlots = 30;
+    const int NoLimit = 99999999;
+
+    InventoryIndex index = new();
+
+    static InventoryManager Rules => DataManager.get.inventory;
+
+    /// <summary>How many slots a space has.</summary>
+    public int GetCurrentStorageSize(InventorySpace space) =>
+        space switch
+        {
+            InventorySpace.Bag => Rules.GetCurrentBagConfig().numSlots,
+            InventorySpace.WorkbenchGaming => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.GamingStorageSpace),
+            InventorySpace.WorkbenchDressing => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ClosetStorageSpace),
+            InventorySpace.WorkbenchCooking => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.CookingStorageSpace),
+            InventorySpace.WorkbenchConsole => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ConsoleStorageSpace),
+            InventorySpace.Drones => 1,
+            InventorySpace.WorkbenchComputer => Rules.GetHardwareMaxStorage(db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ComputerStorageSpace)),
+            InventorySpace.Storage => Rules.GetCurrentstorageSize(),
+            InventorySpace.Fridge => FridgeSlots,
+            _ => NoLimit,
+        };
+
+    /// <summary>The lowest slot that nothing stands in, or -1 when the space is full.</summary>
+    public int GetSpaceFirstEmptySlotPosition(InventorySpace space, int slots)
+    {
+        int free = 0;
+        foreach (var row in index.In(space))
+        {
+            if (row.position > free)
+                break;
+            if (row.position == free)
+                free++;
+        }
+        return free < slots ? free : -1;
+    }
+
+    public bool SpaceIsFull(InventorySpace space) => GetSpaceFirstEmptySlotPosition(space, GetCurrentStorageSize(space)) < 0;
+
+    /// <summary>Negative when the space holds more than it has slots.</summary>
+    public int GetEmptySlotsNumber(InventorySpace space, int slots) => slots - index.In(space).Length;
+
+    /// <summary>Where items of this type go by themselves.</summary>
+    public static InventorySpace GetSpaceForType(InventoryItemType type) =>
+        type switch
+        {
+            InventoryItemType.Special => InventorySpace.Wallet,
+            _ when BodyPart.IsBodyPart(type) => InventorySpace.CurrentDressing,
+            InventoryItemType.Drone => InventorySpace.DroneHousing,
+            InventoryItemType.DroneFeature => InventorySpace.DroneFeature,
+            _ => InventorySpace.Bag,
+        };
+
+    /// <summary>The filled rows of a space, slot by slot. The list stays as it is when the space changes.</summary>
+    public ImmutableArray<Inventory> GetInventory(InventorySpace space) => index.In(space);
+
+    /// <summary>The filled rows of a space that are of these types; all of them when none is named.</summary>
+    public List<Inventory> GetInventoryByType(InventorySpace space, IReadOnlyCollection<InventoryItemType>? types)
+    {
+        var found = new List<Inventory>();
+        foreach (var row in index.In(space))
+            if (types is not { Count: > 0 } || types.Contains(row.type))
+                found.Add(row);
+        return found;
+    }
+
+    /// <summary>The first filled row of an item in a space, in the order of the table.</summary>
+    public Inventory? GetSlot(ItemID item, InventorySpace space)
+    {
+        foreach (var row in index.OfItem(item.ToString()))
+            if (row.space == space && row.amount >= 1)
+                return row;
+        return null;
+    }
+
+    /// <summary>The filled row of an item in the lowest slot of a space.</summary>
+    public Inventory? GetInventoryByItem(InventorySpace space, ItemID item)
+    {
+        Inventory? lowest = null;
+        foreach (var row in index.OfItem(item.ToString()))
+            if (row.space == space && row.amount >= 1 && (lowest == null || row.position < lowest.position))
+                lowest = row;
+        return lowest;
+    }
+
+    /// <summary>All rows of an item, wherever they are and however much they hold, in the order of the table.</summary>
+    public ImmutableArray<Inventory> GetRows(string itemID) => index.OfItem(itemID);
+
+    /// <summary>How many of an item there are in all spaces together, ordered ones included.</summary>
+    public int GetOwnedAmount(ItemID item)
+    {
+        int amount = 0;
+        foreach (var row in index.OfItem(item.ToString()))
+            amount += row.amount;
+        return amount;
+    }
+
+    /// <summary>How much the first row of an item holds.</summary>
+    public int GetAmount(ItemID item) => index.OfItem(item.ToString()) is [var first, ..] ? first.amount : 0;
+
+    /// <summary>The item trends of what lies in these spaces, once for every item that has them.</summary>
+    public List<TrendData> GetTrends(IEnumerable<InventorySpace>? spaces)
+    {
+        var found = new List<TrendData>();
+        foreach (var space in spaces ?? [])
+        foreach (var row in index.In(space))
+            if (db.ItemData.GetByID(row.id_item) is { } item)
+                foreach (var trend in (ReadOnlySpan<TrendName>)[item.trend_0, item.trend_1, item.trend_2])
+                    if (trend != TrendName.None && db.TrendData.GetByTrend(trend) is { type: TrendType.Item } data)
+                        found.Add(data);
+        return found;
+    }
+
+    /// <summary>What a placed workbench is worth by its parts; any other item by its own price.</summary>
+    public int GetWorkbenchPartsTotalPrice(string itemID)
+    {
+        if (db.ItemData.GetByID(itemID) is not { } item)
+            return 0;
+        if (item.type == InventoryItemType.Workbench && index.OfItem(itemID).FirstOrDefault(row => row.equiped) is { } bench)
+        {
+            int parts = Fill().Where(row => row.equiped && row.parent_id == bench.id).Sum(row => db.ItemData.GetByID(row.id_item)?.price ?? 0);
+            if (parts != 0)
+                return parts;
+        }
+        return item.price;
+    }
+
+    /// <summary>Loads the scene items of the rows that meet the condition.</summary>
+    /// <param name="onLoaded">Gets each row whose item is there.</param>
+    /// <param name="onComplete">Gets all of those together.</param>
+    public void LoadInventories(Func<Inventory, bool> pred, Action<Inventory>? onLoaded, Action<List<Inventory>>? onComplete = null) =>
+        LoadInventories(All(pred), onLoaded, onComplete);
+
+    /// <summary>Loads the scene items of these rows; those that have none leave the list.</summary>
+    /// <inheritdoc cref="LoadInventories(Func{Inventory, bool}, Action{Inventory}?, Action{List{Inventory}}?)"/>
+    public void LoadInventories(List<Inventory>? rows, Action<Inventory>? onLoaded, Action<List<Inventory>>? onComplete = null)
+    {
+        if (rows == null)
+            return;
+        for (int i = rows.Count - 1; i >= 0; i--)
+            if (rows[i].LoadItem() != null)
+                onLoaded?.Invoke(rows[i]);
+            else
+                rows.RemoveAt(i);
+        onComplete?.Invoke(rows);
+    }
+
+    public override void Clean()
+    {
+        base.Clean();
+        index = new InventoryIndex();
+    }
+
+    protected override void WhenStored(Inventory o) => index.Enter(o);
+
+    protected override void WhenRemoved(Inventory o) => index.Leave(o);
+}

@@ -1,5 +1,55 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Items.Tables;
 
-public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, isReadOnly: false);
+/// <summary>The price cuts of the moment. Every price shown or paid is computed here.</summary>
+public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, isReadOnly: false)
+{
+    /// <param name="discount">In percent.</param>
+    /// <param name="expireDate">The last day on which it holds.</param>
+    public void CreateSpecificItemDiscount(ItemID itemId, float discount, int expireDate) =>
+        Save(new ItemDiscounts { item_id = itemId.LocaleKey, discount = discount, end_date = expireDate });
+
+    /// <inheritdoc cref="CreateSpecificItemDiscount"/>
+    public void CreateItemTypeDiscount(InventoryItemType type, float discount, int expireDate) =>
+        Save(new ItemDiscounts { item_type = type, discount = discount, end_date = expireDate });
+
+    public void DeleteExpiredDiscounts()
+    {
+        if (Count == 0 || !TimeManager.get.Exists())
+            return;
+        int today = (int)MathF.Floor(TimeManager.get.Time.Value);
+        if (First(row => row.end_date < today) != null)
+            DeleteData(row => row.end_date < today);
+    }
+
+    public float GetItemDiscount(Item item) => GetItemDiscount(item.id.ToString(), item.itemType);
+
+    /// <summary>The biggest cut on an item, in percent: on the item itself or on all of its type.</summary>
+    public float GetItemDiscount(string itemId, InventoryItemType type)
+    {
+        DeleteExpiredDiscounts();
+        float biggest = 0;
+        foreach (var row in data.Values)
+            // A cut on one item has no type, and a cut on a type names no item.
+            if (row.item_type != InventoryItemType.None ? row.item_type == type : IsFor(row.item_id, itemId))
+                biggest = Math.Max(biggest, row.discount);
+        return biggest;
+    }
+
+    public float GetItemTypeDiscount(InventoryItemType type) => GetItemDiscount("", type);
+
+    public float CalculateItemDiscount(float itemPrice, Item item) => CalculateItemDiscount(itemPrice, item.id.ToString(), item.itemType, item.badgeBonus);
+
+    /// <summary>The price to pay: less the biggest cut, rounded down, then less what the item's badge gives.</summary>
+    public float CalculateItemDiscount(float itemPrice, string itemId, InventoryItemType type, BadgeType badgeType)
+    {
+        float cut = MathF.Floor(GetItemDiscount(itemId, type) * 0.01f * itemPrice);
+        return (itemPrice - cut) * (1 - db.Badges.GetBadgeDiscount(badgeType));
+    }
+
+    // The column holds the key of the item's name: its id after an underscore.
+    static bool IsFor(string key, string itemId) => key.Length == itemId.Length + 1 && key.EndsWith(itemId, StringComparison.Ordinal);
+}

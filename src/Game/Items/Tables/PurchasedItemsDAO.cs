@@ -1,5 +1,18 @@
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Items.Tables;
 
-public sealed class PurchasedItemsDAO(DAO db) : DAOTable<PurchasedItems, int>(db, isReadOnly: false);
+public sealed class PurchasedItemsDAO(DAO db) : DAOTable<PurchasedItems, int>(db, isReadOnly: false)
+{
+    /// <summary>How many of an item were bought on the day of this time. A whole number still counts for the day before.</summary>
+    public int GetBoughtOnDay(string itemID, GameDateTime time)
+    {
+        float day = MathF.Ceiling(time.Value);
+        int amount = 0;
+        foreach (var row in data.Values)
+            if (row.item_id == itemID && MathF.Ceiling(row.purchase_date) == day)
+                amount += row.amount;
+        return amount;
+    }
+}

@@ -16,6 +16,27 @@ public sealed class GoalsBalanceDAO(DAO db) : DAOTable<GoalsBalance, string>(db,
     public float Min_network_worth => Value();
     public float Max_network_worth => Value();
 
+    /// <summary>Where the bar of a goal begins.</summary>
+    public int GetMinVal(GoalMilestone goalMilestone) =>
+        goalMilestone switch
+        {
+            GoalMilestone.Subs => (int)Min_subs,
+            GoalMilestone.RankTrend => (int)Min_trend_rank_level,
+            GoalMilestone.Network => (int)Min_network_worth,
+            GoalMilestone.SetupWorth => (int)Min_setup_worth,
+            _ => 0,
+        };
+
+    public int GetMaxVal(GoalMilestone goalMilestone) =>
+        goalMilestone switch
+        {
+            GoalMilestone.Subs => (int)Max_subs,
+            GoalMilestone.RankTrend => (int)Max_trend_rank_level,
+            GoalMilestone.Network => (int)Max_network_worth,
+            GoalMilestone.SetupWorth => (int)Max_setup_worth,
+            _ => 0,
+        };
+
     float Value([CallerMemberName] string name = "")
     {
         if (GetByID(name) is { } row)

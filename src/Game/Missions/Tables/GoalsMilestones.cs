@@ -13,4 +13,13 @@ public sealed class GoalsMilestones : DAOData<int>
     public string id_screenplay_reward { get; init; } = "";
     public TrendName trend_name { get; init; }
     public TrendPopularity trend_popularity { get; init; }
+
+    public bool HasReward => id_item_reward != "" || id_reaction_reward != "" || id_screenplay_reward != "" || trend_name != TrendName.None;
+
+    /// <summary>Makes the milestone's trend as popular as promised.</summary>
+    public void ApplyTrendQuality()
+    {
+        if (trend_name != TrendName.None)
+            new TrendQuality { trend = trend_name, qualityLevel = (int)trend_popularity - 1 }.ApplyQuality();
+    }
 }

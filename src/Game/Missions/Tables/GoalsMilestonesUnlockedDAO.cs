@@ -1,15 +1,99 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Data.Tables;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Missions.Tables;
 
+/// <summary>The long-running goals of the player: which milestones are reached, and where the day began.</summary>
 public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestonesUnlocked, int>(db, isReadOnly: false)
 {
+    const string PackageMessage = "_ui_package_goal_message";
+    const string PackageAuthor = "_ui_package_goal_author";
+
+    readonly Dictionary<GoalMilestone, List<GoalsMilestones>> goals = [];
+
     // Where the day began, for the summary in the evening.
     public float InitDaySetupW { get; private set; }
     public float InitDayNetworkW { get; private set; }
     public int InitDayRanking { get; private set; }
     public int InitDayFollowers { get; private set; }
 
+    /// <summary>What the things in the home cost together.</summary>
+    public float SetupWorth
+    {
+        get => Row.Setup_worth;
+        set => Row.Setup_worth = Clamp(value, db.GoalsBalance.Min_setup_worth, db.GoalsBalance.Max_setup_worth);
+    }
+
+    /// <summary>What the player has spent on the creator network.</summary>
+    public float NetworkWorth
+    {
+        get => Row.Network_worth;
+        set => Row.Network_worth = Clamp(value, db.GoalsBalance.Min_network_worth, db.GoalsBalance.Max_network_worth);
+    }
+
+    static SaveGame Row => DataManager.get.saveGame;
+
     public void SetInitDayValues(float setupWorth, float networkWorth, int ranking, int followers) =>
         (InitDaySetupW, InitDayNetworkW, InitDayRanking, InitDayFollowers) = (setupWorth, networkWorth, ranking, followers);
+
+    /// <summary>The milestones of a kind in the order in which players reach them. The list is shared.</summary>
+    public List<GoalsMilestones> GetGoals(GoalMilestone goalType) =>
+        goals.TryGetValue(goalType, out var known) ? known : goals[goalType] = db.GoalsMilestones.All(milestone => milestone.GoalMilestone == goalType);
+
+    public bool IsUnlocked(GoalsMilestones goal) => First(row => row.GoalMilestone_id == goal.id) != null;
+
+    /// <summary>Unlocks every milestone of a kind that the value has reached.</summary>
+    public void CheckGoals(float value, GoalMilestone goalType)
+    {
+        foreach (var goal in GetGoals(goalType))
+        {
+            // The best rank is the first.
+            bool reached = goalType == GoalMilestone.RankTrend ? value <= goal.goal : value >= goal.goal;
+            if (reached && !IsUnlocked(goal))
+                UnlockMilestone(goal);
+        }
+    }
+
+    /// <summary>Grants the rewards of a milestone and records it.</summary>
+    public void UnlockMilestone(GoalsMilestones milestone)
+    {
+        milestone.ApplyTrendQuality();
+        if (milestone.id_item_reward != "")
+            SendReward(new ItemID(milestone.id_item_reward));
+        var assets = GameHost.Current.Assets;
+        if (milestone.id_reaction_reward != "" && assets.Load<Reaction>("Reactions/" + milestone.id_reaction_reward) is { } card)
+            db.ReactionUnlocked.UnlockReaction(card);
+        if (milestone.id_screenplay_reward != "")
+            assets.Load<Screenplay>("Screenplays/" + milestone.id_screenplay_reward)?.Discover();
+        Save(new GoalsMilestonesUnlocked { GoalMilestone_id = milestone.id });
+    }
+
+    /// <summary>Unlocks what the day has achieved; the next day begins from here.</summary>
+    public void UpdateEndDay()
+    {
+        var channel = DataManager.get.vidoraChannel;
+        CheckGoals(channel.ranking, GoalMilestone.RankTrend);
+        CheckGoals(channel.followers, GoalMilestone.Subs);
+        CheckGoals(SetupWorth, GoalMilestone.SetupWorth);
+        CheckGoals(NetworkWorth, GoalMilestone.Network);
+        SetInitDayValues(SetupWorth, NetworkWorth, channel.ranking, channel.followers);
+    }
+
+    /// <summary>The reward arrives as a parcel with a letter.</summary>
+    void SendReward(ItemID item)
+    {
+        if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered))
+            return;
+        // The player may have ordered the same item, so the letter goes to the row that came last.
+        Inventory parcel = db.Inventory.GetRows(item.ToString()).Where(row => row.space == InventorySpace.Ordered).MaxBy(row => row.id)!;
+        (parcel.package_message, parcel.message_author) = (PackageMessage, PackageAuthor);
+        DataManager.get.inventory.BroadcastNewItemEvent(item);
+    }
+
+    static float Clamp(float value, float min, float max) => value < min ? min : Math.Min(value, max);
 }

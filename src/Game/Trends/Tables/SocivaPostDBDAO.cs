@@ -1,5 +1,7 @@
 using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Trends.Tables;
@@ -8,6 +10,9 @@ public sealed class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, is
 {
     /// <summary>Publishes a post of a character with the text of the key.</summary>
     public void PostSelfie(string key, string[] parameters, ClipcasterID sender, TrendName[] trends, bool show_gray_trends) { }
+
+    /// <summary>Lets a brand announce an item: today's release, or next week's.</summary>
+    public void PostPromotion(ItemData item, BrandID brand) { }
 
     public void ProcessDelayedPosts() { }
 

@@ -1,0 +1,131 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Items.Tables;
+
+public sealed partial class ItemData
+{
+    const int UnknownPopularity = -1;
+
+    ItemID? itemID;
+    GameDateTime? releaseDate;
+    TimeFrame? availableTimeFrame;
+    ItemReceiver? itemReceiver;
+    int popularity = UnknownPopularity;
+    int dayPopularityCalculed = -1;
+
+    public ItemID ItemID => itemID ??= new ItemID(id);
+
+    public string NameLocale => LocaleManager.getLiteral(LocaleKey);
+
+    public string DetailsLocale => LocaleManager.getLiteral(LocaleKey + "_desc");
+
+    public GameDateTime ReleaseDate => releaseDate ??= new GameDateTime(release_year, release_season, release_day);
+
+    public TimeFrame AvailableTimeFrame =>
+        availableTimeFrame ??= new TimeFrame
+        {
+            _timeFrameStyle = timeframe_style,
+            _startDay = start_day,
+            _startSeason = start_season,
+            _startYear = start_year,
+            _endDay = end_day,
+            _endSeason = end_season,
+            _endYear = end_year,
+            _days = [.. Parts(days).Where(part => Enum.TryParse<EDayOfWeek>(part, out _)).Select(Enum.Parse<EDayOfWeek>)],
+            _weeks = Numbers(weeks),
+            _seasons = seasons,
+            _years = Numbers(years),
+            _specifiedHour = using_specified_hour,
+            _specifiedDay = using_specified_day,
+            _specifiedWeek = using_specified_week,
+            _specifiedSeason = using_specified_season,
+            _specifiedYear = using_specified_year,
+        };
+
+    public ReceiverType ReceiverType => Receiver.receiverType;
+
+    /// <summary>The characters that may get it; null when there is no list.</summary>
+    public ClipcasterID[]? Receivers => Receiver.receivers;
+
+    string LocaleKey => id.StartsWith('_') ? id : "_" + id;
+
+    ItemReceiver Receiver => itemReceiver ??= ReadReceiver(receiver);
+
+    /// <summary>Whether stores may offer the item at this time; without a time, always.</summary>
+    public bool IsAvailableInStore(GameDateTime? time)
+    {
+        if (time is null)
+            return true;
+        var game = DataManager.get;
+        if (
+            collection != ItemCollection.None
+            && game.db.ItemCollectionsData.GetByID(collection) is { unlock: not UnlockType.None }
+            && !game.inventory.HasCollectionUnlocked(collection)
+        )
+            return false;
+        if (unlock is UnlockType.VexoTicketsUnlock or UnlockType.SkillsUnlock && !game.db.UnlockedItems.IsUnlocked(id))
+            return false;
+        if (unlock == UnlockType.NotForSale)
+            return false;
+        if (!string.IsNullOrWhiteSpace(filter_tags) && !game.inventory.IsFilterTagValidAsItemSet(new FilterTag(filter_tags)))
+            return false;
+        return unlock switch
+        {
+            UnlockType.None or UnlockType.VexoTicketsUnlock or UnlockType.GiftUnlock or UnlockType.SkillsUnlock => true,
+            UnlockType.Calendar => ReleaseDate <= time && AvailableTimeFrame.IsActiveIn(time),
+            _ => false,
+        };
+    }
+
+    /// <summary>Whether the item may be given to this character.</summary>
+    public bool CanGiveIt(ClipcasterID clipcaster) => Receiver.CanGiveIt(clipcaster);
+
+    /// <summary>Whether the player may throw the item away.</summary>
+    public bool CanDeleteIt() => Receiver.CanDeleteIt();
+
+    /// <summary>The popularity of the item's trends together, computed once a day since shops sort by it.</summary>
+    public int GetPopularity(int day)
+    {
+        if (popularity == UnknownPopularity || dayPopularityCalculed != day)
+        {
+            popularity = GetPopularityByIndex(0) + GetPopularityByIndex(1) + GetPopularityByIndex(2);
+            dayPopularityCalculed = day;
+        }
+        return popularity;
+    }
+
+    /// <summary>The popularity of one trend of the item: 0 when there is none, -1 when the trend is not defined.</summary>
+    public int GetPopularityByIndex(int index)
+    {
+        var trend = index switch
+        {
+            0 => trend_0,
+            1 => trend_1,
+            2 => trend_2,
+            _ => TrendName.None,
+        };
+        if (trend == TrendName.None)
+            return 0;
+        return DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? UnknownPopularity;
+    }
+
+    static ItemReceiver ReadReceiver(string text)
+    {
+        if (Enum.TryParse<ReceiverType>(text, out var type) && type != ReceiverType.SpecificReceiver)
+            return new ItemReceiver { receiverType = type };
+        return new ItemReceiver
+        {
+            receiverType = ReceiverType.SpecificReceiver,
+            // Without a list anybody may get it, yet it cannot be thrown away.
+            receivers = string.IsNullOrWhiteSpace(text) ? null : ItemReceiver.ParseList(text),
+        };
+    }
+
+    static List<int> Numbers(string text) => [.. Parts(text).Where(part => int.TryParse(part, out _)).Select(int.Parse)];
+
+    static string[] Parts(string text) => text.Split(',', StringSplitOptions.TrimEntries);
+}
