@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Tests;
 /// The real game with the real content and a save folder of its own, played frame by frame. An error in the log fails
 /// the test that caused it.
 /// </summary>
-public sealed class TestGame : GameHost
+public sealed class TestGame : HeadlessHost
 {
     const float Frame = 1f / 30;
 

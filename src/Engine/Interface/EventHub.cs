@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 
@@ -26,6 +27,8 @@ sealed class EventHub : IHostService
     public void Attach(GameHost running)
     {
         host = running;
+        // Actions hear an event first, so that a change of device is known when the interface handles it.
+        host.Get<InputSystem>();
         host.On(
             FramePhase.Input,
             () =>

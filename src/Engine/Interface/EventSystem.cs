@@ -26,11 +26,14 @@ public sealed class EventSystem : Component
     MoveDirection? held;
     float repeatIn;
     int seenPoses = -1;
+    TextField? editing;
+    long editingSince;
 
     /// <summary>The one in use; made on first demand.</summary>
     public static EventSystem Current => GameHost.Current.Get<EventHub>().Current;
 
     public bool ReadsPointer { get; set; } = true;
+    public bool ReadsWheel { get; set; } = true;
     public bool ReadsKeys { get; set; } = true;
 
     /// <summary>Whether move, submit and cancel reach the selected object.</summary>
@@ -48,7 +51,16 @@ public sealed class EventSystem : Component
     public Vector2 PointerPosition => pointer.Position;
 
     /// <summary>The text field that takes all typing now.</summary>
-    public TextField? Editing { get; internal set; }
+    public TextField? Editing
+    {
+        get => editing;
+        internal set
+        {
+            editing = value;
+            editingSince = Host.Clock.Frame;
+            Host.Get<InputSystem>().KeyboardOwner = value;
+        }
+    }
 
     /// <summary>Whether the brackets around the selected control show; follows the device used last.</summary>
     public bool ShowFocus
@@ -211,7 +223,8 @@ public sealed class EventSystem : Component
         for (int i = 0; i < events.Count; i++)
         {
             var input = events[i];
-            if (Editing.Exists() && Editing.Take(input))
+            // The key that started an edit is not part of it.
+            if (Editing.Exists() && editingSince != Host.Clock.Frame && Editing.Take(input))
                 continue;
             if (ReadsPointer)
                 ReadPointer(input);
@@ -242,7 +255,7 @@ public sealed class EventSystem : Component
                 MovePointer(input.Position);
                 ReleasePointer((MouseButton)input.Code);
                 break;
-            case InputEventKind.Wheel:
+            case InputEventKind.Wheel when ReadsWheel:
                 Scroll(input.Value);
                 break;
         }

@@ -15,11 +15,11 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
 
     /// <summary>Heard while the old place still stands.</summary>
     [Authored]
-    GenericEvent? preChangeSceneEvent;
+    public GenericEvent? preChangeSceneEvent { get; private set; }
 
     /// <summary>Heard when the new place is ready.</summary>
     [Authored]
-    GenericEvent? changeSceneEvent;
+    public GenericEvent? changeSceneEvent { get; private set; }
 
     /// <summary><see cref="SceneType.None"/> in the main menu and between places.</summary>
     public SceneType currentScene { get; private set; }

@@ -1,0 +1,11 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>The player's body in the world.</summary>
+public sealed class PlayerManager : ManagerSingleton<PlayerManager>
+{
+    /// <summary>What the player holds in their hands.</summary>
+    public Component? EquippedItem { get; set; }
+}

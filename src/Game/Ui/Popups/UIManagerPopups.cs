@@ -1,0 +1,67 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Popups;
+
+/// <summary>The popups by kind: one of each at most, made when first shown, then only hidden and shown again.</summary>
+public sealed class UIManagerPopups
+{
+    readonly Dictionary<PopupType, UIPopup> popupsInstances = [];
+
+    [Authored]
+    Dictionary<PopupType, Template> popupsList = [];
+
+    /// <summary>What takes the place of a popup while the player uses no gamepad.</summary>
+    [Authored]
+    Dictionary<PopupType, Template> popupsListOverwriteForKeyboard = [];
+
+    /// <summary>Shows the popup of this kind; none when there is no template for it.</summary>
+    public UIPopup? ShowPopup(PopupType popupType)
+    {
+        if (GetPopup(popupType) is { } known)
+        {
+            known.Object.SetActive(true);
+            return known;
+        }
+        if (!popupsList.TryGetValue(popupType, out var template))
+            return null;
+        if (InputManager.get is not { ControllerActive: true })
+            template = popupsListOverwriteForKeyboard.GetValueOrDefault(popupType, template);
+        var popup = template.Instantiate<UIPopup>();
+        if (popup == null)
+            return null;
+        popup.Init(popupType);
+        return popupsInstances[popupType] = popup;
+    }
+
+    /// <summary>The popup of this kind if it was ever shown; it may be hidden.</summary>
+    public UIPopup? GetPopup(PopupType popupType) => popupsInstances.GetValueOrDefault(popupType).OrNull();
+
+    public void HidePopup(PopupType popupType) => GetPopup(popupType)?.Object.SetActive(false);
+
+    public void HideAllPopups()
+    {
+        foreach (var type in popupsInstances.Keys.ToArray())
+            HidePopup(type);
+    }
+
+    public bool IsPopupActive(PopupType type) => GetPopup(type) is { Object.ActiveSelf: true };
+
+    public bool IsAnyPopupActive() => popupsInstances.Values.Any(popup => popup.Exists() && popup.Object.ActiveSelf);
+
+    /// <summary>Forgets a popup, and destroys it unless it outlives scenes.</summary>
+    public void RemovePopup(PopupType popupType)
+    {
+        if (GetPopup(popupType) is { IsPersistent: false } popup)
+            popup.Object.Destroy();
+        popupsInstances.Remove(popupType);
+    }
+
+    public void RemoveAllPopups()
+    {
+        foreach (var popup in popupsInstances.Values)
+            popup.OrNull()?.Object.Destroy();
+        popupsInstances.Clear();
+    }
+}

@@ -1,0 +1,113 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+public class UIScreenTests
+{
+    public sealed class TestState : GameStateBase
+    {
+        public override void OnEnterImpl() { }
+
+        public override void OnUpdateImpl() { }
+
+        public override void OnExitImpl() { }
+    }
+
+    static TestGame Start()
+    {
+        var game = TestGame.Empty();
+        foreach (string state in new[] { "GameStateIdle", "GameStateUIMobile", "GameStateShop" })
+            game.Assets.Put("GameStates/" + state, game.Assets.ReadText("<TestState />", state)!);
+        Add("<Object name='States'><GameStateManager /></Object>");
+        Add("<Object name='Ui'><UIManager /></Object>");
+        Add("<Object name='Input'><InputManager /></Object>");
+        return game;
+
+        void Add(string xml) => ((Template)game.Assets.ReadText(xml)!).Instantiate<ManagerBase>()!.Initialize(null);
+    }
+
+    static Template Screen(TestGame game, string name) =>
+        (Template)game.Assets.ReadText($"<Object name='{name}'><Canvas /><CanvasGroup /><UIScreen /><Object name='Buy'><Area size='100 40' /><Panel /><Button /></Object></Object>")!;
+
+    [Fact]
+    public void One_screen_is_open_and_each_tells_when_it_goes()
+    {
+        using var game = Start();
+        var ui = UIManager.get;
+        var gone = new List<string>();
+        ui.ShowScreen(Screen(game, "First"), () => gone.Add("first"));
+        ui.ShowScreen(null, () => gone.Add("never"));
+        Assert.Equal("First", ui.currentScreen!.Name);
+        ui.ShowScreen(Screen(game, "Second"), () => ui.ShowScreen(Screen(game, "Third"), () => gone.Add("third")));
+        Assert.Equal(["first"], gone);
+        ui.HideScreen();
+        Assert.Equal("Third", ui.currentScreen!.Name);
+        ui.HideScreen();
+        ui.HideScreen();
+        Assert.Equal(["first", "third"], gone);
+        game.Frames(1);
+        Assert.Empty(game.Scenes.FindAll<UIScreen>());
+    }
+
+    [Theory]
+    [InlineData("GameStateUIMobile", "back", "GameStateUIMobile")]
+    [InlineData("GameStateIdle", "back", "GameStateIdle")]
+    [InlineData("GameStateIdle", "GameStateUIMobile", "GameStateIdle")]
+    [InlineData("GameStateUIMobile", "", "GameStateIdle")]
+    public void Cancel_leads_back_to_where_the_screen_was_opened(string from, string back, string to)
+    {
+        using var game = Start();
+        GameStateManager.get.ChangeGameState(from);
+        GameStateManager.get.ChangeGameState("GameStateShop");
+        UIManager.get.ShowScreen(Screen(game, "Shop"));
+        UIManager.get.currentScreen!.SetPlayerStateOnClose(true, back);
+        UIManager.get.currentScreen.DisableStartInput(0.1f);
+        game.Press(Key.Escape);
+        Assert.Equal("GameStateShop", GameStateManager.get.currentState!.Name);
+        game.Seconds(0.2f);
+        game.Press(Key.Escape);
+        Assert.Equal(to, GameStateManager.get.currentState!.Name);
+    }
+
+    [Fact]
+    public void A_screen_gone_too_early_leaves_the_next_one_usable()
+    {
+        using var game = Start();
+        UIManager.get.ShowScreen(Screen(game, "First"));
+        UIManager.get.currentScreen!.DisableStartInput(0.1f);
+        game.Seconds(0.2f);
+        UIManager.get.ShowScreen(Screen(game, "Second"));
+        UIManager.get.currentScreen!.DisableStartInput(0.1f);
+        game.Frames(2);
+        UIManager.get.HideScreen();
+        game.Frames(2);
+        Assert.True(InputManager.inputs.UI.enabled);
+    }
+
+    [Fact]
+    public void Only_a_gamepad_finds_a_control_selected()
+    {
+        using var game = Start();
+        UIManager.get.ShowScreen(Screen(game, "Shop"));
+        var screen = UIManager.get.currentScreen!;
+        var buy = screen.Object.Find("Buy");
+        screen.SetFirstSelected(buy);
+        game.Frames(4);
+        Assert.Null(EventSystem.Current.Selected);
+        screen.SetFirstSelected(buy, true);
+        game.Frames(4);
+        Assert.Same(buy, EventSystem.Current.Selected);
+        EventSystem.Current.Select(null);
+        game.Input.ButtonDown(GamepadButton.Select);
+        game.Frames(2);
+        screen.SetFirstSelected(buy);
+        game.Frames(4);
+        Assert.Same(buy, EventSystem.Current.Selected);
+    }
+}
