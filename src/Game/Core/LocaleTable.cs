@@ -32,7 +32,7 @@ sealed class LocaleTable
         }
     }
 
-    static string Folder => FileManager.StreamingAssetsPath + LocaleConfigData.GetConfig().LocalesFolder;
+    public static string Folder => FileManager.StreamingAssetsPath + LocaleConfigData.GetConfig().LocalesFolder;
 
     /// <summary>Loads English and lays the language over it. English alone when it has no texts.</summary>
     public void Load(string code)

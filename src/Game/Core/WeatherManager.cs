@@ -35,7 +35,8 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
         if (forceSunnyTimeFrame?.IsActiveIn(now) == true)
             return Weather.SunnyInPhiladelphia;
         bool droneMustBreak =
-            Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
+            repairDroneMission != null
+            && Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
             && MissionManager.get.OrNull() is { } missions
             && !missions.IsActiveMission(repairDroneMission)
             && !missions.IsCompletedMission(repairDroneMission)

@@ -94,10 +94,21 @@ static class Cells
         {
             if (cell.IsEmpty)
                 return default;
+            if (cell.Contains(','))
+                return ReadFlags(cell);
             cell = cell.Trim();
             return byName.TryGetValue(cell, out var value) ? value
                 : int.TryParse(cell, NumberStyles.Integer, Culture, out int number) ? Unsafe.BitCast<int, T>(number)
                 : default;
+        }
+
+        // "Spring,Summer" is one mask.
+        T ReadFlags(ReadOnlySpan<char> cell)
+        {
+            int mask = 0;
+            foreach (var part in cell.Split(','))
+                mask |= Unsafe.BitCast<T, int>(Read(cell[part]));
+            return Unsafe.BitCast<int, T>(mask);
         }
 
         public override void Write(T value, StringBuilder text) => text.Append(Enum.GetName(value) ?? value.ToString("D"));

@@ -37,7 +37,8 @@ sealed class Column<TRecord, TValue>(PropertyInfo property) : Column<TRecord>(pr
         if (!typeof(TValue).IsEnum)
             return ValueText.TryParse(text.Replace(",", ""), typeof(TValue), out _, out string problem) ? null : problem;
         string[] names = Enum.GetNames(typeof(TValue));
-        return names.Contains(text) ? null : $"{typeof(TValue).Name} has no value '{text}'.{ContentError.Suggest(text, names)}";
+        string? unknown = text.Split(',', StringSplitOptions.TrimEntries).FirstOrDefault(name => !names.Contains(name));
+        return unknown == null ? null : $"{typeof(TValue).Name} has no value '{unknown}'.{ContentError.Suggest(unknown, names)}";
     }
 }
 

@@ -66,14 +66,6 @@ public sealed class GameBalanceDAO(DAO db) : DAOTable<GameBalance, string>(db, i
     public int VideoViewsMax => Value();
     public int MaxChannelSubs => Value();
     public int MinChannelSubs => Value();
-    public int TalentPointsMigrationStartDay => Value();
-    public int TalentPointsMigrationValuePerDay => Value();
-    public int TalentPointsMigrationPowValue => Value();
-    public int TalentPointsMigrationMaxValue => Value();
-    public int VexoTicketsMigrationStartDay => Value();
-    public int VexoTicketsMigrationValuePerDay => Value();
-    public int VexoTicketsMigrationMaxValue => Value();
-    public int VexoTicketsMigrationPowValue => Value();
     public int FirstDeveloperDay => Value();
     public int FirstRainDayUntilDroneBreaks => Value();
     public int MobileDressingCharacterRotationSpeed => Value();
