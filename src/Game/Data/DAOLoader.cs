@@ -1,5 +1,6 @@
+using System.Runtime.InteropServices;
+using System.Security.Cryptography;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Data;
@@ -9,6 +10,10 @@ public static class DAOLoader
 {
     const string StaticFile = "/data/static_data.tsv";
     const string DynamicFile = "/data/dynamic_data.tsv";
+
+    // A save ends with a sum over the rest, since deciphering alone does not show every damage.
+    // To the tables it is the section of an unknown one.
+    const string SealName = "###Seal\n";
 
     /// <summary>The table text of the shipped content; empty when it cannot be read.</summary>
     public static string GetStaticData() => GetShipped(StaticFile, isStatic: true);
@@ -28,12 +33,17 @@ public static class DAOLoader
     }
 
     /// <summary>What a save slot consists of.</summary>
-    public static byte[] SaveDB(DAO dao) => EncDec.Encrypt(dao.FormatData(onlyDynamic: true), Phrase);
+    public static byte[] SaveDB(DAO dao)
+    {
+        string text = dao.FormatData(onlyDynamic: true);
+        return EncDec.Encrypt(text + SealOf(text), Phrase);
+    }
 
     /// <summary>The database of a save slot, or null when the data is no saved game.</summary>
     public static DAO? LoadDB(byte[] data)
     {
-        if (!EncDec.TryDecrypt(data, Phrase, out string text) || (text != "" && !text.Contains("###")))
+        int end = EncDec.TryDecrypt(data, Phrase, out string text) ? text.LastIndexOf(SealName, StringComparison.Ordinal) : -1;
+        if (end < 0 || text[end..] != SealOf(text.AsSpan(0, end)))
         {
             Log.Error($"The {data.Length} bytes are no saved game");
             return null;
@@ -50,6 +60,8 @@ public static class DAOLoader
         File.WriteAllText(folder + DynamicFile, EncDec.EncryptString(TableSources.Read(isStatic: false), Phrase));
     }
 
+    static string SealOf(ReadOnlySpan<char> text) => $"{SealName}{Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(text)))}\n";
+
     static string Phrase => GameHost.Current.Get<CipherSettings>().DataPassPhrase;
 
     static string GetShipped(string file, bool isStatic)
@@ -59,14 +71,11 @@ public static class DAOLoader
             return TableSources.Read(isStatic);
 
         string path = FileManager.StreamingAssetsPath + file;
-        string cipher;
-        if (!FileManager.get.Exists())
+        if (!File.Exists(path))
         {
-            Log.Warning("FileManager cannot be loaded because it has not been initialized");
-            cipher = File.ReadAllText(path);
-        }
-        else if (!FileManager.get.ReadFileWithoutEncrypt(path, out cipher))
+            Log.Error($"Not found filepath \"{path}\"");
             return "";
-        return EncDec.TryDecryptString(cipher, Phrase, out string text) ? text : "";
+        }
+        return EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) ? text : "";
     }
 }

@@ -1,0 +1,185 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Tests.Data;
+
+public sealed class SaveTests : IDisposable
+{
+    readonly string saves = Directory.CreateTempSubdirectory("clipcaster-saves").FullName;
+
+    string SlotFile => Path.Combine(saves, SavedGame.Id, SavedGame.Id + ".zr2");
+
+    public void Dispose() => Directory.Delete(saves, recursive: true);
+
+    [Fact]
+    public void A_saved_game_goes_on_where_it_was()
+    {
+        using (TestGame.Empty(saves))
+        {
+            Assert.True(SavedGame.Load());
+            var game = DataManager.get;
+            Assert.Equal(250, game.money.GetMoney());
+            Assert.True(game.vidoraChannel.ranking > 50, "A new channel stands at the end of the ranking");
+            game.money.AddMoney(750);
+            game.clipcaster.name = "Nora";
+            game.db.Variable.SetVariable("met_the_mayor", 3);
+            TimeManager.get.CheatForceSetTime(5.5f);
+            Assert.True(SavedGame.Save());
+        }
+        using (TestGame.Empty(saves))
+        {
+            Assert.True(SavedGame.Load());
+            var game = DataManager.get;
+            Assert.Equal((1000, "Nora", 3), (game.money.GetMoney(), game.clipcaster.name, game.db.Variable.GetVariable("met_the_mayor")));
+            var slot = Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta());
+            Assert.Equal(("Nora", 1000, 5.5f), (slot.Title, slot.Money, slot.GameTime));
+        }
+    }
+
+    /// <summary>A disk that is full, or a process that dies, at any step of a save.</summary>
+    [Fact]
+    public void An_interrupted_save_leaves_the_last_one_whole()
+    {
+        int steps = 0;
+        using (var host = TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            KeepPicture("old");
+            host.Get<Disk>().BeforeStep = _ => steps++;
+            Assert.True(SavedGame.Save());
+        }
+        Assert.True(steps > 10);
+
+        float last = 250;
+        for (int failing = 1; failing <= steps; failing++)
+        {
+            bool saved;
+            using (var host = TestGame.Empty(saves))
+            {
+                Assert.True(SavedGame.Load());
+                DataManager.get.money.SetMoney(failing);
+                KeepPicture($"new{failing}");
+                int step = 0;
+                host.Get<Disk>().BeforeStep = _ =>
+                {
+                    if (++step >= failing)
+                        throw new IOException("No space left on device");
+                };
+                saved = SavedGame.Save();
+                host.TakeErrors();
+            }
+            using (var host = TestGame.Empty(saves))
+            {
+                Assert.True(SavedGame.Load(), $"The game is lost when step {failing} of a save fails");
+                float money = DataManager.get.money.GetMoney();
+                Assert.True(money == failing || (money == last && !saved), $"{money} after step {failing}");
+                Assert.True(HasPicture("old"));
+                last = money;
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("random")]
+    [InlineData("another file")]
+    [InlineData("one byte changed")]
+    [InlineData("gone")]
+    public void A_damaged_game_is_left_alone_and_the_player_told(string damage)
+    {
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            SavedGame.Save();
+        }
+        byte[] data = File.ReadAllBytes(SlotFile);
+        byte[]? damaged = damage switch
+        {
+            "cut" => data[..(data.Length / 2 - 3)],
+            "random" => [.. Enumerable.Range(0, 4096).Select(i => (byte)(i * 7919 >> 3))],
+            "another file" => File.ReadAllBytes(Directory.GetFiles(saves, "*.zrm").Single()),
+            "one byte changed" => [.. data[..999], (byte)~data[999], .. data[1000..]],
+            _ => null,
+        };
+        if (damaged == null)
+            File.Delete(SlotFile);
+        else
+            File.WriteAllBytes(SlotFile, damaged);
+
+        using var host = TestGame.Empty(saves);
+        Assert.False(SavedGame.Load());
+        Assert.False(SavedGame.Save());
+        Assert.Equal(damaged, File.Exists(SlotFile) ? File.ReadAllBytes(SlotFile) : null);
+        Assert.True(DataManager.TakeLoadFailure());
+        Assert.False(DataManager.TakeLoadFailure());
+        Assert.NotEmpty(host.TakeErrors());
+    }
+
+    [Fact]
+    public void Without_the_shipped_tables_nothing_is_loaded_or_lost()
+    {
+        string content = Path.Combine(saves, "content");
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            SavedGame.Save();
+            DAOLoader.Pack(content);
+            File.Copy(Path.Combine(FileManager.StreamingAssetsPath, "cipher.json"), Path.Combine(content, "cipher.json"));
+        }
+        byte[] data = File.ReadAllBytes(SlotFile);
+        using (new GameHost(new GameFolders(saves, content)))
+            Assert.True(SavedGame.Load());
+
+        File.WriteAllText(Path.Combine(content, "data", "static_data.tsv"), "nonsense");
+        using (new GameHost(new GameFolders(saves, content)))
+        {
+            Assert.False(SavedGame.Load());
+            Assert.False(SavedGame.Save());
+        }
+        Assert.Equal(data, File.ReadAllBytes(SlotFile));
+    }
+
+    [Fact]
+    public void An_empty_slot_begins_a_new_game()
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(SlotFile)!);
+        File.WriteAllBytes(SlotFile, []);
+        using var host = TestGame.Empty(saves);
+        Assert.True(SavedGame.Load());
+        Assert.True(SavedGame.Save());
+    }
+
+    [Fact]
+    public void A_lost_list_of_slots_is_made_anew()
+    {
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            SavedGame.Save();
+        }
+        File.WriteAllText(Directory.GetFiles(saves, "*.zrm").Single(), "nonsense");
+        using var host = TestGame.Empty(saves);
+        Assert.True(SavedGame.Load());
+        var slot = Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta());
+        Assert.Equal((SavedGame.Id, "Unnamed game"), (slot.GameId, slot.Title));
+        SaveGamedataManager.get.RemoveGamedata(SavedGame.Id, null);
+        Assert.False(Directory.Exists(Path.GetDirectoryName(SlotFile)));
+        Assert.True(Directory.Exists(saves));
+    }
+
+    static void KeepPicture(string name)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(64, 64));
+        surface.Canvas.Clear(SKColors.Coral);
+        SaveGamedataManager.get.SaveTexture(SavedGame.Id, "sociva", name, surface.Snapshot());
+    }
+
+    static bool HasPicture(string name)
+    {
+        SKImage? found = null;
+        SaveGamedataManager.get.LoadTexture(SavedGame.Id, "sociva", name, image => found = image);
+        return found != null;
+    }
+}
