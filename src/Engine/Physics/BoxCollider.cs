@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Engine.Physics;
 
@@ -41,7 +42,7 @@ public sealed class BoxCollider : Collider, IConvexShape
         var from = Vector3.Transform(origin, inverse);
         var way = Vector3.TransformNormal(direction, inverse);
         var box = Bounds.Around(centre, size);
-        if (box.Contains(from) || !box.Crosses(from, Vector3.One / way, distance, out float at))
+        if (box.Contains(from) || !box.Crosses(from, way, distance, out float at))
             return false;
         var local = from + way * at;
         // The face is the one whose plane the point lies on.
@@ -68,5 +69,5 @@ public sealed class BoxCollider : Collider, IConvexShape
         return Object.ToWorld(centre + Vector3.CopySign(size / 2, local));
     }
 
-    protected override Bounds Measure() => Bounds.Around(centre, size).Through(Object.World);
+    protected override Bounds Measure() => Bounds.Around(centre, size).Moved(Object.World);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Engine.Physics;
 
@@ -83,7 +84,7 @@ public sealed class CapsuleCollider : Collider, IConvexShape
     protected override Bounds Measure()
     {
         var (low, high) = Ends;
-        return Bounds.Empty.With(low).With(high).Grown(WorldRadius);
+        return Bounds.Empty.Including(low).Including(high).Grown(WorldRadius);
     }
 
     static Vector3 NearestOn(Vector3 a, Vector3 b, Vector3 point)

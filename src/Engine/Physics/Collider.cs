@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Physics;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Engine.Physics;
 
@@ -47,7 +48,7 @@ public sealed class MeshCollider : Collider
             new Vector3(shape.Farthest(Vector3.UnitX).X, shape.Farthest(Vector3.UnitY).Y, shape.Farthest(Vector3.UnitZ).Z)
         );
         found.Clear();
-        mesh.Find(area.Through(inverse), found);
+        mesh.Find(area.Moved(inverse), found);
         foreach (int index in found)
         {
             var (a, b, c) = mesh.Triangle(index);
@@ -58,5 +59,5 @@ public sealed class MeshCollider : Collider
         return false;
     }
 
-    protected override Bounds Measure() => mesh.Bounds.Through(Object.World);
+    protected override Bounds Measure() => mesh.Bounds.Moved(Object.World);
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Engine.Physics;
 

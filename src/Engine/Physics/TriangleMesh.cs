@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Engine.Physics;
 
@@ -35,7 +36,6 @@ public sealed class TriangleMesh
         (at, triangle, coordinate) = (distance, -1, default);
         if (nodes.Count == 0)
             return false;
-        var inverse = Vector3.One / direction;
         Span<int> stack = stackalloc int[64];
         int depth = 0;
         stack[depth++] = 0;
@@ -45,7 +45,7 @@ public sealed class TriangleMesh
         {
             int index = stack[--depth];
             var node = nodes[index];
-            if (!node.Bounds.Crosses(origin, inverse, at, out _))
+            if (!node.Bounds.Crosses(origin, direction, at, out _))
                 continue;
             if (node.Count == 0)
             {
@@ -95,8 +95,8 @@ public sealed class TriangleMesh
         for (int i = first; i < first + count; i++)
         {
             var (a, b, c) = Triangle(order[i]);
-            bounds = bounds.With(a).With(b).With(c);
-            middles = middles.With((a + b + c) / 3);
+            bounds = bounds.Including(a).Including(b).Including(c);
+            middles = middles.Including((a + b + c) / 3);
         }
         int index = nodes.Count;
         nodes.Add(new Node(bounds, first, count));

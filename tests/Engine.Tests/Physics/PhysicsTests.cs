@@ -100,6 +100,8 @@ public class PhysicsTests
         Assert.Equal(-Vector3.UnitZ, hit.Normal);
         Assert.False(PhysicsWorld.RayCast(Vector3.Zero, Vector3.UnitZ, out _, filter: new(Layers: ["Graffiti"])));
         Assert.False(PhysicsWorld.RayCast(Vector3.Zero, Vector3.UnitZ, out _, distance: 20));
+        // Exactly along the edge of a box and of the grid's squares.
+        Assert.True(PhysicsWorld.RayCast(new(0.5f, 0, 0), Vector3.UnitZ, out _, filter: new(Tag: "Item", Triggers: true)));
         near.Position = new(0, 5, 0);
         Assert.Single(PhysicsWorld.RayCastAll(Vector3.Zero, Vector3.UnitZ, filter: new(Triggers: true)));
     }

@@ -1,0 +1,28 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Cameras;
+
+/// <summary>Where a camera stands, where it looks and how wide it sees. It looks along its own +Z.</summary>
+public record struct CameraPose(Vector3 Position, Quaternion Rotation, float FieldOfView)
+{
+    public readonly Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    public readonly Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public readonly Vector3 Right => Vector3.Transform(-Vector3.UnitX, Rotation);
+
+    public static CameraPose Mix(CameraPose from, CameraPose to, float share) =>
+        new(
+            Vector3.Lerp(from.Position, to.Position, share),
+            Quaternion.Slerp(from.Rotation, to.Rotation, share),
+            float.Lerp(from.FieldOfView, to.FieldOfView, share)
+        );
+
+    /// <summary>The upright turn that looks along a direction; null when there is none.</summary>
+    public static Quaternion? Along(Vector3 direction)
+    {
+        if (direction.LengthSquared() < 1e-8f)
+            return null;
+        direction = Vector3.Normalize(direction);
+        float yaw = MathF.Atan2(direction.X, direction.Z);
+        return Quaternion.CreateFromYawPitchRoll(yaw, -MathF.Asin(Math.Clamp(direction.Y, -1, 1)), 0);
+    }
+}

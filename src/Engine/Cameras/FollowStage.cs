@@ -1,0 +1,58 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Cameras;
+
+/// <summary>In whose directions a follow offset is meant.</summary>
+public enum FollowSpace
+{
+    World,
+
+    /// <summary>Turns with the target around the vertical axis.</summary>
+    TargetTurn,
+
+    /// <summary>Turns with the target in every way.</summary>
+    Target,
+}
+
+/// <summary>Keeps the camera at an offset from what it follows.</summary>
+public sealed class FollowStage : CameraStage
+{
+    /// <summary>A target that covers more than this in one frame was put elsewhere, and the camera goes with it.</summary>
+    const float leap = 3;
+
+    Vector3 place;
+    Vector3 seen;
+
+    [Authored]
+    public Vector3 Offset { get; set; } = new(0, 2.5f, -5);
+
+    [Authored]
+    public FollowSpace Space { get; set; }
+
+    /// <summary>Seconds until the camera has all but caught up.</summary>
+    [Authored]
+    public float Damping { get; set; } = 0.6f;
+
+    public override CameraStageKind Kind => CameraStageKind.Body;
+    public override bool IsValid => Enabled && Camera.Follow.Exists();
+
+    public override void Apply(ref CameraPose pose, float delta)
+    {
+        var target = Camera.Follow!;
+        var turn = Space switch
+        {
+            FollowSpace.Target => target.Rotation,
+            FollowSpace.TargetTurn => Quaternion.CreateFromAxisAngle(Vector3.UnitY, target.Yaw * MathF.PI / 180),
+            _ => Quaternion.Identity,
+        };
+        var at = target.Position;
+        var wanted = at + Vector3.Transform(Offset, turn);
+        if (delta >= 0 && (at - seen).Length() > leap)
+            place += at - seen;
+        seen = at;
+        place = delta < 0 ? wanted : Vector3.Lerp(place, wanted, Glide(Damping, delta));
+        pose.Position = place;
+    }
+}

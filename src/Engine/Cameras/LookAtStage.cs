@@ -1,0 +1,29 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Cameras;
+
+/// <summary>Turns the camera to what it looks at.</summary>
+public sealed class LookAtStage : CameraStage
+{
+    Quaternion turn = Quaternion.Identity;
+
+    /// <summary>From the target's origin, in the world's directions.</summary>
+    [Authored]
+    public Vector3 Offset { get; set; } = new(0, 1.1f, 0);
+
+    /// <summary>Seconds until the camera has all but turned there.</summary>
+    [Authored]
+    public float Damping { get; set; } = 0.3f;
+
+    public override CameraStageKind Kind => CameraStageKind.Aim;
+    public override bool IsValid => Enabled && Camera.LookAt.Exists();
+
+    public override void Apply(ref CameraPose pose, float delta)
+    {
+        if (CameraPose.Along(Camera.LookAt!.Position + Offset - pose.Position) is { } wanted)
+            turn = Quaternion.Slerp(turn, wanted, Glide(Damping, delta));
+        pose.Rotation = turn;
+    }
+}

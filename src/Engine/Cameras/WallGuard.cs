@@ -1,0 +1,51 @@
+using System.Numerics;
+using Clipcaster.Engine.Physics;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Cameras;
+
+/// <summary>Pulls a camera in front of walls between it and its target, and lets it out again gently.</summary>
+sealed class WallGuard
+{
+    /// <summary>Half the width of the picture just before the lens, so that no corner of it dips into a wall.</summary>
+    const float margin = 0.22f;
+    const float metresPerSecondOut = 3;
+
+    readonly Predicate<Collider> isWall;
+    LayerMask visible;
+    float reach = float.PositiveInfinity;
+
+    public WallGuard() => isWall = collider => !collider.IsBody && visible.Contains(collider.Object.Layer);
+
+    /// <param name="layers">What the camera shows: a wall it does not show is not in its way.</param>
+    public Vector3 Clear(Vector3 target, CameraPose pose, LayerMask layers, float delta)
+    {
+        visible = layers;
+        var way = pose.Position - target;
+        float full = way.Length();
+        if (full < 0.01f)
+            return pose.Position;
+        float free = full;
+        var filter = new QueryFilter(Where: isWall);
+        for (int corner = 0; corner < 5; corner++)
+        {
+            var aside = corner switch
+            {
+                1 => pose.Right,
+                2 => -pose.Right,
+                3 => pose.Up,
+                4 => -pose.Up,
+                _ => Vector3.Zero,
+            };
+            var ray = way + aside * margin;
+            float length = ray.Length();
+            if (PhysicsWorld.RayCast(target, ray, out var hit, length + margin, filter))
+                free = Math.Min(free, Math.Max(0.1f, full * (hit.Distance - margin) / length));
+        }
+        reach = delta < 0 || free <= reach ? free : Math.Min(free, reach + delta * metresPerSecondOut);
+        // A camera that backs away by itself is not held back.
+        if (free >= full && reach >= full - 0.01f)
+            reach = float.PositiveInfinity;
+        return target + way * Math.Min(1, reach / full);
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Physics;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Tests.Cameras;
+
+public class CameraTests
+{
+    readonly TestHost host = TestHost.Start();
+    readonly SceneObject hero;
+    readonly Camera camera;
+    readonly CameraBrain brain;
+
+    public CameraTests()
+    {
+        hero = new SceneObject("Hero");
+        var real = new SceneObject("Main Camera");
+        camera = real.Add<Camera>();
+        brain = real.Add<CameraBrain>();
+    }
+
+    VirtualCamera Follower(string name, Vector3 offset, float fieldOfView = 40)
+    {
+        var item = new SceneObject(name);
+        item.SetActive(false);
+        item.Add(new FollowStage { Offset = offset });
+        item.Add<LookAtStage>();
+        var made = (VirtualCamera)item.Add(new VirtualCamera { FieldOfView = fieldOfView });
+        made.SetTargets(hero, hero);
+        return made;
+    }
+
+    [Fact]
+    public void The_camera_activated_last_takes_over_in_a_glide()
+    {
+        using var game = host;
+        var near = Follower("Near", new(0, 2, -4));
+        var far = Follower("Far", new(0, 4, 8), fieldOfView: 60);
+        near.Object.SetActive(true);
+        host.Step(0.1f);
+        Assert.Equal((new Vector3(0, 2, -4), 40f, false), (camera.Object.Position, camera.FieldOfView, brain.IsBlending));
+        var middle = camera.WorldToViewport(new(0, 1.1f, 0));
+        Assert.Equal((0.5f, 0.5f), (MathF.Round(middle.X, 3), MathF.Round(middle.Y, 3)));
+
+        near.Object.SetActive(false);
+        far.Object.SetActive(true);
+        host.Steps(4, 0.1f);
+        Assert.True(brain.IsBlending);
+        Assert.Equal(50, camera.FieldOfView, 2);
+        host.Steps(5, 0.1f);
+        Assert.False(brain.IsBlending);
+        Assert.Equal(new Vector3(0, 4, 8), camera.Object.Position);
+        far.Object.SetActive(false);
+        host.Steps(2, 0.1f);
+        Assert.Equal(new Vector3(0, 4, 8), camera.Object.Position);
+    }
+
+    [Fact]
+    public void A_following_camera_catches_up_and_goes_along_with_a_warp()
+    {
+        using var game = host;
+        Follower("Near", new(0, 2, -4)).Object.SetActive(true);
+        host.Step(0.02f);
+        hero.Position = new(1, 0, 0);
+        host.Step(0.02f);
+        Assert.InRange(camera.Object.Position.X, 0.01f, 0.5f);
+        host.Steps(100, 0.02f);
+        Assert.Equal(1, camera.Object.Position.X, 2);
+        hero.Position = new(100, 0, 0);
+        host.Step(0.02f);
+        Assert.Equal(100, camera.Object.Position.X, 1);
+    }
+
+    [Fact]
+    public void No_wall_comes_between_camera_and_hero_unless_it_is_hidden()
+    {
+        using var game = host;
+        var wall = new SceneObject("Wall") { Position = new(0, 1.5f, -2.5f), Layer = "CaptureCamOnly" };
+        wall.Add(new BoxCollider { Size = new(10, 3, 0.2f) });
+        Follower("Near", new(0, 2, -4)).Object.SetActive(true);
+        host.Step(0.02f);
+        Assert.InRange(camera.Object.Position.Z, -2.3f, -1.5f);
+        camera.Layers = camera.Layers.Without("CaptureCamOnly");
+        host.Step(0.02f);
+        // It is let out gently.
+        Assert.InRange(camera.Object.Position.Z, -2.5f, -1.5f);
+        host.Steps(60, 0.02f);
+        Assert.Equal(-4, camera.Object.Position.Z, 2);
+    }
+
+    [Fact]
+    public void A_free_look_camera_orbits_by_named_input_within_its_rings()
+    {
+        using var game = host;
+        var item = new SceneObject("Orbit");
+        var orbit = item.Add<FreeLookCamera>();
+        orbit.SetTargets(hero, hero);
+        host.Step(0.02f);
+        Assert.Equal(new Vector3(0, 1.5f, -3), camera.Object.Position);
+        float Turn(string axis) => axis == "Mouse X" ? 1.5f : 1;
+        CameraInput.Add(Turn);
+        host.Steps(50, 0.02f);
+        Assert.Equal(-180, orbit.X.Value, 0.1f);
+        Assert.Equal(1, orbit.Y.Value);
+        Assert.Equal((2.6f, 1.6f), (MathF.Round(camera.Object.Position.Y, 3), MathF.Round(camera.Object.Position.Z, 3)));
+        CameraInput.Remove(Turn);
+        host.Steps(5, 0.02f);
+        Assert.Equal(-180, orbit.X.Value, 0.1f);
+    }
+}
