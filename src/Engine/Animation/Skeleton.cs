@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Animation;
 /// The bones of a body. Bones that others attach things to are objects below this one, found by their names
 /// ("Bip001 Head"); the rest are numbers, so that a crowd stays cheap.
 /// </summary>
-public sealed class Skeleton : Component
+public sealed partial class Skeleton : Component
 {
     static readonly Bone[] attachable = [Bone.Pelvis, Bone.Spine2, Bone.Head, Bone.LHand, Bone.RHand, Bone.LFoot, Bone.RFoot];
     static readonly Rig usual = new();
