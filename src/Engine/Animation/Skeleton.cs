@@ -97,11 +97,15 @@ public sealed partial class Skeleton : Component
 
     void FillPalette()
     {
-        var rest = Measures.Rest;
+        // Clothes are cut for the usual body and stretched to this one.
+        var cut = usual.Rest;
+        var builds = Measures.Builds;
         for (int i = 0; i < palette.Length; i++)
         {
             var matrix = Matrix4x4.CreateFromQuaternion(turns[i]);
-            matrix.Translation = places[i] - Vector3.Transform(rest[i], turns[i]);
+            if (builds[i] != Vector3.One)
+                matrix = Matrix4x4.CreateScale(builds[i]) * matrix;
+            matrix.Translation = places[i] - Vector3.TransformNormal(cut[i], matrix);
             palette[i] = matrix;
         }
         paletteIsOld = false;
