@@ -14,7 +14,5 @@ host.Log.Written += line =>
 };
 if (args is ["--look", var place, .. var options])
     return PlaceViewer.Show(host, place, options);
-if (args is ["--motion", var clips, .. var choices])
-    return MotionViewer.Show(host, clips, choices);
 host.Run();
 return 0;

@@ -196,12 +196,7 @@ public sealed partial class Animator : Component
         return true;
     }
 
-    protected override void WhenCreated()
-    {
-        Skeleton = Object.GetInChildren<Skeleton>(includeInactive: true);
-        if (Skeleton != null)
-            Skeleton.Animator = this;
-    }
+    protected override void WhenCreated() => Skeleton = Object.GetInChildren<Skeleton>(includeInactive: true);
 
     protected override void WhenEnabled()
     {

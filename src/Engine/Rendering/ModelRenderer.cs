@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Rendering;
 
 /// <summary>Shows a model at its object.</summary>
-public sealed class ModelRenderer : Component, IDrawn
+public sealed class ModelRenderer : Component
 {
     static readonly MeshData placeholder = MakePlaceholder();
 
@@ -83,7 +83,8 @@ public sealed class ModelRenderer : Component, IDrawn
         instance = null;
     }
 
-    void IDrawn.Refresh(RenderWorld world)
+    /// <summary>Takes over what changed since the last picture. Only called where the world is drawn.</summary>
+    internal void Refresh(RenderWorld world)
     {
         if (instance == null)
         {

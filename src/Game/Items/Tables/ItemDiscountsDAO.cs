@@ -46,8 +46,9 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
     /// <summary>The price to pay: less the biggest cut, rounded down, then less what the item's badge gives.</summary>
     public float CalculateItemDiscount(float itemPrice, string itemId, InventoryItemType type, BadgeType badgeType)
     {
-        float cut = MathF.Floor(GetItemDiscount(itemId, type) * 0.01f * itemPrice);
-        return (itemPrice - cut) * (1 - db.Badges.GetBadgeDiscount(badgeType));
+        // In double precision, since 30 % of 1000 would be 299 otherwise.
+        double cut = Math.Floor((double)GetItemDiscount(itemId, type) * itemPrice / 100);
+        return (float)(itemPrice - cut) * (1 - db.Badges.GetBadgeDiscount(badgeType));
     }
 
     // The column holds the key of the item's name: its id after an underscore.
