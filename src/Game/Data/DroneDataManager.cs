@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
@@ -7,5 +8,8 @@ namespace Clipcaster.Game.Data;
 
 public sealed class DroneDataManager
 {
+    /// <summary>How the drone looks now; none while there is none.</summary>
+    public Sprite? DroneIcon { get; set; }
+
     public string DroneName => DataManager.get.saveGame?.drone_name ?? "";
 }

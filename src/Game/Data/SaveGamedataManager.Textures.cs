@@ -1,4 +1,6 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Data;
@@ -44,6 +46,23 @@ public sealed partial class SaveGamedataManager
     /// <summary>The picture if it is in memory.</summary>
     public SKImage? GetTexture(string? savegameId, string? relativeFolder, string textureId) =>
         _textures.GetValueOrDefault(GetTexturePath(savegameId, relativeFolder, textureId))?.Data;
+
+    /// <summary>Shows the player's portrait of a slot, or else the other picture.</summary>
+    public void LoadPlayerPortrait(Picture? iconImg, string? saveGameId, Sprite? defaultPortrait = null)
+    {
+        const string portrait = "portrait";
+        iconImg.OrNull()?.Object.SetActive(false);
+        LoadTexture(saveGameId, portrait, portrait, image =>
+        {
+            if (!iconImg.Exists())
+            {
+                UnloadTexture(saveGameId, portrait, portrait);
+                return;
+            }
+            iconImg.Sprite = image != null ? new Sprite(image, portrait, ownsImage: false) : defaultPortrait;
+            iconImg.Object.SetActive(iconImg.Sprite != null);
+        });
+    }
 
     /// <summary>Keeps the picture for the next save.</summary>
     public void SaveTexture(string? savegameId, string? relativeFolder, string textureId, SKImage texture) =>
