@@ -46,7 +46,7 @@ public abstract class AuthoredEventBase
 /// An event that content can bind to public operations (<c>onClick="Menu.NewGame"</c>) and code can listen to.
 /// The bound calls run first.
 /// </summary>
-public sealed class AuthoredEvent : AuthoredEventBase
+public class AuthoredEvent : AuthoredEventBase
 {
     readonly List<Action> listeners = [];
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Platform;
@@ -34,9 +35,6 @@ public sealed class Film
         this.host = host;
         steps = Play([.. script.Split('\n')]).GetEnumerator();
     }
-
-    /// <summary>Finds the middle of the control that shows a text, in window pixels. The interface sets it.</summary>
-    public static Func<GameHost, string, Vector2?>? FindControl { get; set; }
 
     public bool IsOver { get; private set; }
 
@@ -144,10 +142,7 @@ public sealed class Film
                     break;
                 case "click":
                     if (Target(rest, numbers) is not { } place)
-                    {
-                        Log.Error($"Film line {number}: nothing shows '{rest}'.");
                         break;
-                    }
                     input.MoveMouse(place);
                     yield return 1;
                     input.MouseDown();
@@ -178,8 +173,22 @@ public sealed class Film
         }
     }
 
-    Vector2? Target(string text, float[] numbers) =>
-        numbers.Length == 2 && !float.IsNaN(numbers[0]) && !float.IsNaN(numbers[1]) ? new Vector2(numbers[0], numbers[1]) : FindControl?.Invoke(host, text.Trim('"'));
+    /// <summary>A place in pixels, or the middle of what shows a text.</summary>
+    Vector2? Target(string text, float[] numbers)
+    {
+        if (numbers.Length == 2 && !float.IsNaN(numbers[0]) && !float.IsNaN(numbers[1]))
+            return new Vector2(numbers[0], numbers[1]);
+        var stage = host.Get<InterfaceStage>();
+        try
+        {
+            return stage.Find(text.Trim('"')).Centre * stage.Scale;
+        }
+        catch (InvalidOperationException exception)
+        {
+            Log.Error(exception.Message);
+            return null;
+        }
+    }
 
     static Key KeyOf(string name, int line)
     {

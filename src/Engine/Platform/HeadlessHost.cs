@@ -26,7 +26,7 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
     public void Seconds(float seconds) => Frames((int)MathF.Ceiling(seconds / FrameTime));
 
     /// <summary>Clicks what shows this text, or the object of this name.</summary>
-    public void Click(string textOrName, MouseButton button = MouseButton.Left) => Click(Find(textOrName), button);
+    public void Click(string textOrName, MouseButton button = MouseButton.Left) => Click(Get<InterfaceStage>().Find(textOrName), button);
 
     public void Click(Area area, MouseButton button = MouseButton.Left)
     {
@@ -38,7 +38,7 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
     }
 
     /// <summary>Moves the pointer onto something.</summary>
-    public void Point(string textOrName) => Point(Find(textOrName));
+    public void Point(string textOrName) => Point(Get<InterfaceStage>().Find(textOrName));
 
     public void Point(Area area)
     {
@@ -49,7 +49,7 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
     /// <summary>Drags from the middle of something, by canvas units.</summary>
     public void Drag(string textOrName, Vector2 by)
     {
-        var area = Find(textOrName);
+        var area = Get<InterfaceStage>().Find(textOrName);
         float scale = Get<InterfaceStage>().Scale;
         var from = area.Centre * scale;
         Point(area);
@@ -83,26 +83,20 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
         var (oldWidth, oldHeight) = (Device.Width, Device.Height);
         if (width > 0 && height > 0)
             (Device.Width, Device.Height) = (width, height);
-        using var surface = SKSurface.Create(new SKImageInfo(Device.Width, Device.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        surface.Canvas.Clear(Background);
-        Get<InterfaceStage>().Draw(surface.Canvas);
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        using (var picture = TakePicture())
+        using (var data = picture.Encode(SKEncodedImageFormat.Png, 100))
         using (var file = File.Create(path))
-        using (var image = surface.Snapshot())
-        using (var data = image.Encode(SKEncodedImageFormat.Png, 100))
             data.SaveTo(file);
         (Device.Width, Device.Height) = (oldWidth, oldHeight);
     }
 
-    /// <summary>The rectangle of what shows this text, or else of the object of this name; in front before behind.</summary>
-    public Area Find(string textOrName)
+    public override SKBitmap TakePicture()
     {
-        Get<InterfaceStage>().Update();
-        var labels = Scenes.FindAll<Label>();
-        var found =
-            labels.FindLast(label => label.Text == textOrName)?.Area
-            ?? Scenes.FindObject(item => item.Name == textOrName && item.Get<Area>() != null)?.Get<Area>()
-            ?? labels.FindLast(label => label.Text.Contains(textOrName, StringComparison.OrdinalIgnoreCase))?.Area;
-        return found ?? throw new InvalidOperationException($"Nothing here shows or is called '{textOrName}'. There is: {string.Join(", ", labels.Select(label => label.Text).Distinct().Take(40))}.");
+        var picture = new SKBitmap(new SKImageInfo(Device.Width, Device.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(picture);
+        canvas.Clear(Background);
+        Get<InterfaceStage>().Draw(canvas);
+        return picture;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Rendering.Gpu;
 using Raylib_cs;
@@ -153,10 +154,12 @@ public sealed class WindowHost : GameHost
         // A second look at the devices: a click within one slow frame would otherwise be lost.
         Raylib.PollInputEvents();
         devices.Listen();
-        if (Interface == null || surface == null)
+        var stage = Get<InterfaceStage>();
+        if (surface == null || (Interface == null && !stage.HasCanvases))
             return;
         gpu.ResetContext();
-        Interface(surface.Canvas, gpu);
+        Interface?.Invoke(surface.Canvas, gpu);
+        stage.Draw(surface.Canvas, gpu);
         surface.Flush();
         gpu.Flush();
     }

@@ -1,0 +1,57 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Missions.Tables;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>What a newly unlocked feature shows or hides.</summary>
+public sealed class HighlightData
+{
+    [Authored]
+    public string Key { get; set; } = "";
+
+    [Authored]
+    public SceneObject? Target { get; set; }
+
+    [Authored]
+    public bool Active { get; set; } = true;
+}
+
+/// <summary>Marks features the player has just unlocked, until it is hidden.</summary>
+public sealed class UIHighlight : Component
+{
+    readonly List<HighlightData> _activeData = [];
+
+    [Authored]
+    HighlightData[] _data = [];
+
+    /// <summary>Content binds this to the announcement of notifications.</summary>
+    public void OnNotification(GameEventData data)
+    {
+        if (data is NotificationEventData { IsNotificationActive: true } announced)
+            ActiveHightlight(announced.Notification);
+    }
+
+    /// <summary>Applies what the message unlocks and takes it out of its queue.</summary>
+    public void ActiveHightlight(Notification? n)
+    {
+        if (n is not { notification_queue: NotificationQueueType.FeatureUnlocked } || string.IsNullOrWhiteSpace(n.text))
+            return;
+        foreach (var data in _data)
+        {
+            if (data.Key != n.text || !data.Target.Exists())
+                continue;
+            data.Target.SetActive(data.Active);
+            _activeData.Add(data);
+            NotificationManager.get.RemoveNotification(n, false);
+        }
+    }
+
+    protected override void WhenDisabled()
+    {
+        foreach (var data in _activeData)
+            data.Target.OrNull()?.SetActive(false);
+        _activeData.Clear();
+    }
+}

@@ -1,0 +1,49 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>The sounds of a control. Several at once would only rattle, so they keep a distance.</summary>
+public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, IPointerEnter, IPointerExit, IPointerClick
+{
+    const float TIME_BETWEEN_SOUND_AGAIN = 0.1f;
+
+    [Authored]
+    string audioOnFocus = "onSelectableFocus";
+
+    [Authored]
+    string audioOnFocusLost = "";
+
+    [Authored]
+    string audioOnClick = "onSelectableClick";
+
+    double lastSoundTime = double.NegativeInfinity;
+
+    public void Selected() => Play(audioOnFocus);
+
+    public void Deselected() => Play(audioOnFocusLost);
+
+    public void Submitted() => Play(audioOnClick);
+
+    public void PointerEntered(PointerEvent pointer) => Play(audioOnFocus);
+
+    public void PointerLeft(PointerEvent pointer) => Play(audioOnFocusLost);
+
+    public void PointerClicked(PointerEvent pointer)
+    {
+        if (pointer.Button == MouseButton.Left || InputManager.get.OrNull() is { ControllerActive: true })
+            Play(audioOnClick);
+    }
+
+    void Play(string sound)
+    {
+        if (sound == "" || Host.Clock.RealTime - lastSoundTime <= TIME_BETWEEN_SOUND_AGAIN || SoundManager.get.OrNull() is not { } sounds)
+            return;
+        sounds.PlaySound(sound, 0, 1);
+        lastSoundTime = Host.Clock.RealTime;
+    }
+}
