@@ -29,7 +29,6 @@ sealed class EventHub : IHostService
         host = running;
         // Actions hear an event first, so that a change of device is known when the interface handles it.
         host.Get<InputSystem>();
-        host.On(FramePhase.EndOfFrame, FreeKeyboard);
         host.On(
             FramePhase.Input,
             () =>
@@ -38,14 +37,6 @@ sealed class EventHub : IHostService
                     Current.Process();
             }
         );
-    }
-
-    /// <summary>The key that ended an edit must not do anything else in the same frame.</summary>
-    void FreeKeyboard()
-    {
-        var system = host.Get<InputSystem>();
-        if (system.KeyboardOwner is TextField { IsEditing: false })
-            system.KeyboardOwner = null;
     }
 
     public void Add(EventSystem system) => systems.Add(system);

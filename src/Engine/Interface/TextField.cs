@@ -84,7 +84,6 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             return;
         EventSystem.Current.Editing?.EndEdit();
         EventSystem.Current.Editing = this;
-        Host.Get<InputSystem>().KeyboardOwner = this;
         (IsEditing, WasCancelled, before, shift, control, held) = (true, false, text, false, false, Key.None);
         (anchor, caret) = (SelectsAll ? 0 : text.Length, text.Length);
         Select();

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Controls;
 
 namespace Clipcaster.Game.Tests.Ui;
