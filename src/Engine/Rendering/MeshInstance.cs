@@ -56,6 +56,9 @@ public sealed class MeshInstance(MeshData mesh)
     /// <summary>Radius of the soft dark spot on the ground below; 0 for none.</summary>
     public float BlobRadius { get; set; }
 
+    /// <summary>Left out while the viewer stands behind it, at its own -Z; for the walls of a room.</summary>
+    public bool Cutaway { get; set; }
+
     /// <summary>Never merged with its neighbours; for what moves most of the time.</summary>
     public bool Restless { get; set; }
 
@@ -72,6 +75,18 @@ public sealed class MeshInstance(MeshData mesh)
     }
 
     public Bounds Bounds => (Reach ?? Mesh.Bounds).Moved(World);
+
+    /// <summary>The plane that the viewer must stand before; zero for none.</summary>
+    internal Vector4 Front
+    {
+        get
+        {
+            if (!Cutaway)
+                return default;
+            var normal = Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, World));
+            return new(normal, -Vector3.Dot(normal, World.Translation));
+        }
+    }
 
     internal uint LayerBit { get; private set; } = LayerMask.Bit("Default");
     internal StillGroup? Group { get; set; }

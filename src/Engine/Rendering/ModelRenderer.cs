@@ -54,6 +54,10 @@ public sealed class ModelRenderer : Component
     [Authored]
     public float Vanish { get; set; }
 
+    /// <summary>Left out while the viewer stands behind it, at its own -Z; for the walls of a room.</summary>
+    [Authored]
+    public bool Cutaway { get; set; }
+
     public bool Highlighted { get; set; }
 
     /// <summary>The upright box around the model in the world.</summary>
@@ -101,6 +105,7 @@ public sealed class ModelRenderer : Component
         instance.Layer = Object.Layer;
         instance.Tint = Tint;
         instance.Shadow = Shadow;
+        instance.Cutaway = Cutaway;
         instance.Visible = Visible;
         instance.Vanish = Vanish;
         instance.Highlighted = Highlighted;

@@ -56,6 +56,7 @@ static unsafe class Gl
         Multisample = 0x809D,
         Front = 0x0404,
         Back = 0x0405,
+        Clockwise = 0x0900,
         CounterClockwise = 0x0901,
         One = 1,
         VertexShader = 0x8B31,

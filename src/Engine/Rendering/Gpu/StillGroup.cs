@@ -4,13 +4,16 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Rendering.Gpu;
 
 /// <summary>Neighbours that stand still, merged into one mesh.</summary>
-sealed class StillGroup(uint layer, ShadowMode shadow) : IDisposable
+sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposable
 {
     readonly List<MeshInstance> members = [];
     bool changed;
 
     public uint Layer { get; } = layer;
     public ShadowMode Shadow { get; } = shadow;
+
+    /// <summary>1 while the viewer stands behind the wall these belong to, fading in between.</summary>
+    public float Vanish { get; private set; }
     public IReadOnlyList<MeshInstance> Members => members;
     public Bounds Bounds { get; private set; } = Bounds.Empty;
     public GpuMesh? Mesh { get; private set; }
@@ -58,6 +61,15 @@ sealed class StillGroup(uint layer, ShadowMode shadow) : IDisposable
         if (ends > 0)
             Mesh = new GpuMesh(vertices, indices);
         return true;
+    }
+
+    /// <summary>Fades a wall out when the viewer steps behind it, and in again.</summary>
+    public void Look(Vector3 eye, float seconds)
+    {
+        if (front == default)
+            return;
+        float wanted = Vector3.Dot(new(front.X, front.Y, front.Z), eye) + front.W < 0 ? 1 : 0;
+        Vanish = seconds <= 0 ? wanted : Math.Clamp(Vanish + (wanted > Vanish ? 1 : -1) * seconds * 6, Math.Min(wanted, Vanish), Math.Max(wanted, Vanish));
     }
 
     public void Dispose() => Mesh?.Dispose();

@@ -12,7 +12,7 @@ sealed class StillWorld : IDisposable
     // Large enough that a room is one group, small enough that a street is not drawn behind one's back.
     const float cell = 12;
 
-    readonly Dictionary<(int X, int Z, uint Layer, ShadowMode Shadow), StillGroup> groups = [];
+    readonly Dictionary<(int X, int Z, uint Layer, ShadowMode Shadow, Vector4 Front), StillGroup> groups = [];
     readonly List<MeshInstance> moving = [];
     readonly List<MeshInstance> leaving = [];
     readonly List<MeshInstance> joining = [];
@@ -53,7 +53,7 @@ sealed class StillWorld : IDisposable
 
     void Sort(MeshInstance instance)
     {
-        var look = new StillLook(instance.Mesh, instance.World, instance.Tint, instance.LayerBit, instance.Shadow);
+        var look = new StillLook(instance.Mesh, instance.World, instance.Tint, instance.LayerBit, instance.Shadow, instance.Cutaway);
         bool canRest = instance is { Bones: null, Vanish: 0, Highlighted: false, Restless: false, Visible: true };
         if (instance.Group != null)
         {
@@ -79,12 +79,13 @@ sealed class StillWorld : IDisposable
     StillGroup GroupFor(MeshInstance instance)
     {
         var place = instance.Bounds.Centre;
-        var key = ((int)MathF.Floor(place.X / cell + 0.5f), (int)MathF.Floor(place.Z / cell + 0.5f), instance.LayerBit, instance.Shadow);
+        var front = instance.Front;
+        var key = ((int)MathF.Floor(place.X / cell + 0.5f), (int)MathF.Floor(place.Z / cell + 0.5f), instance.LayerBit, instance.Shadow, front);
         if (!groups.TryGetValue(key, out var group))
-            groups[key] = group = new StillGroup(instance.LayerBit, instance.Shadow);
+            groups[key] = group = new StillGroup(instance.LayerBit, instance.Shadow, front);
         return group;
     }
 }
 
 /// <summary>What an instance looked like when it was merged.</summary>
-readonly record struct StillLook(MeshData Mesh, Matrix4x4 World, SKColor Tint, uint Layer, ShadowMode Shadow);
+readonly record struct StillLook(MeshData Mesh, Matrix4x4 World, SKColor Tint, uint Layer, ShadowMode Shadow, bool Cutaway);

@@ -307,9 +307,11 @@ sealed unsafe class WorldPainter : IWorldPainter
         visible.Clear();
         glows.Clear();
         (Triangles, Draws) = (0, 0);
+        float seconds = camera.Target == null ? host.Clock.RealDelta : 0;
         foreach (var group in still.Groups)
         {
-            if (group.Shadow == ShadowMode.Only || group.Mesh == null || (group.Layer & layers) == 0 || !view.Sees(group.Bounds))
+            group.Look(eye, seconds);
+            if (group.Shadow == ShadowMode.Only || group.Mesh == null || group.Vanish >= 1 || (group.Layer & layers) == 0 || !view.Sees(group.Bounds))
                 continue;
             visible.Add((Distance(group.Bounds), group, null));
             foreach (ref readonly var disc in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(group.Glows))
@@ -317,7 +319,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         }
         foreach (var instance in still.Moving)
         {
-            if (instance.Shadow == ShadowMode.Only || (instance.LayerBit & layers) == 0 || instance.Vanish >= 1 || !view.Sees(instance.Bounds))
+            if (instance.Shadow == ShadowMode.Only || (instance.LayerBit & layers) == 0 || instance.Vanish >= 1 || (instance.Cutaway && Vector4.Dot(instance.Front, new(eye, 1)) < 0) || !view.Sees(instance.Bounds))
                 continue;
             visible.Add((Distance(instance.Bounds), null, instance));
             foreach (var disc in instance.Mesh.Glows)
@@ -331,10 +333,10 @@ sealed unsafe class WorldPainter : IWorldPainter
             Draws++;
             if (group != null)
             {
-                var program = worldPrograms[fast];
+                var program = worldPrograms[fast + (group.Vanish > 0 ? 2 : 0)];
                 program.Use();
                 program.Set("world", Matrix4x4.Identity);
-                program.Set("tint", new Vector4(1, 1, 1, 0));
+                program.Set("tint", new Vector4(1, 1, 1, group.Vanish));
                 program.Set("nature", Vector4.Zero);
                 group.Mesh!.Draw();
                 Triangles += group.Triangles;
@@ -359,6 +361,8 @@ sealed unsafe class WorldPainter : IWorldPainter
         var program = programs[variant + (instance.Bones != null ? 1 : 0)];
         program.Use();
         program.Set("world", instance.World);
+        // A mirrored thing shows its triangles the other way around.
+        Gl.FrontFace(instance.World.GetDeterminant() < 0 ? Gl.Clockwise : Gl.CounterClockwise);
         if (instance.Bones != null)
         {
             program.Set("bones", instance.Bones);
@@ -377,6 +381,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         if (!meshes.TryGetValue(instance.Mesh, out var mesh))
             meshes[instance.Mesh] = mesh = new GpuMesh(instance.Mesh);
         mesh.Draw();
+        Gl.FrontFace(Gl.CounterClockwise);
     }
 
     void DrawSky()
@@ -392,7 +397,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     {
         foreach (var lamp in host.Get<RenderWorld>().Lamps)
             if (lamp.Glow > 0)
-                glows.Add(new GlowDisc(lamp.Place, lamp.Glow, lamp.Colour.ToLinear() * (0.25f * lamp.Strength), NightOnly: lamp.Daylight == 0), light.Night);
+                glows.Add(new GlowDisc(lamp.Place, lamp.Glow, lamp.Colour.ToLinear() * (0.12f * lamp.Strength), NightOnly: lamp.Daylight == 0), light.Night);
         if (glows.Count == 0)
             return;
         Gl.DepthMask(0);
