@@ -1,0 +1,39 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Holds the settings and the colours that many screens share.</summary>
+public sealed class SettingsManager : ManagerSingleton<SettingsManager>
+{
+    sealed class Slot
+    {
+        public GameSettings? Settings;
+    }
+
+    /// <summary>One colour for each clip quality.</summary>
+    [Authored]
+    public List<SKColor> clipQualityColors { get; private set; } = [];
+
+    /// <summary>One entry for each level of popularity, from the lowest.</summary>
+    [Authored]
+    public List<TrendingColors> trendingPopularityColors { get; private set; } = [];
+
+    /// <summary>The player's settings; there before any manager.</summary>
+    public static GameSettings GameSettings => GameHost.Current.Get<Slot>().Settings ??= LoadSettings();
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        // Here at the latest the preferences have been read.
+        GameSettings.UpdateGraphics();
+        base.InitializeImpl(_onFinished);
+    }
+
+    static GameSettings LoadSettings()
+    {
+        var settings = GameHost.Current.Assets.Load<GameSettings>("GameSettings");
+        Log.Info($"<color=orange>GameSettings loaded: {settings != null}</color>");
+        return settings ?? new GameSettings();
+    }
+}
