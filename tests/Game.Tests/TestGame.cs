@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Tests;
 
@@ -9,8 +10,6 @@ namespace Clipcaster.Game.Tests;
 /// </summary>
 public sealed class TestGame : HeadlessHost
 {
-    const float Frame = 1f / 30;
-
     readonly string folder;
     readonly bool keepSaves;
     readonly List<string> errors = [];
@@ -20,6 +19,8 @@ public sealed class TestGame : HeadlessHost
     {
         this.folder = folder;
         this.keepSaves = keepSaves;
+        FrameTime = 1f / 30;
+        Device.Language = "en";
         ClipcasterGame.SetUp();
         ContentTypes.Add(typeof(TestGame).Assembly);
         Log.Written += line =>
@@ -33,20 +34,30 @@ public sealed class TestGame : HeadlessHost
     /// <param name="saves">Folder of an earlier game, to go on with its saves; it stays when this game ends.</param>
     public static TestGame Empty(string? saves = null) => new(saves ?? Directory.CreateTempSubdirectory("clipcaster-test").FullName, saves != null);
 
-    public void Play(float seconds)
+    /// <summary>A game in this scene, with all managers up and the loading screen gone.</summary>
+    /// <param name="saves">See <see cref="Empty"/>.</param>
+    public static TestGame Start(string scene = "Scenes/MainMenu", string? saves = null)
     {
-        for (float played = 0; played < seconds; played += Frame)
-            Step(Frame);
+        var game = Empty(saves);
+        ClipcasterGame.Start(game, scene);
+        game.Step(game.FrameTime);
+        game.PlayUntilLoaded();
+        return game;
     }
+
+    /// <summary>Plays until whatever loads now is there and the player can act.</summary>
+    public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
+
+    public void Play(float seconds) => Seconds(seconds);
 
     /// <summary>Plays until the condition holds, and fails when it does not within so many game seconds.</summary>
     public void PlayUntil(Func<bool> condition, float atMost = 30, string? what = null)
     {
-        for (float played = 0; played < atMost; played += Frame)
+        for (float played = 0; played < atMost; played += FrameTime)
         {
             if (condition())
                 return;
-            Step(Frame);
+            Step(FrameTime);
         }
         Assert.True(condition(), $"{what ?? "This"} did not happen within {atMost} seconds.\n{string.Join('\n', errors)}");
     }

@@ -20,13 +20,25 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     [Authored]
     public List<TrendingColors> trendingPopularityColors { get; private set; } = [];
 
+    bool wasFullScreen;
+
     /// <summary>The player's settings; there before any manager.</summary>
     public static GameSettings GameSettings => GameHost.Current.Get<Slot>().Settings ??= LoadSettings();
 
+    public override void OnUpdate(float deltaTime)
+    {
+        if (Host.Device.FullScreen == wasFullScreen)
+            return;
+        // The player has switched with the key.
+        wasFullScreen = GameSettings.IsFullscreen = Host.Device.FullScreen;
+        PlayerPrefsCustom.Save();
+    }
+
     protected override void InitializeImpl(Action? _onFinished)
     {
-        // Here at the latest the preferences have been read.
+        // Only by now have the preferences been read.
         GameSettings.UpdateGraphics();
+        wasFullScreen = Host.Device.FullScreen;
         base.InitializeImpl(_onFinished);
     }
 
