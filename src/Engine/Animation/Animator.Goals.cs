@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Animation;
 
@@ -11,6 +12,8 @@ public enum BodySide
 /// <summary>Look and hand goals. They hold for one frame: whoever wants them sets them in each <see cref="IBodyGoals"/> call.</summary>
 public sealed partial class Animator
 {
+    float lag;
+
     /// <summary>Turns head and trunk towards a point of the world; all weights run from 0 to 1.</summary>
     public void LookAt(Vector3 point, float weight, float body = 0.2f, float head = 0.8f) => Skeleton?.Goals.Look(point, weight, body, head);
 
@@ -21,10 +24,22 @@ public sealed partial class Animator
     /// <summary>A point that the elbow leans towards.</summary>
     public void SetElbowHint(BodySide side, Vector3 position, float weight = 1) => Skeleton?.Goals.SetElbow(side, position, weight);
 
+    /// <summary>Gives a body that rested unseen its present pose.</summary>
+    internal void CatchUp()
+    {
+        if (lag <= 0 || Skeleton.OrNull() is not { } body || layers.Count == 0)
+            return;
+        Pose(body, 0);
+    }
+
     void Pose(Skeleton body, float seconds)
     {
         if (Culling == CullingMode.WhenUnseen && !body.IsSeen)
+        {
+            lag += seconds;
             return;
+        }
+        lag = 0;
         layers[0].ReadPose(pose);
         for (int i = 1; i < layers.Count; i++)
             layers[i].BlendInto(pose);

@@ -196,7 +196,12 @@ public sealed partial class Animator : Component
         return true;
     }
 
-    protected override void WhenCreated() => Skeleton = Object.GetInChildren<Skeleton>(includeInactive: true);
+    protected override void WhenCreated()
+    {
+        Skeleton = Object.GetInChildren<Skeleton>(includeInactive: true);
+        if (Skeleton != null)
+            Skeleton.Animator = this;
+    }
 
     protected override void WhenEnabled()
     {

@@ -6,7 +6,8 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>Measures of a body, in metres. Clothes are cut for the same measures.</summary>
 public sealed class Rig : DataAsset
 {
-    Vector3[]? rest;
+    Vector3[]? rest,
+        builds;
 
     [Authored]
     public float Hips { get; set; } = 0.80f;
@@ -31,6 +32,23 @@ public sealed class Rig : DataAsset
 
     [Authored]
     public float Forearm { get; set; } = 0.215f;
+
+    /// <summary>Width and depth of the trunk from below, 1 for the usual build.</summary>
+    [Authored]
+    public Vector2 HipsBuild { get; set; } = Vector2.One;
+
+    [Authored]
+    public Vector2 WaistBuild { get; set; } = Vector2.One;
+
+    [Authored]
+    public Vector2 ChestBuild { get; set; } = Vector2.One;
+
+    /// <summary>Thickness of arms and legs.</summary>
+    [Authored]
+    public Vector2 LimbBuild { get; set; } = Vector2.One;
+
+    /// <summary>How much wider, longer and deeper than usual each bone's surroundings are.</summary>
+    internal ReadOnlySpan<Vector3> Builds => builds ??= MakeBuilds();
 
     /// <summary>Where each bone begins while the body stands straight with its arms down.</summary>
     public ReadOnlySpan<Vector3> Rest => rest ??= MakeRest();
@@ -64,5 +82,23 @@ public sealed class Rig : DataAsset
             void Put(Bone bone, float x, float y, float z) => at[(int)bone + side * Bones.SideSize] = new(sign * x, y, z);
         }
         return at;
+    }
+
+    Vector3[] MakeBuilds()
+    {
+        var usual = new Rig();
+        var all = new Vector3[Bones.Count];
+        Array.Fill(all, Vector3.One);
+        all[(int)Bone.Pelvis] = new(HipsBuild.X, 1, HipsBuild.Y);
+        all[(int)Bone.Spine] = all[(int)Bone.Spine1] = new(WaistBuild.X, 1, WaistBuild.Y);
+        all[(int)Bone.Spine2] = new(ChestBuild.X, 1, ChestBuild.Y);
+        for (int side = 0; side <= Bones.SideSize; side += Bones.SideSize)
+        {
+            all[(int)Bone.LUpperArm + side] = new(LimbBuild.X, UpperArm / usual.UpperArm, LimbBuild.X);
+            all[(int)Bone.LForearm + side] = new(LimbBuild.X, Forearm / usual.Forearm, LimbBuild.X);
+            all[(int)Bone.LThigh + side] = new(LimbBuild.Y, Thigh / usual.Thigh, LimbBuild.Y);
+            all[(int)Bone.LCalf + side] = new(LimbBuild.Y, Calf / usual.Calf, LimbBuild.Y);
+        }
+        return all;
     }
 }

@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Animation;
 /// The bones of a body. Bones that others attach things to are objects below this one, found by their names
 /// ("Bip001 Head"); the rest are numbers, so that a crowd stays cheap.
 /// </summary>
-public sealed class Skeleton : Component
+public sealed partial class Skeleton : Component
 {
     static readonly Bone[] attachable = [Bone.Pelvis, Bone.Spine2, Bone.Head, Bone.LHand, Bone.RHand, Bone.LFoot, Bone.RFoot];
     static readonly Rig usual = new();
@@ -97,11 +97,15 @@ public sealed class Skeleton : Component
 
     void FillPalette()
     {
-        var rest = Measures.Rest;
+        // Clothes are cut for the usual body and stretched to this one.
+        var cut = usual.Rest;
+        var builds = Measures.Builds;
         for (int i = 0; i < palette.Length; i++)
         {
             var matrix = Matrix4x4.CreateFromQuaternion(turns[i]);
-            matrix.Translation = places[i] - Vector3.Transform(rest[i], turns[i]);
+            if (builds[i] != Vector3.One)
+                matrix = Matrix4x4.CreateScale(builds[i]) * matrix;
+            matrix.Translation = places[i] - Vector3.TransformNormal(cut[i], matrix);
             palette[i] = matrix;
         }
         paletteIsOld = false;

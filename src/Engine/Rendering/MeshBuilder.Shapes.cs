@@ -178,9 +178,9 @@ public sealed partial class MeshBuilder
 
     /// <summary>
     /// Follows the points with a radius at each. <paramref name="flatness"/> below 1 presses it thin, as for leaves;
-    /// <paramref name="up"/> then tells which way it lies flat.
+    /// <paramref name="up"/> then tells which way it lies flat; with <paramref name="centre"/> it lies around that point.
     /// </summary>
-    public void Tube(ReadOnlySpan<Vector3> points, ReadOnlySpan<float> radii, int sides = 8, float flatness = 1, bool round = true, Vector3? up = null)
+    public void Tube(ReadOnlySpan<Vector3> points, ReadOnlySpan<float> radii, int sides = 8, float flatness = 1, bool round = true, Vector3? up = null, Vector3? centre = null)
     {
         var path = new List<(Vector3 Point, float Radius)>();
         if (round)
@@ -196,6 +196,8 @@ public sealed partial class MeshBuilder
         {
             var along = path[Math.Min(row + 1, path.Count - 1)].Point - path[Math.Max(row - 1, 0)].Point;
             along = along.LengthSquared() < 1e-12f ? Vector3.UnitY : Vector3.Normalize(along);
+            if (centre is { } middle)
+                up = Vector3.Normalize(path[row].Point - middle);
             var side = Vector3.Cross(along, up ?? Vector3.UnitY);
             if (side.LengthSquared() < 1e-3f)
                 side = lastSide != Vector3.Zero ? lastSide : Vector3.Cross(along, MathF.Abs(along.Z) < 0.9f ? Vector3.UnitZ : Vector3.UnitX);

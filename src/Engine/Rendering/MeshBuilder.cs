@@ -22,8 +22,8 @@ public sealed partial class MeshBuilder
     /// <summary>Bone that carries what is added next; see <see cref="MeshInstance.Bones"/>.</summary>
     public int Bone { get; set; }
 
-    /// <summary>A second bone and its share from 0 to 1, given the place of a corner; for cloth over joints.</summary>
-    public Func<Vector3, (int Bone, float Share)>? OtherBone { get; set; }
+    /// <summary>The bones of each corner, given its place, in place of <see cref="Bone"/>; for cloth over joints.</summary>
+    public Func<Vector3, BoneWeight>? Skin { get; set; }
 
     /// <summary>Picture position from 0 to 1 for each corner, given its place; the picture is the drawn instance's own.</summary>
     public Func<Vector3, Vector2>? Projection { get; set; }
@@ -95,8 +95,8 @@ public sealed partial class MeshBuilder
             Place(ref vertex, area, Finish.NightPicture ?? area, picture);
         else if (Finish.NightPicture is { } night)
             Place(ref vertex, PictureArea.None, night, picture);
-        if (OtherBone?.Invoke(position) is { Share: > 0 } other)
-            (vertex.OtherBone, vertex.OtherShare) = ((byte)other.Bone, Scaled(255, other.Share));
+        if (Skin?.Invoke(position) is { } weight)
+            (vertex.Bone, vertex.OtherBone, vertex.OtherShare) = ((byte)weight.Bone, (byte)weight.Other, Scaled(255, weight.Share));
         var turned = Vector3.TransformNormal(normal, normalPlace);
         turned = turned.LengthSquared() > 1e-12f ? Vector3.Normalize(turned) : Vector3.UnitY;
         vertex.Normal = turned;

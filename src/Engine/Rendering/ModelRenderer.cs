@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Rendering;
 
 /// <summary>Shows a model at its object.</summary>
-public sealed class ModelRenderer : Component
+public sealed class ModelRenderer : Component, IDrawn
 {
     static readonly MeshData placeholder = MakePlaceholder();
 
@@ -87,8 +87,7 @@ public sealed class ModelRenderer : Component
         instance = null;
     }
 
-    /// <summary>Takes over what changed since the last picture. Only called where the world is drawn.</summary>
-    internal void Refresh(RenderWorld world)
+    void IDrawn.Refresh(RenderWorld world)
     {
         if (instance == null)
         {

@@ -10,7 +10,8 @@ public sealed class RenderWorld : IHostService, IDisposable
     readonly List<MeshInstance> instances = [];
     readonly List<Camera> cameras = [];
     readonly List<Light> lamps = [];
-    readonly List<ModelRenderer> models = [];
+    readonly List<IDrawn> drawn = [];
+    readonly List<Gpu.Frustum> views = [];
     GameHost host = null!;
 
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
@@ -82,9 +83,19 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     internal void Remove(Camera camera) => cameras.Remove(camera);
 
-    internal void Add(ModelRenderer model) => models.Add(model);
+    internal void Add(IDrawn thing) => drawn.Add(thing);
 
-    internal void Remove(ModelRenderer model) => models.Remove(model);
+    internal void Remove(IDrawn thing) => drawn.Remove(thing);
+
+    /// <summary>Whether some camera that draws now may see this room, or a shadow out of it. Holds during a refresh.</summary>
+    internal bool IsInView(in Bounds room)
+    {
+        var wider = new Bounds(room.Min - new Vector3(1.5f), room.Max + new Vector3(1.5f));
+        foreach (var view in views)
+            if (view.Sees(wider))
+                return true;
+        return false;
+    }
 
     internal void Add(Light lamp) => lamps.Add(lamp);
 
@@ -99,7 +110,7 @@ public sealed class RenderWorld : IHostService, IDisposable
             target.Plain = camera.Background ?? Surroundings.Now.PlainSky;
         else
         {
-            RefreshModels();
+            Refresh(camera);
             Painter.Draw(this, camera, target);
         }
         target.Version++;
@@ -109,20 +120,33 @@ public sealed class RenderWorld : IHostService, IDisposable
     {
         Surroundings.Update(host);
         if (Painter != null)
-            RefreshModels();
+            Refresh();
         foreach (var camera in cameras)
             if (camera.Target != null)
                 Render(camera);
         Painter?.Draw(this, MainCamera, null);
     }
 
-    void RefreshModels()
+    void Refresh(Camera? only = null)
     {
-        foreach (var model in models)
-            model.Refresh(this);
+        views.Clear();
+        if (only != null)
+            views.Add(new Gpu.Frustum(only.View * only.Projection));
+        foreach (var camera in cameras)
+            if (only == null && (camera.Target != null || camera == MainCamera))
+                views.Add(new Gpu.Frustum(camera.View * camera.Projection));
+        for (int i = 0; i < drawn.Count; i++)
+            drawn[i].Refresh(this);
     }
 
     public void Dispose() => Painter?.Dispose();
+}
+
+/// <summary>A component that keeps its <see cref="MeshInstance"/> up to date.</summary>
+interface IDrawn
+{
+    /// <summary>Takes over what changed since the last picture. Only called where the world is drawn.</summary>
+    void Refresh(RenderWorld world);
 }
 
 /// <summary>Draws the world; only a host with a window has one.</summary>

@@ -1,0 +1,90 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Animation.Faces;
+
+/// <summary>The painted face of a body: shows expressions, blinks and speaks.</summary>
+public sealed class Face : Component
+{
+    static readonly FaceExpression calm = new() { Name = "calm" };
+
+    FaceExpression mood = calm;
+    FaceLook look = new();
+    float nextBlink,
+        nextSyllable;
+    int blinks;
+    bool blinking;
+    Speech speech;
+    PictureArea? picture;
+
+    /// <summary>Set a new one rather than changing it; faces that look alike share their pictures.</summary>
+    [Authored]
+    public FaceLook Look
+    {
+        get => look;
+        set
+        {
+            look = value;
+            picture = null;
+        }
+    }
+
+    [Authored]
+    public FaceExpression? Expression
+    {
+        get => mood;
+        set
+        {
+            mood = value ?? calm;
+            picture = null;
+        }
+    }
+
+    /// <summary>Moves the mouth as if speaking.</summary>
+    public bool Talking { get; set; }
+
+    /// <summary>Where on the sheets the present picture is; painted when first asked for.</summary>
+    internal PictureArea Picture => picture ??= Host.Get<FacePictures>().Find(look, mood, blinking, speech);
+
+    /// <summary>Changes to the expression of this name; animations call it.</summary>
+    public void Show(string expression)
+    {
+        if (Host.Assets.Load<FaceExpression>(expression) is { } found)
+            Expression = found;
+        else
+            Log.Warning($"There is no expression '{expression}'.", this);
+    }
+
+    public void Talk() => Talking = true;
+
+    public void Hush() => Talking = false;
+
+    protected override void EachFrame()
+    {
+        nextBlink -= Host.Clock.Delta;
+        if (nextBlink <= 0)
+        {
+            blinking = !blinking;
+            blinks++;
+            // Looks random, but takes nothing from the game's own chance.
+            float chance = (Object.Id * 0.618034f + blinks * 0.754878f) % 1;
+            nextBlink =
+                blinking ? 0.12f
+                : chance < 0.15f ? 0.18f
+                : 1.8f + 3.5f * chance;
+            picture = null;
+        }
+        if (!Talking && speech == Speech.None)
+            return;
+        nextSyllable -= Host.Clock.Delta;
+        if (Talking && nextSyllable > 0)
+            return;
+        var before = speech;
+        speech = !Talking ? Speech.None : (Speech)((int)(speech + 1 + blinks % 2) % 3);
+        nextSyllable = 0.09f + 0.05f * ((int)speech + blinks % 3) / 2;
+        if (before != speech)
+            picture = null;
+    }
+}

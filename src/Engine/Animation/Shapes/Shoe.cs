@@ -1,0 +1,44 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Rendering.Shapes;
+
+namespace Clipcaster.Engine.Animation.Shapes;
+
+/// <summary>A piece of both shoes, laid over sections from heel to toe. It bends at the ball of the foot.</summary>
+public sealed class Shoe : Shape
+{
+    const int around = 16;
+
+    /// <summary>From behind: place before the ankle, half the width, bottom and top over the ground.</summary>
+    [Authored]
+    public List<Vector4> Sections { get; set; } = [];
+
+    /// <summary>1 is oval, less comes near a box.</summary>
+    [Authored]
+    public float Roundness { get; set; } = 0.6f;
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        var points = new Vector3[Sections.Count, around];
+        for (int row = 0; row < Sections.Count; row++)
+            for (int i = 0; i < around; i++)
+            {
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+                var (z, width, bottom, top) = (Sections[row].X, Sections[row].Y, Sections[row].Z, Sections[row].W);
+                points[row, i] = new(Fuller(sin) * width, (bottom + top) / 2 + Fuller(cos) * (top - bottom) / 2, z);
+            }
+        float across = OnBone.Cut.RestOf(Bone.LFoot).X;
+        for (int side = 0; side < 2; side++)
+        {
+            var (foot, toe) = ((int)Bone.LFoot + side * Bones.SideSize, (int)Bone.LToe + side * Bones.SideSize);
+            painter.Mesh.Push(Matrix4x4.CreateTranslation(across, 0, 0) * Matrix4x4.CreateScale(side == 0 ? 1 : -1, 1, 1));
+            painter.Mesh.Skin = point => new BoneWeight(foot, toe, Math.Clamp((point.Z - 0.055f) / 0.05f, 0, 1));
+            painter.Mesh.Rings(points, capped: true);
+            painter.Mesh.Pop();
+        }
+        painter.Mesh.Skin = null;
+    }
+
+    float Fuller(float value) => MathF.Sign(value) * MathF.Pow(MathF.Abs(value), Roundness);
+}

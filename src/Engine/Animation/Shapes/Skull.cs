@@ -1,0 +1,33 @@
+using System.Numerics;
+using Clipcaster.Engine.Rendering.Shapes;
+
+namespace Clipcaster.Engine.Animation.Shapes;
+
+/// <summary>The head with nose, ears and neck. Its front takes the picture of the face.</summary>
+public sealed class Skull : Shape
+{
+    const int rows = 20,
+        around = 32;
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        var mesh = painter.Mesh;
+        mesh.Bone = (int)Bone.Head;
+        mesh.Push(Matrix4x4.CreateScale(HeadForm.Scale) * Matrix4x4.CreateTranslation(OnBone.Cut.RestOf(Bone.Head) + HeadForm.Centre));
+        var points = new Vector3[rows + 1, around];
+        for (int row = 0; row <= rows; row++)
+            for (int i = 0; i < around; i++)
+                points[row, i] = HeadForm.Surface(i * 360f / around, 90 - 180f * row / rows);
+        mesh.Projection = HeadForm.OnPicture;
+        mesh.Rings(points);
+        mesh.Projection = null;
+        mesh.Ball(new(0, -0.048f, 0.147f), new Vector3(0.0140f, 0.0115f, 0.0125f), 12, 7);
+        foreach (int side in (ReadOnlySpan<int>)[1, -1])
+            mesh.Ball(new(side * 0.146f, -0.022f, -0.008f), new Vector3(0.016f, 0.030f, 0.022f), 10, 6);
+        mesh.Pop();
+        mesh.Bone = (int)Bone.Neck;
+        var neck = OnBone.Cut.RestOf(Bone.Neck);
+        mesh.Capsule(neck + new Vector3(0, -0.015f, 0), neck + new Vector3(0, 0.105f, 0.005f), 0.050f, 0.047f, 14);
+        mesh.Bone = 0;
+    }
+}

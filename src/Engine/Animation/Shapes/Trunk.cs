@@ -1,0 +1,121 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Rendering.Shapes;
+
+namespace Clipcaster.Engine.Animation.Shapes;
+
+/// <summary>Cloth or skin around the trunk, soft at the waist. Below the hips it follows the legs, as skirts do.</summary>
+public sealed class Trunk : Shape
+{
+    static readonly (float Height, Bone Bone)[] spine = [(0.03f, Bone.Pelvis), (0.12f, Bone.Spine), (0.21f, Bone.Spine1), (0.30f, Bone.Spine2)];
+
+    /// <summary>The bare form: height over the hips, half the width, half the depth.</summary>
+    static readonly Vector3[] form =
+    [
+        new(-0.06f, 0.150f, 0.108f),
+        new(0, 0.152f, 0.114f),
+        new(0.03f, 0.152f, 0.115f),
+        new(0.12f, 0.138f, 0.106f),
+        new(0.24f, 0.150f, 0.112f),
+        new(0.32f, 0.152f, 0.108f),
+        new(0.372f, 0.132f, 0.092f),
+        new(0.41f, 0.070f, 0.066f),
+        new(0.425f, 0.045f, 0.045f),
+    ];
+
+    /// <summary>Lowest and highest point over the hips, where it follows the form of the body.</summary>
+    [Authored]
+    public Vector2 Span { get; set; } = new(0, 0.425f);
+
+    /// <summary>A form of its own, from below: height over the hips, half the width, half the depth.</summary>
+    [Authored]
+    public List<Vector3> Rings { get; set; } = [];
+
+    /// <summary>How far it stands off.</summary>
+    [Authored]
+    public float Off { get; set; }
+
+    /// <summary>Degrees to each side of the front that are left open, as in a jacket.</summary>
+    [Authored]
+    public float Open { get; set; }
+
+    /// <summary>Degrees to each side of the front that are covered, as by an apron; 0 goes all around.</summary>
+    [Authored]
+    public float Front { get; set; }
+
+    /// <summary>How much of the legs' motion the lower rim takes.</summary>
+    [Authored]
+    public float Legs { get; set; } = 0.7f;
+
+    [Authored]
+    public int Sides { get; set; } = 24;
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        var mesh = painter.Mesh;
+        bool closed = Open <= 0 && Front <= 0;
+        var rings = Rings.Count > 0 ? Rings : Fitted();
+        var points = new Vector3[rings.Count, Sides];
+        for (int row = 0; row < rings.Count; row++)
+            for (int i = 0; i < Sides; i++)
+            {
+                float share = i / (float)(closed ? Sides : Sides - 1),
+                    open = Open * MathF.PI / 180,
+                    front = Front * MathF.PI / 180;
+                float angle = Front > 0 ? front * (2 * share - 1) : open + (MathF.Tau - 2 * open) * share;
+                var (sin, cos) = MathF.SinCos(angle);
+                var ring = rings[row];
+                // The shoulders lie a little further back than the belly.
+                float back = -0.008f * Math.Clamp((ring.X - 0.25f) / 0.15f, 0, 1);
+                points[row, i] = new(Fuller(sin) * (ring.Y + Off), OnBone.Cut.Hips + ring.X, Fuller(cos) * (ring.Z + Off) + back);
+            }
+        mesh.Skin = Weigh;
+        mesh.Rings(points, closed, facing: Front > 0 ? Vector3.UnitZ : null);
+        mesh.Skin = null;
+    }
+
+    /// <summary>The form of the body within the span, dense enough to bend softly.</summary>
+    List<Vector3> Fitted()
+    {
+        var heights = new SortedSet<float> { Span.X, Span.Y };
+        foreach (var ring in form)
+            if (ring.X > Span.X + 0.004f && ring.X < Span.Y - 0.004f)
+                heights.Add(ring.X);
+        for (float height = Span.X + 0.03f; height < Math.Min(Span.Y, 0.33f); height += 0.045f)
+            heights.Add(height);
+        return [.. heights.Select(At)];
+
+        static Vector3 At(float height)
+        {
+            int i = 1;
+            while (i < form.Length - 1 && form[i].X < height)
+                i++;
+            float share = Math.Clamp((height - form[i - 1].X) / (form[i].X - form[i - 1].X), 0, 1);
+            return Vector3.Lerp(form[i - 1], form[i], share) with { X = height };
+        }
+    }
+
+    BoneWeight Weigh(Vector3 point)
+    {
+        float height = point.Y - OnBone.Cut.Hips;
+        if (height < 0.02f && Legs > 0)
+        {
+            float down = Math.Clamp((0.02f - height) / 0.22f, 0, 1),
+                side = Math.Clamp(MathF.Abs(point.X) / 0.05f, 0, 1);
+            return new((int)Bone.Pelvis, (int)(point.X > 0 ? Bone.LThigh : Bone.RThigh), Legs * down * (0.35f + 0.65f * side));
+        }
+        if (height <= spine[0].Height)
+            return new((int)spine[0].Bone);
+        for (int i = 1; i < spine.Length; i++)
+            if (height < spine[i].Height)
+            {
+                float share = (height - spine[i - 1].Height) / (spine[i].Height - spine[i - 1].Height);
+                return new((int)spine[i - 1].Bone, (int)spine[i].Bone, share);
+            }
+        return new((int)Bone.Spine2);
+    }
+
+    /// <summary>Between a circle and a rounded box.</summary>
+    static float Fuller(float value) => MathF.Sign(value) * MathF.Pow(MathF.Abs(value), 0.85f);
+}
