@@ -168,6 +168,15 @@ public sealed partial class SceneObject : IDestroyable
         return into;
     }
 
+    /// <summary>Whether it is this object or something below it.</summary>
+    public bool IsWithin(SceneObject other)
+    {
+        var item = this;
+        while (item != null && item != other)
+            item = item.parent;
+        return item != null;
+    }
+
     /// <summary>A descendant by name or by path ("Panel/Title"), inactive ones included.</summary>
     public SceneObject? Find(string name)
     {

@@ -11,28 +11,25 @@ public sealed partial class IconsManager
     {
         if (inputAction == null)
             return null;
+        bool gamepad = InputManager.get is { ControllerActive: true };
         var controls = inputAction.Controls;
-        if (InputManager.get is { ControllerActive: true })
-            return controls.FirstOrDefault(control => control.Device is Gamepad) ?? Stand(inputAction, device => device is Gamepad);
-        return controls.FirstOrDefault(control => control.Device is Keyboard) ?? Stand(inputAction, device => device is Keyboard) ?? controls.FirstOrDefault(control => control.Device is Mouse or Touchscreen);
+        return controls.FirstOrDefault(IsFitting) ?? GetStandIn(inputAction)?.Controls.FirstOrDefault(IsFitting) ?? controls.FirstOrDefault(control => control.Device is Mouse or Touchscreen);
+
+        bool IsFitting(InputControl control) => gamepad ? control.Device is Gamepad : control.Device is Keyboard;
+    }
+
+    /// <summary>What keys and buttons do in place of an action that only a finger or the pointer can do.</summary>
+    public static InputAction? GetStandIn(InputAction? action)
+    {
+        var (ui, walking) = (InputManager.inputs.UI, InputManager.inputs.Walking);
+        return action == ui.TouchTap || action == ui.Click ? ui.ButtonsSubmit
+            : action == walking.Click ? walking.Interact
+            : null;
     }
 
     public Sprite? GetGamepadIcon(InputAction? inputAction, bool invertButtons = false) => GetControl(inputAction) is { } control ? Host.Get<KeyCaps>().Of(control) : null;
 
     public Sprite? GetGamepadIcon(EIcon icon, bool invertButtons = false) => GetGamepadIcon(ActionOf(icon));
-
-    /// <summary>Some actions know only touch, or have no button of their own: another one does the same.</summary>
-    static InputControl? Stand(InputAction action, Func<InputDevice, bool> isFitting)
-    {
-        var (ui, walking) = (InputManager.inputs.UI, InputManager.inputs.Walking);
-        var other =
-            action == ui.TouchTap || action == ui.Click || action == walking.Click ? ui.TapClick
-            : action == walking.InteractionEast ? walking.Cancel
-            : action == walking.InteractionNorth ? ui.AlternateButton1
-            : action == walking.InteractionWest ? ui.AlternateButton2
-            : null;
-        return other?.Controls.FirstOrDefault(control => isFitting(control.Device));
-    }
 
     static InputAction? ActionOf(EIcon icon)
     {

@@ -1,0 +1,117 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui.Shortcuts;
+
+namespace Clipcaster.Game.Ui.Popups;
+
+/// <summary>Asks for a name. There is no way out but to give one.</summary>
+public class UIAlertInputTextPopup : UIPopup
+{
+    /// <summary>What the hint for confirming says.</summary>
+    [Authored]
+    string lable_confirm = "_ui_shortcuts_install";
+
+    [Authored]
+    Picture? m_iconImage;
+
+    [Authored]
+    Label? m_text;
+
+    [Authored]
+    UIButtonBase? _randomButton;
+
+    [Authored]
+    UICommonShortcuts? _shortcuts;
+
+    [Authored]
+    TextField? _inputField;
+
+    Action<string>? _onSuccess;
+    bool canConfirmWhenInputTextIsFocused;
+
+    public void Init(string message, string label, Action<string>? onClick, bool canConfirmWhenInputTextIsFocused) =>
+        Init(message, label, "", "_ui_shortcuts_install", onClick, null, canConfirmWhenInputTextIsFocused, "");
+
+    /// <param name="canConfirmWhenInputTextIsFocused">Whether the name can be confirmed while it is being typed.</param>
+    public virtual void Init(
+        string message,
+        string label_ok,
+        string label_cancel,
+        string lable_confirm,
+        Action<string>? onSuccess,
+        Action? onCancel,
+        bool canConfirmWhenInputTextIsFocused,
+        string initialTextName
+    )
+    {
+        popupType = PopupType.UIAlertInputText;
+        (this.lable_confirm, _onSuccess, this.canConfirmWhenInputTextIsFocused) = (lable_confirm, onSuccess, canConfirmWhenInputTextIsFocused);
+        if (m_text.Exists())
+            m_text.Text = UIAlertPopup.TextOf(message);
+        if (!_inputField.Exists())
+            return;
+        _inputField.Text = initialTextName;
+        CheckInput();
+        Run(Select());
+    }
+
+    /// <summary>Confirms, if there is a name to confirm.</summary>
+    public void OnConfirm()
+    {
+        if (!_inputField.Exists() || string.IsNullOrWhiteSpace(_inputField.Text))
+            return;
+        if (_inputField.IsEditing)
+        {
+            if (!canConfirmWhenInputTextIsFocused)
+                return;
+            _inputField.EndEdit();
+        }
+        _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        UIManager.get.OrNull()?.popups.HidePopup(PopupType.UIAlertInputText);
+        string text = _inputField.Text.Trim(' ');
+        Host.Guard(() => _onSuccess?.Invoke(text), this);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (m_iconImage.Exists())
+            IconsManager.get.OrNull()?.GetClipcasterIcon(ClipcasterID.Drone, m_iconImage);
+        _randomButton.OrNull()?.onClick.AddListener(FillRandomName);
+        _inputField.OrNull()?.OnEndEdit.AddListener(EndEdit);
+        _inputField.OrNull()?.OnChanged.AddListener(_ => CheckInput());
+    }
+
+    protected override void WhenDisabled() => _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+
+    void EndEdit(string text)
+    {
+        _inputField!.Text = text.Trim(' ');
+        if (IsActive && _randomButton.Exists())
+            UIManager.get.OrNull()?.eventSystem?.Select(_randomButton.Object);
+    }
+
+    void CheckInput()
+    {
+        if (_shortcuts.Exists() && IsActive && (canConfirmWhenInputTextIsFocused || !string.IsNullOrWhiteSpace(_inputField!.Text)))
+            _shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, lable_confirm, OnConfirm, true);
+    }
+
+    void FillRandomName()
+    {
+        if (_inputField.Exists() && DataManager.get.OrNull() is { } data)
+            _inputField.Text = data.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
+    }
+
+    IEnumerator<Wait?> Select()
+    {
+        yield return null;
+        UIManager.get.OrNull()?.eventSystem?.Select(_inputField!.Object);
+    }
+}

@@ -1,0 +1,156 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Popups;
+
+/// <summary>A button with the text on it.</summary>
+public sealed class UIButtonData
+{
+    [Authored]
+    public UIButtonBase? button;
+
+    [Authored]
+    public Label? label;
+
+    public void Show(string text, bool visible)
+    {
+        if (label.Exists())
+            label.Text = UIAlertPopup.TextOf(text);
+        button.OrNull()?.Object.SetActive(visible);
+    }
+}
+
+/// <summary>
+/// A message or a question. While it shows, no other handler hears the player. It calls back once answered; when another
+/// takes its place or it is hidden, it never does.
+/// </summary>
+public class UIAlertPopup : UIPopup
+{
+    [Authored]
+    Label? m_text;
+
+    [Authored]
+    UIButtonData m_successButton = new();
+
+    [Authored]
+    UIButtonData m_cancelButton = new();
+
+    Action? _onSuccess;
+    Action? _onCancel;
+    bool _isListening;
+    SceneObject? _prevSelectedGO;
+    InputActionMap? coveredMap;
+    FrameTask? opening;
+    FrameTask? selecting;
+
+    /// <summary>A message with one button.</summary>
+    public void Init(PopupType type, string message, string label, Action? onClick) => Init(type, message, label, "", onClick, null);
+
+    /// <summary>Texts are locale keys or finished texts. Only a question shows the second button.</summary>
+    public void Init(PopupType type, string message, string label_ok, string label_cancel, Action? onSuccess, Action? onCancel)
+    {
+        (popupType, _onSuccess, _onCancel) = (type, onSuccess, onCancel);
+        var events = UIManager.get.OrNull()?.eventSystem;
+        if (events?.Selected is not { } selected || !selected.IsWithin(Object))
+            _prevSelectedGO = events?.Selected;
+        if (m_text.Exists())
+            m_text.Text = TextOf(message);
+        m_successButton.Show(label_ok, true);
+        m_cancelButton.Show(label_cancel, type == PopupType.UIConfirm);
+        var (ok, cancel) = (m_successButton.button, m_cancelButton.button);
+        if (!ok.Exists())
+            return;
+        ok.Interactable = type != PopupType.UIConfirmDisconection;
+        ok.ChangeNavigation(type == PopupType.UIConfirm ? new Navigation { Mode = NavigationMode.Explicit, Left = cancel, Right = cancel } : Navigation.Off);
+        cancel.OrNull()?.ChangeNavigation(type == PopupType.UIConfirm ? new Navigation { Mode = NavigationMode.Explicit, Left = ok, Right = ok } : Navigation.Off);
+        selecting?.Stop();
+        selecting = Run(Select(ok.Object));
+        if (_isListening)
+            ListenToCancel();
+    }
+
+    /// <summary>Acts as the cancel button, for a screen whose own cancel would close it.</summary>
+    public void OnForceCancel() => Answer(_onCancel);
+
+    /// <summary>Acts as the confirm button.</summary>
+    public void RegainPopupControl() => Answer(_onSuccess);
+
+    internal static string TextOf(string? text) => string.IsNullOrWhiteSpace(text) ? "" : LocaleManager.getLiteral(text);
+
+    protected override void WhenEnabled()
+    {
+        opening?.Stop();
+        opening = Run(Open());
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (InputManager.get.OrNull() is { } manager)
+        {
+            manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+            manager.UnfreezeInputActions(this);
+            if (coveredMap != null && manager.ActiveMap == InputManager.inputs.UI.Get())
+                manager.EnableActionMap(coveredMap);
+            coveredMap = null;
+        }
+        if (!_isListening)
+            return;
+        _isListening = false;
+        m_successButton.button.OrNull()?.onClick.RemoveListener(RegainPopupControl);
+        m_cancelButton.button.OrNull()?.onClick.RemoveListener(OnForceCancel);
+    }
+
+    /// <summary>Waits for the frame's end, since only then its caller has said what it asks.</summary>
+    IEnumerator<Wait?> Open()
+    {
+        yield return Wait.EndOfFrame;
+        if (InputManager.get.OrNull() is { } manager)
+        {
+            manager.FreezeInputActions(this);
+            ListenToCancel();
+            // Over free roam, keys and gamepad would walk on and never reach the buttons.
+            if (manager.ActiveMap != InputManager.inputs.UI.Get())
+            {
+                coveredMap = manager.ActiveMap;
+                manager.EnableActionMap(InputManager.inputs.UI);
+            }
+        }
+        if (_isListening)
+            yield break;
+        _isListening = true;
+        m_successButton.button.OrNull()?.onClick.AddListener(RegainPopupControl);
+        m_cancelButton.button.OrNull()?.onClick.AddListener(OnForceCancel);
+    }
+
+    void ListenToCancel()
+    {
+        var manager = InputManager.get.OrNull();
+        manager?.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+        if (_onCancel != null)
+            manager?.RegisterInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+    }
+
+    void OnCancelAction(InputContext context) => OnForceCancel();
+
+    void Answer(Action? callback)
+    {
+        var before = _prevSelectedGO;
+        UIManager.get.OrNull()?.popups.HidePopup(popupType);
+        if (before.Exists() && InputManager.get is not { ControllerActive: false })
+            UIManager.get.OrNull()?.eventSystem?.Select(before);
+        Host.Guard(() => callback?.Invoke(), this);
+    }
+
+    static IEnumerator<Wait?> Select(SceneObject target)
+    {
+        // Its buttons react from the next frame on; until then the press that opened it is still under way.
+        yield return null;
+        UIManager.get.OrNull()?.eventSystem?.Select(target);
+    }
+}

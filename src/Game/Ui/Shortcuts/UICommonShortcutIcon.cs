@@ -1,0 +1,34 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Shortcuts;
+
+/// <summary>Shows on the key cap beside it which key or button does something, whatever device the player holds.</summary>
+public sealed class UICommonShortcutIcon : Component, IGameEventListener
+{
+    [Authored]
+    InputActionKey? action;
+
+    public void SetShortcutImage(InputActionKey key)
+    {
+        action = key;
+        Refresh();
+    }
+
+    public void OnBroadcast(GameEventData data) => Refresh();
+
+    public string? GetObjectName() => Name;
+
+    protected override void WhenEnabled()
+    {
+        InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+        Refresh();
+    }
+
+    protected override void WhenDisabled() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
+
+    void Refresh() => Object.GetOrAdd<KeyCap>().Control = IconsManager.GetControl(InputManager.GetInputAction(action));
+}

@@ -1,0 +1,102 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Shortcuts;
+
+/// <summary>
+/// The bar in which a screen tells what can be done and with which key. Every hint is a button, too. With four places
+/// given, it stands around a thing of the world instead.
+/// </summary>
+public sealed class UICommonShortcuts : Component
+{
+    readonly Dictionary<InputAction, UICommonShortcutsButton?> _buttons = [];
+
+    [Authored]
+    Template? buttonPrefab;
+
+    /// <summary>For the places on the left, where it grows the other way.</summary>
+    [Authored]
+    Template? buttonPrefabLeft;
+
+    /// <summary>South, east, north and west.</summary>
+    [Authored]
+    List<SceneObject> anchors = [];
+
+    public Canvas? canvas => Get<Canvas>() ?? Object.GetInParents<Canvas>();
+
+    bool HasAnchors => anchors.Count == 4;
+
+    /// <summary>Shows what an action does here. Pressing it calls <paramref name="onClick"/>, as a click does.</summary>
+    public void ShowShortcut(InputAction inputAction, string text, Action? onClick, bool updateButtonOrder = true)
+    {
+        if (!_buttons.TryGetValue(inputAction, out var button))
+            _buttons[inputAction] = button = Make(inputAction);
+        button?.Init(text, inputAction, onClick);
+        if (updateButtonOrder)
+            UpdateButtonOrder();
+    }
+
+    public void HideShortcut(InputAction inputAction) => Find(inputAction)?.Object.SetActive(false);
+
+    /// <summary>Hides all hints but those of these actions.</summary>
+    public void ClearAll(IReadOnlyCollection<InputAction>? excludeActions = null)
+    {
+        foreach (var action in _buttons.Keys)
+            if (excludeActions?.Contains(action) != true)
+                HideShortcut(action);
+    }
+
+    public void ChangeShortcutTxt(InputAction inputAction, string text) => Find(inputAction)?.ChangeTxt(text);
+
+    public SceneObject? GetExistingShortcutButton(InputAction inputAction) => Find(inputAction)?.Object;
+
+    public bool HasActiveShortcuts() => _buttons.Values.Any(button => button.Exists() && button.Object.ActiveSelf);
+
+    public void ToggleShortcutInteractability(bool enable)
+    {
+        foreach (var button in _buttons.Values)
+            if (button.OrNull()?.Get<UIButtonBase>() is { } control)
+                control.Interactable = enable;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        foreach (var button in _buttons.Values)
+            button.OrNull()?.Object.Destroy();
+        _buttons.Clear();
+    }
+
+    UICommonShortcutsButton? Find(InputAction action) => _buttons.GetValueOrDefault(action).OrNull();
+
+    UICommonShortcutsButton? Make(InputAction action)
+    {
+        var (template, parent) = (buttonPrefab, Object);
+        if (HasAnchors)
+        {
+            var walking = InputManager.inputs.Walking;
+            int place = Array.IndexOf([walking.InteractionSouth, walking.InteractionEast, walking.InteractionNorth, walking.InteractionWest], action);
+            if (place < 0)
+                return null;
+            (template, parent) = (place < 2 ? buttonPrefab : buttonPrefabLeft ?? buttonPrefab, anchors[place]);
+        }
+        var button = template?.Instantiate<UICommonShortcutsButton>(parent);
+        button?.Object.SetActive(false);
+        return button;
+    }
+
+    /// <summary>Cancel stands last, what confirms before it, then the other two; all else comes first.</summary>
+    void UpdateButtonOrder()
+    {
+        if (HasAnchors)
+            return;
+        var ui = InputManager.inputs.UI;
+        InputAction[][] places = [[ui.Cancel, ui.CancelClick], [ui.Click, ui.TapClick, ui.Submit, ui.TouchTap], [ui.AlternateButton1], [ui.AlternateButton2]];
+        var shown = _buttons.Values.Where(button => button.Exists() && button.Object.ActiveSelf).Select(button => button!).ToList();
+        var last = places.Select(actions => shown.Find(button => actions.Contains(button.inputAction))).Where(button => button != null).Reverse().ToList();
+        foreach (var button in last)
+            button!.Object.SiblingIndex = Object.Children.Count - 1;
+    }
+}

@@ -1,0 +1,97 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Shortcuts;
+
+/// <summary>One hint: a key and what it does. The key and a click on the hint do the same.</summary>
+public class UICommonShortcutsButton : Component, IGameEventListener
+{
+    [Authored]
+    Label? _text;
+
+    [Authored]
+    KeyCap? _icon;
+
+    Action? _onClickAction;
+    InputAction? _inputAction;
+
+    public InputAction? inputAction => _inputAction;
+
+    public void Init(string label, InputAction action, Action? onClick)
+    {
+        Unsetup();
+        _inputAction = action;
+        _onClickAction = onClick;
+        ChangeTxt(label);
+        ShowKey();
+        Object.SetActive(true);
+        if (onClick == null || InputManager.get.OrNull() is not { } manager)
+            return;
+        manager.RegisterInputAction(action, OnInteract, true);
+        // What was made for a finger alone can be done with a key, too.
+        manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract, true);
+    }
+
+    /// <summary>Forgets what it does; from now on only a new <see cref="Init"/> brings it back to life.</summary>
+    public void Unsetup()
+    {
+        if (_onClickAction != null && InputManager.get.OrNull() is { } manager)
+        {
+            manager.RemoveInputAction(_inputAction, OnInteract, true);
+            manager.RemoveInputAction(IconsManager.GetStandIn(_inputAction), OnInteract, true);
+        }
+        _onClickAction = null;
+    }
+
+    public void ChangeTxt(string txt)
+    {
+        if (_text.Exists())
+            _text.Text = LocaleManager.getLiteral(txt);
+    }
+
+    /// <summary>For the hint's own button.</summary>
+    public void OnClick() => _onClickAction?.Invoke();
+
+    public void OnInteract(InputContext context)
+    {
+        if (!IsMeantForOthers(context))
+            _onClickAction?.Invoke();
+    }
+
+    /// <summary>The player has taken up another device.</summary>
+    public void OnBroadcast(GameEventData data) => ShowKey();
+
+    public string? GetObjectName() => Name;
+
+    protected override void WhenEnabled() => InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+
+    protected override void WhenDisabled()
+    {
+        InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
+        Unsetup();
+    }
+
+    /// <summary>Submit also means the mouse, which confirms what it points at and nothing else; a tap on a button is for that button.</summary>
+    bool IsMeantForOthers(InputContext context)
+    {
+        if (context.Control?.Device is not (Mouse or Touchscreen))
+            return false;
+        if (context.Action == InputManager.inputs.UI.Submit)
+            return true;
+        for (var item = UIManager.get.OrNull()?.eventSystem?.Hovered.OrNull(); item != null; item = item.Parent)
+            if (item.Get<IPointerClick>() != null)
+                return true;
+        return false;
+    }
+
+    void ShowKey()
+    {
+        if (_icon.Exists())
+            _icon.Control = IconsManager.GetControl(_inputAction);
+    }
+}

@@ -1,0 +1,38 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Ui.Shortcuts;
+
+public partial class UIShortcutsPopup
+{
+    [Authored]
+    SceneObject? relationshipBox;
+
+    [Authored]
+    Label? relationshipName;
+
+    [Authored]
+    Picture? relationshipIcon;
+
+    /// <summary>How well the player knows this character.</summary>
+    [Authored]
+    Picture? relationshipLevel;
+
+    public void ShowRelation(ClipcasterID id)
+    {
+        if (!relationshipBox.Exists() || DataManager.get.OrNull()?.db.Clipcaster.GetByID(id) is not { } character)
+            return;
+        var icons = IconsManager.get.OrNull();
+        if (relationshipName.Exists())
+            relationshipName.Text = LocaleManager.getLiteral(character.initial_name);
+        if (relationshipIcon.Exists())
+            relationshipIcon.Sprite = icons?.GetClipcasterIcon(id);
+        if (relationshipLevel.Exists())
+            relationshipLevel.Sprite = icons?.GetSocialRelationsIcon(character.relation_level);
+        relationshipBox.SetActive(true);
+    }
+}

@@ -1,0 +1,60 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui.Popups;
+
+namespace Clipcaster.Game.Ui.Shortcuts;
+
+/// <summary>What can be done with the thing beside the player: up to four hints.</summary>
+public partial class UIShortcutsPopup : UIPopup
+{
+    readonly Dictionary<InputAction, UICommonShortcutsButton?> _buttons = [];
+
+    [Authored]
+    UICommonShortcutsButton? buttonSouth,
+        buttonEast,
+        buttonNorth,
+        buttonWest;
+
+    public virtual void ShowShortcut(InputAction inputAction, string text, Action? onClick, bool addInputAction = true)
+    {
+        if (!_buttons.TryGetValue(inputAction, out var button))
+        {
+            button = ButtonOf(inputAction).OrNull();
+            button?.Object.SetActive(false);
+            _buttons[inputAction] = button;
+        }
+        button?.Init(text, inputAction, onClick);
+    }
+
+    public virtual void HideShortcut(InputAction inputAction) => _buttons.GetValueOrDefault(inputAction).OrNull()?.Object.SetActive(false);
+
+    public virtual void ClearAll()
+    {
+        foreach (var action in _buttons.Keys)
+            HideShortcut(action);
+    }
+
+    public virtual void ChangeShortcutTxt(InputAction inputAction, string text) => _buttons.GetValueOrDefault(inputAction).OrNull()?.ChangeTxt(text);
+
+    public virtual bool IsAnyShortcutShowing() => _buttons.Values.Any(button => button.Exists() && button.Object.ActiveSelf);
+
+    protected override void WhenCreated()
+    {
+        foreach (var button in new[] { buttonSouth, buttonEast, buttonNorth, buttonWest })
+            button.OrNull()?.Object.SetActive(false);
+        relationshipBox.OrNull()?.SetActive(false);
+    }
+
+    protected override void WhenDisabled() => relationshipBox.OrNull()?.SetActive(false);
+
+    UICommonShortcutsButton? ButtonOf(InputAction action)
+    {
+        var (ui, walking) = (InputManager.inputs.UI, InputManager.inputs.Walking);
+        return action == walking.InteractionEast || action == ui.Cancel ? buttonEast
+            : action == walking.InteractionNorth ? buttonNorth
+            : action == walking.InteractionWest ? buttonWest
+            : buttonSouth;
+    }
+}
