@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.House;
@@ -14,6 +15,9 @@ public sealed class StartupFurniture
     /// <summary>Number of the colour variant.</summary>
     [Authored] public int variant;
     [Authored] public ItemID? item;
+
+    /// <summary>A row for it that is not in the table.</summary>
+    public Inventory CreateInventory() => new() { id_item = item?.ToString() ?? "", amount = 1, x = x, y = y, rotation = rotation, skin_variant = variant };
 }
 
 public sealed class StartupSet

@@ -27,7 +27,6 @@ public sealed partial class Item
 
     public int Rotation => config.rotation;
 
-    Vector3 startCosmeticPos;
     (int X, int Y, int OffsetX, int OffsetY, int Rotation, int Level) saved;
 
     /// <summary>Not yet confirmed by the player. Confirming remembers the place for <see cref="RestorePosition"/>.</summary>
@@ -42,7 +41,7 @@ public sealed partial class Item
         }
     }
 
-    protected override void WhenCreated() => startCosmeticPos = AnchorCosmetic?.LocalPosition ?? default;
+    protected override void WhenCreated() => TurnModel();
 
     /// <summary>Puts the item on a cell; a decoration on this table, or on the floor without one.</summary>
     public void SetPosition(int posX, int posY, Item? parentFurnit)
@@ -81,12 +80,7 @@ public sealed partial class Item
     public void Rotate(bool rRight)
     {
         config.rotation = (config.rotation + (rRight ? 1 : 3)) % 4;
-        if (AnchorCosmetic is { } model)
-        {
-            model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, config.rotation * MathF.PI / 2);
-            var place = model.LocalPosition;
-            model.LocalPosition = new Vector3(place.Z, 0, place.X);
-        }
+        TurnModel();
         if (!parentFurniture.Exists())
             return;
         // The decoration turns with its table, around the table's middle.
@@ -96,18 +90,7 @@ public sealed partial class Item
     }
 
     /// <summary>Turns the model as the row says.</summary>
-    public void SetRotation()
-    {
-        if (AnchorCosmetic is { } model)
-        {
-            model.LocalPosition = startCosmeticPos;
-            model.LocalRotation = Quaternion.Identity;
-        }
-        int turns = config.rotation;
-        config.rotation = 0;
-        for (int i = 0; i < turns; i++)
-            Rotate(true);
-    }
+    public void SetRotation() => TurnModel();
 
     /// <summary>Goes back to where the player last confirmed it.</summary>
     public void RestorePosition()
@@ -155,5 +138,14 @@ public sealed partial class Item
     {
         if (AnchorCosmetic is { } model)
             Tween.KillAll(model, complete: true);
+    }
+
+    /// <summary>The model stands in the middle of the footprint, its back to the wall side.</summary>
+    void TurnModel()
+    {
+        if (AnchorCosmetic is not { } model)
+            return;
+        model.LocalPosition = new Vector3(width * HouseEditorGrid.cellSize / 2, model.LocalPosition.Y, height * HouseEditorGrid.cellSize / 2);
+        model.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, Rotation * MathF.PI / 2);
     }
 }

@@ -70,6 +70,9 @@ public sealed partial class Item : Component
     public List<TrendName> Trends =>
         trends ??= [.. new[] { Data.trend_0, Data.trend_1, Data.trend_2 }.Where(trend => trend != TrendName.None)];
 
+    public ItemCustomizer? Customizer => Get<ItemCustomizer>();
+    public bool HasCustomVariants => Customizer is { HasVariants: true };
+
     /// <summary>What carries the visible model.</summary>
     public SceneObject? AnchorCosmetic => anchorCosmetic ??= Object.Find(CosmeticName);
 

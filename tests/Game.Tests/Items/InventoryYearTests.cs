@@ -38,7 +38,7 @@ public sealed class InventoryYearTests : IDisposable
 
     static void PlayDay(ItemGame game, int day)
     {
-        string[] garments = ["item_torso_hoodie_teal", "item_legs_shorts_black", "item_shoes_boots_brown", "item_hat_beanie"];
+        string[] garments = ["item_torso_hoodie", "item_legs_shorts", "item_shoes_boots", "item_hat_beanie"];
         game.Now = day + 0.3f;
         var items = game.Items;
         var tomato = new ItemID("item_ingredient_tomato");
