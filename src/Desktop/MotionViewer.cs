@@ -12,14 +12,15 @@ namespace Clipcaster.Desktop;
 /// <summary>
 /// Saves a sheet of moments of one clip or state, to judge motion at a glance:
 /// <c>./play --motion Walk body=Woman wear=Hoodie,Jeans,Sneakers,HairBob frames=10 yaw=60 face=happy picture=/tmp/walk.png</c>.
-/// Several clips, divided by commas, fill a row each.
+/// Several clips, divided by commas, fill a row each; several outfits, divided by semicolons, stand side by side.
 /// </summary>
 static class MotionViewer
 {
     public static int Show(WindowHost host, string clips, string[] options)
     {
         var values = options.Select(option => option.Split('=', 2)).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
-        int frames = (int)Number("frames", 10),
+        string[] outfits = values.GetValueOrDefault("wear", "Hoodie,Jeans,Sneakers,HairBob").Split(';');
+        int frames = outfits.Length > 1 ? outfits.Length : (int)Number("frames", 10),
             width = (int)Number("width", 190),
             height = (int)Number("height", 280);
         var surroundings = host.Get<RenderWorld>().Surroundings;
@@ -36,18 +37,23 @@ static class MotionViewer
         using (var canvas = new SKCanvas(sheet))
             for (int row = 0; row < names.Length; row++)
             {
-                if (Dress() is not { } body)
-                    return 1;
-                body.Object.Yaw = Number("yaw", 35);
-                var clip = host.Assets.Load<AnimationClip>(names[row]);
-                if (clip != null)
-                    body.Controller = new AnimatorController { Name = "Viewer", Clips = [clip] };
-                else
-                    body.Play(names[row]);
-                body.ApplyRootMotion = false;
-                float length = Number("seconds", clip?.Length ?? body.LengthOf(names[row]));
+                Animator? body = null;
                 for (int frame = 0; frame < frames; frame++)
                 {
+                    if (frame == 0 || outfits.Length > 1)
+                    {
+                        body?.Object.DestroyNow();
+                        if ((body = Dress(outfits[frame % outfits.Length])) == null)
+                            return 1;
+                        body.Object.Yaw = Number("yaw", 35);
+                        body.ApplyRootMotion = false;
+                        var clip = host.Assets.Load<AnimationClip>(names[row]);
+                        if (clip != null)
+                            body.Controller = new AnimatorController { Name = "Viewer", Clips = [clip] };
+                        else
+                            body.Play(names[row]);
+                    }
+                    float length = Number("seconds", body!.LengthOf(names[row]));
                     host.PlayFrame(frame == 0 ? 0.0001f : length / frames);
                     camera.Object.Position = new(0, Number("high", 1.0f), Number("away", 4.4f));
                     camera.Object.LookAt(new(0, Number("at", 0.84f), 0));
@@ -55,7 +61,7 @@ static class MotionViewer
                     using var image = SKImage.FromBitmap(picture);
                     canvas.DrawImage(image, SKRect.Create(frame * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
                 }
-                body.Object.DestroyNow();
+                body?.Object.DestroyNow();
             }
         using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);
         using var stream = File.Create(values.GetValueOrDefault("picture", "motion.png"));
@@ -64,7 +70,7 @@ static class MotionViewer
 
         float Number(string key, float usual) => values.TryGetValue(key, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
 
-        Animator? Dress()
+        Animator? Dress(string outfit)
         {
             string name = values.GetValueOrDefault("body", "Woman");
             if (host.Assets.Load<Template>(name)?.Instantiate<Animator>() is not { } body)
@@ -72,7 +78,7 @@ static class MotionViewer
                 Console.Error.WriteLine($"There is no body '{name}'.{ContentError.Suggest(name, host.Assets.Names)}");
                 return null;
             }
-            foreach (string piece in values.GetValueOrDefault("wear", "Hoodie,Jeans,Sneakers,HairBob").Split(',', StringSplitOptions.RemoveEmptyEntries))
+            foreach (string piece in outfit.Split(',', StringSplitOptions.RemoveEmptyEntries))
                 new SceneObject(piece, body.Object).Add(new SkinnedRenderer { Model = host.Assets.Load<Model>("Characters/" + piece) });
             if (values.TryGetValue("face", out string? mood))
                 body.Object.GetInChildren<Face>()?.Show(mood);

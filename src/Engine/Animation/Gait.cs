@@ -61,7 +61,7 @@ public sealed class Gait
         pose[BodyPose.Root + 1] += Stride * phase;
         pose[BodyPose.Root + 2] += Turn * phase;
         for (int side = 0; side < 2; side++)
-            Step(pose, side * BodyPose.SideSize, (phase + side * 0.5f) % 1);
+            Step(pose, side * BodyPose.SideSize, side == 0 ? 1 : -1, (phase + side * 0.5f) % 1);
         float turn = phase * MathF.Tau;
         // Lowest just after a foot lands, highest when the other passes it; a run is lowest in the middle of the step.
         float landing = Ground > 0.5f ? 0.06f : Ground / 2;
@@ -76,16 +76,18 @@ public sealed class Gait
         pose[BodyPose.Head + 1] -= Twist * 0.9f * leg;
     }
 
-    void Step(Span<float> pose, int at, float phase)
+    void Step(Span<float> pose, int at, int sign, float phase)
     {
         float reach = Stride * Ground / 2;
         float z,
+            turn,
             y = 0,
             roll;
         if (phase < Ground)
         {
             float t = phase / Ground;
             z = reach * (1 - 2 * t);
+            turn = Turn * Ground / 2 * (1 - 2 * t);
             roll = -Heel * (1 - Smooth(t / 0.18f)) + PushOff * Smooth((t - 0.62f) / 0.38f) * 0.8f;
         }
         else
@@ -94,13 +96,17 @@ public sealed class Gait
             // Leaves and lands with the speed of the ground.
             float speed = -2 * reach * (1 - Ground) / Ground;
             z = Hermite(-reach, speed, reach, speed, t);
+            turn = Turn * Ground / 2 * (2 * Smooth(t) - 1);
             y = Lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(t, 0.8f)), 1.3f);
             roll = PushOff * (0.8f + 0.4f * MathF.Sin(MathF.PI * MathF.Min(1, t * 2.5f))) * (1 - Smooth(t / 0.7f)) - Heel * Smooth((t - 0.45f) / 0.5f);
         }
-        pose[BodyPose.Foot + at] = Width;
+        // On the spot the feet go around the middle.
+        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        pose[BodyPose.Foot + at] = Width * cos + sign * z * sin;
         pose[BodyPose.Foot + at + 1] = y;
-        pose[BodyPose.Foot + at + 2] = z;
-        pose[BodyPose.FootTurn + at] = 4;
+        pose[BodyPose.Foot + at + 2] = z * cos - sign * Width * sin;
+        pose[BodyPose.FootTurn + at] = 4 + sign * turn;
+        pose[BodyPose.Knee + at] += sign * turn / 60;
         pose[BodyPose.FootTurn + at + 1] = roll;
         float arm = -MathF.Cos((phase - 0.04f) * MathF.Tau);
         pose[BodyPose.Hand + at + 2] += Arms * arm + 0.03f * MathF.Abs(Arms);

@@ -18,6 +18,7 @@ public sealed partial class Skeleton : Component
     readonly Matrix4x4[] palette = new Matrix4x4[Bones.Count];
     readonly List<(Bone Bone, SceneObject Object)> attached = [];
     HairSwing hair;
+    BodyLean lean;
     bool paletteIsOld = true;
 
     [Authored]
@@ -67,12 +68,15 @@ public sealed partial class Skeleton : Component
     /// <summary>Takes a pose of <see cref="BodyPose"/>, bent towards the goals of this frame.</summary>
     public void Take(ReadOnlySpan<float> pose, float seconds)
     {
+        Span<float> leaning = stackalloc float[BodyPose.Size];
+        pose.CopyTo(leaning);
+        lean.Apply(leaning, Object, seconds);
         var solver = new BodySolver(Measures, places, turns);
-        solver.Trunk(pose, Goals, Object);
+        solver.Trunk(leaning, Goals, Object);
         for (int side = 0; side < 2; side++)
         {
-            solver.Leg(pose, side);
-            solver.Arm(pose, side, Goals, Object);
+            solver.Leg(leaning, side);
+            solver.Arm(leaning, side, Goals, Object);
         }
         hair.Follow(places, turns, Object, seconds);
         paletteIsOld = true;

@@ -46,8 +46,12 @@ sealed class ObjectNode
             Children = [.. Children.Select(child => child.Clone())],
         };
 
-    /// <summary>The nearest descendant of this name.</summary>
-    public ObjectNode? Find(string name) => Children.Find(child => child.Name == name) ?? Children.Select(child => child.Find(name)).FirstOrDefault(found => found != null);
+    /// <summary>The nearest descendant of this name, leaving out some with all below them.</summary>
+    public ObjectNode? Find(string name, IReadOnlySet<ObjectNode> except)
+    {
+        var candidates = Children.Where(child => !except.Contains(child));
+        return candidates.FirstOrDefault(child => child.Name == name) ?? candidates.Select(child => child.Find(name, except)).FirstOrDefault(found => found != null);
+    }
 
     public SceneObject Build(SceneObject? parent, List<Action> later)
     {

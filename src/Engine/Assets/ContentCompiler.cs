@@ -15,6 +15,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
 {
     static readonly string[] objectAttributes = ["name", "tag", "layer", "active", "position", "rotation", "scale", "template"];
 
+    /// <summary>Objects this file makes itself. A second one of the same name is another object, not a change of the first.</summary>
+    readonly HashSet<ObjectNode> own = [];
+
     public SceneAsset Scene(XElement element, string name) => new(name, [.. element.Elements().Select(Object)]);
 
     /// <summary>An Object element. With a template attribute it starts as a copy of that one, and what it names is overridden.</summary>
@@ -87,11 +90,15 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         string name = child.Name.LocalName;
         if (name == "Object")
         {
-            var existing = child.Attribute("template") == null && child.Attribute("name") is { } called ? node.Find(called.Value) : null;
+            var existing = child.Attribute("template") == null && child.Attribute("name") is { } called ? node.Find(called.Value, own) : null;
             if (existing != null)
                 Merge(existing, child);
             else
-                node.Children.Add(Object(child));
+            {
+                var made = Object(child);
+                own.Add(made);
+                node.Children.Add(made);
+            }
             return;
         }
         var type = ContentTypes.Find(name, typeof(Component));

@@ -61,6 +61,7 @@ public sealed class Area : Component
     internal bool mustPose = true;
     internal Vector2 shift;
     internal Ground? ground;
+    internal bool invertsGround;
 
     /// <summary>Fractions of the parent that the top left corner is tied to.</summary>
     [Authored]

@@ -279,6 +279,8 @@ public sealed class InterfaceStage : IHostService, IDisposable
         var before = Painter.Ground;
         if (area.ground is { } ground)
             Painter.Ground = ground;
+        else if (area.invertsGround)
+            Painter.Ground = before.IsLight ? Theme.OnInk : Theme.OnPaper;
         if (Geometry.Touch(area.covered, dirty))
         {
             Painter.Enter(area.matrix, area.extent);

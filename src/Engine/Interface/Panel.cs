@@ -24,6 +24,9 @@ public enum PanelStyle
 
     /// <summary>Dims what lies behind a popup.</summary>
     Dim,
+
+    /// <summary>Dark on paper and light on glass, such as the cap of a key.</summary>
+    Inverse,
 }
 
 /// <summary>A surface with round corners, of which the bottom right one is tighter, and the colours for what stands on it.</summary>
@@ -52,6 +55,7 @@ public sealed class Panel : Graphic
         }
     }
 
+    /// <summary>In canvas units; up to 1 it is a share of the shorter side.</summary>
     [Authored]
     public float Radius
     {
@@ -100,12 +104,14 @@ public sealed class Panel : Graphic
     protected internal override void Draw(Painter painter)
     {
         var rect = new SKRect(0, 0, painter.Size.X, painter.Size.Y);
-        float round = MathF.Min(radius, MathF.Min(rect.Width, rect.Height) / 2);
+        float side = MathF.Min(rect.Width, rect.Height);
+        float round = MathF.Min(radius <= 1 ? radius * side : radius, side / 2);
+        float tight = corner is > 0 and <= 1 ? corner * side : corner;
         if (worn is { } fill ? wornShadow : shadow ?? style is PanelStyle.Paper or PanelStyle.Glass)
             painter.Shadow(rect, round);
-        painter.Box(rect, worn ?? Colour ?? Usual(style), round, corner);
+        painter.Box(rect, worn ?? Colour ?? Usual(style, painter.Ground), round, tight);
         var edge = rim ?? (worn != null ? wornRim : style == PanelStyle.Glass ? Theme.GlassRim : default);
-        painter.Rim(rect, edge, round, rimWidth, corner);
+        painter.Rim(rect, edge, round, rimWidth, tight);
     }
 
     /// <summary>A control's fill of the moment.</summary>
@@ -123,23 +129,26 @@ public sealed class Panel : Graphic
     {
         if (Get<Selectable>() is { Look: not ControlLook.None })
             return;
+        Area.invertsGround = style == PanelStyle.Inverse;
         Area.SetGround(
             style switch
             {
                 PanelStyle.Paper or PanelStyle.Well or PanelStyle.Light => Theme.OnPaper,
                 PanelStyle.Glass or PanelStyle.Dim => Theme.OnGlass,
+                PanelStyle.Inverse => null,
                 _ => Theme.OnColour,
             }
         );
     }
 
-    static SKColor Usual(PanelStyle style) =>
+    static SKColor Usual(PanelStyle style, in Ground ground) =>
         style switch
         {
             PanelStyle.Well => Theme.Paper2,
             PanelStyle.Glass => Theme.Glass,
             PanelStyle.Colour => Theme.Coral,
             PanelStyle.Dim => Theme.Dim,
+            PanelStyle.Inverse => ground.IsLight ? Theme.Cream : Theme.Ink,
             _ => Theme.Paper,
         };
 }

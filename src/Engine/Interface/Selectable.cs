@@ -100,6 +100,18 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
         }
     }
 
+    /// <summary>See <see cref="ShowState"/>.</summary>
+    [Authored]
+    public ControlState? ShownState
+    {
+        get => forced;
+        set
+        {
+            forced = value;
+            StateChanged();
+        }
+    }
+
     public bool IsHovered => hovered;
     public bool IsSelected => selected;
 
@@ -120,11 +132,7 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     public void Select() => EventSystem.Current.Select(Object);
 
     /// <summary>Shows a state whatever the control's own is, until it is taken back with null.</summary>
-    public void ShowState(ControlState? state)
-    {
-        forced = state;
-        StateChanged();
-    }
+    public void ShowState(ControlState? state) => ShownState = state;
 
     /// <summary>The control that keys or gamepad reach from here; null to stay.</summary>
     public virtual Selectable? FindNext(MoveDirection direction)
@@ -198,7 +206,9 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     {
         base.WhenDisabled();
         Host.Get<InterfaceStage>().Selectables.Remove(this);
-        (hovered, pressed, forced, flash) = (false, false, null, 0);
+        (hovered, pressed) = (false, false);
+        if (flash > 0)
+            (forced, flash) = (null, 0);
         if (selected)
             EventSystem.Current.Forget(Object);
         selected = false;

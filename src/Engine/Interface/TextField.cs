@@ -156,6 +156,12 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
         }
     }
 
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        Refresh();
+    }
+
     protected override void WhenDisabled()
     {
         EndEdit();
@@ -327,6 +333,8 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     void Refresh()
     {
         blinked = 0;
+        if (Get<Panel>() is { } panel)
+            (panel.Rim, panel.RimWidth) = IsEditing ? (Theme.Ink, 2) : (Theme.Line, 1.5f);
         Line?.Refresh();
         Area.Redraw();
     }

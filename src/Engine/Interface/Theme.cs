@@ -70,6 +70,7 @@ public static class Theme
     public static readonly SKColor Dim = new(0x992A1238);
 
     public static readonly Ground OnPaper = new(Ink, Ink2, true);
+    public static readonly Ground OnInk = new(Paper, Paper2, false);
     public static readonly Ground OnGlass = new(Cream, Soft, false);
     public static readonly Ground OnColour = new(SKColors.White, new SKColor(0xE6FFFFFF), false);
 
@@ -88,7 +89,7 @@ public static class Theme
         [ControlLook.Tab] = new(SKColors.Transparent, new SKColor(0x99FFFFFF), Line, SKColors.Transparent, OnPaper)
         {
             Chosen = Ink,
-            ChosenGround = new(Paper, Paper2, false),
+            ChosenGround = OnInk,
             HasShadow = false,
         },
         [ControlLook.Tile] = new(SKColors.Transparent, new SKColor(0x66FFFFFF), Line, SKColors.Transparent, OnPaper) { Chosen = Chosen, HasShadow = false },

@@ -95,10 +95,10 @@ public class ContentTests
     {
         using var host = TestHost.Start(
             ("Ui/Base.xml", "<Object><Object name='Knob' position='1 0 0'><Door onOpen='Knob.Show(hello); Lamp.Open' /></Object><Object name='Lamp'><Door /></Object></Object>"),
-            ("Ui/Special.xml", "<Object template='Base'><Object name='Lamp' active='false' /><Object name='Extra' /></Object>")
+            ("Ui/Special.xml", "<Object template='Base'><Object name='Lamp' active='false' /><Object name='Extra' /><Object name='Extra' /></Object>")
         );
         var made = host.Assets.Load<Template>("Special")!.Instantiate();
-        Assert.Equal(["Knob", "Lamp", "Extra"], made.Children.Select(child => child.Name));
+        Assert.Equal(["Knob", "Lamp", "Extra", "Extra"], made.Children.Select(child => child.Name));
         Assert.False(made.Find("Lamp")!.ActiveSelf);
         var knob = made.Find("Knob")!.Get<Door>()!;
         knob.Open();

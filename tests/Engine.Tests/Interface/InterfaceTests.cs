@@ -15,31 +15,302 @@ public class InterfaceTests
         </Object>
         """;
 
-    static TestHost Start(string screen) => Start(("Ui/Button.xml", button), ("Ui/Screen.xml", $"<Object><Canvas /><Area anchor='Fill' />{screen}</Object>"));
-
-    static TestHost Start(params (string, string)[] files)
+    static (TestHost Host, SceneObject Screen) Start(string content)
     {
-        var host = TestHost.Start(files);
-        host.Assets.Load<Template>("Screen")!.Instantiate();
+        var host = TestHost.Start(("Ui/Button.xml", button), ("Ui/Screen.xml", $"<Object><Canvas /><Area anchor='Fill' />{content}</Object>"));
+        var screen = host.Assets.Load<Template>("Screen")!.Instantiate();
         host.Frames(1);
-        return host;
+        return (host, screen);
+    }
+
+    static string Place(SceneObject screen, string name)
+    {
+        var bounds = screen.Find(name)!.Get<Area>()!.Bounds;
+        return $"{bounds.Left:0.#} {bounds.Top:0.#} {bounds.Width:0.#} {bounds.Height:0.#}";
     }
 
     [Fact]
     public void A_click_reaches_the_button_and_keys_do_the_same()
     {
-        using var host = Start(
+        var (host, screen) = Start(
             """
             <Object template="Button" name="First"><Area position="40 40" /></Object>
             <Object template="Button" name="Second"><Area position="40 140" /><Object name="Text"><Label text="Rename" /></Object></Object>
+            <Object template="Button" name="Third"><Area position="40 240" /><CanvasGroup interactable="false" /></Object>
             """
         );
+        using var _ = host;
         var clicks = new List<string>();
         foreach (var found in host.Scenes.FindAll<Button>())
             found.OnClick.AddListener(() => clicks.Add(found.Name));
         host.Click("Rename");
+        host.Click("Third");
+        Assert.Equal(ControlState.Disabled, screen.Find("Third")!.Get<Button>()!.State);
+        host.Press(Key.Down);
+        Assert.Equal("First", EventSystem.Current.Selected!.Name);
+        host.Press(Key.Enter);
+        host.Press(Key.Down);
+        // Down again stays: what is switched off cannot be reached.
+        host.Press(Key.Down);
+        host.Press(Key.Enter);
+        Assert.Equal(["Second", "First", "Second"], clicks);
+    }
+
+    [Theory]
+    [InlineData(1280, 720, "Corner", "1156 636 100 60")]
+    [InlineData(1024, 768, "Corner", "1156 876 100 60")]
+    [InlineData(2560, 1080, "Corner", "1582.7 636 100 60")]
+    [InlineData(2560, 1080, "Wide", "20 10 1666.7 30")]
+    [InlineData(1280, 720, "Turned", "570 330 60 140")]
+    public void Anchors_hold_at_every_shape_of_window(int width, int height, string name, string place)
+    {
+        using var host = TestHost.Start();
+        (host.Device.Width, host.Device.Height) = (width, height);
+        var screen = ((Template)
+            host.Assets.ReadText(
+                """
+                <Object><Canvas />
+                  <Object name="Corner"><Area anchor="BottomRight" position="-24 -24" size="100 60" /></Object>
+                  <Object name="Wide"><Area anchor="TopEdge" margin="20 0 20 0" position="0 10" size="-40 30" /></Object>
+                  <Object name="Turned" rotation="0 0 90"><Area pivot="0.5 0.5" position="600 400" size="140 60" /></Object>
+                </Object>
+                """
+            )!).Instantiate();
+        if (name == "Wide")
+            Assert.Equal(1706.7f, screen.Get<Canvas>()!.Size.X, 0.1f);
+        Assert.Equal(place, Place(screen, name));
+    }
+
+    [Fact]
+    public void Layouts_share_out_their_room()
+    {
+        var (host, screen) = Start(
+            """
+            <Object name="Row"><Area size="300 60" /><RowLayout padding="10 5 10 5" spacing="10" align="Left" />
+              <Object name="Fixed"><Area size="50 20" /></Object>
+              <Object name="Rest"><Area size="0 10" flexible="1 1" /></Object>
+              <Object name="Twice"><Area size="20 10" flexible="2 0" /></Object>
+            </Object>
+            <Object name="Card"><Area position="0 100" size="200 0" /><ColumnLayout padding="8 8 8 8" spacing="4" stretch="true" />
+              <Object name="Title"><Area size="0 30" /></Object>
+              <Object name="Words"><Label wrap="true" fontSize="10" text="Words that need more than one line in so narrow a card, and then some" /></Object>
+            </Object>
+            <Object name="Grid"><Area position="0 300" size="230 0" /><GridLayout cellSize="50 40" spacing="10 5" />
+              <Object /><Object /><Object /><Object /><Object name="Fifth" />
+            </Object>
+            """
+        );
+        using var _ = host;
+        Assert.Equal("10 20 50 20", Place(screen, "Fixed"));
+        Assert.Equal("70 5 63.3 50", Place(screen, "Rest"));
+        Assert.Equal("143.3 25 146.7 10", Place(screen, "Twice"));
+        // Two lines of ten units at 1.4.
+        Assert.Equal("0 100 200 78", Place(screen, "Card"));
+        Assert.Equal("0 345 50 40", Place(screen, "Fifth"));
+        screen.Find("Fixed")!.SetActive(false);
+        Assert.Equal("10 5 83.3 50", Place(screen, "Rest"));
+        Assert.Equal(85, screen.Find("Grid")!.Get<Area>()!.Height);
+    }
+
+    [Fact]
+    public void Text_is_typed_selected_copied_and_given_up()
+    {
+        var (host, screen) = Start(
+            """
+            <Object name="Name"><Area size="300 44" /><Panel /><TextField mostCharacters="12" text="Lina" /><Object name="Line"><Area anchor="Fill" /><TextFieldText /></Object></Object>
+            <Object template="Button" name="Other"><Area position="0 100" /></Object>
+            """
+        );
+        using var _ = host;
+        var field = screen.Find("Name")!.Get<TextField>()!;
+        var ends = new List<string>();
+        field.OnEndEdit.AddListener(ends.Add);
+        host.Click("Name");
+        host.Type("Ma\tr\u0007low");
+        Assert.Equal("Marlow", field.Text);
+        host.Press(Key.Home);
+        host.Press(Key.Delete);
+        host.Type("BC");
+        host.Input.KeyDown(Key.LeftControl);
+        host.Press(Key.A);
+        host.Press(Key.C);
+        host.Press(Key.End);
+        host.Press(Key.V);
+        host.Input.KeyUp(Key.LeftControl);
+        Assert.Equal("BCarlowBCarl", field.Text);
+        host.Press(Key.Escape);
+        Assert.Equal(("Lina", false), (field.Text, field.IsEditing));
+
+        // While it is edited no key goes elsewhere.
+        host.Press(Key.Enter);
+        Assert.True(field.IsEditing);
+        host.Press(Key.Down);
+        Assert.Equal("Name", EventSystem.Current.Selected!.Name);
+        host.Type("Jo");
+        host.Press(Key.Enter);
+        Assert.Equal(["Lina", "LinaJo"], ends);
+        Assert.False(field.IsEditing);
+    }
+
+    [Fact]
+    public void A_list_scrolls_by_wheel_drag_and_on_demand()
+    {
+        string rows = string.Concat(Enumerable.Range(0, 40).Select(i => $"<Object template='Button' name='Row {i}' />"));
+        var (host, screen) = Start(
+            $"""
+            <Object name="View"><Area size="200 300" /><Mask /><Picture colour="White" /><ScrollView />
+              <Object name="Rows"><Area anchor="TopEdge" /><ColumnLayout spacing="2" />{rows}</Object>
+            </Object>
+            """
+        );
+        using var _ = host;
+        var view = screen.Find("View")!.Get<ScrollView>()!;
+        int clicks = 0;
+        foreach (var found in host.Scenes.FindAll<Button>())
+            found.OnClick.AddListener(() => clicks++);
+        Assert.Equal(40 * 50 - 2 - 300, view.Range.Y);
+        host.Point("View");
+        host.Input.Wheel(-2);
+        host.Seconds(1);
+        Assert.Equal(180, view.Offset.Y, 1f);
+        host.Drag("View", new Vector2(0, -100));
+        host.Seconds(2);
+        Assert.True(view.Offset.Y > 270);
+        view.Reveal(screen.Find("Row 39")!.Get<Area>()!, margin: 0, glide: false);
+        Assert.Equal(view.Range.Y, view.Offset.Y);
+        // Rows scrolled out of sight take no clicks, and a drag is none.
+        Assert.Null(host.Get<InterfaceStage>().Hit(new Vector2(50, 310)));
+        Assert.Equal(0, clicks);
+    }
+
+    [Fact]
+    public void One_of_a_group_is_on_and_each_real_change_is_told()
+    {
+        var (host, screen) = Start(
+            """
+            <Object name="Tabs"><ToggleGroup /><RowLayout />
+              <Object name="A"><Area size="80 40" /><Panel /><Toggle look="Tab" isOn="true" group="Tabs" /></Object>
+              <Object name="B"><Area size="80 40" /><Panel /><Toggle look="Tab" group="Tabs" /></Object>
+            </Object>
+            """
+        );
+        using var _ = host;
+        var told = new List<string>();
+        foreach (var found in host.Scenes.FindAll<Toggle>())
+            found.OnChanged.AddListener(on => told.Add($"{found.Name} {on}"));
+        host.Click("B");
+        host.Click("B");
+        screen.Find("A")!.Get<Toggle>()!.SetSilently(true);
+        Assert.Equal(["A False", "B True"], told);
+        Assert.False(screen.Find("B")!.Get<Toggle>()!.IsOn);
+    }
+
+    [Fact]
+    public void What_a_popup_covers_is_out_of_reach()
+    {
+        var (host, screen) = Start(
+            """
+            <Object template="Button" name="Behind"><Area position="100 100" /></Object>
+            <Object name="Popup"><Area anchor="Fill" /><Canvas order="5" /><Panel style="Dim" />
+              <Object template="Button" name="Front"><Area position="100 300" /></Object>
+            </Object>
+            <Object template="Button" name="Later"><Area position="100 400" /></Object>
+            """
+        );
+        using var _ = host;
+        var clicks = new List<string>();
+        foreach (var found in host.Scenes.FindAll<Button>())
+            found.OnClick.AddListener(() => clicks.Add(found.Name));
+        host.Click("Behind");
+        host.Click("Later");
+        host.Press(Key.Down);
         host.Press(Key.Up);
         host.Press(Key.Enter);
-        Assert.Equal(["Second", "First"], clicks);
+        Assert.Equal(["Front"], clicks);
+        screen.Find("Popup")!.SetActive(false);
+        host.Click("Later");
+        Assert.Equal(["Front", "Later"], clicks);
+    }
+
+    [Fact]
+    public void Parts_drawn_anew_look_as_if_all_had_been()
+    {
+        var (host, screen) = Start(
+            """
+            <Object name="Card"><Area position="60 60" size="400 300" /><Panel />
+              <Object template="Button" name="One"><Area position="40 40" /></Object>
+              <Object template="Button" name="Two"><Area position="150 60" /></Object>
+              <Object name="Faded"><Area position="60 150" size="200 100" /><CanvasGroup alpha="0.5" /><Panel style="Glass" /><Object name="Note"><Area anchor="Fill" /><Label text="Half there" /></Object></Object>
+            </Object>
+            """
+        );
+        using var _ = host;
+        var stage = host.Get<InterfaceStage>();
+        host.TakePicture().Dispose();
+        // Moved, recoloured, retold, reordered, removed and added.
+        screen.Find("Card")!.Get<Area>()!.Position += new Vector2(30, 10);
+        host.TakePicture().Dispose();
+        host.Point("One");
+        host.Seconds(0.3f);
+        screen.Find("Note")!.Get<Label>()!.Text = "Still <color=Coral>here</color>";
+        host.TakePicture().Dispose();
+        screen.Find("One")!.SiblingIndex = 2;
+        screen.Find("Faded")!.Get<CanvasGroup>()!.Alpha = 0.7f;
+        host.TakePicture().Dispose();
+        screen.Find("Two")!.Destroy();
+        host.Assets.Load<Template>("Button")!.Instantiate(screen).Get<Area>()!.Position = new Vector2(500, 100);
+        host.Frames(2);
+        using var parts = host.TakePicture();
+        stage.ForgetPictures();
+        using var whole = host.TakePicture();
+        int different = 0;
+        var a = parts.GetPixelSpan();
+        var b = whole.GetPixelSpan();
+        for (int i = 0; i < a.Length; i++)
+            // The soft edge of a round corner may come out a shade apart.
+            different += Math.Abs(a[i] - b[i]) > 8 ? 1 : 0;
+        Assert.Equal(0, different);
+    }
+
+    [Fact]
+    public void An_interface_at_rest_makes_no_garbage()
+    {
+        var (host, screen) = Start(string.Concat(Enumerable.Range(0, 50).Select(i => $"<Object template='Button'><Area position='{i % 8 * 150} {i / 8 * 60}' /></Object>")));
+        using var _ = host;
+        host.Press(Key.Down);
+        using var picture = new SkiaSharp.SKBitmap(1280, 720);
+        using var canvas = new SkiaSharp.SKCanvas(picture);
+        var stage = host.Get<InterfaceStage>();
+        void Play(int frames)
+        {
+            for (int i = 0; i < frames; i++)
+            {
+                host.Step(1f / 60);
+                stage.Draw(canvas);
+            }
+        }
+        Play(60);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Play(100);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Text_appears_letter_by_letter_and_shrinks_before_it_is_cut()
+    {
+        var (host, screen) = Start(
+            """
+            <Object name="Line"><Area size="120 24" /><Label text="&lt;b&gt;Far&lt;/b&gt; too long for this little line" smallestSize="12" /></Object>
+            <Object name="Short"><Area size="120 24" /><Label text="A &lt; B" /></Object>
+            """
+        );
+        using var _ = host;
+        var line = screen.Find("Line")!.Get<Label>()!;
+        Assert.Equal((33, true), (line.CharacterCount, line.IsCut));
+        Assert.Equal(5, screen.Find("Short")!.Get<Label>()!.CharacterCount);
+        line.Area.Size = new Vector2(220, 24);
+        Assert.False(line.IsCut);
+        line.VisibleCharacters = 3;
+        host.TakePicture().Dispose();
     }
 }

@@ -12,7 +12,7 @@ public sealed class Face : Component
 
     FaceExpression mood = calm;
     FaceLook look = new();
-    float nextBlink,
+    float nextBlink = 1,
         nextSyllable;
     int blinks;
     bool blinking;
@@ -48,10 +48,10 @@ public sealed class Face : Component
     /// <summary>Where on the sheets the present picture is; painted when first asked for.</summary>
     internal PictureArea Picture => picture ??= Host.Get<FacePictures>().Find(look, mood, blinking, speech);
 
-    /// <summary>Changes to the expression of this name; animations call it.</summary>
+    /// <summary>Changes to an expression, "laugh" for the asset "face_laugh".</summary>
     public void Show(string expression)
     {
-        if (Host.Assets.Load<FaceExpression>(expression) is { } found)
+        if (Host.Assets.Load<FaceExpression>("face_" + expression) is { } found)
             Expression = found;
         else
             Log.Warning($"There is no expression '{expression}'.", this);

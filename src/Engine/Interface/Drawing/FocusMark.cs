@@ -14,8 +14,6 @@ sealed class FocusMark(InterfaceStage stage)
     const float leg = 15;
     const float breath = 1.6f;
 
-    static readonly SKPath corner = MakeCorner();
-
     SKRect shown;
     SKRect from;
     SKRect to;
@@ -72,7 +70,7 @@ sealed class FocusMark(InterfaceStage stage)
             if (!Geometry.Touch(CornerRect(right, bottom), dirty))
                 continue;
             painter.Enter(new Matrix3x2(right ? -1 : 1, 0, 0, bottom ? -1 : 1, right ? shown.Right : shown.Left, bottom ? shown.Bottom : shown.Top), default);
-            painter.Path(corner, colour, 4);
+            painter.Bracket(leg, 4, colour);
         }
     }
 
@@ -116,15 +114,4 @@ sealed class FocusMark(InterfaceStage stage)
     }
 
     static float Mix(float a, float b, float share) => a + (b - a) * share;
-
-    static SKPath MakeCorner()
-    {
-        const float round = 9;
-        using var path = new SKPathBuilder();
-        path.MoveTo(0, leg);
-        path.LineTo(0, round);
-        path.QuadTo(0, 0, round, 0);
-        path.LineTo(leg, 0);
-        return path.Detach();
-    }
 }

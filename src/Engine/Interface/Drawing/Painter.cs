@@ -20,6 +20,7 @@ public sealed class Painter : IDisposable
     readonly SKPoint[] corners = new SKPoint[4];
     readonly Dictionary<int, SKImage> shadows = [];
     readonly Dictionary<MaterialIconKind, SKPath?> icons = [];
+    readonly Dictionary<float, SKPath> brackets = [];
 
     /// <summary>Where drawing goes; its matrix is that of the rectangle being drawn.</summary>
     public SKCanvas Canvas { get; private set; } = null!;
@@ -100,6 +101,22 @@ public sealed class Painter : IDisposable
         }
         fill.Color = colour;
         Canvas.DrawPath(path, fill);
+    }
+
+    /// <summary>The top left corner of a viewfinder, with its outer corner at the origin.</summary>
+    public void Bracket(float leg, float width, SKColor colour)
+    {
+        if (!brackets.TryGetValue(leg, out var path))
+        {
+            float round = leg * 0.6f;
+            using var outline = new SKPathBuilder();
+            outline.MoveTo(0, leg);
+            outline.LineTo(0, round);
+            outline.QuadTo(0, 0, round, 0);
+            outline.LineTo(leg, 0);
+            brackets[leg] = path = outline.Detach();
+        }
+        Path(path, colour, width);
     }
 
     /// <summary>An icon by its name, around a centre.</summary>
@@ -205,7 +222,7 @@ public sealed class Painter : IDisposable
     {
         foreach (var image in shadows.Values)
             image.Dispose();
-        foreach (var path in icons.Values)
+        foreach (var path in icons.Values.Concat(brackets.Values))
             path?.Dispose();
         foreach (var tool in new SKObject[] { fill, stroke, soft, picture, shape })
             tool.Dispose();
