@@ -3,6 +3,7 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Core;
 
@@ -68,6 +69,9 @@ public sealed class QuorelController : Component
     /// <summary>Lets the root and its managers go with the current scene.</summary>
     public void MarkAsDestroyable()
     {
+        if (!UIManager.get.Exists())
+            return;
+        UIManager.get.MarkAsDestroyable();
         Object.MoveTo(Host.Scenes.Active);
     }
 

@@ -1,0 +1,85 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Core.Menu;
+
+/// <summary>One saved game in the list.</summary>
+public sealed class LoadGameSlot : Component
+{
+    [Authored]
+    Label? _textTitle;
+
+    [Authored]
+    Label? _textTimeInGame;
+
+    [Authored]
+    Label? _textModification;
+
+    [Authored]
+    Label? _textMoney;
+
+    [Authored]
+    Picture? _playerPortrait;
+
+    [Authored]
+    UIButtonBase? bttnDelete_keyboard;
+
+    [Authored]
+    UIButtonBase? bttnConfirm;
+
+    SavegameMeta _meta = null!;
+    Action? onClick;
+    Action<LoadGameSlot>? onFocus;
+    Action<LoadGameSlot>? delete_keyboard;
+
+    /// <summary>Chooses this game and goes on.</summary>
+    public static void LoadGame(SavegameMeta meta, Action? onFinish) => GameManager.SetGameId(meta.GameId, onFinish);
+
+    public void Init(SavegameMeta newMeta, Action? onClick, Action<LoadGameSlot>? onFocus, Action<LoadGameSlot>? delete_keyboard)
+    {
+        (_meta, this.onClick, this.onFocus, this.delete_keyboard) = (newMeta, onClick, onFocus, delete_keyboard);
+        SetSlotInfo();
+        bttnConfirm?.onClick.RemoveAllListeners();
+        bttnConfirm?.onClick.AddListener(OnClick);
+        bttnConfirm?.onEnter.RemoveAllListeners();
+        bttnConfirm?.onEnter.AddListener(() => this.onFocus?.Invoke(this));
+        if (bttnDelete_keyboard == null)
+            return;
+        bttnDelete_keyboard.Object.SetActive(InputManager.get is { ControllerActive: false });
+        bttnDelete_keyboard.onClick.RemoveAllListeners();
+        bttnDelete_keyboard.onClick.AddListener(() => this.delete_keyboard?.Invoke(this));
+    }
+
+    public void Select() => bttnConfirm?.Select();
+
+    public void DeleteSlot(Action? onFinish)
+    {
+        SaveGamedataManager.get.RemoveGamedata(_meta.GameId, onFinish);
+        Object.Destroy();
+    }
+
+    void SetSlotInfo()
+    {
+        Show(_textTitle, _meta.Title);
+        Show(_textTimeInGame, $"{new GameDateTime(_meta.GameTime).GetfullDateSeasonString()} - {SavegameMeta.GetPlayedTime(_meta.PlayedTime)}");
+        Show(_textMoney, LocaleManager.formatMoney(_meta.Money));
+        Show(_textModification, new DateTime(_meta.FileDateTime, DateTimeKind.Utc).ToLocalTime().ToString("d"));
+        SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(_playerPortrait, _meta.GameId, _playerPortrait?.Sprite);
+
+        static void Show(Label? label, string text)
+        {
+            if (label != null)
+                label.Text = text;
+        }
+    }
+
+    void OnClick()
+    {
+        bttnConfirm?.onClick.RemoveAllListeners();
+        LoadGame(_meta, onClick);
+    }
+}

@@ -1,0 +1,295 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.Ui.Shortcuts;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Core.Menu;
+
+/// <summary>The main menu: go on with a game, load or begin one, settings and what is new.</summary>
+public sealed class UIMainMenu : UIScreen
+{
+    const string versionKey = "whatsnewVideoVersion";
+    const string NewsFolder = "WhatsNew";
+    const string AlertKey = "_ui_error_savegame_title";
+
+    [Authored]
+    UINavigableGroup? navGroup;
+
+    [Authored]
+    UIMainMenuLoadGamePanel? loadGamePanel;
+
+    [Authored]
+    UIMainMenuVersionUpdatePanel? newUpdateInfoGO;
+
+    /// <summary>What stands beside the panels, and makes room for them.</summary>
+    [Authored]
+    SceneObject? mainButtons;
+
+    [Authored]
+    string settingsGameState = "GameStateUISettings";
+
+    /// <summary>Where a new game begins.</summary>
+    [Authored]
+    SceneType newGameScene = SceneType.GameStart;
+
+    [Authored]
+    Label? versionText;
+
+    [Authored]
+    UICommonShortcuts? shortcuts;
+
+    [Authored]
+    UIButtonBase? but_continue;
+
+    [Authored]
+    UIButtonBase? but_newgame;
+
+    [Authored]
+    UIButtonBase? but_loading;
+
+    [Authored]
+    UIButtonBase? but_settings;
+
+    [Authored]
+    UIButtonBase? but_newUpdateInfo;
+
+    /// <summary>Counts the news that were never looked at.</summary>
+    [Authored]
+    Label? newsCount;
+
+    [Authored]
+    SceneObject? newsBadge;
+
+    [Authored]
+    Label? continueText;
+
+    [Authored]
+    Picture? continuePortrait;
+
+    bool loadingGame;
+    List<string> videoList = [];
+
+    public UICommonShortcuts? Shortcuts => shortcuts;
+
+    bool CanOpenExitPanel => !loadingGame && newUpdateInfoGO?.Object.ActiveSelf != true && loadGamePanel?.Object.ActiveSelf != true;
+
+    protected override void WhenCreated()
+    {
+        if (versionText != null)
+            versionText.Text = "v" + Host.Device.Version;
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        var root = QuorelController.Instance;
+        if (root.IsInitialized)
+            Init();
+        else
+            root.OnInitialized += Init;
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        if (QuorelController.Instance.Exists())
+            QuorelController.Instance.OnInitialized -= Init;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        if (GameStateManager.get.Exists())
+            GameStateManager.get.OnGameStateChanged -= ShowBesideStates;
+    }
+
+    void Init()
+    {
+        QuorelController.Instance.OnInitialized -= Init;
+        GameStateManager.get.OnGameStateChanged -= ShowBesideStates;
+        GameStateManager.get.OnGameStateChanged += ShowBesideStates;
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        videoList = Host.Assets.KeysBelow(NewsFolder);
+        FocusMainButtons();
+        if (DataManager.TakeLoadFailure())
+            ShowAlert(AlertKey);
+        else if (PlayerPrefsCustom.GetString(versionKey) != Host.Device.Version)
+        {
+            PlayerPrefsCustom.SetString(versionKey, Host.Device.Version);
+            OnClickVersionUpdateInfo();
+        }
+    }
+
+    /// <summary>Gives the player the main buttons back.</summary>
+    public void FocusMainButtons()
+    {
+        mainButtons?.SetActive(true);
+        navGroup?.ActiveNavigation(true);
+        RefreshMenuButtons();
+        versionText?.Object.SetActive(true);
+        shortcuts?.ClearAll();
+        shortcuts?.ShowShortcut(InputManager.inputs.UI.Submit, "_ui_shortcuts_select", null);
+        shortcuts?.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_mainmenu_quit", OnClickExitGame);
+    }
+
+    public void RefreshMenuButtons()
+    {
+        ActiveButton(but_newgame, true, OnClickStartNewGame);
+        ActiveButton(but_loading, SaveGamedataManager.get.ExistsAnySavegame(), OnClickOpenLoadPanel);
+        ActiveButton(but_settings, true, OnClickSettings);
+        ActiveButton(but_newUpdateInfo, videoList.Count > 0, OnClickVersionUpdateInfo);
+        but_newUpdateInfo?.Object.SetActive(videoList.Count > 0);
+        ShowUnseenNews();
+
+        var slots = SaveGamedataManager.get;
+        var last = string.IsNullOrWhiteSpace(GameManager.LastUsedGamedId) ? null : slots.GetSavegameMeta(GameManager.LastUsedGamedId);
+        var meta = last ?? slots.GetMostRecentMeta();
+        ActiveButton(but_continue, meta != null, () => LoadGameSlot.LoadGame(meta!, OnClickLoadGame));
+        but_continue?.Object.SetActive(meta != null);
+        if (meta != null)
+        {
+            if (continueText != null)
+                continueText.Text = $"{meta.Title}, {new GameDateTime(meta.GameTime).GetShortDateString()}";
+            slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait?.Sprite);
+        }
+        SetFirstSelected((meta != null ? but_continue : but_newgame)?.Object, forceSelection_keyboard: true);
+    }
+
+    /// <summary>Begins a new game under an id of its own.</summary>
+    public void OnClickStartNewGame()
+    {
+        if (UILoading.IsActive)
+            return;
+        LeaveMainButtons();
+        if (SaveGamedataManager.get.GetAllSavegames().Count >= SaveGamedataManager.MaxSavegamesCount)
+        {
+            ShowAlert("_ui_error_disk_Full_desc");
+            return;
+        }
+        GameManager.GenerateGameId();
+        DataManager.get.UpdateGameData(() => StartGame(newGameScene));
+    }
+
+    /// <summary>Starts the game whose id has just been chosen.</summary>
+    public void OnClickLoadGame()
+    {
+        LeaveMainButtons();
+        StartGame(SceneType.Home_Basic);
+    }
+
+    public void OnClickOpenLoadPanel()
+    {
+        LeaveMainButtons();
+        mainButtons?.SetActive(false);
+        loadGamePanel?.Object.SetActive(true);
+        loadGamePanel?.Init();
+    }
+
+    public void OnClickSettings() => GameStateManager.get.ChangeGameState(settingsGameState);
+
+    public void OnClickVersionUpdateInfo()
+    {
+        if (newUpdateInfoGO == null || videoList.Count == 0)
+            return;
+        LeaveMainButtons();
+        mainButtons?.SetActive(false);
+        versionText?.Object.SetActive(false);
+        CheckVideosSeen(videoList);
+        newUpdateInfoGO.Object.SetActive(true);
+        newUpdateInfoGO.Init(videoList);
+    }
+
+    public void OnClickExitGame()
+    {
+        if (!CanOpenExitPanel || UILoading.IsActive)
+            return;
+        navGroup?.ActiveNavigation(false);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
+            question.Init(
+                PopupType.UIConfirm,
+                "_ui_popup_exit_game_question",
+                "_ui_popup_exit_confirm",
+                "_ui_popup_exit_cancel",
+                Host.Device.Quit,
+                FocusMainButtons
+            );
+        else
+            FocusMainButtons();
+    }
+
+    /// <summary>Lets a button act once; whoever brings the menu back binds it again.</summary>
+    public static void ActiveButton(UIButtonBase? button, bool isActive, Action onClick, Action? onFocus = null)
+    {
+        if (!button.Exists())
+            return;
+        button.Interactable = isActive;
+        button.onClick.RemoveAllListeners();
+        button.onEnter.RemoveAllListeners();
+        if (!isActive)
+            return;
+        button.onClick.AddListener(() =>
+        {
+            if (UILoading.IsActive)
+                return;
+            button.onClick.RemoveAllListeners();
+            button.onEnter.RemoveAllListeners();
+            onClick();
+        });
+        if (onFocus != null)
+            button.onEnter.AddListener(onFocus);
+    }
+
+    /// <summary>Marks these as looked at, and answers those that were not yet.</summary>
+    public static List<string> CheckVideosSeen(IEnumerable<string> videos)
+    {
+        var fresh = videos.Where(IsUnseen).ToList();
+        foreach (string video in fresh)
+            PlayerPrefsCustom.SetString(video, "video");
+        return fresh;
+    }
+
+    static bool IsUnseen(string video) => PlayerPrefsCustom.GetString(video) == "";
+
+    void StartGame(SceneType initialScene)
+    {
+        if (loadingGame)
+            return;
+        loadingGame = true;
+        QuorelController.Instance.MarkAsDestroyable();
+        SceneManager.get.LoadScene(initialScene);
+    }
+
+    void LeaveMainButtons()
+    {
+        navGroup?.ActiveNavigation(false);
+        shortcuts?.ClearAll();
+        SetFirstSelected(null);
+    }
+
+    void ShowUnseenNews()
+    {
+        int unseen = videoList.Count(IsUnseen);
+        newsBadge?.SetActive(unseen > 0);
+        if (newsCount != null)
+            newsCount.Text = unseen.ToString();
+    }
+
+    void ShowAlert(string message)
+    {
+        navGroup?.ActiveNavigation(false);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
+            alert.Init(PopupType.UIAlert, message, "_common_accept", FocusMainButtons);
+        else
+            FocusMainButtons();
+    }
+
+    /// <summary>The settings cover the whole screen; the menu comes back when they close.</summary>
+    void ShowBesideStates(GameStateBase state) => Object.SetActive(state.Name == GameStateManager.GameStateNoControl);
+}

@@ -1,0 +1,144 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Core.Menu;
+
+/// <summary>What is new in this version, page by page: a short film with a title and a few words.</summary>
+public sealed class UIMainMenuVersionUpdatePanel : Component
+{
+    const string _videoTitleBaseKey = "_ui_whatsnew_title_video_";
+    const string _videoDescriptionBaseKey = "_ui_whatsnew_description_video_";
+    const string _mainTitleBaseKey = "_ui_whatsnew_main_title_";
+
+    readonly List<VersionUpdateDotButton> _dotButtons = [];
+
+    [Authored]
+    UIMainMenu _uIMainMenu = null!;
+
+    [Authored]
+    SceneObject? _nextButton;
+
+    [Authored]
+    SceneObject? _previousButton;
+
+    /// <summary>Where the film of the page plays.</summary>
+    [Authored]
+    SceneObject? _videoAnchor;
+
+    [Authored]
+    Template? _dotButton;
+
+    [Authored]
+    SceneObject? _dotsButtonAnchor;
+
+    [Authored]
+    Label? _videoTitleText;
+
+    [Authored]
+    Label? _videoDescriptionText;
+
+    [Authored]
+    Label? _mainTitleText;
+
+    List<string> videoList = [];
+    int _dotButtonCounter;
+    SceneObject? playing;
+    long openedFrame;
+
+    /// <summary>Opens at the first page of these films.</summary>
+    public void Init(List<string> videos)
+    {
+        if (_dotButtons.Count == 0)
+        {
+            videoList = [.. videos];
+            foreach (string _ in videoList)
+                if (_dotButton?.Instantiate<VersionUpdateDotButton>(_dotsButtonAnchor) is { } dot)
+                    _dotButtons.Add(dot);
+        }
+        if (videoList.Count == 0)
+        {
+            ClosePanel();
+            return;
+        }
+        openedFrame = Host.Clock.Frame;
+        ShowPage(0);
+        RefreshSelectable();
+        var ui = InputManager.inputs.UI;
+        _uIMainMenu.Shortcuts?.ClearAll();
+        _uIMainMenu.Shortcuts?.ShowShortcut(ui.Cancel, "_common_close_window", ClosePanel);
+        InputManager.get.RegisterInputAction(ui.DpadRight, OnRight, true);
+        InputManager.get.RegisterInputAction(ui.DPadLeft, OnLeft, true);
+    }
+
+    /// <summary>The next page; after the last one the panel closes.</summary>
+    public void OnNextButtonClick()
+    {
+        if (_dotButtonCounter >= videoList.Count - 1)
+            ClosePanel();
+        else
+            ShowPage(_dotButtonCounter + 1);
+    }
+
+    public void OnPreviousButtonClick()
+    {
+        if (_dotButtonCounter == 0)
+            return;
+        ShowPage(_dotButtonCounter - 1);
+        RefreshSelectable();
+    }
+
+    public void ClosePanel()
+    {
+        if (!Object.ActiveSelf)
+            return;
+        Object.SetActive(false);
+        _uIMainMenu.FocusMainButtons();
+    }
+
+    protected override void WhenDisabled()
+    {
+        playing.OrNull()?.Destroy();
+        if (!InputManager.get.Exists())
+            return;
+        InputManager.get.RemoveInputAction(InputManager.inputs.UI.DpadRight, OnRight, true);
+        InputManager.get.RemoveInputAction(InputManager.inputs.UI.DPadLeft, OnLeft, true);
+    }
+
+    void OnRight(Engine.Input.InputContext context)
+    {
+        if (context.IsPressed && Host.Clock.Frame != openedFrame)
+            OnNextButtonClick();
+    }
+
+    void OnLeft(Engine.Input.InputContext context)
+    {
+        if (context.IsPressed)
+            OnPreviousButtonClick();
+    }
+
+    void RefreshSelectable() => _uIMainMenu.SetFirstSelected(_nextButton, forceSelection_keyboard: true);
+
+    void ShowPage(int page)
+    {
+        _dotButtonCounter = page;
+        for (int i = 0; i < _dotButtons.Count; i++)
+            if (i == page)
+                _dotButtons[i].Selected();
+            else
+                _dotButtons[i].Deselected();
+        _previousButton?.SetActive(page > 0);
+        Show(_videoTitleText, _videoTitleBaseKey);
+        Show(_videoDescriptionText, _videoDescriptionBaseKey);
+        Show(_mainTitleText, _mainTitleBaseKey);
+        playing.OrNull()?.Destroy();
+        playing = Host.Assets.Load<Template>(videoList[page])?.Instantiate(_videoAnchor);
+
+        void Show(Label? label, string key)
+        {
+            if (label != null)
+                label.Text = LocaleManager.getLiteral(key + page);
+        }
+    }
+}

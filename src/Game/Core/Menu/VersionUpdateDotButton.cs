@@ -1,0 +1,29 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Core.Menu;
+
+/// <summary>One dot below the news; the present page's is filled.</summary>
+public sealed class VersionUpdateDotButton : Component
+{
+    [Authored]
+    Panel? _image;
+
+    [Authored]
+    SKColor _selectedColor = Theme.Coral;
+
+    [Authored]
+    SKColor _defaultColor = Theme.Line;
+
+    public void Selected() => Show(_selectedColor);
+
+    public void Deselected() => Show(_defaultColor);
+
+    void Show(SKColor colour)
+    {
+        if (_image != null)
+            _image.Colour = colour;
+    }
+}
