@@ -129,15 +129,17 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         canvas.DrawRoundRect(iris.X + 4, iris.Y + 8, 6, 6, 2, 2, paint);
         canvas.Restore();
 
-        Pen(ink, 7.5f);
+        Pen(ink, look.Lashes ? 7.5f : 6);
         using var line = new SKPathBuilder();
         line.MoveTo(-width - 1, -3);
         line.CubicTo(1 - width, top * 0.89f, width - 1, top * 0.89f, width + 1, -3);
         Draw(line);
         paint.StrokeWidth = 5;
-        canvas.DrawLine(to * (width + 1), -3, to * (width + (look.Lashes ? 9 : 6)), look.Lashes ? -10 : -6, paint);
         if (look.Lashes)
+        {
+            canvas.DrawLine(to * (width + 1), -3, to * (width + 9), -10, paint);
             canvas.DrawLine(to * (width - 2), -10, to * (width + 6), -18, paint);
+        }
         Brush();
     }
 

@@ -7,6 +7,8 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A sleeve, trouser leg or bare limb along one bone, on both sides. Round ends hide the joints.</summary>
 public sealed class Limb : Shape
 {
+    const int steps = 4;
+
     /// <summary>LUpperArm, LForearm, LThigh or LCalf.</summary>
     [Authored]
     public Bone Along { get; set; } = Bone.LUpperArm;
@@ -15,8 +17,9 @@ public sealed class Limb : Shape
     [Authored]
     public Vector2 Part { get; set; } = new(0, 1);
 
+    /// <summary>From its beginning to its end; more than two give a muscle.</summary>
     [Authored]
-    public Vector2 Radius { get; set; } = new(0.05f, 0.045f);
+    public List<float> Radius { get; set; } = [0.05f, 0.045f];
 
     /// <summary>Round at the ends; a cuff is not.</summary>
     [Authored]
@@ -29,12 +32,19 @@ public sealed class Limb : Shape
     {
         var start = OnBone.Cut.RestOf(Along);
         var way = OnBone.Cut.RestOf(Along + 1) - start;
+        var profile = Radius.ConvertAll(radius => new Vector3(radius));
+        var path = new Vector3[steps + 1];
+        var radii = new float[steps + 1];
+        for (int i = 0; i <= steps; i++)
+        {
+            path[i] = start + way * (Part.X + (Part.Y - Part.X) * i / steps);
+            radii[i] = profile.Count == 1 ? profile[0].X : Curve.Through(profile, i / (float)steps).X;
+        }
         for (int side = 0; side < 2; side++)
         {
             painter.Mesh.Bone = (int)Along + side * Bones.SideSize;
             painter.Mesh.Push(Matrix4x4.CreateScale(side == 0 ? 1 : -1, 1, 1));
-            var (from, to) = (start + way * Part.X, start + way * Part.Y);
-            painter.Mesh.Tube([from, (from + to) / 2, to], [Radius.X, (Radius.X + Radius.Y) / 2, Radius.Y], Sides, round: Round);
+            painter.Mesh.Tube(path, radii, Sides, round: Round);
             painter.Mesh.Pop();
         }
         painter.Mesh.Bone = 0;

@@ -13,14 +13,17 @@ public sealed class Trunk : Shape
     /// <summary>The bare form: height over the hips, half the width, half the depth.</summary>
     static readonly Vector3[] form =
     [
-        new(-0.06f, 0.150f, 0.108f),
-        new(0, 0.152f, 0.114f),
-        new(0.03f, 0.152f, 0.115f),
-        new(0.12f, 0.138f, 0.106f),
+        new(-0.08f, 0.162f, 0.119f),
+        new(-0.03f, 0.161f, 0.120f),
+        new(0.02f, 0.157f, 0.118f),
+        new(0.07f, 0.147f, 0.111f),
+        new(0.12f, 0.141f, 0.107f),
+        new(0.18f, 0.144f, 0.109f),
         new(0.24f, 0.150f, 0.112f),
-        new(0.32f, 0.152f, 0.108f),
-        new(0.372f, 0.132f, 0.092f),
-        new(0.41f, 0.070f, 0.066f),
+        new(0.30f, 0.154f, 0.110f),
+        new(0.345f, 0.147f, 0.101f),
+        new(0.380f, 0.121f, 0.086f),
+        new(0.410f, 0.072f, 0.066f),
         new(0.425f, 0.045f, 0.045f),
     ];
 
@@ -75,16 +78,11 @@ public sealed class Trunk : Shape
         mesh.Skin = null;
     }
 
-    /// <summary>The form of the body within the span, dense enough to bend softly.</summary>
+    /// <summary>The form of the body within the span, in even steps that bend softly.</summary>
     List<Vector3> Fitted()
     {
-        var heights = new SortedSet<float> { Span.X, Span.Y };
-        foreach (var ring in form)
-            if (ring.X > Span.X + 0.004f && ring.X < Span.Y - 0.004f)
-                heights.Add(ring.X);
-        for (float height = Span.X + 0.03f; height < Math.Min(Span.Y, 0.33f); height += 0.045f)
-            heights.Add(height);
-        return [.. heights.Select(At)];
+        int steps = Math.Max(1, (int)MathF.Ceiling((Span.Y - Span.X) / 0.026f));
+        return [.. Enumerable.Range(0, steps + 1).Select(step => At(Span.X + (Span.Y - Span.X) * step / steps))];
 
         static Vector3 At(float height)
         {
@@ -92,7 +90,7 @@ public sealed class Trunk : Shape
             while (i < form.Length - 1 && form[i].X < height)
                 i++;
             float share = Math.Clamp((height - form[i - 1].X) / (form[i].X - form[i - 1].X), 0, 1);
-            return Vector3.Lerp(form[i - 1], form[i], share) with { X = height };
+            return Curve.Through(form, (i - 1 + share) / (form.Length - 1)) with { X = height };
         }
     }
 
