@@ -54,6 +54,10 @@ public sealed class Sprite : DataAsset
     [Authored]
     public List<SpriteShape> Shapes { get; set; } = [];
 
+    /// <summary>Colour of a tile that the icon stands on.</summary>
+    [Authored]
+    public SKColor? Tile { get; set; }
+
     [Authored]
     public MaterialIconKind? Icon { get; set; }
 
@@ -80,10 +84,12 @@ public sealed class Sprite : DataAsset
         canvas.Save();
         canvas.Translate(rect.Left, rect.Top);
         canvas.Scale(rect.Width / Size.X, rect.Height / Size.Y);
+        if (Tile is { } tile)
+            painter.Box(new SKRect(0, 0, Size.X, Size.Y), Painter.Multiply(tile, tint), MathF.Min(Size.X, Size.Y) * 0.32f);
         foreach (var shape in Shapes)
             painter.Shape(shape, Size.Y, tint);
         if (Icon is { } glyph)
-            painter.Glyph(glyph, Size.X / 2, Size.Y / 2, MathF.Min(Size.X, Size.Y) * (Shapes.Count == 0 ? 1 : 0.58f), Painter.Multiply(IconColour, tint));
+            painter.Glyph(glyph, Size.X / 2, Size.Y / 2, MathF.Min(Size.X, Size.Y) * (Shapes.Count == 0 && Tile == null ? 1 : 0.58f), Painter.Multiply(IconColour, tint));
         canvas.Restore();
     }
 
