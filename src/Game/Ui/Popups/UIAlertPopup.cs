@@ -6,25 +6,9 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui.Controls;
 
 namespace Clipcaster.Game.Ui.Popups;
-
-/// <summary>A button with the text on it.</summary>
-public sealed class UIButtonData
-{
-    [Authored]
-    public UIButtonBase? button;
-
-    [Authored]
-    public Label? label;
-
-    public void Show(string text, bool visible)
-    {
-        if (label.Exists())
-            label.Text = UIAlertPopup.TextOf(text);
-        button.OrNull()?.Object.SetActive(visible);
-    }
-}
 
 /// <summary>
 /// A message or a question. While it shows, no other handler hears the player. It calls back once answered; when another
@@ -36,10 +20,10 @@ public class UIAlertPopup : UIPopup
     Label? m_text;
 
     [Authored]
-    UIButtonData m_successButton = new();
+    UIButtonBase? m_successButton;
 
     [Authored]
-    UIButtonData m_cancelButton = new();
+    UIButtonBase? m_cancelButton;
 
     Action? _onSuccess;
     Action? _onCancel;
@@ -61,9 +45,9 @@ public class UIAlertPopup : UIPopup
             _prevSelectedGO = events?.Selected;
         if (m_text.Exists())
             m_text.Text = TextOf(message);
-        m_successButton.Show(label_ok, true);
-        m_cancelButton.Show(label_cancel, type == PopupType.UIConfirm);
-        var (ok, cancel) = (m_successButton.button, m_cancelButton.button);
+        var (ok, cancel) = (m_successButton, m_cancelButton);
+        Show(ok, label_ok, true);
+        Show(cancel, label_cancel, type == PopupType.UIConfirm);
         if (!ok.Exists())
             return;
         ok.Interactable = type != PopupType.UIConfirmDisconection;
@@ -102,8 +86,8 @@ public class UIAlertPopup : UIPopup
         if (!_isListening)
             return;
         _isListening = false;
-        m_successButton.button.OrNull()?.onClick.RemoveListener(RegainPopupControl);
-        m_cancelButton.button.OrNull()?.onClick.RemoveListener(OnForceCancel);
+        m_successButton.OrNull()?.onClick.RemoveListener(RegainPopupControl);
+        m_cancelButton.OrNull()?.onClick.RemoveListener(OnForceCancel);
     }
 
     /// <summary>Waits for the frame's end, since only then its caller has said what it asks.</summary>
@@ -124,8 +108,15 @@ public class UIAlertPopup : UIPopup
         if (_isListening)
             yield break;
         _isListening = true;
-        m_successButton.button.OrNull()?.onClick.AddListener(RegainPopupControl);
-        m_cancelButton.button.OrNull()?.onClick.AddListener(OnForceCancel);
+        m_successButton.OrNull()?.onClick.AddListener(RegainPopupControl);
+        m_cancelButton.OrNull()?.onClick.AddListener(OnForceCancel);
+    }
+
+    static void Show(UIButtonBase? button, string text, bool visible)
+    {
+        if (button.OrNull()?.Get<Caption>() is { } caption)
+            caption.Text = text;
+        button.OrNull()?.Object.SetActive(visible);
     }
 
     void ListenToCancel()

@@ -1,0 +1,111 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.Ui.Shortcuts;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+public class PopupTests
+{
+    static TestGame Start()
+    {
+        var game = TestGame.Empty();
+        game.Device.Language = "en";
+        foreach (string name in new[] { "IconsManager", "UIManager", "InputManager" })
+            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        return game;
+    }
+
+    [Fact]
+    public void A_question_is_answered_with_pointer_keys_or_pad()
+    {
+        using var game = Start();
+        var popups = UIManager.get.popups;
+        var answers = new List<string>();
+        int behind = 0;
+        InputManager.get.EnableActionMap(InputManager.inputs.Walking);
+        InputManager.get.RegisterInputAction(InputManager.inputs.UI.Cancel, _ => behind++);
+        Ask();
+        game.Click("Delete");
+        game.Seconds(0.2f);
+        Ask();
+        game.Press(Key.Escape);
+        Ask();
+        game.Press(Key.Enter);
+        game.Seconds(0.2f);
+        Ask();
+        game.Input.MoveAxis(GamepadAxis.LeftX, -1);
+        game.Frames(2);
+        game.Input.MoveAxis(GamepadAxis.LeftX, 0);
+        game.Input.ButtonDown(GamepadButton.South);
+        game.Frames(1);
+        game.Input.ButtonUp(GamepadButton.South);
+        game.Seconds(0.2f);
+        Assert.Equal(["yes", "no", "yes", "no"], answers);
+        Assert.False(popups.IsAnyPopupActive());
+        Assert.Equal(0, behind);
+        Assert.True(InputManager.inputs.Walking.enabled && !InputManager.inputs.UI.enabled);
+
+        void Ask()
+        {
+            var popup = (UIAlertPopup)popups.ShowPopup(PopupType.UIConfirm)!;
+            popup.Init(PopupType.UIConfirm, "Delete this game?", "Delete", "Keep it", () => answers.Add("yes"), () => answers.Add("no"));
+            game.Seconds(0.3f);
+        }
+    }
+
+    [Fact]
+    public void A_name_is_typed_and_confirmed_without_closing_anything_behind()
+    {
+        using var game = Start();
+        string? name = null;
+        int behind = 0;
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        foreach (var action in new[] { InputManager.inputs.UI.Cancel, InputManager.inputs.UI.TapClick })
+            InputManager.get.RegisterInputAction(action, _ => behind++);
+        var popup = (UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!;
+        popup.Init("What is your drone called?", "_common_accept", text => name = text, false);
+        game.Seconds(0.3f);
+        game.Press(Key.Enter);
+        game.Type("Sunny day ");
+        game.Press(Key.Space);
+        game.Press(Key.Y);
+        Assert.Null(name);
+        game.Press(Key.Enter);
+        Assert.Equal(0, behind);
+        game.Press(Key.Y);
+        Assert.Equal("Sunny day", name);
+        Assert.False(UIManager.get.popups.IsAnyPopupActive());
+    }
+
+    [Fact]
+    public void Hints_name_the_key_of_the_device_in_use_and_act_like_it()
+    {
+        using var game = Start();
+        var walking = InputManager.inputs.Walking;
+        InputManager.get.EnableActionMap(walking);
+        game.Frames(2);
+        var done = new List<string>();
+        var popup = (UIShortcutsPopup)UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons)!;
+        popup.ShowShortcut(walking.InteractionSouth, "Sit down", () => done.Add("sit"));
+        popup.ShowShortcut(walking.InteractionEast, "Clean", () => done.Add("clean"));
+        game.Seconds(0.2f);
+        game.Press(Key.Space);
+        game.Press(Key.Digit2);
+        game.Click("Clean");
+        game.Seconds(0.2f);
+        Assert.Equal(["sit", "clean", "clean"], done);
+        Assert.Equal("Space", popup.Object.GetInChildren<KeyCap>()!.Control!.Label);
+        game.Input.ButtonDown(GamepadButton.East);
+        game.Frames(2);
+        Assert.Equal(4, done.Count);
+        Assert.Equal("A", popup.Object.GetInChildren<KeyCap>()!.Control!.Label);
+        popup.ClearAll();
+        game.Press(Key.Space);
+        Assert.Equal(4, done.Count);
+    }
+}
