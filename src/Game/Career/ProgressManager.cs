@@ -12,9 +12,25 @@ public sealed class ProgressManager
     /// <summary>Heard with each skill the player buys.</summary>
     public event Action<SkillId>? onUnlockSkill;
 
+    float prevFameXP;
+
+    public int FameLevel { get; private set; }
+    public float FameXP { get; private set; }
+
+    /// <summary>Experience of the next level.</summary>
+    public float MaxFameXP => 0;
+
     static DAO db => DataManager.get.db;
 
     public void Init() { }
+
+    /// <summary>What the fame bar showed last; from now on that is the present value.</summary>
+    public float GetPrevFame()
+    {
+        float before = prevFameXP;
+        prevFameXP = FameXP;
+        return before;
+    }
 
     public bool IsUnlockedSkill(SkillId skill) => db.SkillsData.First(row => row.skill_id == skill) != null;
 

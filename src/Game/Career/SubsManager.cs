@@ -1,8 +1,14 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Data;
+
 namespace Clipcaster.Game.Career;
 
 /// <summary>How much the subscribers care for the channel.</summary>
 public sealed class SubsManager
 {
+    /// <summary>From 0 to 100.</summary>
+    public int SubsEngagement => DataManager.get.OrNull()?.saveGame?.subs_engagement ?? 50;
+
     public void Enable() { }
 
     public void Disable() { }

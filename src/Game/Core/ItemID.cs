@@ -34,6 +34,10 @@ public sealed class ItemID : SuperEnum
     public string LocaleKey => "_" + val;
     public string LocaleDescKey => "_" + GetPrefID() + "_desc";
 
+    /// <summary>The item's name in the player's language.</summary>
+    public string Locale => string.IsNullOrEmpty(overwritedLocale) ? LocaleManager.getLiteral(LocaleKey) : overwritedLocale;
+    public string LocaleDesc => LocaleManager.getLiteral(LocaleDescKey);
+
     public void SetDynamicID(string s)
     {
         if (!IsDynamicItem)

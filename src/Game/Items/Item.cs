@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Core;
@@ -33,6 +34,10 @@ public sealed partial class Item : Component
             (data, trends) = (null, null);
         }
     }
+
+    /// <summary>Its picture in lists.</summary>
+    [Authored]
+    public Sprite? icon;
 
     [Authored]
     public DroneFeature droneFeature;

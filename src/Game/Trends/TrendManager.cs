@@ -1,12 +1,24 @@
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends.Tables;
 
 namespace Clipcaster.Game.Trends;
 
 /// <summary>Moves the popularity of trends from day to day and offers those of the place.</summary>
 public sealed class TrendManager
 {
+    /// <summary>Trends of the clips recorded today.</summary>
+    public List<TrendName> DailytrendsUsedInVideos { get; } = [];
+
     public void Init() { }
+
+    /// <summary>What people talk about today, the liveliest first.</summary>
+    public List<TrendData> GetActiveTrends(bool streaming) => [];
+
+    /// <summary>Whether one of today's photos shows it.</summary>
+    public bool IsUsedTrendToday(TrendName trend) => false;
+
+    public bool HasTrendBeenPublishedToday(TrendName trend) => false;
 
     public void InitInvestigations(DAO db) { }
 

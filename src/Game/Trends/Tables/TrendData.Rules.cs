@@ -15,4 +15,16 @@ public sealed partial class TrendData
     /// <summary>The trend's name as a tag: without blanks, and beyond recognition while hackers are about.</summary>
     public string GetTrendLiteral() =>
         DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends ? "H4CK3D" : LocaleManager.getLiteral(literal).Replace(" ", "");
+
+    /// <summary>The present state of the trend; null while it has none.</summary>
+    public TrendVariation? GetVariation() => DataManager.get.OrNull()?.db.TrendVariation.First(row => row.trend == trend);
+
+    /// <summary>Whether it is paired with another trend today.</summary>
+    public bool HasCombo() => GetVariation() is { combo_trend: not TrendName.None };
+
+    /// <summary>Whether somebody posted about it.</summary>
+    public bool HasPost() => false;
+
+    /// <summary>Locale key of the group it belongs to.</summary>
+    public string GetCategoryName() => "_common_trend_category_" + type.ToString().ToLowerInvariant();
 }

@@ -1,0 +1,110 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>
+/// A tab of <see cref="UICommonTopNavigation"/>. Chosen it grows, changes its picture and shows its title; a tab without
+/// a picture always shows it.
+/// </summary>
+public sealed class UICommonToggle : Component
+{
+    Toggle? _privateToggle;
+    Tween? _tween;
+    Action<int>? onClick;
+
+    [Authored]
+    float _lerpDuration = 0.2f;
+
+    [Authored]
+    Picture? _image;
+
+    [Authored]
+    Label? _text;
+
+    /// <summary>Lifts the chosen tab above its neighbours.</summary>
+    [Authored]
+    Canvas? _canvas;
+
+    [Authored]
+    StateValue? _normalState = new();
+
+    [Authored]
+    StateValue? _selectedState = new();
+
+    public int index { get; private set; }
+
+    public Toggle? Toggle => _privateToggle ??= Get<Toggle>();
+
+    /// <summary>Switched by its row, which tells whom it concerns itself.</summary>
+    internal bool IsSilent { get; set; }
+
+    public void Init(int index, Action<int>? onClick) => (this.index, this.onClick) = (index, onClick);
+
+    public void Init(Sprite? normalIcon, Sprite? selectedIcon, string title, int index, Action<int>? onClick)
+    {
+        Init(index, onClick);
+        _normalState ??= new StateValue();
+        _selectedState ??= new StateValue();
+        (_normalState.Image, _selectedState.Image) = (normalIcon, selectedIcon);
+        if (_text.Exists())
+        {
+            if (_text.Get<LocaleTextReplacer>() is { } replacer)
+                replacer.SetLocale(title);
+            else
+                _text.Text = title;
+        }
+        ShowNow();
+    }
+
+    /// <summary>Puts on the look of the toggle's state, whatever it is told.</summary>
+    public void OnValueChanged(bool value)
+    {
+        if (_normalState == null || _selectedState == null || Toggle is not { } toggle)
+            return;
+        if (_tween is { IsActive: true })
+            _tween.Kill();
+        if (!toggle.IsOn)
+        {
+            Show(_normalState, chosen: false);
+            _tween = Object.ScaleTo(_normalState.Scale, _lerpDuration).WhenDone(() => _tween = null);
+            return;
+        }
+        _tween = Object.ScaleTo(_selectedState.Scale, _lerpDuration).WhenDone(() =>
+        {
+            _tween = null;
+            Show(_selectedState, chosen: true);
+        });
+        // With a gamepad the row drives the choice itself.
+        if (!IsSilent && InputManager.get.OrNull() is { ControllerActive: false })
+            onClick?.Invoke(index);
+    }
+
+    protected override void WhenEnabled() => Toggle?.OnChanged.AddListener(OnValueChanged);
+
+    protected override void WhenDisabled() => Toggle?.OnChanged.RemoveListener(OnValueChanged);
+
+    protected override void WhenStarted() => ShowNow();
+
+    void ShowNow()
+    {
+        if (_normalState == null || _selectedState == null || Toggle is not { } toggle)
+            return;
+        Object.LocalScale = (toggle.IsOn ? _selectedState : _normalState).Scale;
+        Show(toggle.IsOn ? _selectedState : _normalState, toggle.IsOn);
+    }
+
+    void Show(StateValue state, bool chosen)
+    {
+        if (_image.Exists())
+            _image.Sprite = state.Image;
+        if (_canvas.Exists())
+            _canvas.Order = chosen ? 1 : 0;
+        if (_text.Exists())
+            _text.Object.SetActive(chosen || !_image.Exists() || state.Image == null);
+    }
+}

@@ -1,0 +1,216 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>
+/// The tabs at the top of a screen, of which exactly one is chosen: by a click, or with the gamepad's shoulder buttons.
+/// </summary>
+public sealed class UICommonTopNavigation : Component
+{
+    int currentActiveIndex;
+    bool _initialized;
+    bool navPCActive;
+    bool areTogglesInteractable = true;
+
+    /// <summary>A row below another one, which the triggers drive.</summary>
+    [Authored]
+    bool _isSubtopNavigation;
+
+    /// <summary>Makes one tab.</summary>
+    [Authored]
+    Template? m_optionObject;
+
+    [Authored]
+    List<Toggle?> m_optionToggles = [];
+
+    /// <summary>Hints for the gamepad beside the row.</summary>
+    [Authored]
+    Picture? m_padImageLeft,
+        m_padImageRight;
+
+    /// <summary>Told the number of the chosen tab.</summary>
+    public event Action<int>? selectedToggleChanged;
+
+    public int CurrentActiveIndex => currentActiveIndex;
+
+    public void InitTopNavigation()
+    {
+        SetUpIcons();
+        _initialized = true;
+        InitClickOnToggles();
+    }
+
+    public void SetUpIcons()
+    {
+        if (IconsManager.get.OrNull() is not { } icons)
+            return;
+        if (m_padImageLeft.Exists())
+            m_padImageLeft.Sprite = icons.GetGamepadIcon(EIcon.leftShoulder);
+        if (m_padImageRight.Exists())
+            m_padImageRight.Sprite = icons.GetGamepadIcon(EIcon.rightShoulder);
+    }
+
+    public void InitClickOnToggles()
+    {
+        for (int i = 0; i < m_optionToggles.Count; i++)
+            if (m_optionToggles[i].OrNull() is { } toggle && toggle.Get<UICommonToggle>() is { } tab)
+            {
+                tab.Init(i, SetSelectedIndex);
+                toggle.Interactable = areTogglesInteractable;
+            }
+    }
+
+    public void AddToggle(Sprite? normalIcon, Sprite? selectedIcon, string title)
+    {
+        EnsureInitialized();
+        if (m_optionObject == null)
+            return;
+        var made = m_optionObject.Instantiate(Object);
+        var toggle = made.Get<Toggle>();
+        m_optionToggles.Add(toggle);
+        if (toggle != null && Get<ToggleGroup>() is { } group)
+            toggle.Group = group;
+        if (made.Get<UICommonToggle>() is not { } tab)
+            return;
+        tab.Init(normalIcon, selectedIcon, title, m_optionToggles.Count - 1, SetSelectedIndex);
+        if (toggle != null)
+            toggle.Interactable = areTogglesInteractable;
+    }
+
+    public void ResetToggles()
+    {
+        EnsureInitialized();
+        foreach (var toggle in m_optionToggles)
+            toggle.OrNull()?.Object.Destroy();
+        m_optionToggles.Clear();
+    }
+
+    public void SetSelectedIndex(int index) => SetSelectedIndex(index, false);
+
+    /// <summary>Chooses a tab; when the screen only sets itself up, nobody is told.</summary>
+    public void SetSelectedIndex(int index, bool isInit)
+    {
+        EnsureInitialized();
+        currentActiveIndex = index;
+        UpdateToggles(silent: isInit);
+        if (!isInit)
+            selectedToggleChanged?.Invoke(index);
+    }
+
+    /// <summary>Chooses a tab and has every tab put on its look again.</summary>
+    public void ForceToggleActive(int index)
+    {
+        SetSelectedIndex(index, false);
+        foreach (var toggle in m_optionToggles.ToArray())
+            toggle.OrNull()?.Get<UICommonToggle>()?.OnValueChanged(toggle!.IsOn);
+    }
+
+    public void SetTogglesInteractable(bool interactable)
+    {
+        areTogglesInteractable = interactable;
+        foreach (var toggle in m_optionToggles)
+            if (toggle.Exists())
+                toggle.Interactable = interactable;
+    }
+
+    /// <summary>Between less than two tabs there is nothing to switch.</summary>
+    public void HidePadDirsIfLessTwo()
+    {
+        if (IsControllerMode)
+            ShowPadImages(m_optionToggles.Count > 1);
+    }
+
+    public void SetupInput()
+    {
+        if (!IsControllerMode)
+        {
+            ShowPadImages(false);
+            navPCActive = false;
+            return;
+        }
+        navPCActive = true;
+        var (left, right) = Actions;
+        InputManager.get.OrNull()?.RegisterInputAction(left, MoveLeft, true);
+        InputManager.get.OrNull()?.RegisterInputAction(right, MoveRight, true);
+    }
+
+    public void UnsetupInput()
+    {
+        if (!navPCActive)
+            return;
+        navPCActive = false;
+        var (left, right) = Actions;
+        InputManager.get.OrNull()?.RemoveInputAction(left, MoveLeft, true);
+        InputManager.get.OrNull()?.RemoveInputAction(right, MoveRight, true);
+    }
+
+    /// <summary>Adapts the row to another device.</summary>
+    public void ResetOnKeyboard()
+    {
+        UnsetupInput();
+        SetupInput();
+        if (IsControllerMode)
+            SetUpIcons();
+        ShowPadImages(IsControllerMode);
+    }
+
+    public void MoveLeft(InputContext context) => Step(-1);
+
+    public void MoveRight(InputContext context) => Step(1);
+
+    public void UpdateToggles() => UpdateToggles(silent: false);
+
+    protected override void WhenCreated() => EnsureInitialized();
+
+    protected override void WhenEnabled() => SetupInput();
+
+    protected override void WhenDisabled() => UnsetupInput();
+
+    static bool IsControllerMode => InputManager.get.OrNull() is not { ControllerActive: false };
+
+    (InputAction? Left, InputAction? Right) Actions =>
+        InputManager.inputs?.UI is not { } ui ? default
+        : _isSubtopNavigation ? (ui.LeftTrigger, ui.RightTrigger)
+        : (ui.LeftShoulder, ui.RightShoulder);
+
+    void EnsureInitialized()
+    {
+        if (!_initialized)
+            InitTopNavigation();
+    }
+
+    void Step(int by)
+    {
+        int next = currentActiveIndex + by;
+        if (!areTogglesInteractable || next < 0 || next >= m_optionToggles.Count)
+            return;
+        currentActiveIndex = next;
+        UpdateToggles();
+        selectedToggleChanged?.Invoke(next);
+    }
+
+    void UpdateToggles(bool silent)
+    {
+        for (int i = 0; i < m_optionToggles.Count; i++)
+        {
+            if (m_optionToggles[i].OrNull() is not { } toggle)
+                continue;
+            var tab = toggle.Get<UICommonToggle>();
+            if (tab != null)
+                tab.IsSilent = silent;
+            toggle.IsOn = i == currentActiveIndex;
+            if (tab != null)
+                tab.IsSilent = false;
+        }
+    }
+
+    void ShowPadImages(bool visible)
+    {
+        m_padImageLeft.OrNull()?.Object.SetActive(visible);
+        m_padImageRight.OrNull()?.Object.SetActive(visible);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.World;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>
+/// A slider over a few texts, such as quality levels or languages: with all of them written along it, or with one
+/// between two arrows.
+/// </summary>
+public sealed class UISlider : Component
+{
+    const float Blink = 0.1f;
+
+    readonly List<string> _values = [];
+    Slider? _thisSlider;
+    int _lastSliderValue;
+
+    [Authored]
+    ESliderType _type;
+
+    [Authored]
+    SKColor _defaultColor = Theme.Ink2;
+
+    [Authored]
+    SKColor _selectedColor = Theme.Coral;
+
+    /// <summary>One for each position, where they are written along the slider.</summary>
+    [Authored]
+    List<Label> _textValues = [];
+
+    [Authored]
+    Icon? _arrowLeft,
+        _arrowRight;
+
+    [Authored]
+    Label? _textValue;
+
+    /// <summary>Told the new position.</summary>
+    public Action<int>? OnSliderChanged { get; set; }
+
+    public Slider ThisSlider => _thisSlider ??= Object.GetOrAdd<Slider>();
+    public int LastSliderValue => _lastSliderValue;
+
+    public void AddValue(string newValue)
+    {
+        if (!string.IsNullOrWhiteSpace(newValue))
+            _values.Add(newValue);
+        SetRange();
+    }
+
+    public void AddValues(IEnumerable<string> newValues)
+    {
+        foreach (string value in newValues)
+            AddValue(value);
+    }
+
+    public void ClearValues()
+    {
+        _values.Clear();
+        SetRange();
+    }
+
+    /// <summary>Moves the slider, and tells of it only when asked to.</summary>
+    public void SetIndex(int indexValue, bool upfateSlider)
+    {
+        ThisSlider.SetSilently(indexValue);
+        Apply(indexValue, upfateSlider);
+    }
+
+    protected override void WhenCreated()
+    {
+        if (_type == ESliderType.Numerable)
+            _values.AddRange(_textValues.Where(label => label.Exists() && !string.IsNullOrWhiteSpace(label.Text)).Select(label => label.Text));
+    }
+
+    protected override void WhenEnabled() => ThisSlider.OnChanged.AddListener(WhenMoved);
+
+    protected override void WhenDisabled() => ThisSlider.OnChanged.RemoveListener(WhenMoved);
+
+    void WhenMoved(float value) => Apply(value, notify: true);
+
+    void SetRange()
+    {
+        ThisSlider.Minimum = 0;
+        ThisSlider.Maximum = Math.Max(0, _values.Count - 1);
+    }
+
+    void Apply(float sliderValue, bool notify)
+    {
+        int value = (int)MathF.Round(sliderValue);
+        if (_type == ESliderType.Numerable)
+            ShowAlong(value);
+        else
+            ShowBetweenArrows(value);
+        if (notify)
+            OnSliderChanged?.Invoke(value);
+    }
+
+    void ShowAlong(int value)
+    {
+        for (int i = 0; i < _textValues.Count; i++)
+        {
+            if (!_textValues[i].Exists())
+                continue;
+            TintTo(_textValues[i], i == value ? _selectedColor : _defaultColor);
+            if (i == value)
+                Pulse(_textValues[i]);
+        }
+        PlaySound();
+    }
+
+    void ShowBetweenArrows(int value)
+    {
+        if (value < 0 || value >= _values.Count)
+            return;
+        if (value == _lastSliderValue)
+        {
+            Show(_arrowLeft, value > 0);
+            Show(_arrowRight, value < _values.Count - 1);
+        }
+        else
+        {
+            bool right = value > _lastSliderValue;
+            Show(right ? _arrowLeft : _arrowRight, true);
+            if (right)
+                Flash(_arrowRight, () => _lastSliderValue < _values.Count - 1);
+            else
+                Flash(_arrowLeft, () => _lastSliderValue > 0);
+            Pulse(_textValue);
+        }
+        if (_textValue.Exists())
+            _textValue.Text = _values[value];
+        _lastSliderValue = value;
+        PlaySound();
+    }
+
+    /// <summary>The arrow answers the step; at the last value it then goes.</summary>
+    void Flash(Icon? arrow, Func<bool> staysVisible)
+    {
+        if (!arrow.Exists())
+            return;
+        var before = arrow.Colour;
+        Tween.KillAll(arrow.Object, complete: true);
+        arrow.Object.ScaleTo(2, Blink).Repeated(2, yoyo: true).WhenDone(() =>
+        {
+            arrow.Object.LocalScale = Vector3.One;
+            arrow.Colour = before;
+            Show(arrow, staysVisible());
+        });
+        arrow.Colour = _selectedColor;
+    }
+
+    static void Show(Icon? arrow, bool visible)
+    {
+        if (arrow.Exists())
+            arrow.Enabled = visible;
+    }
+
+    static void Pulse(Label? label)
+    {
+        if (!label.Exists())
+            return;
+        Tween.KillAll(label.Object, complete: true);
+        label.Object.ScaleTo(1.1f, Blink).Repeated(2, yoyo: true);
+    }
+
+    static void TintTo(Label label, SKColor colour) => Tween.Value(label, () => label.Colour ?? colour, value => label.Colour = value, colour, Blink);
+
+    static void PlaySound() => SoundManager.get.OrNull()?.PlaySound("onSelectableFocus", 0, 1);
+}

@@ -1,0 +1,22 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+public sealed class UITabElement : Component
+{
+    [Authored]
+    Label? label;
+
+    [Authored]
+    Picture? icon;
+
+    public void Init(TabData data)
+    {
+        if (label.Exists())
+            label.Text = data.label;
+        if (icon.Exists())
+            icon.Sprite = data.icon;
+    }
+}

@@ -1,0 +1,20 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>The tabs of a window.</summary>
+public sealed class UIWindowTabsData : DataAsset
+{
+    [Authored]
+    public List<TabData> tabs { get; set; } = [];
+}
+
+public sealed class TabData
+{
+    [Authored]
+    public string label { get; set; } = "";
+
+    [Authored]
+    public Sprite? icon { get; set; }
+}

@@ -1,0 +1,121 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.World;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>Time, day, season and weather. The time turns red when the day will soon be over.</summary>
+public sealed class UICommonDate : QuorelInitializer, IGameEventListener
+{
+    /// <summary>So long before the day ends it is getting late.</summary>
+    const int LateHours = 4;
+
+    [Authored]
+    Label? hourText,
+        dateText,
+        longDateText;
+
+    [Authored]
+    Picture? iconWeather,
+        iconSeason;
+
+    /// <summary>In the harbour these bring a thunderstorm of their own.</summary>
+    [Authored]
+    MissionLogic? stormTalentMission1,
+        stormTalentMission2;
+
+    [Authored]
+    SKColor tooLateColor = SKColors.Red;
+
+    [Authored]
+    SKColor normalColor = SKColors.White;
+
+    [Authored]
+    int minuteUpdateInterval = 15;
+
+    bool isInitialized;
+
+    public void UpdateTime(GameDateTime time)
+    {
+        Show(hourText, time.GetHourString(minuteUpdateInterval));
+        Show(dateText, time.GetDateString());
+        Show(longDateText, time.GetShortDateHourString());
+        if (hourText.Exists())
+            hourText.Colour = time.Hour < TimeManager.get.HourDayEnds - LateHours ? normalColor : tooLateColor;
+    }
+
+    public void UpdateWeather()
+    {
+        if (!iconWeather.Exists() || IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame is not { } game)
+            return;
+        iconWeather.Sprite =
+            HasOwnStorm() ? icons.GetWeatherIcon(Weather.ElectricStorm)
+            : game.weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight ? icons.GetNightIcon()
+            : icons.GetWeatherIcon(game.weather);
+    }
+
+    /// <summary>Content binds this to the clock's minutes.</summary>
+    public void MinuteEvent(GameEventData data)
+    {
+        if (data is TimeEventData minute && TimeManager.get.Exists())
+            UpdateTime(minute.Time);
+    }
+
+    public void OnBroadcast(GameEventData data)
+    {
+        if (TimeManager.get.Exists() && data.GetEvent() == TimeManager.get.DayNightCalendar)
+            UpdateWeather();
+    }
+
+    public string? GetObjectName() => Name;
+
+    protected override void InitImpl()
+    {
+        isInitialized = true;
+        if (IsActive)
+            Refresh();
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (isInitialized)
+            Refresh();
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (isInitialized && TimeManager.get.Exists())
+            TimeManager.get.DayNightCalendar?.RemoveListener(this);
+    }
+
+    void Refresh()
+    {
+        if (TimeManager.get.OrNull() is not { } clock)
+            return;
+        UpdateTime(clock.Time);
+        if (iconSeason.Exists())
+            iconSeason.Sprite = IconsManager.get.OrNull()?.GetSeasonIcon(clock.Time.Season);
+        UpdateWeather();
+        clock.DayNightCalendar?.AddListener(this);
+    }
+
+    bool HasOwnStorm() =>
+        SceneManager.get.OrNull() is { currentScene: SceneType.Street_CityPort }
+        && MissionManager.get.OrNull() is { } missions
+        && stormTalentMission1 != null
+        && stormTalentMission2 != null
+        && (missions.IsActiveMission(stormTalentMission1) || missions.IsActiveMission(stormTalentMission2));
+
+    static void Show(Label? label, string text)
+    {
+        if (label.Exists())
+            label.Text = text;
+    }
+}

@@ -1,0 +1,84 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>The player's face, name and fame; the bar glides to what was gained since it was last seen.</summary>
+public sealed class UICommonFame : Component
+{
+    const float roundThresshold = 0.01f;
+
+    [Authored]
+    Picture? m_portrait;
+
+    [Authored]
+    Label? m_levelText,
+        m_nameText;
+
+    [Authored]
+    Slider? m_levelSlider;
+
+    /// <summary>Share of the way that the bar goes in a second.</summary>
+    [Authored]
+    float updateSpeed = 3;
+
+    ProgressManager? progress;
+    float targetFame;
+    float currentFame;
+    bool updateFame;
+
+    public void Init()
+    {
+        if (DataManager.get.OrNull() is not { clipcaster: not null } game)
+            return;
+        if (m_portrait.Exists())
+            SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(m_portrait, GameManager.GameId);
+        progress = game.progress;
+        currentFame = progress.GetPrevFame();
+        targetFame = progress.FameXP;
+        SetFame(currentFame);
+        updateFame = currentFame != targetFame;
+        if (m_nameText.Exists())
+            m_nameText.Text = LocaleManager.getLiteral(game.clipcaster.name);
+    }
+
+    public void SetFame(float value)
+    {
+        if (progress == null)
+            return;
+        if (m_levelText.Exists())
+            m_levelText.Text = progress.FameLevel.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        if (!m_levelSlider.Exists())
+            return;
+        m_levelSlider.Minimum = 0;
+        m_levelSlider.Maximum = progress.MaxFameXP;
+        m_levelSlider.Value = value;
+    }
+
+    /// <summary>Shows a new level at once and lets the bar follow.</summary>
+    public void UpdateLevel()
+    {
+        if (progress == null)
+            return;
+        targetFame = progress.FameXP;
+        SetFame(currentFame);
+        updateFame = true;
+    }
+
+    protected override void WhenEnabled() => Init();
+
+    protected override void EachFrame()
+    {
+        if (!updateFame)
+            return;
+        currentFame += (targetFame - currentFame) * Math.Clamp(Host.Clock.Delta * updateSpeed, 0, 1);
+        if (MathF.Abs(currentFame - targetFame) < roundThresshold)
+            (currentFame, updateFame) = (targetFame, false);
+        if (m_levelSlider.Exists())
+            m_levelSlider.Value = currentFame;
+    }
+}

@@ -1,0 +1,81 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Channels.Tables;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>How many follow the player's channel, its level, and how much they care.</summary>
+public sealed class UICommonFollowers : Component
+{
+    const int LowEngagement = 15;
+    const int HighEngagement = 86;
+    const float ArrowLasts = 2;
+
+    [Authored]
+    Picture? clipcasterLevelIcon;
+
+    /// <summary>The mood in the middle, above and below.</summary>
+    [Authored]
+    Picture? subsEngagementIcon,
+        subsEngagementIconMax,
+        subsEngagementIconMin;
+
+    [Authored]
+    SceneObject? goingUp,
+        goingDown;
+
+    [Authored]
+    UICommonNumberUpdater? moneyUpdater;
+
+    Channel? channel;
+    int previousEngagement;
+
+    public void OnChannelUpdated(GameEventData data) => UpdateFollowers();
+
+    public void UpdateFollowers()
+    {
+        if (DataManager.get.OrNull() is not { saveGame: not null } game)
+            return;
+        int engagement = game.subs.SubsEngagement;
+        if (channel == null)
+            (previousEngagement, channel) = (engagement, game.vidoraChannel);
+        if (channel != null)
+            moneyUpdater.OrNull()?.UpdateValue(channel.followers);
+        if (clipcasterLevelIcon.Exists())
+            clipcasterLevelIcon.Sprite = IconsManager.get.OrNull()?.GetClipcasterLevelIcon(Channel.GetClipcasterLevel(game.db.GoalsMilestonesUnlocked.InitDayFollowers), true);
+        ShowMood(engagement);
+        if (engagement != previousEngagement)
+            Flash(engagement > previousEngagement ? goingUp : goingDown);
+        previousEngagement = engagement;
+    }
+
+    protected override void WhenEnabled()
+    {
+        goingUp.OrNull()?.SetActive(false);
+        goingDown.OrNull()?.SetActive(false);
+        UpdateFollowers();
+    }
+
+    void ShowMood(int engagement)
+    {
+        var shown =
+            engagement < LowEngagement ? subsEngagementIconMin
+            : engagement < HighEngagement ? subsEngagementIcon
+            : subsEngagementIconMax;
+        foreach (var icon in new[] { subsEngagementIconMin, subsEngagementIcon, subsEngagementIconMax })
+            icon.OrNull()?.Object.SetActive(icon == shown);
+        if (shown.Exists())
+            shown.Sprite = IconsManager.get.OrNull()?.GetSubscribersEngagementIcon((float)engagement);
+    }
+
+    void Flash(SceneObject? arrow)
+    {
+        if (!arrow.Exists())
+            return;
+        arrow.SetActive(true);
+        CallLater(ArrowLasts, () => arrow.OrNull()?.SetActive(false));
+    }
+}

@@ -1,0 +1,33 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>The player's money.</summary>
+public sealed class UICommonMoney : Component
+{
+    [Authored]
+    UICommonNumberUpdater? moneyUpdater;
+
+    static int? Money => DataManager.get.OrNull()?.money is { } money ? (int)MathF.Floor(money.GetMoney()) : null;
+
+    public void OnMoneyUpdated(GameEventData data)
+    {
+        if (IsActive)
+            UpdateMoney();
+    }
+
+    public void UpdateMoney()
+    {
+        if (Money is { } money)
+            moneyUpdater.OrNull()?.UpdateValue(money);
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (Money is { } money)
+            moneyUpdater.OrNull()?.SetStartValue(money);
+    }
+}

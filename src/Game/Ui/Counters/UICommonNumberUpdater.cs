@@ -1,0 +1,91 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>A figure that counts up to its new value, while the difference floats beside it.</summary>
+public sealed class UICommonNumberUpdater : Component
+{
+    const float maxDuration = 1.2f;
+    const float DifferenceLasts = 1.5f;
+
+    [Authored]
+    Label? numberText;
+
+    /// <summary>Makes the floating difference.</summary>
+    [Authored]
+    Template? incrementValueShowPrefab;
+
+    [Authored]
+    string audio_gain = "";
+
+    [Authored]
+    string audio_lose = "";
+
+    int currentValue;
+    int? currentValueShown;
+    ValueTween<int>? valueLerp;
+    bool started;
+
+    public int CurrentValue => currentValue;
+
+    public void SetStartValue(int value)
+    {
+        started = true;
+        valueLerp?.Pause();
+        (currentValue, currentValueShown) = (value, null);
+        ApplyValueFormatted();
+    }
+
+    public void UpdateValue(int newVal)
+    {
+        if (!started)
+        {
+            SetStartValue(newVal);
+            return;
+        }
+        int difference = newVal - currentValue;
+        if (difference == 0)
+            return;
+        CountTo(newVal, MathF.Min(0.5f * difference, maxDuration));
+        ShowDifference(difference);
+        string sound = difference < 1 ? audio_lose : audio_gain;
+        if (sound != "")
+            SoundManager.get.OrNull()?.PlaySound(sound, 0, 1);
+    }
+
+    public void ApplyValueFormatted()
+    {
+        if (currentValue == currentValueShown)
+            return;
+        currentValueShown = currentValue;
+        if (numberText.Exists())
+            numberText.Text = LocaleManager.formatNumber(currentValue);
+    }
+
+    protected override void WhenDestroyed() => valueLerp?.Kill();
+
+    /// <summary>A loss is not drawn out: its time is zero, and the end stands there at once.</summary>
+    void CountTo(int value, float seconds)
+    {
+        valueLerp?.Kill();
+        valueLerp = Tween.Value(this, () => currentValue, reached => currentValue = reached, value, MathF.Max(0, seconds)).Eased(Ease.OutSine).EachStep(ApplyValueFormatted);
+        if (seconds > 0)
+            return;
+        currentValue = value;
+        ApplyValueFormatted();
+    }
+
+    void ShowDifference(int difference)
+    {
+        var parent = numberText.OrNull()?.Object ?? Object;
+        if (incrementValueShowPrefab?.Instantiate<UICommonNumberUpdaterPrefab>(parent) is not { } shown)
+            return;
+        shown.Init(difference);
+        shown.CallLater(DifferenceLasts, shown.Object.Destroy);
+    }
+}

@@ -1,0 +1,33 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>By how much a figure changed; it rises and fades.</summary>
+public sealed class UICommonNumberUpdaterPrefab : Component
+{
+    const float Rise = 26;
+    const float Seconds = 1.4f;
+
+    [Authored]
+    Label? numberText;
+
+    public void Init(int value)
+    {
+        if (numberText.Exists())
+        {
+            numberText.Text = (value >= 1 ? "+" : "") + LocaleManager.formatNumber(value);
+            numberText.Colour ??= value >= 1 ? Theme.Teal : Theme.CoralDeep;
+        }
+        var fade = Object.GetOrAdd<CanvasGroup>();
+        Object.MoveLocallyTo(Object.LocalPosition - new Vector3(0, Rise, 0), Seconds).Eased(Ease.OutQuad);
+        Tween.Value(fade, () => fade.Alpha, alpha => fade.Alpha = alpha, 0f, Seconds / 2).Delayed(Seconds / 2);
+    }
+
+    /// <summary>Its time ran on while nobody could see it.</summary>
+    protected override void WhenDisabled() => Object.SetActive(false);
+}

@@ -1,0 +1,56 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Ui.Counters;
+
+/// <summary>What the player's computer can do. When it became better meanwhile, closing the widget tells so.</summary>
+public sealed class UICommonRenderPoints : Component
+{
+    [Authored]
+    Label? renderPointsText;
+
+    [Authored]
+    GenericEvent? upgradedPC;
+
+    int startRenderPoints;
+    int endRenderPoints;
+
+    public void OnRenderPointsUpdated(GameEventData data) => UpdateRenderPoints();
+
+    public void UpdateRenderPoints() => DataManager.get.OrNull()?.inventory.UpdateRenderPoints(OnUpdateRenderPoints);
+
+    public void GetStartRenderPoints(int renderPoints)
+    {
+        // Without a later answer there was no upgrade, whatever an earlier opening saw.
+        startRenderPoints = endRenderPoints = renderPoints;
+        Show(renderPoints);
+    }
+
+    public void OnUpdateRenderPoints(int renderPoints)
+    {
+        endRenderPoints = renderPoints;
+        Show(renderPoints);
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (DataManager.get.OrNull() is { db.Inventory: not null } game)
+            game.inventory.UpdateRenderPoints(GetStartRenderPoints);
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (startRenderPoints < endRenderPoints)
+            upgradedPC?.Broadcast();
+    }
+
+    void Show(int points)
+    {
+        if (renderPointsText.Exists())
+            renderPointsText.Text = LocaleManager.formatNumber(points);
+    }
+}

@@ -1,0 +1,51 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui.Trends;
+
+namespace Clipcaster.Game.Ui.Tooltips;
+
+/// <summary>Tells what an item is, what it needs, what it costs and which trends it serves.</summary>
+public sealed class UICommonItemTooltip : UICommonTooltip
+{
+    [Authored]
+    UICommonTrendingPanel? m_trendPanel;
+
+    public void SetItem(Item item, bool sellingItem)
+    {
+        Show(m_title, item.id.Locale);
+        Show(m_description, item.id.LocaleDesc);
+        if (m_icon.Exists())
+            m_icon.Sprite = item.icon;
+        ShowDetails(item);
+        pricePanel.OrNull()?.SetActive(sellingItem);
+        if (sellingItem)
+            ShowPrice(item.price, (DataManager.get.OrNull()?.money.GetMoney() ?? 0) >= item.price);
+        else
+            Show(m_price, "");
+        if (m_trendPanel.Exists())
+        {
+            m_trendPanel.ClearTrends();
+            bool any = item.Trends.Exists(trend => trend != TrendName.None);
+            m_trendPanel.Object.SetActive(any);
+            if (any)
+                m_trendPanel.AddTrends(item.Trends, removeGreys: true);
+        }
+        Object.SetActive(true);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    void ShowDetails(Item item)
+    {
+        // A part for a workbench keeps the line its template carries.
+        bool isPart = item.Get<WorkbenchPartParams>() != null;
+        var needs = item.Get<ItemRequeriments>();
+        increasesPanel.OrNull()?.SetActive(isPart || needs != null);
+        if (!isPart && needs != null)
+            Show(m_increases, string.Join(' ', needs.requiredItems.Select(id => id.Locale)));
+    }
+}

@@ -1,0 +1,20 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
+
+namespace Clipcaster.Game.Ui.Tooltips;
+
+/// <summary>Tells what a skill does, and its price while it can be bought or nearly so.</summary>
+public sealed class UICommonSkillTooltip : UICommonTooltip
+{
+    public void SetSkill(Skills skill)
+    {
+        Show(m_title, LocaleManager.getLiteral(skill.skill_name));
+        Show(m_description, LocaleManager.getLiteral(skill.skill_description));
+        bool priced = skill.State is TreeTalentState.Reachable or TreeTalentState.Buyable;
+        m_price.OrNull()?.Object.SetActive(priced);
+        if (priced)
+            ShowPrice(skill.price, skill.State == TreeTalentState.Buyable);
+    }
+}

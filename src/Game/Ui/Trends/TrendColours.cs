@@ -1,0 +1,17 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Ui.Trends;
+
+/// <summary>The colour that tells how popular a trend is, the same wherever trends show.</summary>
+static class TrendColours
+{
+    /// <summary>The entry of the colour list that a popularity means.</summary>
+    public static int IndexOf(int popularity) => Math.Clamp(popularity, 0, Math.Max(0, (Colours?.Count ?? 0) - 1));
+
+    /// <summary>Null where nothing is authored.</summary>
+    public static SKColor? Of(int popularity) => Colours is { Count: > 0 } colours ? colours[IndexOf(popularity)].color2 : null;
+
+    static List<TrendingColors>? Colours => SettingsManager.get.OrNull()?.trendingPopularityColors;
+}

@@ -1,0 +1,180 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Trends.Tables;
+using Clipcaster.Game.Ui.Controls;
+
+namespace Clipcaster.Game.Ui.Trends;
+
+/// <summary>
+/// Shows trends as chips, each once. A full panel gives the place of its least popular chip to a more popular newcomer.
+/// </summary>
+public sealed class UICommonTrendingPanel : Component, IGameEventListener
+{
+    readonly Dictionary<TrendName, UICommonTrendingPanelTrend> _trends = [];
+    readonly Dictionary<string, int> _repeatedTrendType = [];
+
+    /// <summary>The chips hang on this object.</summary>
+    [Authored]
+    SceneObject? m_anchor;
+
+    /// <summary>Makes one chip.</summary>
+    [Authored]
+    Template? m_trendBox;
+
+    /// <summary>The most popular one first.</summary>
+    [Authored]
+    bool sorted = true;
+
+    /// <summary>Most chips with the same icon; below 1 any number.</summary>
+    [Authored]
+    int limitReapeatedTrendType = -1;
+
+    /// <summary>Leaves out what nobody talks about, when it lists today's trends.</summary>
+    [Authored]
+    bool m_removeGrayTrends = true;
+
+    [Authored]
+    GenericEvent? endedHackingEvent;
+
+    public int GetNumTrends() => _trends.Count;
+
+    public List<TrendName> GetTrends() => [.. _trends.Keys];
+
+    public TrendData? GetTrendData(TrendName trend) => _trends.GetValueOrDefault(trend).OrNull()?.Data;
+
+    public bool HasAnyTrendWithGlimmoIcon() => Chips.Any(chip => chip.HasGlimmoIcon);
+
+    public bool HasAnyTrendWithCapturableIcon() => Chips.Any(chip => chip.IsCapturable);
+
+    IEnumerable<UICommonTrendingPanelTrend> Chips => _trends.Values.Where(chip => chip.Exists());
+
+    static DAO? Tables => DataManager.get.OrNull()?.db;
+
+    /// <summary>Adds a chip if the filters allow. Answers its colour, or that of the one already there; 0 when there is none.</summary>
+    /// <param name="onlyTop">Only what many talk about.</param>
+    /// <param name="limit">Most chips in the panel; 0 or less for any number.</param>
+    public int AddTrend(
+        TrendName trend,
+        bool onlyTop = false,
+        int limit = -1,
+        bool removeGreys = false,
+        bool has_combo = false,
+        bool show_combo = true,
+        int forced_popularity = -1,
+        bool showtrendAsWasted = true
+    )
+    {
+        if (trend == TrendName.None)
+            return 0;
+        if (_trends.GetValueOrDefault(trend) is { } known && known.Exists())
+            return known.TrendPopularity;
+        if (Tables?.TrendData.GetByTrend(trend) is not { } row || m_trendBox == null)
+            return 0;
+        // Whether the newcomer may come at all is settled before anybody has to go.
+        int popularity = row.GetPopularity(true);
+        if (!has_combo && ((removeGreys && popularity <= 0) || (onlyTop && popularity <= 2)))
+            return 0;
+        string icon = IconOf(row);
+        if (limitReapeatedTrendType > 0 && !row.capturable && _repeatedTrendType.GetValueOrDefault(icon) >= limitReapeatedTrendType)
+            return 0;
+        if (limit > 0 && _trends.Count >= limit)
+        {
+            if (Chips.Where(chip => chip.TrendPopularity < popularity).MinBy(chip => chip.TrendPopularity) is not { } least)
+                return 0;
+            RemoveTrend(least.GetTrend());
+        }
+        var chip = m_trendBox.Instantiate<UICommonTrendingPanelTrend>(m_anchor.OrNull() ?? Object)!;
+        _repeatedTrendType[icon] = _repeatedTrendType.GetValueOrDefault(icon) + 1;
+        int colour = chip.SetTrend(trend, show_combo, forced_popularity, showtrendAsWasted);
+        _trends[trend] = chip;
+        if (sorted)
+            Sort();
+        return colour;
+    }
+
+    public void AddTrends(List<TrendName>? trends, bool onlyTop = false, int limit = -1, bool removeGreys = false)
+    {
+        if (trends == null)
+            return;
+        if (sorted)
+            // Trends without a row come last.
+            trends.Sort((a, b) => PopularityOf(b).CompareTo(PopularityOf(a)));
+        foreach (var trend in trends.ToArray())
+            AddTrend(trend, onlyTop, limit, removeGreys);
+    }
+
+    /// <summary>Adds what people talk about today.</summary>
+    public void AddActiveTrens(int limit)
+    {
+        foreach (var row in DataManager.get.OrNull()?.trends.GetActiveTrends(false) ?? [])
+            AddTrend(row.trend, limit: limit, removeGreys: m_removeGrayTrends, has_combo: row.HasCombo());
+        m_anchor.OrNull()?.Get<HorizontalWrapLayoutGroup>()?.Recalc();
+    }
+
+    /// <summary>Shows these trends and no others, as far as the filters allow.</summary>
+    public void UpdateTrends(List<TrendName> activeTrends, bool onlyTop = false, int limit = -1, bool removeGreys = false)
+    {
+        foreach (var trend in _trends.Keys.Except(activeTrends).Reverse().ToArray())
+            RemoveTrend(trend);
+        foreach (var trend in activeTrends.ToArray())
+            AddTrend(trend, onlyTop, limit, removeGreys);
+    }
+
+    public void RemoveTrend(TrendName trend)
+    {
+        if (!_trends.Remove(trend, out var chip) || !chip.Exists())
+            return;
+        if (chip.Data is { } row && _repeatedTrendType.TryGetValue(IconOf(row), out int count))
+            _repeatedTrendType[IconOf(row)] = Math.Max(0, count - 1);
+        chip.Object.Destroy();
+    }
+
+    public void ClearTrends()
+    {
+        foreach (var chip in Chips)
+            chip.Object.Destroy();
+        _trends.Clear();
+        _repeatedTrendType.Clear();
+    }
+
+    public void ToggleTrendsInfo()
+    {
+        foreach (var chip in Chips)
+            chip.ToggleTrendInfo();
+    }
+
+    public void RefreshTrendsText()
+    {
+        foreach (var chip in Chips)
+            chip.RefreshTrendText();
+    }
+
+    public void Complete() => Get<HorizontalWrapLayoutGroup>()?.Recalc();
+
+    /// <summary>When an attack by hackers ends, the names come back.</summary>
+    public void OnBroadcast(GameEventData data)
+    {
+        if (data.GetEvent() == endedHackingEvent)
+            RefreshTrendsText();
+    }
+
+    public string? GetObjectName() => Name;
+
+    protected override void WhenEnabled() => endedHackingEvent?.AddListener(this);
+
+    protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);
+
+    static string IconOf(TrendData trend) => IconsManager.get.OrNull()?.GetTrendIcon(trend)?.Name ?? "";
+
+    static int PopularityOf(TrendName trend) => Tables?.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? int.MinValue;
+
+    void Sort()
+    {
+        int place = 0;
+        foreach (var chip in Chips.OrderByDescending(chip => chip.TrendPopularity).ToArray())
+            chip.Object.SiblingIndex = place++;
+    }
+}

@@ -1,0 +1,197 @@
+using System.Text;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Trends.Tables;
+
+namespace Clipcaster.Game.Ui.Trends;
+
+/// <summary>
+/// One trend as a chip: icon and hashtag on the colour of its popularity, with marks for what the player has made of it
+/// today.
+/// </summary>
+public class UICommonTrendingPanelTrend : Component
+{
+    const string KEY_HASHTAG = "#";
+    const string KEY_APPEND = " + ";
+    const string KEY_SLASH = " / ";
+    const string KEY_GLIMMO_INSTALLED = "intro_phone_app_glimmo_installed";
+    const string Hacked = "H4CK3D";
+    const byte Faded = 128;
+
+    string originalName = "";
+    bool showingInfo;
+    bool showCombo;
+
+    [Authored]
+    protected Label? m_name;
+
+    /// <summary>What kind of thing it is, and where.</summary>
+    [Authored]
+    Label? m_info;
+
+    [Authored]
+    protected Panel? background;
+
+    [Authored]
+    Picture? icon;
+
+    /// <summary>It can be photographed and has not been today; it has been; the photo was used in a video.</summary>
+    [Authored]
+    SceneObject? bufoActive,
+        bufoUsed,
+        bufoWasted;
+
+    [Authored]
+    Icon? wastedImage;
+
+    /// <summary>Somebody posted about it.</summary>
+    [Authored]
+    SceneObject? glimmoInfo;
+
+    /// <summary>The colour it shows; 0 until it shows a trend.</summary>
+    public int TrendPopularity { get; protected set; }
+    public TrendData? Data { get; private set; }
+
+    public virtual TrendName GetTrend() => Data?.trend ?? TrendName.None;
+
+    internal bool IsCapturable => bufoActive is { ActiveSelf: true } || bufoUsed is { ActiveSelf: true };
+    internal bool HasGlimmoIcon => glimmoInfo is { ActiveSelf: true };
+
+    protected static DataManager? Game => DataManager.get.OrNull();
+
+    static bool IsHacked => Game?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends;
+
+    /// <summary>Fills the chip and answers its colour.</summary>
+    public virtual int SetTrend(TrendName trendId, bool show_combo, int forced_popularity, bool showCapturedAsWasted)
+    {
+        TrendPopularity = 0;
+        showCombo = show_combo;
+        Data = Find(trendId);
+        if (Data is not { } trend)
+            return 0;
+        RefreshTrendText();
+        Paint(forced_popularity >= 0 ? forced_popularity : trend.GetPopularity(show_combo));
+        ShowCapture(trend, showCapturedAsWasted);
+        ShowInfo(trend);
+        glimmoInfo.OrNull()?.SetActive(Game?.db.Variable.GetVariable(KEY_GLIMMO_INSTALLED) == 1 && trend.HasPost());
+        return TrendPopularity;
+    }
+
+    /// <summary>Shows a trend with a popularity and a name of the caller's.</summary>
+    public void SetCustomTrend(TrendData trendData, TrendPopularity trendPopularity, string? customName)
+    {
+        Data = trendData;
+        ShowIcon();
+        if (m_name.Exists())
+            m_name.Text = IsHacked ? Hacked : string.IsNullOrEmpty(customName) ? KEY_HASHTAG + trendData.GetTrendLiteral() : customName;
+        if (background.Exists() && TrendColours.Of((int)trendPopularity) is { } colour)
+            background.Colour = colour;
+    }
+
+    public void RefreshTrendText()
+    {
+        if (Data is not { } trend)
+            return;
+        ShowIcon();
+        if (!m_name.Exists())
+            return;
+        var name = new StringBuilder(KEY_HASHTAG).Append(trend.GetTrendLiteral());
+        if (!showCombo && trend.GetVariation() is { combo_trend: not TrendName.None } variation && Find(variation.combo_trend) is { } combo)
+            name.Append(KEY_APPEND).Append(combo.GetTrendLiteral());
+        m_name.Text = IsHacked ? Hacked : name.ToString();
+    }
+
+    /// <summary>Swaps the hashtag for the kind of trend, and back.</summary>
+    public void ToggleTrendInfo()
+    {
+        if (Data == null || !m_name.Exists())
+            return;
+        if (!showingInfo)
+            originalName = m_name.Text;
+        m_name.Text = showingInfo ? originalName : LocaleManager.getLiteral(Data.GetCategoryName());
+        showingInfo = !showingInfo;
+    }
+
+    /// <summary>Already published today: it earns nothing more.</summary>
+    public void SetTrendTextAsWasted()
+    {
+        Fade(m_name);
+        Fade(icon);
+        if (background.Exists())
+            background.Colour = background.Colour?.WithAlpha(Faded);
+    }
+
+    public void SetCapturedTrendUsedOnVideo()
+    {
+        bufoActive.OrNull()?.SetActive(false);
+        bufoUsed.OrNull()?.SetActive(false);
+        bufoWasted.OrNull()?.SetActive(true);
+    }
+
+    public void SetGlimmoIconFaded() => Fade(glimmoInfo.OrNull()?.Get<Graphic>());
+
+    public void SetWastedIconFaded() => Fade(wastedImage);
+
+    protected static TrendData? Find(TrendName trend) => Game?.db.TrendData.GetByTrend(trend);
+
+    protected void Paint(int popularity)
+    {
+        TrendPopularity = TrendColours.IndexOf(popularity);
+        if (background.Exists() && TrendColours.Of(TrendPopularity) is { } colour)
+            background.Colour = colour;
+    }
+
+    /// <summary>Half as strong, whatever colour it has or takes from its ground.</summary>
+    static void Fade(Graphic? graphic)
+    {
+        if (graphic.Exists())
+            graphic.Colour = (graphic.Colour ?? (graphic is Picture ? SkiaSharp.SKColors.White : Theme.Ink)).WithAlpha(Faded);
+    }
+
+    void ShowIcon()
+    {
+        if (icon.Exists() && Data != null && IconsManager.get.OrNull() is { } icons)
+            icon.Sprite = icons.GetTrendIcon(Data);
+    }
+
+    void ShowCapture(TrendData trend, bool showCapturedAsWasted)
+    {
+        var trends = Game?.trends;
+        bool published = trends?.HasTrendBeenPublishedToday(trend.trend) == true;
+        if (bufoActive.Exists() && bufoUsed.Exists() && bufoWasted.Exists())
+        {
+            bool used = trend.capturable && trends?.IsUsedTrendToday(trend.trend) == true;
+            bufoActive.SetActive(trend.capturable && !used);
+            bufoUsed.SetActive(used);
+            bufoWasted.SetActive(false);
+            if (used && showCapturedAsWasted && trends!.DailytrendsUsedInVideos.Contains(trend.trend))
+            {
+                SetCapturedTrendUsedOnVideo();
+                if (published)
+                    SetWastedIconFaded();
+            }
+            if (used)
+                SetGlimmoIconFaded();
+        }
+        if (!published || !showCapturedAsWasted)
+            return;
+        SetTrendTextAsWasted();
+        SetGlimmoIconFaded();
+    }
+
+    void ShowInfo(TrendData trend)
+    {
+        if (!m_info.Exists())
+            return;
+        var info = new StringBuilder(LocaleManager.getLiteral(trend.GetCategoryName()));
+        if (trend.sub_type is TrendSubType.VideoGame or TrendSubType.RetroVideoGame && Game?.db.ItemData.GetByTrend(trend.trend) is { id_item_required: not "" } game)
+            info.Append(KEY_SLASH).Append(new ItemID(game.id_item_required).Locale);
+        if (trend.map_spot != 0 && Game?.db.WorldMapSpot.GetByID(trend.map_spot) is { } spot)
+            info.Append(KEY_SLASH).Append(LocaleManager.getLiteral(spot.locale_name));
+        m_info.Text = info.ToString();
+    }
+}
