@@ -10,7 +10,8 @@ namespace Clipcaster.Desktop;
 
 /// <summary>
 /// Shows one place, template or model without the game around it, and saves pictures of it:
-/// <c>./play --look Home_Basic hour=21 from=2,2.5,5 at=0,1,0 fov=40 picture=/tmp/home.png</c>.
+/// <c>./play --look HomeRoom hour=21 from=2,2.5,5 at=0,1,0 fov=40 picture=/tmp/home.png</c>. With a quality from 0
+/// to 3 it is the window's own picture, otherwise the finest.
 /// </summary>
 static class PlaceViewer
 {
@@ -37,16 +38,25 @@ static class PlaceViewer
         }
         for (int frame = 0; frame < 3; frame++)
             host.PlayFrame(1f / 30);
+        if (values.ContainsKey("quality"))
+        {
+            Save(host.TakePicture(), file);
+            return 0;
+        }
         int width = (int)Number("width", 1280);
         using var picture = host.Get<RenderWorld>().TakePicture(width * 2, width * 9 / 8, camera);
-        using var small = picture.Resize(new SKImageInfo(width, width * 9 / 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        using var data = small.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
+        Save(picture.Resize(new SKImageInfo(width, width * 9 / 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)), file);
         return 0;
 
         float Number(string key, float usual) => values.TryGetValue(key, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
         Vector3 Vector(string key, Vector3 usual) => values.TryGetValue(key, out string? text) && ValueText.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : usual;
+    }
+
+    static void Save(SKBitmap picture, string file)
+    {
+        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
+        using var stream = File.Create(file);
+        data.SaveTo(stream);
     }
 
     static string? Place(GameHost host, string name)

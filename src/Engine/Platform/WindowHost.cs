@@ -36,9 +36,6 @@ public sealed class WindowHost : GameHost
         Measure();
     }
 
-    /// <summary>Draws over the world, with the graphics card's context.</summary>
-    public Action<SKCanvas, GRContext>? Interface { get; set; }
-
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
     {
@@ -155,10 +152,9 @@ public sealed class WindowHost : GameHost
         Raylib.PollInputEvents();
         devices.Listen();
         var stage = Get<InterfaceStage>();
-        if (surface == null || (Interface == null && !stage.HasCanvases))
+        if (surface == null || !stage.HasCanvases)
             return;
         gpu.ResetContext();
-        Interface?.Invoke(surface.Canvas, gpu);
         stage.Draw(surface.Canvas, gpu);
         surface.Flush();
         gpu.Flush();

@@ -105,13 +105,18 @@ public sealed class Bars : Stroke
     }
 }
 
-/// <summary>A disc or oval around its place.</summary>
+/// <summary>A disc or oval around its place. It fades outwards.</summary>
 public sealed class Disc : Stroke
 {
     [Authored]
     public Vector2 Radius { get; set; } = new(10);
 
-    protected internal override void Paint(SKCanvas canvas, SKPaint paint) => canvas.DrawOval(0, 0, Radius.X, Radius.Y, paint);
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        using var shine = Fade is { } fade ? SKShader.CreateRadialGradient(default, Math.Max(Radius.X, Radius.Y), [Colour, fade], SKShaderTileMode.Clamp) : null;
+        paint.Shader = shine;
+        canvas.DrawOval(0, 0, Radius.X, Radius.Y, paint);
+    }
 }
 
 /// <summary>An icon of this height, its top left at the place.</summary>
@@ -131,7 +136,7 @@ public sealed class Glyph : Stroke
     }
 }
 
-/// <summary>Painted letters, centred on the place's x, standing on its y.</summary>
+/// <summary>Painted letters, centred on the place's x, standing on its y; an icon may go before them.</summary>
 public sealed class Words : Stroke
 {
     static readonly Lazy<SKTypeface> typeface = new(() => SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")));
@@ -142,9 +147,20 @@ public sealed class Words : Stroke
     [Authored]
     public float Size { get; set; } = 38;
 
+    [Authored]
+    public MaterialIconKind? Icon { get; set; }
+
     protected internal override void Paint(SKCanvas canvas, SKPaint paint)
     {
         using var font = new SKFont(typeface.Value, Size);
-        canvas.DrawText(Text, 0, 0, SKTextAlign.Center, font, paint);
+        float icon = Icon == null ? 0 : Size * 1.35f;
+        float left = -(font.MeasureText(Text) + icon) / 2;
+        if (Icon is { } kind)
+        {
+            using var path = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(kind));
+            path.Transform(SKMatrix.CreateScaleTranslation(Size / 23, Size / 23, left, -Size * 0.88f));
+            canvas.DrawPath(path, paint);
+        }
+        canvas.DrawText(Text, left + icon, 0, SKTextAlign.Left, font, paint);
     }
 }

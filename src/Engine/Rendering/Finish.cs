@@ -11,5 +11,8 @@ public readonly record struct Finish(SKColor Colour, float Gloss = 0, float Glow
     /// <summary>Takes the place of <see cref="Picture"/> in the dark; null keeps it.</summary>
     public PictureArea? NightPicture { get; init; }
 
+    /// <summary>Gloss after rain and in the damp of the night; null keeps the usual one.</summary>
+    public float? WetGloss { get; init; }
+
     public static implicit operator Finish(SKColor colour) => new(colour);
 }

@@ -87,6 +87,7 @@ public sealed partial class MeshBuilder
             Gloss = Scaled(255, Finish.Gloss),
             Glow = Scaled(127, Finish.Glow),
             NightGlow = Scaled(127, Finish.NightGlow ?? Finish.Glow),
+            WetGloss = Scaled(255, Finish.WetGloss ?? Finish.Gloss),
             Bone = (byte)Bone,
         };
         if (Projection != null)

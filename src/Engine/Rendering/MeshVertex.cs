@@ -30,7 +30,7 @@ public struct MeshVertex
     public byte Bone,
         OtherBone,
         OtherShare,
-        Spare;
+        WetGloss;
 
     /// <summary>Three signed numbers of ten bits.</summary>
     public Vector3 Normal

@@ -8,12 +8,13 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
 {
     readonly List<MeshInstance> members = [];
     bool changed;
+    float? vanish;
 
     public uint Layer { get; } = layer;
     public ShadowMode Shadow { get; } = shadow;
 
     /// <summary>1 while the viewer stands behind the wall these belong to, fading in between.</summary>
-    public float Vanish { get; private set; }
+    public float Vanish => vanish ?? 0;
     public IReadOnlyList<MeshInstance> Members => members;
     public Bounds Bounds { get; private set; } = Bounds.Empty;
     public GpuMesh? Mesh { get; private set; }
@@ -69,7 +70,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         if (front == default)
             return;
         float wanted = Vector3.Dot(new(front.X, front.Y, front.Z), eye) + front.W < 0 ? 1 : 0;
-        Vanish = seconds <= 0 ? wanted : Math.Clamp(Vanish + (wanted > Vanish ? 1 : -1) * seconds * 6, Math.Min(wanted, Vanish), Math.Max(wanted, Vanish));
+        vanish = seconds <= 0 || vanish == null ? wanted : Math.Clamp(Vanish + (wanted > Vanish ? 1 : -1) * seconds * 6, Math.Min(wanted, Vanish), Math.Max(wanted, Vanish));
     }
 
     public void Dispose() => Mesh?.Dispose();

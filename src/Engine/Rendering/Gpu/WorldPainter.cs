@@ -23,6 +23,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     readonly uint frameBuffer = Gl.NewBuffer();
     readonly Dictionary<MeshData, GpuMesh> meshes = [];
     readonly List<(float Distance, StillGroup? Group, MeshInstance? Instance)> visible = [];
+    readonly List<MeshInstance> casters = [];
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
     readonly GpuProgram[] worldPrograms = new GpuProgram[8];
     readonly GpuProgram[] depthPrograms = [new("world.vert", "depth.frag", "DEPTH"), new("world.vert", "depth.frag", "DEPTH", "BONES")];
@@ -271,15 +272,17 @@ sealed unsafe class WorldPainter : IWorldPainter
                 if (group.Shadow != ShadowMode.None && group.Mesh != null && area.Sees(group.Bounds))
                     group.Mesh.Draw();
         }
-        if (IsFast)
+        casters.Clear();
+        if (!IsFast)
+            foreach (var instance in still.Moving)
+                if (instance.Shadow != ShadowMode.None && instance.Vanish < 0.5f && (instance.LayerBit & camera.Layers.Bits) != 0 && area.Sees(instance.Bounds))
+                    casters.Add(instance);
+        if (casters.Count == 0)
             shadow.UseStillOnly();
         else
-        {
             shadow.BeginMoving();
-            foreach (var instance in still.Moving)
-                if (instance.Shadow != ShadowMode.None && instance.Vanish < 0.5f && camera.Layers.Bits != 0 && (instance.LayerBit & camera.Layers.Bits) != 0 && area.Sees(instance.Bounds))
-                    Draw(instance, depthPrograms);
-        }
+        foreach (var instance in casters)
+            Draw(instance, depthPrograms);
         Gl.Enable(Gl.CullFace);
     }
 

@@ -109,3 +109,95 @@ public sealed class Outline : Shape
         }
     }
 }
+
+/// <summary>A roof over its place, the ridge along x: sloped at both ends by <see cref="Hip"/>, or with open gables at 0.</summary>
+public sealed class Roof : Shape
+{
+    /// <summary>Width, height and depth.</summary>
+    [Authored]
+    public Vector3 Size { get; set; } = new(5, 1.5f, 5);
+
+    /// <summary>How much shorter the ridge is at each end.</summary>
+    [Authored]
+    public float Hip { get; set; }
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        var mesh = painter.Mesh;
+        float x = Size.X / 2,
+            z = Size.Z / 2;
+        foreach (int side in (ReadOnlySpan<int>)[1, -1])
+        {
+            var slope = Vector3.Normalize(new(0, z, side * Size.Y));
+            mesh.Quad(new(Hip - x, Size.Y, 0), new(x - Hip, Size.Y, 0), new(x, 0, side * z), new(-x, 0, side * z), slope);
+            if (Hip > 0)
+                mesh.Triangle(new(side * (x - Hip), Size.Y, 0), new(side * x, 0, z), new(side * x, 0, -z), Vector3.Normalize(new(side * Size.Y, Hip, 0)));
+            // Rows of tiles.
+            for (int row = 1; row < 5; row++)
+            {
+                float down = row / 5f,
+                    end = x - Hip * (1 - down);
+                var middle = new Vector3(0, Size.Y * (1 - down) + 0.02f, side * z * down);
+                mesh.Capsule(middle - new Vector3(end, 0, 0), middle + new Vector3(end, 0, 0), 0.035f, sides: 5);
+            }
+        }
+    }
+}
+
+/// <summary>Copies of its shapes in uneven rows, for woods and towns in the distance.</summary>
+public sealed class Scatter : Shape
+{
+    [Authored]
+    public int Columns { get; set; } = 5;
+
+    [Authored]
+    public int Rows { get; set; } = 5;
+
+    /// <summary>From one column to the next, and from one row to the next.</summary>
+    [Authored]
+    public Vector3 Across { get; set; } = new(5, 0, 0);
+
+    [Authored]
+    public Vector3 Back { get; set; } = new(0, 0, -5);
+
+    /// <summary>How far a copy may stand from its place, and how many degrees it may turn.</summary>
+    [Authored]
+    public Vector3 Astray { get; set; } = new(1, 0, 1);
+
+    [Authored]
+    public float Twist { get; set; } = 15;
+
+    /// <summary>Smallest and greatest size, and the same for height alone.</summary>
+    [Authored]
+    public Vector2 Sizes { get; set; } = Vector2.One;
+
+    [Authored]
+    public Vector2 Heights { get; set; } = Vector2.One;
+
+    [Authored]
+    public int Seed { get; set; }
+
+    [Authored]
+    public List<Shape> Shapes { get; set; } = [];
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        var random = new Random(Seed);
+        for (int row = 0; row < Rows; row++)
+            for (int column = 0; column < Columns; column++)
+            {
+                var place =
+                    Across * (column - (Columns - 1) / 2f + (row % 2) * 0.45f)
+                    + Back * row
+                    + Astray * new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
+                float size = float.Lerp(Sizes.X, Sizes.Y, random.NextSingle());
+                float height = size * float.Lerp(Heights.X, Heights.Y, random.NextSingle());
+                float twist = Twist * (2 * random.NextSingle() - 1) * MathF.PI / 180;
+                painter.Mesh.Push(Matrix4x4.CreateScale(size, height, size) * Matrix4x4.CreateRotationY(twist) * Matrix4x4.CreateTranslation(place));
+                int number = random.Next(1000);
+                foreach (var shape in Shapes)
+                    painter.Add(shape, number);
+                painter.Mesh.Pop();
+            }
+    }
+}

@@ -27,6 +27,10 @@ public abstract class Shape
     [Authored]
     public float? Gloss { get; set; }
 
+    /// <summary>Gloss when the ground is wet.</summary>
+    [Authored]
+    public float? WetGloss { get; set; }
+
     /// <summary>Light of its own, by day and, if said, another by night.</summary>
     [Authored]
     public float? Glow { get; set; }

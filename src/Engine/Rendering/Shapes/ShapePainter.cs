@@ -63,11 +63,13 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     {
         var finish = inherited;
         if (shape.Paint is { } paint)
-            finish = finish with { Colour = Colour(paint, Number), Gloss = 0, Glow = 0, NightGlow = null };
+            finish = finish with { Colour = Colour(paint, Number), Gloss = 0, Glow = 0, NightGlow = null, WetGloss = null };
         if (shape.Vary > 0)
             finish = finish with { Colour = finish.Colour.Brighter(1 + shape.Vary * (2 * Random.NextSingle() - 1)) };
         if (shape.Gloss is { } gloss)
             finish = finish with { Gloss = gloss };
+        if (shape.WetGloss is { } wetGloss)
+            finish = finish with { WetGloss = wetGloss };
         if (shape.Glow is { } glow)
             finish = finish with { Glow = glow };
         if (shape.NightGlow is { } nightGlow)

@@ -106,7 +106,7 @@ void main()
     float edge = pow(1.0 - frontal, 4.0);
     vec3 c = albedo * light;
     c += rim.rgb * edge * ao * (0.35 + 0.65 * max(n.y + 0.3, 0.0)) * mix(0.25, 1.0, lit + 0.2) * (0.3 + albedo);
-    if (sky.w > 0.0 && n.y > 0.9 && gloss > 0.2)
+    if (sky.w > 0.0 && n.y > 0.9 && gloss > 0.25)
     {
         // Wet stones show each lamp as an upright streak.
         vec3 r = reflect(-v, normalize(n + vec3(0.0, 1.5, 0.0)));

@@ -4,8 +4,8 @@ layout(location = 2) in vec4 place;   // on the sheet by day, by night
 layout(location = 3) in vec4 colour;  // w: sheet
 layout(location = 4) in vec4 surface; // glow, gloss, night glow, night sheet
 uniform mat4 world;
+layout(location = 5) in vec4 joints;  // bone, other bone, its share, gloss when wet
 #ifdef BONES
-layout(location = 5) in vec4 joints;  // bone, other bone, its share
 uniform vec4 bones[192];
 uniform vec4 ownPicture;              // left, top, width, height
 uniform vec4 ownSheet;
@@ -48,7 +48,7 @@ void main()
     facing = n;
     at = place;
     paint = colour.rgb;
-    finish = surface.xyz * vec3(2.008, 1.0, 2.008);
+    finish = vec3(surface.x * 2.008, mix(surface.y, joints.w / 255.0, min(sky.w, 1.0)), surface.z * 2.008);
     sheets = floor(vec2(colour.a, surface.a) * 255.0 + 0.5);
 #ifdef BONES
     if (sheets.x > 254.5)
