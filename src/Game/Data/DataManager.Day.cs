@@ -77,7 +77,11 @@ public sealed partial class DataManager
         yield return () => db.ReactionUnlocked.UnlockCardsBySubs(vidoraChannel.followers);
         yield return Do(subs.ProcessEndDay);
         yield return () => HappnManager.get.OrNull()?.ProcessEndDay();
-        yield return Do(() => inventory.computerComponentBrokenFlag = false);
+        yield return () =>
+        {
+            inventory.computerComponentBrokenFlag = false;
+            return db.ItemData.CheckReleaseDates();
+        };
         yield return Do(() => ExpireScooterPermit(clock));
         yield return Do(hackerEffects.RecalculateHackerEffect);
         yield return Do(homeSetupManager.DailyHomePointsRecalculation);
@@ -128,8 +132,9 @@ public sealed partial class DataManager
     /// <summary>The permit holds for a year.</summary>
     void ExpireScooterPermit(TimeManager clock)
     {
-        var permit = inventory.GetItemInventory(new ItemID("item_scooter_permit"), InventorySpace.Wallet);
-        if (permit != null && clock.Time.Value - permit.purchase_date > clock.DaysPerWeek * clock.WeeksPerSeason * clock.SeasonsPerYear)
-            inventory.RemoveItem(permit, 1);
+        var permit = new ItemID("item_scooter_permit");
+        int year = clock.DaysPerWeek * clock.WeeksPerSeason * clock.SeasonsPerYear;
+        if (inventory.GetItemInventory(permit, InventorySpace.Wallet) is { } owned && clock.Time.Value - owned.purchase_date > year)
+            inventory.RemoveAnyItem(permit, InventorySpace.Wallet, 1);
     }
 }

@@ -4,7 +4,6 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Boot;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.Videos.Tables;
@@ -145,7 +144,7 @@ public sealed partial class DataManager
         talentPoints.Init();
         inventory.CreateDefaultData();
         foreach (var item in clipcaster.sex == ESex.Female ? startupDressingFemale : startupDressingMale)
-            db.Inventory.Save(new Inventory { id_item = item.ToString(), amount = 1, space = InventorySpace.CurrentDressing, equiped = true, skin_variant = -1, is_new = true });
+            db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
         foreach (var card in ReactionUnlockedDAO.Cards)
             if (card.availability == CardAvailability.OnStart)
                 db.ReactionUnlocked.UnlockReaction(card);

@@ -2,4 +2,7 @@ using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Videos.Tables;
 
-public sealed class DroneFeatureUnlockedDAO(DAO db) : DAOTable<DroneFeatureUnlocked, int>(db, isReadOnly: false);
+public sealed class DroneFeatureUnlockedDAO(DAO db) : DAOTable<DroneFeatureUnlocked, int>(db, isReadOnly: false)
+{
+    public bool IsFeatureUnlocked(DroneFeature feature) => First(row => row.value == feature) != null;
+}

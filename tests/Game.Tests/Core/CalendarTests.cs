@@ -1,0 +1,117 @@
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Tests.Data;
+
+namespace Clipcaster.Game.Tests.Core;
+
+public sealed class CalendarTests : IDisposable
+{
+    readonly TestGame game = TestGame.Empty();
+
+    public CalendarTests() => SavedGame.Load();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(0, 0, 0, 0, ESeasonOfYear.Spring, 0, "8:00am", "08:00")]
+    [InlineData(0.6875, 16, 0, 0, ESeasonOfYear.Spring, 0, "0:30am", "00:30")]
+    [InlineData(0.1875, 4, 0, 0, ESeasonOfYear.Spring, 0, "12:30pm", "12:30")]
+    [InlineData(27.5, 12, 6, 27, ESeasonOfYear.Spring, 0, "8:00pm", "20:00")]
+    [InlineData(28, 0, 0, 0, ESeasonOfYear.Summer, 0, "8:00am", "08:00")]
+    [InlineData(112, 0, 0, 0, ESeasonOfYear.Spring, 1, "8:00am", "08:00")]
+    public void Days_begin_at_eight_in_the_morning(double value, int hour, int weekday, int day, ESeasonOfYear season, int year, string english, string spanish)
+    {
+        var time = new GameDateTime(value);
+        Assert.Equal((hour, weekday, day, season, year), (time.Hour, time.DayOfWeek, time.DayOfSeason, time.Season, time.Year));
+        Assert.Equal(english, time.GetHourString());
+        LocaleManager.ChangeLocaleLanguege("es");
+        Assert.Equal(spanish, time.GetHourString());
+    }
+
+    [Fact]
+    public void Lengths_of_time_are_rounded_up_to_quarters()
+    {
+        Assert.Equal((0, 0, 30), GameDateTime.GetDaysHoursMinutes(0.015625f));
+        Assert.Equal("1D 12H 00M", GameDateTime.TimeToHoursAndMinutes(1.5f));
+        Assert.Equal("5H 30M", GameDateTime.TimeToHoursAndMinutesSimplified(5.5f / 24));
+    }
+
+    [Fact]
+    public void Windows_of_time_open_and_close()
+    {
+        static bool At(TimeFrame frame, int year, int season, int day, int hour = 0) => frame.IsActiveIn(new GameDateTime(year, season, day, hour));
+
+        var night = new TimeFrame { _specifiedHour = true, _startHour = 14, _finalHour = 18 };
+        Assert.Equal([false, true, true, false], new[] { 13, 14, 17, 18 }.Select(hour => At(night, 0, 0, 0, hour)));
+        night._reverseTime = true;
+        Assert.Equal([true, false], new[] { 18, 17 }.Select(hour => At(night, 0, 0, 0, hour)));
+
+        var days = new TimeFrame { _timeFrameStyle = ETimeFrameStyle.Simple, _startDay = 5, _endDay = 10 };
+        Assert.Equal([false, true, true, false], new[] { 3, 4, 9, 10 }.Select(day => At(days, 2, 3, day)));
+
+        var seasons = new TimeFrame { _timeFrameStyle = ETimeFrameStyle.Simple, _startSeason = ESeasonOfYear.Summer, _endSeason = ESeasonOfYear.Autumn };
+        Assert.Equal([false, true, true, false], new[] { 0, 1, 2, 3 }.Select(season => At(seasons, 1, season, 27)));
+
+        var later = new TimeFrame { _timeFrameStyle = ETimeFrameStyle.Simple, _startYear = 2, _startSeason = ESeasonOfYear.Summer };
+        Assert.Equal([false, false, true, true], new[] { (0, 3), (1, 0), (1, 1), (2, 0) }.Select(when => At(later, when.Item1, when.Item2, 0)));
+    }
+
+    [Fact]
+    public void A_night_brings_the_next_morning_and_tells_everyone_once()
+    {
+        var clock = TimeManager.get;
+        clock.TimeLeap(5 + 14 / 24f);
+        var energy = DataManager.get.energy;
+        energy.ModifyEnergy(-90);
+        Assert.Equal(10, energy.CurrentEnergy);
+
+        bool slept = false;
+        clock.SleepNextDay(() => slept = true);
+        Assert.True(slept);
+        Assert.Equal(6, clock.Time.Value);
+        Assert.True(clock.IsNewDay);
+        // Four hours of an exhausted player's sleep.
+        Assert.Equal(82, energy.CurrentEnergy, 0.1f);
+        Assert.Equal(6, DataManager.get.saveGame.time);
+    }
+
+    [Fact]
+    public void Timers_fire_once_and_the_newest_first()
+    {
+        var clock = TimeManager.get;
+        var fired = new List<int>();
+        clock.CreateNewTimeAlert(0.1f, () => fired.Add(1));
+        clock.CreateNewTimeAlert(0.1f, () =>
+        {
+            fired.Add(2);
+            clock.TimeScale = ETimeScale.X1;
+            clock.TimeLeap(0.01f);
+        });
+        var cancelled = clock.CreateNewTimeAlert(5, () => fired.Add(3));
+        clock.CancelTimer(cancelled);
+        clock.TimeScale = ETimeScale.X1;
+        clock.TimeLeap(0.2f);
+        clock.TimeLeap(9);
+        Assert.Equal([2, 1], fired);
+    }
+
+    [Fact]
+    public void Special_weather_never_lies_on_neighbouring_days()
+    {
+        var year = new WeatherYear();
+        year.weatherSpring.timesWeatherMonths =
+        [
+            new() { type = Weather.Rain, times = 4, minDaysForNext = 2 },
+            new() { type = Weather.Fog, times = 9 },
+            new() { type = Weather.Snow, times = 0 },
+        ];
+        for (int i = 0; i < 50; i++)
+        {
+            var days = year.GetSeasonWeather(ESeasonOfYear.Spring);
+            Assert.Equal(4, days.Count(day => day == Weather.Rain));
+            Assert.DoesNotContain(days.Zip(days.Skip(1)), pair => pair.First != Weather.SunnyInPhiladelphia && pair.Second != Weather.SunnyInPhiladelphia);
+        }
+        Assert.All(year.GetSeasonWeather(ESeasonOfYear.Winter), day => Assert.Equal(Weather.SunnyInPhiladelphia, day));
+    }
+}

@@ -1,0 +1,68 @@
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Data;
+
+public sealed class DayTests : IDisposable
+{
+    readonly TestGame game = TestGame.Empty();
+
+    public DayTests() => SavedGame.Load();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_night_takes_the_world_on_by_a_day()
+    {
+        var data = DataManager.get;
+        data.HomeUpgradeFlag = HouseLevel.HouseB;
+        data.HomeTownFlag = Town.Center;
+        data.db.Inventory.Save(new() { id_item = "item_scooter_permit", space = InventorySpace.Wallet, amount = 1, type = InventoryItemType.Key, purchase_date = 0 });
+        long rivals = data.db.Channel.Fill().Sum(channel => (long)channel.followers);
+        TimeManager.get.TimeLeap(112.9f);
+
+        Sleep();
+        Assert.Equal((HouseLevel.HouseB, Town.Center), (data.saveGame.house_level, data.saveGame.current_town));
+        Assert.True(data.db.Channel.Fill().Sum(channel => (long)channel.followers) > rivals);
+        Assert.InRange(data.saveGame.luck, 0, 99);
+        Assert.Null(data.inventory.GetItemInventory(new ItemID("item_scooter_permit"), InventorySpace.Wallet));
+    }
+
+    [Fact]
+    public void A_step_that_fails_does_not_stop_the_night()
+    {
+        DataManager.get.vidoraChannel = null!;
+        Sleep();
+        Assert.NotEmpty(game.TakeErrors());
+    }
+
+    [Fact]
+    public void Only_one_person_can_be_married_to_the_player()
+    {
+        var people = DataManager.get.db.ClipcasterData;
+        foreach (var id in new[] { ClipcasterID.Xavier, ClipcasterID.Alcaldesa })
+            people.GetByID((int)id)!.relation_level = SocialRelationLevel.Married;
+        SavedGame.Save();
+        DataManager.get.UpdateGameData(null);
+
+        people = DataManager.get.db.ClipcasterData;
+        Assert.True(people.GetByID((int)ClipcasterID.Xavier)!.living_with_player);
+        Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Alcaldesa)!.relation_level);
+
+        DataManager.get.DivorceFlag = true;
+        Sleep();
+        Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Xavier)!.relation_level);
+        Assert.Equal(ClipcasterID.None, DataManager.get.saveGame.home_companion);
+    }
+
+    void Sleep()
+    {
+        bool done = false;
+        TimeManager.get.SleepNextDay(() => DataManager.get.ProcessEndDay(() => done = true));
+        game.PlayUntil(() => done, 10, "The next morning");
+    }
+}
