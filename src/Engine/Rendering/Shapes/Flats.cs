@@ -132,8 +132,8 @@ public sealed class Roof : Shape
             mesh.Quad(new(Hip - x, Size.Y, 0), new(x - Hip, Size.Y, 0), new(x, 0, side * z), new(-x, 0, side * z), slope);
             if (Hip > 0)
                 mesh.Triangle(new(side * (x - Hip), Size.Y, 0), new(side * x, 0, z), new(side * x, 0, -z), Vector3.Normalize(new(side * Size.Y, Hip, 0)));
-            // Rows of tiles.
-            for (int row = 1; row < 5; row++)
+            // Rows of tiles; over a gable their ends would stick out.
+            for (int row = 1; row < 5 && Hip > 0; row++)
             {
                 float down = row / 5f,
                     end = x - Hip * (1 - down);
