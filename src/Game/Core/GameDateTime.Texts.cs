@@ -85,5 +85,5 @@ public sealed partial class GameDateTime
 
     string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";
 
-    static bool Is24Hours => PlayerPrefsCustom.GetInt("Settings_FormatHour", LocaleManager.currentLanguage == "en" ? 0 : 1) != 0;
+    static bool Is24Hours => SettingsManager.GameSettings.CurrentFormatHour != FormatHour.Format12h;
 }

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Data;
@@ -22,6 +23,7 @@ public sealed class SaveTests : IDisposable
             var game = DataManager.get;
             Assert.Equal(250, game.money.GetMoney());
             Assert.True(game.vidoraChannel.ranking > 50, "A new channel stands at the end of the ranking");
+            Assert.Equal(7, game.inventory.GetInventory(InventorySpace.CurrentDressing).Count());
             game.money.AddMoney(750);
             game.clipcaster.name = "Nora";
             game.db.Variable.SetVariable("met_the_mayor", 3);

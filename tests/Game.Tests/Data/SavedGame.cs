@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
@@ -13,15 +15,18 @@ static class SavedGame
     public static bool Load(string id = Id)
     {
         GameManager.GameId = id;
-        var managers = new SceneObject("Managers");
         bool loaded = false;
-        managers.Add<FileManager>().Initialize(null);
-        managers.Add<SaveGamedataManager>().Initialize(null);
-        managers.Add<DataManager>().Initialize(() => loaded = true);
+        Make<FileManager>().Initialize(null);
+        Make<SaveGamedataManager>().Initialize(null);
+        Make<DataManager>().Initialize(() => loaded = true);
         if (loaded)
-            managers.Add<TimeManager>().Initialize(null);
+            Make<TimeManager>().Initialize(null);
         return loaded;
     }
+
+    static T Make<T>()
+        where T : ManagerBase, new() =>
+        GameHost.Current.Assets.Load<Template>(typeof(T).Name)?.Instantiate<T>() ?? new SceneObject(typeof(T).Name).Add<T>();
 
     public static bool Save()
     {
