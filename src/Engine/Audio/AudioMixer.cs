@@ -1,0 +1,150 @@
+using System.Numerics;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Audio;
+
+/// <summary>
+/// Mixes all sources of a game. Without an output device it is silent, and sources begin and end by the game's clock
+/// all the same.
+/// </summary>
+public sealed class AudioMixer : IHostService, IDisposable
+{
+    readonly List<AudioSource> sources = [];
+    readonly List<AudioListener> listeners = [];
+    readonly List<Voice> voices = [];
+    readonly Dictionary<string, MixerGroup> parameters;
+    GameHost host = null!;
+    AudioOutput? output;
+
+    public AudioMixer()
+    {
+        Master = new MixerGroup("Master", null);
+        Music = new MixerGroup("Music", Master);
+        Effects = new MixerGroup("FX", Master);
+        Groups = [Master, Music, Effects];
+        parameters = new() { ["MasterVol"] = Master, ["MusicVol"] = Music, ["FXVol"] = Effects };
+    }
+
+    public MixerGroup Master { get; }
+    public MixerGroup Music { get; }
+    public MixerGroup Effects { get; }
+    public IReadOnlyList<MixerGroup> Groups { get; }
+
+    /// <summary>Whether anything can be heard.</summary>
+    public bool HasDevice => output != null;
+
+    /// <summary>The system plays through another device now.</summary>
+    public event Action? DeviceChanged;
+
+    public MixerGroup? FindGroup(string name) => Groups.FirstOrDefault(group => group.Name == name);
+
+    /// <summary>Sets the volume of the group behind "MasterVol", "MusicVol" or "FXVol", in decibels.</summary>
+    public bool SetFloat(string parameter, float decibels)
+    {
+        if (!parameters.TryGetValue(parameter, out var group))
+            return false;
+        group.Volume = decibels;
+        return true;
+    }
+
+    public float GetFloat(string parameter) => parameters[parameter].Volume;
+
+    /// <summary>
+    /// How strong each pitch is in what sounds right now: as many bands as the array has places, evenly spread
+    /// from 0 to half the sample rate. Works without a device, too.
+    /// </summary>
+    public void GetSpectrum(float[] bands)
+    {
+        var left = new float[bands.Length * 2];
+        var right = new float[bands.Length * 2];
+        foreach (var source in sources)
+            source.AddTo(left, right);
+        var spectrum = FftSharp.FFT.Forward(Array.ConvertAll(left, static value => (double)value));
+        for (int i = 0; i < bands.Length; i++)
+            bands[i] = (float)(spectrum[i].Magnitude / bands.Length);
+    }
+
+    /// <summary>Opens the system's sound, if there is any.</summary>
+    public void Open()
+    {
+        output ??= AudioOutput.Open(Mix);
+        if (output != null)
+            DeviceChanged?.Invoke();
+    }
+
+    void IHostService.Attach(GameHost game)
+    {
+        host = game;
+        host.On(FramePhase.EndOfFrame, Update);
+    }
+
+    public void Dispose()
+    {
+        output?.Dispose();
+        output = null;
+        host.Get<SoundLibrary>().Close();
+    }
+
+    internal void Add(AudioSource source) => sources.Add(source);
+
+    internal void Remove(AudioSource source) => sources.Remove(source);
+
+    internal void Add(AudioListener listener) => listeners.Add(listener);
+
+    internal void Remove(AudioListener listener) => listeners.Remove(listener);
+
+    internal void Add(Voice voice)
+    {
+        lock (voices)
+            voices.Add(voice);
+    }
+
+    internal void Remove(Voice voice) => voice.IsOver = true;
+
+    /// <summary>Loudness in the left and the right ear of something at this place.</summary>
+    internal (float Left, float Right) Hear(Vector3 place, float near, float far)
+    {
+        if (listeners.Count == 0)
+            return (1, 1);
+        var ears = listeners[^1].Object;
+        var way = place - ears.Position;
+        float distance = way.Length();
+        if (distance >= far)
+            return (0, 0);
+        // Half as loud at twice the distance, and nothing at the far end.
+        float loudness = distance <= near ? 1 : near / distance * (1 - (distance - near) / (far - near));
+        float side = distance < 0.01f ? 0 : Vector3.Dot(way / distance, ears.Right) * Math.Min(1, distance / Math.Max(0.1f, near));
+        return (loudness * MathF.Sqrt(1 - side * 0.8f), loudness * MathF.Sqrt(1 + side * 0.8f));
+    }
+
+    void Update()
+    {
+        for (int i = sources.Count - 1; i >= 0; i--)
+            if (i < sources.Count)
+                sources[i].Refresh();
+        if (output == null)
+            return;
+        lock (voices)
+            voices.RemoveAll(static voice => voice.IsOver);
+    }
+
+    /// <summary>Runs on the device's thread.</summary>
+    void Mix(Span<float> frames)
+    {
+        frames.Clear();
+        lock (voices)
+            foreach (var voice in voices)
+                voice.Mix(frames);
+        // Many sounds at once lean against the ceiling instead of breaking through it.
+        for (int i = 0; i < frames.Length; i++)
+            frames[i] = Limit(frames[i]);
+    }
+
+    static float Limit(float value)
+    {
+        const float knee = 0.8f;
+        float size = Math.Abs(value);
+        return size <= knee ? value : MathF.CopySign(knee + (1 - knee) * MathF.Tanh((size - knee) / (1 - knee)), value);
+    }
+}

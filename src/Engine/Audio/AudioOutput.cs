@@ -1,0 +1,53 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Clipcaster.Engine.Audio;
+
+/// <summary>The system's sound device, which asks for the next piece of sound on a thread of its own.</summary>
+sealed unsafe class AudioOutput : IDisposable
+{
+    public delegate void Fill(Span<float> frames);
+
+    // A process has one device, and its thread finds the game through this.
+    static volatile Fill? source;
+
+    readonly AudioStream stream;
+
+    AudioOutput()
+    {
+        Raylib.SetAudioStreamBufferSizeDefault(1024);
+        stream = Raylib.LoadAudioStream(AudioClip.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(stream, &Play);
+        Raylib.PlayAudioStream(stream);
+    }
+
+    /// <summary>Null when this machine has no sound or another game of the process uses it.</summary>
+    public static AudioOutput? Open(Fill fill)
+    {
+        if (source != null)
+            return null;
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+            return null;
+        source = fill;
+        return new AudioOutput();
+    }
+
+    public void Dispose()
+    {
+        source = null;
+        Raylib.UnloadAudioStream(stream);
+        Raylib.CloseAudioDevice();
+    }
+
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    static void Play(void* buffer, uint frames)
+    {
+        var span = new Span<float>(buffer, (int)frames * 2);
+        if (source is { } fill)
+            fill(span);
+        else
+            span.Clear();
+    }
+}

@@ -1,0 +1,222 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Audio;
+
+/// <summary>
+/// Plays one clip at a time from where its object is. Time goes on with the game's real clock, whether or not
+/// anything can be heard, and does not stop when the game is paused.
+/// </summary>
+public sealed class AudioSource : Component
+{
+    Voice? voice;
+    AudioClip? clip;
+    float pitch = 1;
+    bool playing;
+    bool paused;
+    double since;
+    double offset;
+
+    [Authored]
+    public AudioClip? Clip
+    {
+        get => clip;
+        set
+        {
+            if (clip == value)
+                return;
+            Stop();
+            clip = value;
+        }
+    }
+
+    /// <summary>0 to 1.</summary>
+    [Authored]
+    public float Volume { get; set; } = 1;
+
+    /// <summary>How fast, and thereby how high, the clip plays; at most 16.</summary>
+    [Authored]
+    public float Pitch
+    {
+        get => pitch;
+        set
+        {
+            offset = Position;
+            since = Now;
+            pitch = Math.Clamp(value, 0.01f, 16);
+        }
+    }
+
+    [Authored]
+    public bool Loop { get; set; }
+
+    [Authored]
+    public bool Mute { get; set; }
+
+    /// <summary>0 sounds the same everywhere, 1 comes from the object's place.</summary>
+    [Authored]
+    public float SpatialBlend { get; set; }
+
+    /// <summary>Up to this distance a spatial source is at its full volume.</summary>
+    [Authored]
+    public float MinDistance { get; set; } = 1.5f;
+
+    /// <summary>From this distance on it is silent.</summary>
+    [Authored]
+    public float MaxDistance { get; set; } = 25;
+
+    [Authored]
+    public bool PlayOnEnable { get; set; }
+
+    /// <summary>Name of the mixer group, for content.</summary>
+    [Authored]
+    public string Group { get; set; } = "FX";
+
+    public MixerGroup? Output
+    {
+        get => Host.Get<AudioMixer>().FindGroup(Group);
+        set => Group = value?.Name ?? "Master";
+    }
+
+    /// <summary>False from the moment the clip has run out.</summary>
+    public bool IsPlaying => playing && !paused && !IsAtEnd;
+
+    /// <summary>Seconds into the clip.</summary>
+    public float Time
+    {
+        get => clip == null || !playing ? 0 : (float)Math.Max(0, Loop ? Position % clip.Length : Math.Min(Position, clip.Length));
+        set
+        {
+            offset = Math.Clamp(value, 0, clip?.Length ?? 0);
+            since = Now;
+            if (voice != null)
+                voice.Jump = offset;
+        }
+    }
+
+    double Now => Host.Clock.RealTime;
+    double Position => !playing || paused ? offset : offset + (Now - since) * pitch;
+    bool IsAtEnd => !Loop && Position >= (clip?.Length ?? 0);
+
+    /// <summary>Starts from the beginning, or goes on after a pause.</summary>
+    public void Play()
+    {
+        if (!IsActive || clip == null)
+            return;
+        if (!paused)
+        {
+            Release();
+            offset = 0;
+        }
+        (playing, paused, since) = (true, false, Now);
+        if (voice != null)
+            voice.IsPaused = false;
+        Refresh();
+    }
+
+    public void PlayDelayed(float seconds)
+    {
+        Stop();
+        Play();
+        // Before its beginning the clip is at a negative second.
+        offset = -Math.Max(0, seconds) * pitch;
+        if (voice != null)
+            voice.Delay = (int)(seconds * AudioClip.Rate);
+    }
+
+    public void Pause()
+    {
+        if (!playing || paused)
+            return;
+        offset = Position;
+        paused = true;
+        if (voice != null)
+            voice.IsPaused = true;
+    }
+
+    public void Stop()
+    {
+        Release();
+        (playing, paused, offset) = (false, false, 0);
+    }
+
+    protected override void WhenEnabled()
+    {
+        Host.Get<AudioMixer>().Add(this);
+        if (PlayOnEnable)
+            Play();
+    }
+
+    protected override void WhenDisabled()
+    {
+        Stop();
+        Host.Get<AudioMixer>().Remove(this);
+    }
+
+    /// <summary>Hands the device's thread what it needs to know, once a frame.</summary>
+    internal void Refresh()
+    {
+        if (!playing)
+            return;
+        if (IsAtEnd)
+        {
+            Stop();
+            return;
+        }
+        var mixer = Host.Get<AudioMixer>();
+        if (!mixer.HasDevice || paused)
+            return;
+        if (voice == null)
+        {
+            if (Host.Get<SoundLibrary>().Get(clip!) is not { } data)
+                return;
+            double position = Position;
+            voice = new Voice(data)
+            {
+                // What was not ready in time begins late rather than in its middle.
+                Jump = position is > 0 and < 3 ? offset : Math.Max(0, position % clip!.Length),
+                Delay = position < 0 ? (int)(-position / pitch * AudioClip.Rate) : 0,
+            };
+            Tune(voice, mixer);
+            mixer.Add(voice);
+        }
+        else
+            Tune(voice, mixer);
+    }
+
+    /// <summary>Adds what sounds from now on, for the spectrum.</summary>
+    internal unsafe void AddTo(float[] left, float[] right)
+    {
+        if (!IsPlaying || Position < 0 || Host.Get<SoundLibrary>().Get(clip!) is not { } data)
+            return;
+        var copy = new Voice(data) { Jump = Position % clip!.Length };
+        Tune(copy, Host.Get<AudioMixer>());
+        var frames = new float[left.Length * 2];
+        copy.Mix(frames);
+        for (int i = 0; i < left.Length; i++)
+        {
+            left[i] += frames[i * 2];
+            right[i] += frames[i * 2 + 1];
+        }
+    }
+
+    void Tune(Voice target, AudioMixer mixer)
+    {
+        float volume = Mute ? 0 : Math.Clamp(Volume, 0, 1) * (Output ?? mixer.Master).Factor;
+        var (left, right) = (1f, 1f);
+        if (SpatialBlend > 0)
+        {
+            var heard = mixer.Hear(Object.Position, MinDistance, MaxDistance);
+            float blend = Math.Min(1, SpatialBlend);
+            (left, right) = (float.Lerp(1, heard.Left, blend), float.Lerp(1, heard.Right, blend));
+        }
+        (target.Left, target.Right, target.Pitch, target.Loop) = (left * volume, right * volume, pitch, Loop);
+    }
+
+    void Release()
+    {
+        if (voice != null)
+            Host.Get<AudioMixer>().Remove(voice);
+        voice = null;
+    }
+}

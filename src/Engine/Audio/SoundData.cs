@@ -1,0 +1,69 @@
+using System.IO.MemoryMappedFiles;
+
+namespace Clipcaster.Engine.Audio;
+
+/// <summary>
+/// The samples of a clip as they lie on disk, two channels of 16 bits. The system reads them in as they are needed,
+/// so long songs stream and take no memory of ours.
+/// </summary>
+sealed unsafe class SoundData : IDisposable
+{
+    const int header = 44;
+
+    readonly MemoryMappedFile file;
+    readonly MemoryMappedViewAccessor view;
+
+    public SoundData(string path)
+    {
+        long size = new FileInfo(path).Length;
+        file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
+        view = file.CreateViewAccessor(0, size, MemoryMappedFileAccess.Read);
+        byte* start = null;
+        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
+        Samples = (short*)(start + header);
+        Length = (int)((size - header) / 4);
+    }
+
+    public short* Samples { get; }
+
+    /// <summary>Samples for each ear.</summary>
+    public int Length { get; }
+
+    public void Dispose()
+    {
+        view.SafeMemoryMappedViewHandle.ReleasePointer();
+        view.Dispose();
+        file.Dispose();
+    }
+
+    /// <summary>Writes a sound as a WAV file, which any player opens.</summary>
+    public static void Write(string path, AudioBuffer sound)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        string unfinished = $"{path}.{Environment.ProcessId}.part";
+        using (var writer = new BinaryWriter(File.Create(unfinished)))
+        {
+            int size = sound.Length * 4;
+            writer.Write("RIFF"u8);
+            writer.Write(size + header - 8);
+            writer.Write("WAVEfmt "u8);
+            writer.Write(16);
+            writer.Write((short)1);
+            writer.Write((short)2);
+            writer.Write(AudioClip.Rate);
+            writer.Write(AudioClip.Rate * 4);
+            writer.Write((short)4);
+            writer.Write((short)16);
+            writer.Write("data"u8);
+            writer.Write(size);
+            for (int i = 0; i < sound.Length; i++)
+            {
+                writer.Write(Sample(sound.Left[i]));
+                writer.Write(Sample(sound.Right[i]));
+            }
+        }
+        File.Move(unfinished, path, overwrite: true);
+    }
+
+    static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32767), -32768, 32767);
+}

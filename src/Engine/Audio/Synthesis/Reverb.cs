@@ -1,0 +1,46 @@
+namespace Clipcaster.Engine.Audio.Synthesis;
+
+/// <summary>The walls of a room: eight echoes that feed each other and grow softer and duller.</summary>
+sealed class Reverb
+{
+    static readonly int[] lengths = [1423, 1601, 1787, 1949, 2143, 2311, 2539, 2741];
+
+    readonly float[][] lines = new float[8][];
+    readonly int[] at = new int[8];
+    readonly float[] dull = new float[8];
+    readonly float[] values = new float[8];
+    readonly float loss;
+
+    /// <param name="size">0 is a booth, 1 a hall.</param>
+    public Reverb(float size)
+    {
+        for (int i = 0; i < 8; i++)
+            lines[i] = new float[(int)(lengths[i] * (0.5f + size * 1.2f))];
+        loss = 0.62f + 0.28f * Math.Clamp(size, 0, 1);
+    }
+
+    public void Add(AudioBuffer from, AudioBuffer to)
+    {
+        for (int i = 0; i < from.Length; i++)
+        {
+            float sum = 0;
+            for (int k = 0; k < 8; k++)
+            {
+                float value = lines[k][at[k]];
+                dull[k] += (value - dull[k]) * 0.45f;
+                values[k] = dull[k] * loss;
+                sum += values[k];
+            }
+            // Each echo goes into all the others without any of them growing.
+            sum *= 0.25f;
+            for (int k = 0; k < 8; k++)
+            {
+                lines[k][at[k]] = values[k] - sum + ((k & 1) == 0 ? from.Left[i] : from.Right[i]);
+                if (++at[k] == lines[k].Length)
+                    at[k] = 0;
+            }
+            to.Left[i] += (values[0] + values[2] - values[4] + values[6]) * 0.9f;
+            to.Right[i] += (values[1] - values[3] + values[5] + values[7]) * 0.9f;
+        }
+    }
+}

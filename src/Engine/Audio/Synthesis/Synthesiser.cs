@@ -1,0 +1,215 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Audio.Synthesis;
+
+/// <summary>Plays notes into two channels and a room, then brings everything to one loudness.</summary>
+sealed class Synthesiser
+{
+    const int rate = AudioClip.Rate;
+
+    /// <summary>Slow changes are worked out once for so many samples.</summary>
+    const int block = 32;
+
+    readonly AudioBuffer dry;
+    readonly AudioBuffer room;
+    readonly int length;
+    readonly bool loop;
+    uint noise = 0x2545F491;
+
+    /// <param name="seconds">Length of the result.</param>
+    /// <param name="loop">What rings on past the end is heard at the beginning, so that repeating leaves no seam.</param>
+    public Synthesiser(float seconds, bool loop)
+    {
+        length = (int)(seconds * rate);
+        this.loop = loop;
+        int tail = loop ? 6 * rate : 0;
+        dry = new AudioBuffer(length + tail);
+        room = new AudioBuffer(length + tail);
+    }
+
+    public void Play(Note note)
+    {
+        for (var instrument = note.Instrument; instrument != null; instrument = instrument.With)
+        {
+            int copies = Math.Clamp(instrument.Copies, 1, 7);
+            float volume = Decibels.ToFactor(instrument.Level + note.Volume) * note.Strength / MathF.Sqrt(copies) * 0.3f;
+            for (int copy = 0; copy < copies; copy++)
+            {
+                float place = copies == 1 ? 0 : copy * 2f / (copies - 1) - 1;
+                Play(instrument, note, volume, place * instrument.Detune / 100, Math.Clamp(note.Pan + place * instrument.Width, -1, 1));
+            }
+        }
+    }
+
+    /// <param name="loudness">Wished loudness as <see cref="Loudness"/> measures it; null keeps the level.</param>
+    public AudioBuffer Finish(float roomSize, float? loudness)
+    {
+        new Reverb(roomSize).Add(room, dry);
+        CutRumble(dry.Left);
+        CutRumble(dry.Right);
+        var result = new AudioBuffer(length);
+        Fold(dry.Left, result.Left);
+        Fold(dry.Right, result.Right);
+        if (loudness is { } wished)
+        {
+            float measured = Loudness.Of(result);
+            if (measured > -70)
+                result.Scale(Decibels.ToFactor(Math.Min(40, wished - measured)));
+        }
+        Limiter.Apply(result, loop);
+        return result;
+    }
+
+    /// <summary>Nobody hears what lies below 28 hertz, but it takes room from what can be heard.</summary>
+    static void CutRumble(float[] samples)
+    {
+        var filter = new Filter();
+        filter.Tune(28, 0);
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = filter.High(samples[i]);
+    }
+
+    void Fold(float[] from, float[] to)
+    {
+        for (int i = 0; i < from.Length; i++)
+            to[i % length] += from[i];
+    }
+
+    void Play(Instrument instrument, Note note, float volume, float detune, float pan)
+    {
+        int start = (int)(note.Start * rate);
+        int held = (int)(note.Length * rate);
+        // A fading wave is not worth playing below a thousandth.
+        float fade = instrument.Sustain > 0 ? float.PositiveInfinity : instrument.Decay * 1.6f;
+        float ring = Math.Max(instrument.Wave == Wave.None ? 0 : Math.Min(fade, (float)note.Length + instrument.Release * 1.6f), Math.Min(instrument.NoiseDecay * 1.6f + 0.05f, (float)note.Length + 4));
+        int end = Math.Min(dry.Length, start + (int)((ring + instrument.Attack) * rate));
+        if (start < 0 || end <= start)
+            return;
+        float left = volume * MathF.Cos((pan + 1) * MathF.PI / 4) * 1.414f;
+        float right = volume * MathF.Sin((pan + 1) * MathF.PI / 4) * 1.414f;
+        float pitch = note.Pitch + instrument.Tune + detune;
+        float hertz = Pitch.Hertz(pitch);
+        var text = instrument.Wave == Wave.String ? new PluckedString(hertz, instrument.Decay, instrument.Cutoff, ref noise) : null;
+        var filter = new Filter();
+        var (low, high) = (new Filter(), new Filter());
+        low.Tune(instrument.NoiseTo, 0);
+        high.Tune(instrument.NoiseFrom, 0);
+        double phase = Random01();
+        double modPhase = 0;
+        float attack = Math.Max(1, instrument.Attack * rate);
+        float fall = Fall(instrument.Decay);
+        float noiseFall = Fall(instrument.NoiseDecay);
+        float releaseFall = Fall(instrument.Release);
+        float body = 1;
+        float release = 1;
+        float hiss = 1;
+        int strikes = instrument.Strikes;
+        bool filtered = instrument.Cutoff < 18000 && text == null;
+        float step = 0;
+        for (int i = start; i < end; i++)
+        {
+            int age = i - start;
+            if (age % block == 0)
+            {
+                float time = (float)age / rate;
+                float bent = pitch + instrument.Bend * MathF.Exp(-time * 4.6f / Math.Max(0.001f, instrument.BendTime));
+                if (instrument.Vibrato > 0)
+                    bent += instrument.Vibrato * Math.Clamp((time - instrument.VibratoDelay) * 4, 0, 1) * MathF.Sin(time * instrument.VibratoRate * MathF.Tau);
+                if (note.Slide != 0)
+                    bent += note.Slide * Math.Clamp(time / (float)note.Length, 0, 1);
+                step = Pitch.Hertz(bent) / rate;
+                if (filtered)
+                {
+                    float sweep = instrument.CutoffSweep * MathF.Exp(-time * 4.6f / Math.Max(0.001f, instrument.CutoffDecay));
+                    filter.Tune(instrument.Cutoff * MathF.Pow(2, sweep + (pitch - 60) / 24), instrument.Resonance);
+                }
+            }
+            float envelope = age < attack ? age / attack : instrument.Sustain + (1 - instrument.Sustain) * (body *= fall);
+            if (age > held)
+                envelope *= release *= releaseFall;
+            float value = 0;
+            if (instrument.Wave != Wave.None)
+            {
+                float bend = 0;
+                if (instrument.ModDepth > 0)
+                {
+                    modPhase += step * instrument.ModRatio;
+                    modPhase -= Math.Floor(modPhase);
+                    bend = Sine((float)modPhase) * instrument.ModDepth * MathF.Exp(-(float)age / rate * 4.6f / instrument.ModDecay);
+                }
+                phase += step;
+                phase -= Math.Floor(phase);
+                value = text != null ? text.Next() * (age > held ? release : 1) : Shape(instrument.Wave, (float)phase, step, bend) * envelope;
+                if (filtered)
+                    value = filter.Low(value);
+            }
+            if (instrument.Noise > 0)
+            {
+                // Each strike begins the noise again, a hundredth of a second after the last.
+                if (strikes > 1 && age > 0 && age % 480 == 0)
+                {
+                    hiss = 1;
+                    strikes--;
+                }
+                hiss *= strikes > 1 ? 0.9925f : noiseFall;
+                value += high.High(low.Low(Random01() * 2 - 1)) * hiss * instrument.Noise * Math.Min(1, age / attack);
+            }
+            dry.Left[i] += value * left;
+            dry.Right[i] += value * right;
+            room.Left[i] += value * left * instrument.Room;
+            room.Right[i] += value * right * instrument.Room;
+        }
+    }
+
+    /// <summary>Factor per sample that loses 40 decibels in this time.</summary>
+    static float Fall(float seconds) => MathF.Exp(-4.6f / Math.Max(1, seconds * rate));
+
+    float Random01()
+    {
+        noise ^= noise << 13;
+        noise ^= noise >> 17;
+        noise ^= noise << 5;
+        return (noise >> 8) / 16777216f;
+    }
+
+    static float Shape(Wave wave, float phase, float step, float bend)
+    {
+        switch (wave)
+        {
+            case Wave.Triangle:
+                return 1 - 4 * Math.Abs(Wrap(phase + 0.25f + bend * 0.16f) - 0.5f);
+            case Wave.Saw:
+                return 2 * phase - 1 - Corner(phase, step);
+            case Wave.Square:
+                return (phase < 0.5f ? 0.8f : -0.8f) + 0.8f * (Corner(phase, step) - Corner(Wrap(phase + 0.5f), step));
+            default:
+                return Sine(phase + bend * 0.16f);
+        }
+    }
+
+    static float Wrap(float phase) => phase - MathF.Floor(phase);
+
+    /// <summary>Rounds the jump of a wave by a sample or two, which keeps false pitches out.</summary>
+    static float Corner(float phase, float step)
+    {
+        if (phase < step)
+        {
+            float t = phase / step;
+            return t + t - t * t - 1;
+        }
+        if (phase > 1 - step)
+        {
+            float t = (phase - 1) / step;
+            return t * t + t + t + 1;
+        }
+        return 0;
+    }
+
+    /// <summary>Sine of a full circle from 0 to 1, good to a few ten-thousandths.</summary>
+    static float Sine(float phase)
+    {
+        float x = (phase - MathF.Floor(phase) - 0.5f) * 2;
+        float y = 4 * x * (1 - Math.Abs(x));
+        return -(0.225f * (y * Math.Abs(y) - y) + y);
+    }
+}
