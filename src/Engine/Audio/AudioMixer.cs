@@ -103,7 +103,7 @@ public sealed class AudioMixer : IHostService, IDisposable
     internal void Remove(Voice voice) => voice.IsOver = true;
 
     /// <summary>Loudness in the left and the right ear of something at this place.</summary>
-    internal (float Left, float Right) Hear(Vector3 place, float near, float far)
+    public (float Left, float Right) Hear(Vector3 place, float near, float far)
     {
         if (listeners.Count == 0)
             return (1, 1);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
+using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Rendering.Gpu;
@@ -33,6 +34,7 @@ public sealed class WindowHost : GameHost
         if (Device.Graphics.Contains("llvmpipe") || Device.Graphics.Contains("softpipe"))
             Device.Quality = 0;
         On(FramePhase.Draw, DrawInterface);
+        Get<AudioMixer>().Open();
         Measure();
     }
 

@@ -1,0 +1,113 @@
+using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Audio.Synthesis;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Tests.Audio;
+
+public class AudioTests
+{
+    const string sounds = """
+        <Assets>
+          <Instrument name="Tone" decay="9" sustain="1" room="0" />
+          <SoundEffect name="Beep" seconds="2"><tones><Tone instrument="Tone" notes="A4" length="2" /></tones></SoundEffect>
+        </Assets>
+        """;
+
+    static AudioSource Source(GameHost host, float volume = 1) =>
+        (AudioSource)new SceneObject("Radio").Add(new AudioSource { Clip = host.Assets.Load<AudioClip>("Beep"), Volume = volume });
+
+    [Fact]
+    public void A_silent_game_knows_when_its_sounds_begin_and_end()
+    {
+        using var host = TestHost.Start(("Sounds.xml", sounds));
+        var source = Source(host);
+        source.Play();
+        host.Clock.Scale = 0;
+        host.Steps(10, 0.1f);
+        Assert.Equal((true, 1f), (source.IsPlaying, MathF.Round(source.Time, 3)));
+        source.Pause();
+        host.Steps(30, 0.1f);
+        Assert.Equal((false, 1f), (source.IsPlaying, MathF.Round(source.Time, 3)));
+        source.Play();
+        source.Pitch = 2;
+        host.Steps(4, 0.1f);
+        Assert.Equal((true, 1.8f), (source.IsPlaying, MathF.Round(source.Time, 3)));
+        host.Steps(2, 0.1f);
+        Assert.False(source.IsPlaying);
+
+        source.Pitch = 1;
+        source.PlayDelayed(0.5f);
+        host.Steps(4, 0.1f);
+        Assert.Equal((true, 0f), (source.IsPlaying, source.Time));
+        host.Steps(20, 0.1f);
+        Assert.True(source.IsPlaying);
+        host.Steps(2, 0.1f);
+        Assert.False(source.IsPlaying);
+
+        source.Loop = true;
+        source.Play();
+        host.Steps(50, 0.1f);
+        Assert.Equal((true, 1f), (source.IsPlaying, MathF.Round(source.Time, 2)));
+        source.Object.SetActive(false);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void The_spectrum_shows_what_sounds_as_loud_as_its_group()
+    {
+        using var host = TestHost.Start(("Sounds.xml", sounds));
+        var source = Source(host);
+        source.Play();
+        host.Step(0.1f);
+        var bands = new float[1024];
+        float Loudest()
+        {
+            host.Get<AudioMixer>().GetSpectrum(bands);
+            return bands.Max();
+        }
+        Assert.True(SpinWait.SpinUntil(() => Loudest() > 0, 5000));
+        // 440 hertz in bands of 21.5.
+        Assert.Equal(20, Array.IndexOf(bands, bands.Max()));
+        float before = Loudest();
+        host.Get<AudioMixer>().SetFloat("FXVol", -20);
+        Assert.Equal(before / 10, Loudest(), 4);
+        host.Get<AudioMixer>().SetFloat("MasterVol", -80);
+        Assert.Equal(0, Loudest());
+    }
+
+    [Fact]
+    public void A_spatial_source_is_heard_on_its_side_and_fades_with_distance()
+    {
+        using var host = TestHost.Start();
+        new SceneObject("Ears").Add<AudioListener>();
+        var mixer = host.Get<AudioMixer>();
+        // Looking along +Z, the right hand is -X.
+        var (left, right) = mixer.Hear(new(-2, 0, 0), 1, 20);
+        Assert.True(right > left * 2);
+        Assert.Equal(mixer.Hear(new(0, 0, 4), 1, 20).Left, mixer.Hear(new(0, 0, 4), 1, 20).Right);
+        Assert.True(mixer.Hear(new(0, 0, 4), 1, 20).Left > mixer.Hear(new(0, 0, 8), 1, 20).Left * 1.8f);
+        Assert.Equal((0f, 0f), mixer.Hear(new(0, 0, 20), 1, 20));
+    }
+
+    [Fact]
+    public void Every_song_can_be_played_and_every_sound_is_as_loud_as_it_says()
+    {
+        using var host = new GameHost(GameFolders.Default() with { Saves = "/nowhere" }, seed: 1);
+        var songs = host.Assets.LoadAll<Song>("Music");
+        Assert.True(songs.Count >= 10);
+        Assert.All(songs, song => Assert.InRange(song.Length, 20, 180));
+        var effects = host.Assets.LoadAll<SoundEffect>("Sounds");
+        Assert.True(effects.Count > 60);
+        var clips = effects.Select(effect => ((AudioClip)effect, effect.Loudness)).Append((songs.MinBy(song => song.Length)!, -16));
+        Parallel.ForEach(
+            clips,
+            clip =>
+            {
+                var sound = clip.Item1.Render();
+                Assert.True(Math.Abs(Loudness.Of(sound) - clip.Item2) < 1, $"{clip.Item1.Name} has a loudness of {Loudness.Of(sound)}.");
+                Assert.True(sound.Peak <= 0.9f, $"{clip.Item1.Name} reaches {sound.Peak}.");
+            }
+        );
+    }
+}
