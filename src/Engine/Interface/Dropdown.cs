@@ -121,12 +121,8 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     /// <summary>Whoever looks elsewhere is done with the list.</summary>
     void SelectionChanged(SceneObject? selected)
     {
-        if (!IsOpen || selected == Object)
-            return;
-        for (var item = selected; item != null; item = item.Parent)
-            if (item == List)
-                return;
-        Close();
+        if (IsOpen && selected != Object && selected?.IsBelow(List!) != true)
+            Close();
     }
 
     void Set(int value, bool tell)

@@ -68,9 +68,6 @@ static class Neighbours
         var centre = control.Area.Centre;
         if (!control.Area.clip.Contains(centre.X, centre.Y) || stage.Hit(canvas, centre) is not { } hit)
             return true;
-        for (var item = hit.Object; item != null; item = item.Parent)
-            if (item == control.Object)
-                return true;
-        return false;
+        return hit.Object.IsBelow(control.Object);
     }
 }

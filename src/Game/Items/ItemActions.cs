@@ -6,4 +6,11 @@ namespace Clipcaster.Game.Items;
 public abstract class ItemActions : Component
 {
     public Item? Item => Get<Item>();
+
+    /// <summary>The entry on the screen that the actions are about.</summary>
+    public UIInventoryItem? invItem { get; set; }
+    public List<ContextualMenuAction> ContextualMenuActions { get; } = [];
+
+    /// <summary>Finds anew what can be done now.</summary>
+    public virtual void LoadActions() => ContextualMenuActions.Clear();
 }

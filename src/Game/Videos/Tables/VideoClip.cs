@@ -4,7 +4,7 @@ using Clipcaster.Game.Trends;
 namespace Clipcaster.Game.Videos.Tables;
 
 /// <summary>A recorded clip of a video.</summary>
-public sealed class VideoClip : DAOData<int>
+public sealed partial class VideoClip : DAOData<int>
 {
     public int video_id { get; set; }
     public string pose { get; set; } = "";

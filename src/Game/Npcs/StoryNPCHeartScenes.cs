@@ -1,0 +1,10 @@
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>The scenes that a character's affection opens.</summary>
+public sealed class StoryNPCHeartScenes : Component
+{
+    /// <summary>Levels at which a scene of this kind waits.</summary>
+    public List<SocialRelationLevel> GetSocialRelationLevels(HeartSceneType type) => [];
+}

@@ -1,0 +1,174 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>
+/// Pages to turn one at a time: with the stick or keys, or with two arrow buttons. Pages whose button is off are passed
+/// over.
+/// </summary>
+public sealed class UICommonHorizontalCarousel : Component
+{
+    [Authored]
+    PageView? scrollSnap;
+
+    [Authored]
+    bool _activeAtStart = true;
+
+    /// <summary>Turns with the two actions below.</summary>
+    [Authored]
+    bool CustomKeys;
+
+    [Authored]
+    InputActionKey? m_keyLeft,
+        m_keyRight;
+
+    [Authored]
+    UIButtonBase? buttonLeft_keyboard,
+        ButtonRight_keyboard;
+
+    /// <summary>Hints that only a gamepad needs.</summary>
+    [Authored]
+    Graphic? IconLeftToHide_keyboard,
+        IconRightToHide_keyboard;
+
+    /// <summary>Told the number of the page a turn led to.</summary>
+    [Authored]
+    public AuthoredEvent<int> m_eventLeft { get; set; } = new();
+
+    [Authored]
+    public AuthoredEvent<int> m_eventRight { get; set; } = new();
+
+    /// <summary>Told the page itself.</summary>
+    [Authored]
+    public AuthoredEvent<SceneObject?> m_eventSelected { get; set; } = new();
+
+    bool _isActiveCarousel;
+
+    static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
+
+    public void SetActiveCarousel(bool active)
+    {
+        _isActiveCarousel = active;
+        // A change of device in between must not leave the old handlers behind.
+        RemoveInput();
+        if (!active)
+            return;
+        RegisterInput();
+        SelectCurrentPage();
+    }
+
+    public void AddChild(SceneObject go) => scrollSnap.OrNull()?.Add(go);
+
+    public void ClearAllChildren() => scrollSnap.OrNull()?.Clear();
+
+    public void MoveLeft() => Turn(-1, m_eventLeft);
+
+    public void MoveRight() => Turn(1, m_eventRight);
+
+    protected override void WhenEnabled()
+    {
+        if (_activeAtStart)
+            SetActiveCarousel(true);
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (_isActiveCarousel)
+            SetActiveCarousel(false);
+    }
+
+    void RegisterInput()
+    {
+        if (scrollSnap.Exists())
+            scrollSnap.CanDrag = !IsKeyboardMode;
+        ShowArrow(buttonLeft_keyboard, IsKeyboardMode ? MoveLeft : null);
+        ShowArrow(ButtonRight_keyboard, IsKeyboardMode ? MoveRight : null);
+        foreach (var hint in new[] { IconLeftToHide_keyboard, IconRightToHide_keyboard })
+            if (hint.Exists())
+                hint.Enabled = !IsKeyboardMode;
+        if (IsKeyboardMode || InputManager.get.OrNull() is not { } input)
+            return;
+        if (!CustomKeys)
+        {
+            input.RegisterInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate, true);
+            return;
+        }
+        // A fresh screen still has its map off.
+        input.RegisterInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft, true);
+        input.RegisterInputAction(InputManager.GetInputAction(m_keyRight), PressRight, true);
+    }
+
+    void RemoveInput()
+    {
+        ShowArrow(buttonLeft_keyboard, null);
+        ShowArrow(ButtonRight_keyboard, null);
+        if (InputManager.get.OrNull() is not { } input)
+            return;
+        input.RemoveInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate, true);
+        input.RemoveInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft, true);
+        input.RemoveInputAction(InputManager.GetInputAction(m_keyRight), PressRight, true);
+    }
+
+    static void ShowArrow(UIButtonBase? button, Action? click)
+    {
+        if (!button.Exists())
+            return;
+        button.onClick.RemoveAllListeners();
+        if (click != null)
+            button.onClick.AddListener(click);
+        button.Object.SetActive(click != null);
+    }
+
+    void Navigate(InputContext context)
+    {
+        if (context.Amount < 0)
+            MoveLeft();
+        else if (context.Amount > 0)
+            MoveRight();
+    }
+
+    void PressLeft(InputContext context)
+    {
+        if (context.IsPressed)
+            MoveLeft();
+    }
+
+    void PressRight(InputContext context)
+    {
+        if (context.IsPressed)
+            MoveRight();
+    }
+
+    void Turn(int by, AuthoredEvent<int> turned)
+    {
+        if (scrollSnap.OrNull() is not { } view)
+            return;
+        int last = view.Pages.Count - 1;
+        int page = Math.Clamp(view.Index + by, 0, Math.Max(0, last));
+        while (page + by >= 0 && page + by <= last && ButtonOf(view.Pages[page]) is { Interactable: false })
+            page += by;
+        view.GoTo(page);
+        SelectCurrentPage();
+        turned.Invoke(view.Index);
+    }
+
+    static UIButtonBase? ButtonOf(Area page) => page.OrNull()?.Object.GetInChildren<UIButtonBase>();
+
+    /// <summary>Shows the page's control as selected; the event system's own selection stays.</summary>
+    void SelectCurrentPage()
+    {
+        if (scrollSnap.OrNull() is not { Pages.Count: > 0 } view)
+            return;
+        foreach (var page in view.Pages)
+            if (page.OrNull()?.Get<Selectable>() is { } control && control.IsSelected != (page == view.Page))
+                if (page == view.Page)
+                    control.Selected();
+                else
+                    control.Deselected();
+        m_eventSelected.Invoke(view.Page?.Object);
+    }
+}

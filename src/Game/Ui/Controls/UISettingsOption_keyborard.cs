@@ -1,0 +1,47 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui.Controls;
+
+/// <summary>Adapts the slider of a settings row to keyboard and mouse.</summary>
+public abstract class UISettingsOption_keyborard : Component
+{
+    [Authored]
+    protected Slider? slider;
+
+    /// <summary>Take the place of the slider's own.</summary>
+    [Authored]
+    Area? handleRect,
+        fillRect;
+
+    protected static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
+
+    /// <summary>Switches the row off for the player.</summary>
+    public virtual void DisableInteract()
+    {
+        if (slider.Exists())
+            slider.Interactable = false;
+    }
+
+    public virtual void CheckKeyboard()
+    {
+        if (!slider.Exists())
+            return;
+        slider.Handle = handleRect ?? slider.Handle;
+        slider.Fill = fillRect ?? slider.Fill;
+    }
+
+    protected override void WhenStarted() => CheckKeyboard();
+
+    protected static void Bind(UIButtonBase? button, Action? click)
+    {
+        if (!button.Exists())
+            return;
+        button.onClick.RemoveAllListeners();
+        if (click != null)
+            button.onClick.AddListener(click);
+        button.Enabled = click != null;
+    }
+}

@@ -1,0 +1,40 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Ui.Menus;
+
+public sealed class RadialMenuOption : Component
+{
+    [Authored]
+    UIButtonBase? button;
+
+    [Authored]
+    Picture? icon;
+
+    MenuOption? data;
+    Action<int>? callback;
+
+    public void Init(MenuOption data, Action<int>? callback)
+    {
+        (this.data, this.callback) = (data, callback);
+        if (icon.Exists())
+            icon.Sprite = data.icon;
+        if (!button.Exists())
+            return;
+        button.onClick.RemoveAllListeners();
+        button.onClick.AddListener(buttonClicked);
+    }
+
+    public void buttonClicked()
+    {
+        if (data != null)
+            callback?.Invoke(data.id);
+    }
+
+    internal void Select()
+    {
+        if (button.Exists() && !button.IsSelected)
+            button.Select();
+    }
+}

@@ -1,0 +1,52 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Ui.Scrolling;
+
+/// <summary>Keeps the selected control of a scroll view in sight; with the topmost one the view returns to its start.</summary>
+public sealed class UICommonScrollRect : Component
+{
+    ScrollView? _scrollRect;
+    SceneObject? _lastSelected;
+    List<Selectable> childs = [];
+
+    /// <summary>The list's own layout, whose margins stay free around the control.</summary>
+    [Authored]
+    LayoutGroup? _horizontalLayout;
+
+    public ScrollView? ThisScrollRect => _scrollRect ??= Get<ScrollView>();
+
+    /// <summary>Selects something on a screen, whatever the device.</summary>
+    public static void EnableAutoMove_keyboard(UIScreen? screen, SceneObject? go)
+    {
+        if (screen.Exists() && go.Exists())
+            screen.SetFirstSelected(go, true);
+    }
+
+    protected override void WhenEnabled() => _horizontalLayout ??= ThisScrollRect?.Content.OrNull()?.Get<LayoutGroup>();
+
+    protected override void EachFrameLate()
+    {
+        if (ThisScrollRect is not { } view || EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsBelow(Object))
+            return;
+        _lastSelected = selected;
+        if (selected.Get<Area>() is not { } area)
+            return;
+        if (IsFirstItem(view, area))
+            view.GlideTo(view.Offset with { Y = 0 });
+        else if (!ScrollIntoView.IsVisible(view, area))
+            view.GlideTo(ScrollIntoView.OffsetFor(view, area, _horizontalLayout));
+    }
+
+    bool IsFirstItem(ScrollView view, Area item)
+    {
+        if (!view.Vertical)
+            return false;
+        if (childs.Count == 0)
+            childs = view.Viewport.Object.GetAllInChildren<Selectable>();
+        childs.RemoveAll(child => !child.Exists());
+        float bottom = item.Bounds.Bottom;
+        return childs.TrueForAll(child => child.Area.Bounds.Bottom >= bottom - 0.01f);
+    }
+}

@@ -1,0 +1,31 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
+
+namespace Clipcaster.Game.Ui.Widgets;
+
+/// <summary>A badge for news that came while its panel was closed; the next opening without news hides it.</summary>
+public sealed class UICommonAlertIcon : Component
+{
+    [Authored]
+    SceneObject? _alertIcon;
+
+    bool hasBeenEnabled;
+
+    /// <summary>Content binds this to the news that count.</summary>
+    public void ShowAlert(GameEventData message)
+    {
+        hasBeenEnabled = true;
+        _alertIcon.OrNull()?.SetActive(true);
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (hasBeenEnabled)
+            return;
+        _alertIcon.OrNull()?.SetActive(false);
+        hasBeenEnabled = true;
+    }
+
+    protected override void WhenDisabled() => hasBeenEnabled = false;
+}

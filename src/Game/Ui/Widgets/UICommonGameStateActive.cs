@@ -1,0 +1,55 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.Ui.Widgets;
+
+/// <summary>Hides its object during some states of the game.</summary>
+public sealed class UICommonGameStateActive : Component
+{
+    static readonly Dictionary<string, InvalidGameStates> invalidStates = new()
+    {
+        ["GameStateHeartScene"] = InvalidGameStates.HeartScene,
+        ["GameStateTakePhoto"] = InvalidGameStates.TakePhoto,
+        ["GameStateChannelStream"] = InvalidGameStates.ChannelStream,
+        ["GameStateCaptureVideoPoses"] = InvalidGameStates.CaptureVideoPoses,
+        ["GameStateChangeScene"] = InvalidGameStates.ChangeScene,
+    };
+
+    [Authored]
+    InvalidGameStates invalidGameStates;
+
+    bool isInit;
+    bool isValidState = true;
+
+    /// <summary>Whether the object may show in a state of this name.</summary>
+    public bool IsValid(string name) => !invalidStates.TryGetValue(name, out var flag) || !invalidGameStates.HasFlag(flag);
+
+    public void OnGameStateChange(GameStateBase state)
+    {
+        isValidState = IsValid(state.Name);
+        Object.SetActive(isValidState);
+    }
+
+    protected override void WhenStarted()
+    {
+        if (GameStateManager.get.OrNull() is not { } states)
+            return;
+        isInit = true;
+        states.OnGameStateChanged += OnGameStateChange;
+        if (states.currentState is { } now)
+            OnGameStateChange(now);
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (isInit && !isValidState)
+            Object.SetActive(false);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        if (isInit && GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged -= OnGameStateChange;
+    }
+}
