@@ -7,15 +7,6 @@ namespace Clipcaster.Game.Ui.Widgets;
 /// <summary>Hides its object during some states of the game.</summary>
 public sealed class UICommonGameStateActive : Component
 {
-    static readonly Dictionary<string, InvalidGameStates> invalidStates = new()
-    {
-        ["GameStateHeartScene"] = InvalidGameStates.HeartScene,
-        ["GameStateTakePhoto"] = InvalidGameStates.TakePhoto,
-        ["GameStateChannelStream"] = InvalidGameStates.ChannelStream,
-        ["GameStateCaptureVideoPoses"] = InvalidGameStates.CaptureVideoPoses,
-        ["GameStateChangeScene"] = InvalidGameStates.ChangeScene,
-    };
-
     [Authored]
     InvalidGameStates invalidGameStates;
 
@@ -23,7 +14,7 @@ public sealed class UICommonGameStateActive : Component
     bool isValidState = true;
 
     /// <summary>Whether the object may show in a state of this name.</summary>
-    public bool IsValid(string name) => !invalidStates.TryGetValue(name, out var flag) || !invalidGameStates.HasFlag(flag);
+    public bool IsValid(string name) => (invalidGameStates & FlagOf(name)) == 0;
 
     public void OnGameStateChange(GameStateBase state)
     {
@@ -52,4 +43,15 @@ public sealed class UICommonGameStateActive : Component
         if (isInit && GameStateManager.get.OrNull() is { } states)
             states.OnGameStateChanged -= OnGameStateChange;
     }
+
+    static InvalidGameStates FlagOf(string state) =>
+        state switch
+        {
+            "GameStateHeartScene" => InvalidGameStates.HeartScene,
+            "GameStateTakePhoto" => InvalidGameStates.TakePhoto,
+            "GameStateChannelStream" => InvalidGameStates.ChannelStream,
+            "GameStateCaptureVideoPoses" => InvalidGameStates.CaptureVideoPoses,
+            "GameStateChangeScene" => InvalidGameStates.ChangeScene,
+            _ => 0,
+        };
 }
