@@ -207,6 +207,12 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     {
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>))
             return Map(element, type);
+        if (ItemType(type) != null && element.FirstAttribute is { } stray)
+        {
+            // An entry whose class is named like the list would replace the whole list.
+            Error(stray, $"The list {element.Name.LocalName} takes no '{stray.Name.LocalName}'.");
+            return null;
+        }
         if (ItemType(type) != null)
             return element.HasElements ? List(element.Elements(), type) : FromText(element, element.Value.Trim(), type);
         if (!element.HasElements && !element.HasAttributes && element.Value.Trim() != "")

@@ -71,7 +71,7 @@ public sealed class HouseDataManager
             Town.CityHall => startupSetsCityhall.startupSets,
             _ => [],
         };
-        return sets.Length == 0 ? [] : GameHost.Current.Random.Pick(sets).startupFurniture;
+        return sets.Length == 0 ? [] : GameHost.Current.Random.Pick(sets).pieces;
     }
 
     public CompanionFurnitures? GetCompanionFurnitures(ClipcasterID clipcasterID) =>

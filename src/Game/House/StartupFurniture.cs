@@ -20,9 +20,10 @@ public sealed class StartupFurniture
     public Inventory CreateInventory() => new() { id_item = item?.ToString() ?? "", amount = 1, x = x, y = y, rotation = rotation, skin_variant = variant };
 }
 
-public sealed class StartupSet
+/// <summary>What a first home is furnished with.</summary>
+public sealed class StartupSet : DataAsset
 {
-    [Authored] public StartupFurniture[] startupFurniture = [];
+    [Authored] public StartupFurniture[] pieces = [];
 }
 
 public sealed class StartupSets

@@ -4,6 +4,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.House;
 
 namespace Clipcaster.Game.World;
 
@@ -88,8 +89,16 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         // Nobody plays in the main menu, whatever state a game would begin with.
         if (!sceneConfig.Exists())
             GameStateManager.get.OrNull()?.SetInitialGameState(GameStateManager.GameStateNoControl);
-        changeSceneEvent?.Broadcast();
-        _onFinished?.Invoke();
+        if (HouseEditor.Instance is { } home)
+            home.LoadHouse(Finish);
+        else
+            Finish();
+
+        void Finish()
+        {
+            changeSceneEvent?.Broadcast();
+            _onFinished?.Invoke();
+        }
     }
 
     protected override void InitializeImpl(Action? _onFinished) => Run(SetUpScene(_onFinished));
