@@ -13,6 +13,10 @@ public sealed class MissionManager : ManagerSingleton<MissionManager>
 
     public bool IsCompletedMission(MissionLogic? mission) => false;
 
+    /// <summary>A copy of the authored mission, or none.</summary>
+    public MissionLogic? GetMissionByName(string? missionName) =>
+        string.IsNullOrWhiteSpace(missionName) ? null : (MissionLogic?)Host.Assets.Load<MissionLogic>("Missions/" + missionName)?.Copy();
+
     public void AddMission(MissionLogic? missionLogic, bool sendNotif) { }
 
     public void FinishMission(MissionLogic? missionLogic, bool success) { }

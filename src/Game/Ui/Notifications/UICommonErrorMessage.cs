@@ -1,0 +1,100 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Ui.Notifications;
+
+/// <summary>
+/// Tells the player what went wrong, for as long as it takes to read. The same words are not said twice in a row.
+/// </summary>
+public sealed class UICommonErrorMessage : Component, INotificationWidget
+{
+    const float SecondsUntilSaidAgain = 1;
+
+    [Authored]
+    Label? _text;
+
+    [Authored]
+    SceneObject? _bg;
+
+    [Authored]
+    Picture? dronIcon;
+
+    [Authored]
+    ReadingTime readingTime = new();
+
+    Action? _onComplete;
+    FrameTask? closing;
+    FrameTask? forgetting;
+
+    /// <summary>The words shown last, until they may be said again.</summary>
+    public string ErrorMessage { get; private set; } = "";
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        string text = LocaleManager.getLiteral(notification.text);
+        NotificationManager.get.RemoveNotification(notification, true);
+        if (ErrorMessage == text)
+        {
+            onComplete();
+            return;
+        }
+        Log.Info("ShowErrorMessage: " + text);
+        _onComplete = onComplete;
+        ShowErrorMessage(text, readingTime.Of(text));
+    }
+
+    public void ShowErrorMessage(string message, float duration)
+    {
+        forgetting?.Stop();
+        closing?.Stop();
+        ErrorMessage = message;
+        if (_text.Exists())
+            _text.Text = message;
+        if (dronIcon.Exists())
+            IconsManager.get.OrNull()?.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
+        _bg.OrNull()?.SetActive(true);
+        closing = Run(Close(duration));
+    }
+
+    protected override void WhenEnabled() => _bg.OrNull()?.SetActive(false);
+
+    protected override void WhenDisabled()
+    {
+        closing?.Stop();
+        _bg.OrNull()?.SetActive(false);
+        if (ErrorMessage != "" && NotificationManager.get.OrNull() is { } manager)
+            manager.RemoveNotificationQueue(NotificationQueueType.GameError, error => LocaleManager.getLiteral(error.text) == ErrorMessage, true);
+        ErrorMessage = "";
+        Complete();
+    }
+
+    IEnumerator<Wait?> Close(float duration)
+    {
+        yield return Wait.Seconds(duration);
+        if (_bg.OrNull()?.Get<Entrance>() is { } entrance)
+            entrance.Leave();
+        else
+            _bg.OrNull()?.SetActive(false);
+        Complete();
+        forgetting = Run(Forget());
+    }
+
+    IEnumerator<Wait?> Forget()
+    {
+        yield return Wait.Seconds(SecondsUntilSaidAgain);
+        ErrorMessage = "";
+    }
+
+    void Complete()
+    {
+        var callback = _onComplete;
+        _onComplete = null;
+        callback?.Invoke();
+    }
+}

@@ -1,0 +1,79 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Missions.Tables;
+
+namespace Clipcaster.Game.Ui.Notifications;
+
+/// <summary>Shows the player what waits in the queues, one message at a time, each through the widget for its kind.</summary>
+public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventListener
+{
+    /// <summary>In the order in which they are shown.</summary>
+    [Authored]
+    List<NotificationQueueType> notificationQueueTypes = [];
+
+    [Authored]
+    Dictionary<NotificationQueueType, INotificationWidget> widgets = [];
+
+    FrameTask? showing;
+
+    public bool IsShowingNotification { get; private set; }
+
+    public void OnBroadcast(GameEventData data) => Begin();
+
+    public string? GetObjectName() => Name;
+
+    protected override void InitImpl() => Begin();
+
+    protected override void WhenEnabled()
+    {
+        NotificationManager.get.OrNull()?.Event?.AddListener(this);
+        if (GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged += Begin;
+        Begin();
+    }
+
+    protected override void WhenDisabled()
+    {
+        NotificationManager.get.OrNull()?.Event?.RemoveListener(this);
+        if (GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged -= Begin;
+        showing?.Stop();
+        IsShowingNotification = false;
+    }
+
+    void Begin(GameStateBase state) => Begin();
+
+    void Begin()
+    {
+        if (IsActive && NotificationManager.get.Exists() && showing is not { IsFinished: false })
+            showing = Run(ShowAll());
+    }
+
+    IEnumerator<Wait?> ShowAll()
+    {
+        yield return Wait.EndOfFrame;
+        while (Pending() is { Count: > 0 } pending)
+            foreach (var notification in pending)
+            {
+                while (UILoading.IsActive)
+                    yield return null;
+                // What is not shown now, such as words for a drone that is not there, is tried again next time.
+                if (IsQueued(notification) && widgets.GetValueOrDefault(notification.notification_queue) is Component { IsDestroyed: false } widget)
+                {
+                    IsShowingNotification = true;
+                    ((INotificationWidget)widget).ShowNotification(notification, () => IsShowingNotification = false);
+                    while (IsShowingNotification)
+                        yield return null;
+                }
+                else
+                    yield return null;
+            }
+    }
+
+    List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
+
+    static bool IsQueued(Notification notification) => NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification);
+}

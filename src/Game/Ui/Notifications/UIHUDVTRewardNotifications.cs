@@ -1,0 +1,69 @@
+using System.Globalization;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Missions.Tables;
+
+namespace Clipcaster.Game.Ui.Notifications;
+
+/// <summary>Announces a challenge that was won, with its premium tickets.</summary>
+public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
+{
+    const float SecondsShown = 4;
+
+    [Authored]
+    SceneObject? rewardPanelVT;
+
+    [Authored]
+    Label? title;
+
+    [Authored]
+    Label? description;
+
+    [Authored]
+    Label? points;
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        // A number that cannot be read counts as a mission that is not there.
+        int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int id);
+        var state = DataManager.get.db.MissionState.GetByID(id);
+        if (state is not { successful: true } || MissionManager.get.GetMissionByName(notification.extra_data) is not ChallengeLogic mission || !rewardPanelVT.Exists())
+        {
+            NotificationManager.get.RemoveNotification(notification, false);
+            onComplete();
+            return;
+        }
+        Show(title, mission.GetTitle());
+        Show(description, mission.GetDescription());
+        Show(points, mission.GetVexoTicketsReward().ToString(CultureInfo.InvariantCulture));
+        rewardPanelVT.SetActive(true);
+        Run(Progress(notification, onComplete));
+    }
+
+    protected override void WhenEnabled() => rewardPanelVT.OrNull()?.SetActive(false);
+
+    protected override void WhenDisabled()
+    {
+        StopTasks();
+        rewardPanelVT.OrNull()?.SetActive(false);
+    }
+
+    IEnumerator<Wait?> Progress(Notification notification, Action onComplete)
+    {
+        yield return Wait.Seconds(SecondsShown / 2);
+        NotificationManager.get.RemoveNotification(notification, false);
+        yield return Wait.Seconds(SecondsShown / 2);
+        rewardPanelVT!.SetActive(false);
+        onComplete();
+    }
+
+    static void Show(Label? label, string text)
+    {
+        if (label.Exists())
+            label.Text = text;
+    }
+}
