@@ -26,7 +26,7 @@ public sealed class TestGame : HeadlessHost
         Log.Written += line =>
         {
             if (line.Level >= LogLevel.Error)
-                errors.Add(line.Message);
+                errors.Add(line.Message + line.StackTrace);
         };
     }
 
@@ -75,6 +75,6 @@ public sealed class TestGame : HeadlessHost
         base.Dispose();
         if (!keepSaves)
             Directory.Delete(folder, recursive: true);
-        Assert.Empty(errors);
+        Assert.True(errors.Count == 0, string.Join("\n", errors));
     }
 }

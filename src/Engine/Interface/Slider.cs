@@ -63,6 +63,10 @@ public class Slider : Selectable, IDrag
     [Authored]
     public bool IsVertical { get; set; }
 
+    /// <summary>Whether it goes to where the pointer presses; off for what is stepped with arrows.</summary>
+    [Authored]
+    public bool FollowsPointer { get; set; } = true;
+
     /// <summary>Shows the value; the nearest bar below if not said.</summary>
     [Authored]
     public Bar? Bar { get; set; }
@@ -121,7 +125,7 @@ public class Slider : Selectable, IDrag
 
     void Follow(PointerEvent pointer)
     {
-        if (!IsInteractable)
+        if (!IsInteractable || !FollowsPointer)
             return;
         var area = (Bar.OrNull() ?? Object.GetInChildren<Bar>())?.Area ?? Area;
         if (area.Canvas is not { } canvas || !Matrix3x2.Invert(area.Matrix, out var inverse))

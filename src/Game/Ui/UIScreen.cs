@@ -19,6 +19,7 @@ public class UIScreen : Component
     const string GameStateUIMobile = "GameStateUIMobile";
 
     SceneObject? toSelect;
+    bool selectsAtOnce;
     FrameTask? _routineSelected;
     FrameTask? registering;
     bool _enabledOnCancel;
@@ -36,7 +37,7 @@ public class UIScreen : Component
     /// <summary>Tells a monitor screen what it is about.</summary>
     public virtual void SetExtraID(int extraID) { }
 
-    /// <summary>Focuses a control; for keyboard, mouse and touch nothing is focused.</summary>
+    /// <summary>Focuses a control; without a gamepad only the first arrow key does.</summary>
     public virtual void SetFirstSelected(SceneObject? goFirstSelected) => SetFirstSelected(goFirstSelected, false);
 
     /// <summary>The mode to open in, for screens that have several.</summary>
@@ -49,9 +50,8 @@ public class UIScreen : Component
     /// <summary>Focuses a control, with <paramref name="forceSelection_keyboard"/> whatever the device.</summary>
     public void SetFirstSelected(SceneObject? goFirstSelected, bool forceSelection_keyboard)
     {
-        if (!forceSelection_keyboard && InputManager.get is { ControllerActive: false })
-            goFirstSelected = null;
         toSelect = goFirstSelected;
+        selectsAtOnce = forceSelection_keyboard || InputManager.get is not { ControllerActive: false };
         if (!isStartInputEnabled)
             return;
         _routineSelected?.Stop();
@@ -60,7 +60,7 @@ public class UIScreen : Component
             Log.Error($"SetFirstSelected :: {Name} is inactive, so it cannot start a task", this);
             return;
         }
-        _routineSelected = Run(Select(goFirstSelected));
+        _routineSelected = Run(Select(goFirstSelected, selectsAtOnce));
     }
 
     public void EnableScreenInteractive(bool enable)
@@ -86,8 +86,8 @@ public class UIScreen : Component
         InputManager.get?.EnableActionMap(InputManager.inputs.UI);
         InputManager.inputs.UI.Enable();
         EnableScreenInteractive(true);
-        if (toSelect.Exists() && InputManager.get is not { ControllerActive: false })
-            SetFirstSelected(toSelect);
+        if (toSelect.Exists())
+            SetFirstSelected(toSelect, selectsAtOnce);
         onInputEnabled?.Invoke();
         OnStartingInputEnabled();
     }
@@ -177,7 +177,7 @@ public class UIScreen : Component
                 manager.RegisterInputAction(action, handler, true);
     }
 
-    IEnumerator<Wait?> Select(SceneObject? target)
+    IEnumerator<Wait?> Select(SceneObject? target, bool atOnce)
     {
         toSelect = null;
         if (UIManager.get?.eventSystem is not { } events)
@@ -187,7 +187,8 @@ public class UIScreen : Component
         events.Select(null);
         events.FirstSelected = target;
         yield return null;
-        events.Select(target);
+        if (atOnce)
+            events.Select(target);
         _routineSelected = null;
     }
 }

@@ -1,4 +1,6 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Videos.Tables;
 
@@ -7,6 +9,8 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The script of a kind of video. It is known by its name.</summary>
 public sealed class Screenplay : DataAsset
 {
+    [Authored] public Sprite? icon;
+    [Authored] public LocaleKey screenplayName = new();
     [Authored] public ScreenplayDiscoveryType discoveryType;
 
     /// <summary>From now on the player may choose it.</summary>

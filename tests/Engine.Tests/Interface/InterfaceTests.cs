@@ -313,4 +313,15 @@ public class InterfaceTests
         line.VisibleCharacters = 3;
         host.TakePicture().Dispose();
     }
+
+    [Theory]
+    [InlineData("Español")]
+    [InlineData("¡Qué día!\nÑoño")]
+    public void Text_may_hold_any_letter(string text)
+    {
+        using var host = Start("<Object name='Text'><Area size='300 60' /><Label /></Object>");
+        var label = host.Scenes.FindAll<Label>()[0];
+        label.Text = text;
+        Assert.Equal(text.Length, label.CharacterCount);
+    }
 }

@@ -187,7 +187,7 @@ sealed class TextBlock : IDisposable
                 for (int i = 0; i < shaped.Codepoints.Length; i++)
                 {
                     float next = i + 1 < shaped.Points.Length ? shaped.Points[i + 1].X : shaped.Width;
-                    int at = (int)shaped.Clusters[i];
+                    int at = CharacterOf(part, (int)shaped.Clusters[i]);
                     letters.Add(new((ushort)shaped.Codepoints[i], shaped.Points[i].X, next - shaped.Points[i].X, character + from + at, index, part[at]));
                 }
             }
@@ -308,5 +308,14 @@ sealed class TextBlock : IDisposable
         using var builder = new SKTextBlobBuilder();
         builder.AddHorizontalRun(glyphs, fonts.Get(span.Weight, span.Size), places, 0);
         return builder.Build();
+    }
+
+    /// <summary>The shaper counts the bytes of the text; accents and the like have more than one.</summary>
+    static int CharacterOf(string text, int offset)
+    {
+        int at = 0;
+        for (int bytes = 0; at < text.Length && bytes < offset; at++)
+            bytes += text[at] < 0x80 ? 1 : text[at] < 0x800 ? 2 : char.IsSurrogate(text[at]) ? 2 : 3;
+        return Math.Min(at, text.Length - 1);
     }
 }

@@ -7,7 +7,7 @@ using Clipcaster.Game.Input;
 namespace Clipcaster.Game.Ui.Controls;
 
 /// <summary>
-/// The tabs at the top of a screen, of which exactly one is chosen: by a click, or with the gamepad's shoulder buttons.
+/// The tabs at the top of a screen, of which exactly one is chosen: by a click, or with the gamepad's shoulder buttons and the keys beside them.
 /// </summary>
 public sealed class UICommonTopNavigation : Component
 {
@@ -27,7 +27,7 @@ public sealed class UICommonTopNavigation : Component
     [Authored]
     List<Toggle?> m_optionToggles = [];
 
-    /// <summary>Hints for the gamepad beside the row.</summary>
+    /// <summary>Keys or buttons that switch, beside the row.</summary>
     [Authored]
     Picture? m_padImageLeft,
         m_padImageRight;
@@ -118,20 +118,10 @@ public sealed class UICommonTopNavigation : Component
     }
 
     /// <summary>Between less than two tabs there is nothing to switch.</summary>
-    public void HidePadDirsIfLessTwo()
-    {
-        if (IsControllerMode)
-            ShowPadImages(m_optionToggles.Count > 1);
-    }
+    public void HidePadDirsIfLessTwo() => ShowPadImages(m_optionToggles.Count > 1);
 
     public void SetupInput()
     {
-        if (!IsControllerMode)
-        {
-            ShowPadImages(false);
-            navPCActive = false;
-            return;
-        }
         navPCActive = true;
         var (left, right) = Actions;
         InputManager.get.OrNull()?.RegisterInputAction(left, MoveLeft, true);
@@ -153,9 +143,7 @@ public sealed class UICommonTopNavigation : Component
     {
         UnsetupInput();
         SetupInput();
-        if (IsControllerMode)
-            SetUpIcons();
-        ShowPadImages(IsControllerMode);
+        SetUpIcons();
     }
 
     public void MoveLeft(InputContext context) => Step(-1);
@@ -169,8 +157,6 @@ public sealed class UICommonTopNavigation : Component
     protected override void WhenEnabled() => SetupInput();
 
     protected override void WhenDisabled() => UnsetupInput();
-
-    static bool IsControllerMode => InputManager.get.OrNull() is not { ControllerActive: false };
 
     (InputAction? Left, InputAction? Right) Actions =>
         InputManager.inputs?.UI is not { } ui ? default
@@ -189,7 +175,7 @@ public sealed class UICommonTopNavigation : Component
         if (!areTogglesInteractable || next < 0 || next >= m_optionToggles.Count)
             return;
         currentActiveIndex = next;
-        UpdateToggles();
+        UpdateToggles(silent: true);
         selectedToggleChanged?.Invoke(next);
     }
 

@@ -19,6 +19,7 @@ public sealed class UISlider : Component
     readonly List<string> _values = [];
     Slider? _thisSlider;
     int _lastSliderValue;
+    bool isFilling;
 
     [Authored]
     ESliderType _type;
@@ -74,6 +75,9 @@ public sealed class UISlider : Component
 
     protected override void WhenCreated()
     {
+        // An arrow may also be pressed.
+        _arrowLeft.OrNull()?.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value--);
+        _arrowRight.OrNull()?.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value++);
         if (_type == ESliderType.Numerable)
             _values.AddRange(_textValues.Where(label => label.Exists() && !string.IsNullOrWhiteSpace(label.Text)).Select(label => label.Text));
     }
@@ -82,12 +86,19 @@ public sealed class UISlider : Component
 
     protected override void WhenDisabled() => ThisSlider.OnChanged.RemoveListener(WhenMoved);
 
-    void WhenMoved(float value) => Apply(value, notify: true);
+    void WhenMoved(float value)
+    {
+        if (!isFilling)
+            Apply(value, notify: true);
+    }
 
+    /// <summary>Another range may move the slider, which is not the player's doing.</summary>
     void SetRange()
     {
+        isFilling = true;
         ThisSlider.Minimum = 0;
         ThisSlider.Maximum = Math.Max(0, _values.Count - 1);
+        isFilling = false;
     }
 
     void Apply(float sliderValue, bool notify)

@@ -1,0 +1,99 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Ui.Notifications;
+
+/// <summary>Presents a reaction card or a screenplay that the player has just got.</summary>
+public sealed class UICommonUnlockReaction : Component, INotificationWidget
+{
+    const float SecondsShown = 4;
+    const float SecondsUntilSeen = 2;
+
+    [Authored]
+    SceneObject? cardPanel;
+
+    [Authored]
+    UIDeckCard? cardObject;
+
+    [Authored]
+    SceneObject? screenplayPanel;
+
+    [Authored]
+    UIScreenplayUnlock? screenplayObject;
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        if (notification.notification_queue == NotificationQueueType.ScreenplayObtained)
+            ShowScreenplay(notification, onComplete);
+        else
+            ShowCard(notification, onComplete);
+    }
+
+    public void ShowCard(Notification notification, Action? onComplete)
+    {
+        if (Host.Assets.Load<Reaction>("Reactions/" + notification.extra_data) is not { } reaction)
+        {
+            Skip($"ShowCard :: Reaction is null for {notification.extra_data}", notification, onComplete);
+            return;
+        }
+        cardObject.OrNull()?.Setup(reaction, null, null, null, true);
+        Present(cardPanel, notification, onComplete);
+    }
+
+    public void ShowScreenplay(Notification notification, Action? onComplete)
+    {
+        if (Host.Assets.Load<Screenplay>("Screenplays/" + notification.extra_data) is not { } screenplay)
+        {
+            Skip($"ShowScreenplay :: Screenplay is null for {notification.extra_data}", notification, onComplete);
+            return;
+        }
+        screenplayObject.OrNull()?.Setup(screenplay.icon, screenplay.screenplayName.locale);
+        Present(screenplayPanel, notification, onComplete);
+    }
+
+    protected override void WhenCreated() => HidePanels();
+
+    protected override void WhenDisabled()
+    {
+        StopTasks();
+        HidePanels();
+    }
+
+    /// <summary>What is not there now never will be; left in its queue it would come back for ever.</summary>
+    void Skip(string problem, Notification notification, Action? onComplete)
+    {
+        Log.Error(problem, this);
+        NotificationManager.get.RemoveNotification(notification, false);
+        onComplete?.Invoke();
+    }
+
+    void Present(SceneObject? panel, Notification notification, Action? onComplete)
+    {
+        if (panel is not { ActiveSelf: false })
+        {
+            onComplete?.Invoke();
+            return;
+        }
+        panel.SetActive(true);
+        Run(Steps());
+
+        IEnumerator<Wait?> Steps()
+        {
+            yield return Wait.Seconds(SecondsUntilSeen);
+            NotificationManager.get.RemoveNotification(notification, false);
+            yield return Wait.Seconds(SecondsShown - SecondsUntilSeen);
+            panel.SetActive(false);
+            onComplete?.Invoke();
+        }
+    }
+
+    void HidePanels()
+    {
+        cardPanel.OrNull()?.SetActive(false);
+        screenplayPanel.OrNull()?.SetActive(false);
+    }
+}

@@ -1,0 +1,23 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Ui.Notifications;
+
+/// <summary>A screenplay's picture with its name.</summary>
+public sealed class UIScreenplayUnlock : Component
+{
+    [Authored]
+    Picture? screnplayIcon;
+
+    [Authored]
+    Label? screenplayNameText;
+
+    public void Setup(Sprite? icon, string screenplayName)
+    {
+        if (screnplayIcon.Exists())
+            screnplayIcon.Sprite = icon;
+        if (screenplayNameText.Exists())
+            screenplayNameText.Text = screenplayName;
+    }
+}

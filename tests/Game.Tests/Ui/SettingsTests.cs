@@ -1,0 +1,70 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.FreeRoam.Settings;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+public class SettingsTests
+{
+    static TestGame Start()
+    {
+        var game = TestGame.Empty();
+        game.Device.Language = "en";
+        foreach (string name in new[] { "FileManager", "SettingsManager", "IconsManager", "UIManager", "InputManager", "SoundManager", "GameStateManager" })
+            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        GameStateManager.get.ChangeGameState(GameStateManager.GameStateNoControl);
+        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        game.Seconds(0.5f);
+        return game;
+    }
+
+    [Fact]
+    public void Settings_are_kept_when_saved_and_forgotten_otherwise()
+    {
+        using var game = Start();
+        Assert.Equal(TextSpeed.Normal, SettingsManager.GameSettings.CurrentTextSpeed);
+        // The first arrow key finds the first setting, the next ones change it.
+        game.Press(Key.Down);
+        game.Press(Key.Right);
+        game.Press(Key.Down);
+        game.Press(Key.Right);
+        game.Press(Key.X);
+        Assert.Equal("English", Shown("LanguageChoice"));
+        game.Press(Key.Up);
+        game.Press(Key.Right);
+        game.Press(Key.Y);
+        game.Seconds(0.5f);
+        game.Press(Key.Enter);
+        game.Seconds(0.5f);
+        Assert.Equal((TextSpeed.Fast, "en"), (SettingsManager.GameSettings.CurrentTextSpeed, LocaleManager.currentLanguage));
+        Assert.Null(UIManager.get.currentScreen);
+
+        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        game.Seconds(0.5f);
+        game.Press(Key.E);
+        game.Drag("MusicVolume", new(-70, 0));
+        Assert.Equal(0.25f, SoundManager.get.MusicVolume, 2);
+        game.Press(Key.Escape);
+        game.Seconds(0.2f);
+        Assert.Equal(1, SoundManager.get.MusicVolume);
+
+        string Shown(string setting) => game.Get<InterfaceStage>().Find(setting).Object.Find("Value")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void The_mouse_alone_changes_the_language()
+    {
+        using var game = Start();
+        game.Click(game.Get<InterfaceStage>().Find("LanguageChoice").Object.Find("More")!.Get<Area>()!);
+        game.Click("Save");
+        game.Seconds(0.5f);
+        game.Click("Keep");
+        game.Seconds(0.5f);
+        Assert.Equal("es", LocaleManager.currentLanguage);
+        Assert.Null(UIManager.get.currentScreen);
+    }
+}
