@@ -319,7 +319,8 @@ public class InterfaceTests
     [InlineData("¡Qué día!\nÑoño")]
     public void Text_may_hold_any_letter(string text)
     {
-        using var host = Start("<Object name='Text'><Area size='300 60' /><Label /></Object>");
+        var (host, _) = Start("<Object name='Text'><Area size='300 60' /><Label /></Object>");
+        using var _1 = host;
         var label = host.Scenes.FindAll<Label>()[0];
         label.Text = text;
         Assert.Equal(text.Length, label.CharacterCount);
