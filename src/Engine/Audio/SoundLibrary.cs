@@ -33,7 +33,18 @@ public sealed class SoundLibrary : IHostService
     }
 
     /// <summary>The samples, or null while they are being made.</summary>
-    internal SoundData? Get(AudioClip clip) => Find(clip) is { IsCompletedSuccessfully: true } ready ? ready.Result : null;
+    internal SoundData? Get(AudioClip clip)
+    {
+        var sound = Find(clip);
+        if (!sound.IsCompleted)
+            return null;
+        if (sound.Exception is { } problem)
+        {
+            Log.Exception(problem.GetBaseException(), clip);
+            sounds[clip] = sound = Task.FromResult<SoundData?>(null);
+        }
+        return sound.Result;
+    }
 
     /// <summary>Once nothing plays any more.</summary>
     internal void Close()
