@@ -6,6 +6,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -35,9 +36,13 @@ public sealed partial class Item : Component
         }
     }
 
-    /// <summary>Its picture in lists.</summary>
+    /// <summary>Its picture in lists; by default the sign of its kind.</summary>
     [Authored]
-    public Sprite? icon;
+    public Sprite? icon
+    {
+        get => field ?? IconsManager.get.OrNull()?.GetFurnitureItemTypeIcon(furnitureType) ?? IconsManager.get.OrNull()?.GetInventoryItemTypeIcon(itemType);
+        set;
+    }
 
     [Authored]
     public DroneFeature droneFeature;
@@ -95,6 +100,14 @@ public sealed partial class Item : Component
             DataManager.get.db.ItemDynamicData.SetToDynamicItem(copy, id.ToString());
         return copy;
     }
+
+    protected override void WhenEnabled()
+    {
+        if (Trends.Count > 0)
+            SceneManager.get.OrNull()?.AddVisibleInterestObject(Object);
+    }
+
+    protected override void WhenDisabled() => SceneManager.get.OrNull()?.RemoveVisibleInterestObject(Object);
 
     /// <summary>Whether the item is released and in season; always, while no game runs.</summary>
     public bool IsAvailable()

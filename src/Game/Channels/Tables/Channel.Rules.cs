@@ -1,5 +1,6 @@
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Channels.Tables;
 
@@ -11,11 +12,20 @@ public sealed partial class Channel
             ? (ClipcasterLevel)Math.Min(milestone.id, (int)ClipcasterLevel.BlueDiamond)
             : ClipcasterLevel.None;
 
-    /// <summary>Adds or takes followers and tells the screens.</summary>
+    /// <summary>Adds or takes followers, with the level that they make, and tells the screens.</summary>
     public void AddFollowers(int addFollowersNum)
     {
         var game = DataManager.get;
         followers = (int)Math.Clamp((long)followers + addFollowersNum, 0, game.db.GameBalance.MaxChannelSubs);
+        clipcaster_level = GetClipcasterLevel(followers);
         game.channelStatsChanged?.Broadcast();
+    }
+
+    /// <summary>Adds what a video has brought; answers whether that was anything.</summary>
+    public bool SumAccumValues(VideoDataChanges changes)
+    {
+        views = (int)Math.Min((long)views + changes.viewsDelta, int.MaxValue);
+        AddFollowers(changes.followersDelta);
+        return changes.followersDelta > 0 || changes.viewsDelta > 0;
     }
 }

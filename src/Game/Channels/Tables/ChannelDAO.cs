@@ -24,7 +24,6 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
         var player = CreateChannel(ClipcasterID.you, ChannelMode.Gaming, "", (int)db.GoalsBalance.Min_subs, 0, 0);
         player.ranking = db.GameBalance.InitializeNumRandomClipcasters + 1;
 
-        int videos = 0;
         int views = 0;
         foreach (var band in db.ChannelGeneration.Fill())
         for (int i = 1; i <= band.num_clipcasters; i++)
@@ -32,17 +31,15 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
             int step = band.max_init_subs / band.num_clipcasters;
             int followers = (step - (int)(Random.Range(5, 30) * step / 100f)) * i;
             string growth = growthClasses[MathHelpers.WeightedRandom(growthWeights)];
-            videos = GetVideos(followers, 1);
             views = GetViews(followers, views);
-            var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, videos);
+            var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, GetVideos(followers, 1));
             rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
         }
         foreach (var character in clipcasters)
         {
             int followers = (int)(Random.Range(0.9f, 1.1f) * character.InicialFollowers);
-            var channel = CreateChannel(character.id, Random.Pick(modes), "A", followers, views, GetVideos(followers, videos));
+            var channel = CreateChannel(character.id, Random.Pick(modes), "A", followers, GetViews(followers, 0), GetVideos(followers, 1));
             channel.name = GetChannelName(db.Clipcaster.GetClipcasterName(character.id));
-            channel.views = GetViews(followers, views);
         }
         ProcessDailyAI(recalc: true);
         return player;
@@ -67,13 +64,15 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
             RecalculateRanking();
     }
 
+    /// <summary>Ranks the channels by followers. Of two that are equal, the one that was before stays before.</summary>
     public void RecalculateRanking()
     {
         int position = 0;
-        foreach (var channel in Fill().OrderByDescending(channel => channel.followers))
+        foreach (var channel in Fill().OrderByDescending(channel => channel.followers).ThenBy(channel => channel.ranking).ToArray())
             channel.ranking = ++position;
     }
 
+    /// <summary>A new list of all channels, the first in the ranking first.</summary>
     public List<Channel> GetSortChannels() => [.. Fill().OrderBy(channel => channel.ranking)];
 
     public int GetRankingPos(ClipcasterID clipcaster_id) =>

@@ -13,8 +13,12 @@ public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerato
     public string GetRandomName(GeneratedNameType type, int position) =>
         GameHost.Current.Random.Pick(All(part => part.type == type && part.position == position)).name;
 
+    /// <summary>The sex that goes with a name, or with the first word of a channel's name.</summary>
     public ESex GetRandomNameSex(string name) =>
-        First(part => part.name == name)?.type == GeneratedNameType.CharacterNameFemale ? ESex.Female : ESex.Male;
+        First(part => IsFirstName(part) && (name == part.name || name.StartsWith(part.name + " ", StringComparison.Ordinal)))?.type
+        == GeneratedNameType.CharacterNameFemale
+            ? ESex.Female
+            : ESex.Male;
 
     /// <summary>The first name that belongs to a number: always the same, a woman's for an odd one.</summary>
     public string GetRandomNameIndex(GeneratedNameType type, int position, int index)
@@ -29,4 +33,6 @@ public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerato
     // Sorted by the second letter on, so that neighbours do not begin alike.
     string[] Names(GeneratedNameType type, int position) =>
         [.. All(part => part.type == type && part.position == position).Select(part => part.name).OrderBy(name => name[1..])];
+
+    static bool IsFirstName(RandomNameGenerator part) => part.type is GeneratedNameType.CharacterNameMale or GeneratedNameType.CharacterNameFemale;
 }

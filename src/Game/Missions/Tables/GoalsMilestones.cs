@@ -1,4 +1,7 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Missions.Tables;
@@ -15,6 +18,24 @@ public sealed class GoalsMilestones : DAOData<int>
     public TrendPopularity trend_popularity { get; init; }
 
     public bool HasReward => id_item_reward != "" || id_reaction_reward != "" || id_screenplay_reward != "" || trend_name != TrendName.None;
+
+    /// <summary>Tells about the first reward: its name, what it is, and its picture where there is one.</summary>
+    public void GetRewardInfo(Action<string, string, Sprite?> onLoad)
+    {
+        if (id_item_reward != "")
+        {
+            var item = Inventory.LoadItemPrefab(id_item_reward);
+            onLoad(item?.id.Locale ?? "", item?.id.LocaleDesc ?? "", item?.icon);
+            if (item != null)
+                Inventory.ReleaseItemPrefab(item);
+        }
+        else if (id_reaction_reward != "")
+            onLoad(LocaleManager.getLiteral("_" + id_reaction_reward), "", null);
+        else if (id_screenplay_reward != "")
+            onLoad(LocaleManager.getLiteral("_" + id_screenplay_reward), "", null);
+        else
+            onLoad(LocaleManager.getLiteral("_ui_daily_summary_trend_title"), LocaleManager.getLiteral("_ui_daily_summary_trend_desc"), null);
+    }
 
     /// <summary>Makes the milestone's trend as popular as promised.</summary>
     public void ApplyTrendQuality()

@@ -1,0 +1,55 @@
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Tests.Items;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+public class GoalTests
+{
+    [Fact]
+    public void The_evening_unlocks_what_the_day_has_reached_once()
+    {
+        using var game = new ItemGame();
+        game.db.GoalsMilestones.Clean();
+        game.Load(
+            """
+            ###GoalsMilestones
+            id	GoalMilestone	goal	id_item_reward
+            1	Subs	100
+            2	Subs	1000
+            3	Subs	1001
+            101	SetupWorth	500	item_plant_palm
+            102	RankTrend	40
+            103	Network	50
+
+            """
+        );
+        var goals = game.db.GoalsMilestonesUnlocked;
+        game.Rows.AddItem(new("item_plant_palm"), space: InventorySpace.Ordered);
+        var channel = DataManager.get.vidoraChannel;
+        (channel.followers, channel.ranking) = (1000, 41);
+        goals.SetupWorth = 500;
+        goals.UpdateEndDay();
+        goals.UpdateEndDay();
+        Assert.Equal([1, 2, 101], goals.Fill().Select(row => row.GoalMilestone_id).Order());
+
+        // The player's own order stays without the letter.
+        Assert.Equal(["", "_ui_package_goal_message"], game.Items.GetInventory(InventorySpace.Ordered).Select(row => row.package_message));
+        Assert.Equal((500f, 41, 1000), (goals.InitDaySetupW, goals.InitDayRanking, goals.InitDayFollowers));
+
+        channel.ranking = 40;
+        goals.UpdateEndDay();
+        Assert.True(goals.IsUnlocked(game.db.GoalsMilestones.GetByID(102)!));
+    }
+
+    [Fact]
+    public void Worth_stays_within_its_limits()
+    {
+        using var game = new ItemGame();
+        var goals = game.db.GoalsMilestonesUnlocked;
+        goals.SetupWorth = float.MaxValue;
+        goals.NetworkWorth = -5;
+        Assert.Equal((game.db.GoalsBalance.GetMaxVal(GoalMilestone.SetupWorth), game.db.GoalsBalance.GetMinVal(GoalMilestone.Network)), ((int)goals.SetupWorth, (int)goals.NetworkWorth));
+    }
+}
