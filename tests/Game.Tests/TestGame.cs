@@ -39,6 +39,8 @@ public sealed class TestGame : HeadlessHost
     public static TestGame Start(string scene = "Scenes/MainMenu", string? saves = null)
     {
         var game = Empty(saves);
+        if (!scene.EndsWith("MainMenu") && GameManager.GameId == "")
+            GameManager.GameId = Data.SavedGame.Id;
         ClipcasterGame.Start(game, scene);
         game.Step(game.FrameTime);
         game.PlayUntilLoaded();

@@ -6,6 +6,7 @@ using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui.Controls;
 
 namespace Clipcaster.Game.Ui.Notifications;
 
@@ -16,9 +17,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 {
     const float SecondsUntilSaidAgain = 1;
 
-    [Authored]
-    Label? _text;
-
+    /// <summary>The box; its caption takes the words.</summary>
     [Authored]
     SceneObject? _bg;
 
@@ -54,8 +53,8 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         forgetting?.Stop();
         closing?.Stop();
         ErrorMessage = message;
-        if (_text.Exists())
-            _text.Text = message;
+        if (_bg.OrNull()?.Get<Caption>() is { } caption)
+            caption.Text = message;
         if (dronIcon.Exists())
             IconsManager.get.OrNull()?.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
         _bg.OrNull()?.SetActive(true);

@@ -1,0 +1,67 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Notifications;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+public class NotificationTests
+{
+    static TestGame Start()
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        game.PlayUntilLoaded();
+        return game;
+    }
+
+    static Notification Make(NotificationQueueType type, string text = "", string extra = "", float expiry = 0) =>
+        new() { notification_queue = type, text = text, extra_data = extra, expiry_date = expiry };
+
+    [Fact]
+    public void News_is_kept_until_it_is_old_or_seen()
+    {
+        using var game = Start();
+        var manager = NotificationManager.get;
+        TimeManager.get.CheatForceSetTime(2);
+        float now = TimeManager.get.Time.Value;
+        var news = Make(NotificationQueueType.NotificationApp);
+        Assert.True(manager.AddNotification(news, true));
+        Assert.False(manager.AddNotification(news, true));
+        manager.AddNotification(Make(NotificationQueueType.NotificationHUD, "old", expiry: now - 0.1f), false);
+        manager.AddNotification(Make(NotificationQueueType.NotificationHUD, "fresh", expiry: now + 1), false);
+        game.Frames(2);
+        Assert.Equal(["fresh"], manager.GetNotifications(NotificationQueueType.NotificationHUD).Select(notification => notification.text));
+        Assert.NotNull(DataManager.get.db.Notification.GetByID(news.id));
+        manager.RemoveNotificationQueue(NotificationQueueType.NotificationApp, null, false);
+        Assert.Null(DataManager.get.db.Notification.GetByID(news.id));
+    }
+
+    [Fact]
+    public void The_player_is_told_one_thing_at_a_time()
+    {
+        using var game = Start();
+        var hud = new SceneObject("Hud");
+        hud.Add<Canvas>();
+        game.Assets.Load<Template>("Ui/Hud/Notifications")!.Instantiate(hud);
+        var manager = NotificationManager.get;
+        manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
+        manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "NoSuchCard"), true);
+        manager.AddError("_ui_common_not_energy");
+        manager.AddError("_ui_common_not_energy");
+        game.Seconds(0.5f);
+        Assert.True(Shown("Error") && !Shown("NewCard"));
+        game.Seconds(4.5f);
+        Assert.True(!Shown("Error") && Shown("NewCard"));
+        game.Seconds(5);
+        Assert.False(Shown("NewCard"));
+        Assert.Single(game.TakeErrors());
+        Assert.Empty(manager.GetNotifications(NotificationQueueType.ReactionObtained));
+
+        bool Shown(string name) => hud.Find(name)!.ActiveInHierarchy;
+    }
+}
