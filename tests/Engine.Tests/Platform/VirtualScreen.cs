@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
+namespace Clipcaster.Engine.Tests.Platform;
+
+/// <summary>A screen in memory for tests of the real window.</summary>
+sealed class VirtualScreen : IDisposable
+{
+    readonly Process server;
+    readonly string? before = Environment.GetEnvironmentVariable("DISPLAY");
+
+    VirtualScreen(Process server, string display)
+    {
+        this.server = server;
+        Use(display);
+    }
+
+    /// <summary>Skips the test where the machine cannot make one.</summary>
+    public static VirtualScreen Start()
+    {
+        if (!OperatingSystem.IsLinux() || !Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "Xvfb"))))
+            Assert.Skip("There is no Xvfb here; tools/packages installs it.");
+        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 640x360x24 -noreset -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true };
+        var server = Process.Start(start)!;
+        // It writes the number it found free once it is ready.
+        string? number = server.StandardOutput.ReadLine();
+        Assert.False(string.IsNullOrEmpty(number), "Xvfb did not start.");
+        return new VirtualScreen(server, ":" + number);
+    }
+
+    public static void Use(string? display)
+    {
+        Environment.SetEnvironmentVariable("DISPLAY", display);
+        // The window library reads the process's own list, which .NET leaves alone.
+        if (display == null)
+            unsetenv("DISPLAY");
+        else
+            setenv("DISPLAY", display, 1);
+    }
+
+    public void Dispose()
+    {
+        Use(before);
+        server.Kill();
+        server.WaitForExit();
+        server.Dispose();
+    }
+
+    [DllImport("libc")]
+    static extern int setenv(string name, string value, int overwrite);
+
+    [DllImport("libc")]
+    static extern int unsetenv(string name);
+}

@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Tests.Platform;
+
+public class WindowTests
+{
+    [Fact]
+    public void The_window_shows_world_and_interface_and_closes_at_once()
+    {
+        using var screen = VirtualScreen.Start();
+        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
+        var errors = new List<string>();
+        var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder));
+        Assert.True(host != null, problem);
+        host.Log.Written += line =>
+        {
+            if (line.Level >= LogLevel.Error)
+                errors.Add(line.Message);
+        };
+        var camera = new SceneObject("Eye").Add<Camera>();
+        camera.Object.Position = new(0, 0, 3);
+        camera.Object.LookAt(default);
+        var cube = new MeshBuilder { Finish = new Finish(SKColors.Red, Glow: 1) };
+        cube.Box(default, new(1));
+        host.Get<RenderWorld>().Add(new MeshInstance(cube.Build()));
+        var corner = new SceneObject("Corner", new SceneObject("Ui").Add<Canvas>().Object);
+        corner.GetOrAdd<Area>().Size = new(200, 100);
+        corner.Add<Panel>();
+
+        // Several frames, since each library must find the graphics card as it left it.
+        for (int frame = 0; frame < 4; frame++)
+            Assert.True(host.PlayFrame());
+        using var picture = host.TakePicture();
+        var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
+        Assert.True(middle is { Red: > 180, Green: < 90 }, $"The cube is {middle}.");
+        Assert.NotEqual(picture.GetPixel(picture.Width - 5, 20), picture.GetPixel(60, 20));
+
+        host.Device.Quit();
+        Assert.False(host.PlayFrame());
+        var watch = Stopwatch.StartNew();
+        host.Dispose();
+        Assert.True(watch.ElapsedMilliseconds < 1000, $"Closing took {watch.ElapsedMilliseconds} ms.");
+        Assert.Empty(errors);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Without_a_screen_there_is_one_clear_sentence()
+    {
+        if (!OperatingSystem.IsLinux())
+            Assert.Skip("Only here the screen is named by DISPLAY.");
+        string? before = Environment.GetEnvironmentVariable("DISPLAY");
+        foreach (string? display in new[] { null, ":7654" })
+        {
+            VirtualScreen.Use(display);
+            Assert.Null(WindowHost.Open("Test", out string problem));
+            Assert.EndsWith(".", problem);
+            Assert.Contains("screen", problem);
+        }
+        VirtualScreen.Use(before);
+    }
+}
