@@ -259,6 +259,6 @@ public sealed partial class Animator : Component
         var calls = due.ToArray();
         due.Clear();
         foreach (var (call, clip) in calls)
-            EventCaller.Call(this, call, clip);
+            EventCaller.Call(Object, call, clip);
     }
 }

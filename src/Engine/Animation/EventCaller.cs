@@ -6,15 +6,15 @@ using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Animation;
 
-/// <summary>Finds the operation a clip event names on the components beside the animator.</summary>
+/// <summary>Finds the operation an event of a clip or timeline names on the components of an object.</summary>
 static class EventCaller
 {
     static readonly ConcurrentDictionary<(Type, string), Action<object, ClipEvent>?> known = new();
 
-    public static void Call(Animator animator, ClipEvent call, AnimationClip clip)
+    public static void Call(SceneObject item, ClipEvent call, DataAsset source)
     {
         bool found = false;
-        var components = animator.Object.Components;
+        var components = item.Components;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i].IsDestroyed || known.GetOrAdd((components[i].GetType(), call.Call), static key => Find(key.Item1, key.Item2)) is not { } operation)
@@ -30,7 +30,7 @@ static class EventCaller
             }
         }
         if (!found)
-            Log.Warning($"Clip {clip.Name} calls '{call.Call}', which nothing beside the animator offers.", animator);
+            Log.Warning($"{source.Name} calls '{call.Call}', which nothing on {item.Path} offers.", item);
     }
 
     static Action<object, ClipEvent>? Find(Type type, string name)
