@@ -1,6 +1,5 @@
 using System.Reflection;
 using System.Text;
-using Clipcaster.Engine.Assets;
 
 namespace Clipcaster.Game.Data;
 
@@ -15,37 +14,33 @@ abstract class Column<TRecord>(string name)
     public abstract string? FindProblem(string cell);
 }
 
-sealed class Column<TRecord, TValue>(PropertyInfo property) : Column<TRecord>(property.Name)
+sealed class Column<TRecord, TValue>(PropertyInfo property, Cell<TValue> cells, TRecord fresh) : Column<TRecord>(property.Name)
 {
     readonly Func<TRecord, TValue> get = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>();
     readonly Action<TRecord, TValue> set = property.SetMethod!.CreateDelegate<Action<TRecord, TValue>>();
-    readonly Cell<TValue> cells = Cell<TValue>.Form;
+    readonly TValue initial = property.GetMethod!.CreateDelegate<Func<TRecord, TValue>>()(fresh);
 
-    public override void Read(TRecord record, ReadOnlySpan<char> cell) => set(record, cells.Read(cell));
+    public override void Read(TRecord record, ReadOnlySpan<char> cell)
+    {
+        var value = cells.Read(cell);
+        // Most cells hold what a new record has anyway.
+        if (!EqualityComparer<TValue>.Default.Equals(value, initial))
+            set(record, value);
+    }
 
     public override void Write(TRecord record, StringBuilder text) => cells.Write(get(record), text);
 
     public override void Copy(TRecord from, TRecord to) => set(to, get(from));
 
-    public override string? FindProblem(string cell)
-    {
-        string text = cell.Trim();
-        if (typeof(TValue) == typeof(string) || text == "" || (typeof(TValue).IsEnum && int.TryParse(text, out _)))
-            return null;
-        if (typeof(TValue) == typeof(bool))
-            return bool.TryParse(text, out _) ? null : $"'{text}' is neither True nor False.";
-        if (!typeof(TValue).IsEnum)
-            return ValueText.TryParse(text.Replace(",", ""), typeof(TValue), out _, out string problem) ? null : problem;
-        string[] names = Enum.GetNames(typeof(TValue));
-        string? unknown = text.Split(',', StringSplitOptions.TrimEntries).FirstOrDefault(name => !names.Contains(name));
-        return unknown == null ? null : $"{typeof(TValue).Name} has no value '{unknown}'.{ContentError.Suggest(unknown, names)}";
-    }
+    public override string? FindProblem(string cell) => cells.FindProblem(cell.Trim());
 }
 
 /// <summary>The columns of one record class, the key first.</summary>
 static class Columns<TRecord>
-    where TRecord : class
+    where TRecord : class, new()
 {
+    static readonly TRecord fresh = new();
+
     public static readonly Column<TRecord>[] All =
     [
         .. typeof(TRecord)
@@ -54,12 +49,18 @@ static class Columns<TRecord>
             .Where(property => !property.IsDefined(typeof(NotAColumnAttribute)))
             .OrderBy(property => property.DeclaringType == typeof(TRecord))
             .ThenBy(property => property.MetadataToken)
-            .Select(property => (Column<TRecord>)
-                Activator.CreateInstance(typeof(Column<,>).MakeGenericType(typeof(TRecord), property.PropertyType), property)!),
+            .Select(Make),
     ];
 
     /// <summary>The line of column names in a table text.</summary>
     public static readonly string Line = string.Concat(All.Select(column => column.Name + "\t"));
+
+    static Column<TRecord> Make(PropertyInfo property)
+    {
+        var type = property.PropertyType.IsEnum ? typeof(int) : property.PropertyType;
+        return (Column<TRecord>)
+            Activator.CreateInstance(typeof(Column<,>).MakeGenericType(typeof(TRecord), type), property, Cells.For(property.PropertyType), fresh)!;
+    }
 }
 
 public static class RecordCopy
