@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 
@@ -49,6 +50,9 @@ public sealed class TestGame : HeadlessHost
 
     /// <summary>Plays until whatever loads now is there and the player can act.</summary>
     public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
+
+    /// <summary>Whether a button of this text is there and reacts.</summary>
+    public bool CanClick(string text) => Find(text).Object.GetInParents<Selectable>() is { IsInteractable: true };
 
     public void Play(float seconds) => Seconds(seconds);
 

@@ -11,6 +11,8 @@ namespace Clipcaster.Game.World;
 /// </summary>
 public class SceneConfig : Component
 {
+    const string ArtFolder = "Places/";
+
     [Authored]
     public SceneType sceneType { get; private set; }
 
@@ -41,16 +43,16 @@ public class SceneConfig : Component
     public virtual void LoadSceneArt()
     {
         string art = ArtSceneName;
-        sceneArtLoaded = string.IsNullOrWhiteSpace(art) || Host.Scenes.Loaded.Any(scene => scene.Name == art);
+        sceneArtLoaded = string.IsNullOrWhiteSpace(art) || LoadedScenes.Exists(scene => scene.Name == art);
         if (sceneArtLoaded)
             return;
         AssetsManager.get.LoadGameScene(
-            "Scenes/" + art,
+            ArtFolder + art,
             additive: true,
             scene =>
             {
                 if (scene == null)
-                    Log.Error($"Scene \"Scenes/{art}\" not loaded", this);
+                    Log.Error($"Scene \"{ArtFolder}{art}\" not loaded", this);
                 else
                     LoadedScenes.Add(scene);
                 // A place without its scenery can still be played; waiting for ever cannot.

@@ -1,0 +1,136 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// The night: the clock goes to the next morning, the world lives on by a day, the player sees what the day has brought,
+/// the game is saved, and the new day begins at home.
+/// </summary>
+public sealed class GameStateDayEnds : GameStateUIGeneric
+{
+    /// <summary>Real seconds to wait for a summary that does not come.</summary>
+    const float LongestWait = 5;
+
+    [Authored]
+    GenericEvent? resetHouseLights;
+
+    FrameTask? night;
+
+    public override void OnEnterImpl() => night = GameStateManager.get.Run(PassNight());
+
+    public override void OnExitImpl()
+    {
+        night?.Stop();
+        base.OnExitImpl();
+    }
+
+    IEnumerator<Wait?> PassNight()
+    {
+        var (data, clock, host) = (DataManager.get, TimeManager.get, GameHost.Current);
+        InputManager.get.OrNull()?.PauseInputs();
+        clock.TimeScale = ETimeScale.X0;
+        clock.SleepNextDay(null);
+        yield return Call(data.ProcessEndDay);
+        InputManager.get.OrNull()?.RestoreInputs();
+
+        ShowSummary();
+        double since = host.Clock.RealTime;
+        while (UIManager.get.OrNull()?.currentScreen is not UIDailySummary && host.Clock.RealTime - since < LongestWait)
+            yield return null;
+        var summary = UIManager.get.OrNull()?.currentScreen as UIDailySummary;
+        var goals = data.db.GoalsMilestonesUnlocked;
+        var channel = data.vidoraChannel;
+        var videos = data
+            .db.Video.All(video => !video.is_deleted && video.state is VideoPublishState.Published or VideoPublishState.Ended)
+            .OrderBy(video => video.publish_time)
+            .ToList();
+
+        CheckTheft();
+        resetHouseLights?.Broadcast();
+        clock.TimeScale = ETimeScale.X1;
+        clock.ReCheckTimeEvents();
+        clock.TimeScale = ETimeScale.X0;
+        if (summary.Exists())
+        {
+            summary.Init();
+            summary.ShowGoals(goals.InitDayFollowers, goals.InitDayRanking);
+            yield return Call(done => summary.ShowVideos(videos, done));
+            yield return Call(done => summary.PlayGoals(channel.followers, channel.ranking, done));
+        }
+
+        // Before the save: after a reload the next summary begins where this one ended.
+        bool rankingChanged = goals.InitDayRanking != channel.ranking;
+        foreach (var video in videos)
+            (video.lastDay_views, video.lastDay_followers, video.lastDay_money) = (video.views, video.followers, video.money);
+        goals.UpdateEndDay();
+        yield return Call(done => data.DoAutoSaveGame(_ => done()));
+
+        if (rankingChanged)
+            data.channelStatsChanged?.Broadcast();
+        if (summary.Exists())
+            yield return Call(summary.ShowNextDay);
+        SceneManager.get.LoadScene(SceneType.Home_Basic);
+    }
+
+    /// <summary>Who falls asleep away from home is robbed: of a thing, or of money when there is nothing worth taking.</summary>
+    void CheckTheft()
+    {
+        var data = DataManager.get;
+        data.saveGame.theft_Asleep = SceneManager.get.currentScene is not (SceneType.Home_Basic or SceneType.Wedding_Garden);
+        if (!data.saveGame.theft_Asleep)
+            return;
+        Log.Info("You fell asleep outside, a theft happened");
+        float limit = TheftLimit(data.saveGame.luck);
+        if (!TheftItems(data, limit))
+            data.money.SpendMoney(MathF.Min(data.money.GetMoney() / 2, limit));
+    }
+
+    /// <summary>The luckier the player, the cheaper the loss.</summary>
+    public static float TheftLimit(float luck) => luck.Remap(1, 100, 200, 20);
+
+    /// <summary>Takes one of the three dearest things in the bag that cost no more than the limit; false when there is none.</summary>
+    static bool TheftItems(DataManager data, float limit)
+    {
+        var candidates = new List<ItemData>();
+        foreach (var row in data.inventory.GetInventory(InventorySpace.Bag))
+            if (
+                data.db.ItemData.GetByID(new ItemID(row.id_item).GetPrefID()) is { } item
+                && item.price <= limit
+                && item.unlock != UnlockType.Mission
+                && data.inventory.CanDeleteItem(row.type, new ItemID(row.id_item))
+            )
+                candidates.Add(item);
+        if (candidates.Count == 0)
+            return false;
+        var dearest = candidates.OrderByDescending(item => item.price).Take(3).ToList();
+        return data.inventory.RemoveItem(new ItemID(GameHost.Current.Random.Pick(dearest).id), InventorySpace.Bag, 1);
+    }
+
+    void ShowSummary() => base.OnEnterImpl();
+
+    /// <summary>Waits until an operation has called back.</summary>
+    static FrameTask Call(Action<Action> operation)
+    {
+        bool done = false;
+        return GameStateManager.get.Run(Wait());
+
+        IEnumerator<Wait?> Wait()
+        {
+            operation(() => done = true);
+            while (!done)
+                yield return null;
+        }
+    }
+}

@@ -1,0 +1,206 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Channels.Tables;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Shortcuts;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.Videos.Tables;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// What the day has brought: its videos, the way to the next milestones, and after the save the first news of the new
+/// day.
+/// </summary>
+public sealed class UIDailySummary : UIScreen
+{
+    const string WaitKey = nameof(UIDailySummary);
+    const int MostTrends = 10;
+
+    [Authored]
+    SceneObject? m_videosParent;
+
+    [Authored]
+    Template? UIFreshvidVideoPref;
+
+    [Authored]
+    SceneObject? NoVideosMessage;
+
+    [Authored]
+    Picture? iconTier;
+
+    [Authored]
+    Picture? iconNextTier;
+
+    [Authored]
+    UIDailySummaryGoal? UISubsGoal;
+
+    [Authored]
+    UIDailySummaryGoal? UIRankGoal;
+
+    /// <summary>Covers the day while it is saved, then tells of the new one.</summary>
+    [Authored]
+    SceneObject? NextDayPanel;
+
+    [Authored]
+    SceneObject? savingAnimator;
+
+    [Authored]
+    Label? dayTxt;
+
+    [Authored]
+    Picture? seassonIcon;
+
+    [Authored]
+    Label? luckyTxt;
+
+    [Authored]
+    Label? hackText;
+
+    [Authored]
+    SceneObject? trendsPanel;
+
+    [Authored]
+    Label? trendsTxt;
+
+    [Authored]
+    List<ThresholdMessage> luckyMessages = [];
+
+    [Authored]
+    UICommonShortcuts? m_shorcuts;
+
+    public void Init()
+    {
+        NextDayPanel?.SetActive(false);
+        ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
+    }
+
+    public void ShowClipcasterLvl(ClipcasterLevel level)
+    {
+        var icons = IconsManager.get.OrNull();
+        Show(iconTier, icons?.GetClipcasterLevelIcon(level, big: true));
+        Show(iconNextTier, level < ClipcasterLevel.BlueDiamond ? icons?.GetClipcasterLevelIcon(level + 1, big: true) : null);
+    }
+
+    /// <summary>The bars as they stood this morning.</summary>
+    public void ShowGoals(int followers, int ranking)
+    {
+        UISubsGoal?.Init(followers, GoalMilestone.Subs, static (current, goal) => $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}");
+        UIRankGoal?.Init(ranking, GoalMilestone.RankTrend, static (current, goal) => $"{Position(current)} / {Position(goal)}");
+
+        static string Position(int rank) => LocaleManager.getLiteral("_ui_ranking_top_position", LocaleManager.formatNumber(rank));
+    }
+
+    /// <summary>One video after the other, each when the one before has shown its figures.</summary>
+    public void ShowVideos(List<Video> videos, Action onFinish)
+    {
+        NoVideosMessage?.SetActive(videos.Count == 0);
+        ShowNext(0);
+
+        void ShowNext(int index)
+        {
+            if (index >= videos.Count || UIFreshvidVideoPref?.Instantiate<UIFreshvidVideo>(m_videosParent) is not { } box)
+                onFinish();
+            else
+                box.InitSummary(videos[index], () => ShowNext(index + 1));
+        }
+    }
+
+    /// <summary>Fills the bars, and calls back when the player has seen them.</summary>
+    public void PlayGoals(int followers, int ranking, Action onContinue)
+    {
+        if (UISubsGoal == null || UIRankGoal == null)
+        {
+            WaitForPlayer(onContinue);
+            return;
+        }
+        UISubsGoal.Play(
+            followers,
+            () =>
+            {
+                ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
+                UIRankGoal.Play(ranking, () => WaitForPlayer(() => CoverDay(onContinue)));
+            },
+            goal =>
+            {
+                DataManager.get.vidoraChannel.clipcaster_level = Channel.GetClipcasterLevel(goal.goal);
+                ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
+            }
+        );
+    }
+
+    /// <summary>The game is saved: shows what the new day begins with.</summary>
+    public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
+
+    void CoverDay(Action onCovered)
+    {
+        foreach (var later in new[] { dayTxt?.Object, luckyTxt?.Object, hackText?.Object, trendsPanel })
+            later?.SetActive(false);
+        savingAnimator?.SetActive(true);
+        NextDayPanel?.SetActive(true);
+        // On the dark panel the hint has to be light.
+        m_shorcuts?.Object.SetParent(NextDayPanel, keepWorldPose: false);
+        CallLater(1, onCovered);
+    }
+
+    IEnumerator<Wait?> ShowingNextDay(Action onContinue)
+    {
+        var data = DataManager.get;
+        NextDayPanel?.SetActive(true);
+        yield return Yielder.RealSeconds(1, WaitKey);
+        savingAnimator?.SetActive(false);
+        Show(seassonIcon, IconsManager.get.OrNull()?.GetSeasonIcon(TimeManager.get.Time.Season));
+        Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
+        yield return Yielder.RealSeconds(1, WaitKey);
+        Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message ?? ""));
+        yield return Yielder.RealSeconds(0.5f, WaitKey);
+        Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
+        yield return Yielder.RealSeconds(0.5f, WaitKey);
+        var trends = data.db.TrendData.All(trend => trend.GetPopularity() > 0).OrderByDescending(trend => trend.GetPopularity()).Take(MostTrends).ToList();
+        trendsPanel?.SetActive(trends.Count > 0);
+        Show(trendsTxt, string.Join("   ", trends.Select(trend => "#" + trend.GetTrendLiteral())));
+        WaitForPlayer(onContinue);
+    }
+
+    void WaitForPlayer(Action onContinue)
+    {
+        var submit = InputManager.inputs.UI.Submit;
+        if (m_shorcuts == null)
+        {
+            onContinue();
+            return;
+        }
+        m_shorcuts.ShowShortcut(
+            submit,
+            "_ui_shortcuts_continue",
+            () =>
+            {
+                m_shorcuts.HideShortcut(submit);
+                onContinue();
+            }
+        );
+    }
+
+    static void Show(Label? label, string text)
+    {
+        if (label == null)
+            return;
+        label.Text = text;
+        label.Object.SetActive(text != "");
+    }
+
+    static void Show(Picture? picture, Sprite? sprite)
+    {
+        if (picture == null)
+            return;
+        picture.Sprite = sprite;
+        picture.Object.SetActive(sprite != null);
+    }
+}

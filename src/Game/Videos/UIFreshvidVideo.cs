@@ -1,0 +1,35 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Videos.Tables;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>A published video with its figures.</summary>
+public sealed class UIFreshvidVideo : Component
+{
+    [Authored]
+    Label? titleTxt;
+
+    [Authored]
+    Label? viewsTxt;
+
+    [Authored]
+    Label? followersTxt;
+
+    /// <summary>Shows what the video has gained since yesterday, then calls back.</summary>
+    public void InitSummary(Video video, Action onFinished)
+    {
+        Show(titleTxt, video.title);
+        Show(viewsTxt, "+" + LocaleManager.formatNumber(video.views - video.lastDay_views));
+        Show(followersTxt, "+" + LocaleManager.formatNumber(video.followers - video.lastDay_followers));
+        CallLater(0.6f, onFinished);
+
+        static void Show(Label? label, string text)
+        {
+            if (label != null)
+                label.Text = text;
+        }
+    }
+}

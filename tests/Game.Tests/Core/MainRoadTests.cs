@@ -1,0 +1,67 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Core;
+
+/// <summary>From the menu through a day and back, as a player does it.</summary>
+public class MainRoadTests
+{
+    [Fact]
+    public void A_game_goes_on_where_the_night_has_saved_it()
+    {
+        string saves = Directory.CreateTempSubdirectory("clipcaster-test").FullName;
+        string id;
+        float money;
+        using (var game = TestGame.Start(saves: saves))
+        {
+            Assert.False(game.CanClick("Load game"));
+            game.Click("New game");
+            game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
+            game.PlayUntilLoaded();
+            Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+            Assert.False(SaveGamedataManager.get.ExistsAnySavegame());
+
+            DataManager.get.money.AddMoney(77);
+            (id, money) = (GameManager.GameId, DataManager.get.money.GetMoney());
+            SleepThroughNight(game);
+            Assert.Equal(1, (int)TimeManager.get.Time.Value);
+        }
+        using (var game = TestGame.Start(saves: saves))
+        {
+            game.Click("Continue");
+            game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
+            game.PlayUntilLoaded();
+            Assert.Equal((id, money, 1), (GameManager.GameId, DataManager.get.money.GetMoney(), (int)TimeManager.get.Time.Value));
+
+            game.Press(Key.Escape);
+            game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+            game.PlayUntilLoaded();
+            game.Click("Load game");
+            game.Seconds(0.5f);
+            game.Click("Delete");
+            game.Seconds(0.5f);
+            game.Click("SuccessButton");
+            game.PlayUntil(() => !SaveGamedataManager.get.ExistsAnySavegame());
+            game.Seconds(0.5f);
+            Assert.False(game.CanClick("Load game"));
+        }
+        Directory.Delete(saves, recursive: true);
+    }
+
+    static void SleepThroughNight(TestGame game)
+    {
+        game.Press(Key.Space);
+        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+        // Each press goes on as soon as there is something to go on to.
+        while (!QuorelController.IsLoading)
+        {
+            game.Seconds(0.5f);
+            game.Press(Key.Enter);
+        }
+        game.PlayUntilLoaded();
+    }
+}
