@@ -52,7 +52,7 @@ public sealed class TestGame : HeadlessHost
     public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
 
     /// <summary>Whether a button of this text is there and reacts.</summary>
-    public bool CanClick(string text) => Find(text).Object.GetInParents<Selectable>() is { IsInteractable: true };
+    public bool CanClick(string text) => Get<InterfaceStage>().Find(text).Object.GetInParents<Selectable>() is { IsInteractable: true };
 
     public void Play(float seconds) => Seconds(seconds);
 

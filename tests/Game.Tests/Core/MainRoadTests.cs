@@ -44,7 +44,7 @@ public class MainRoadTests
             game.Seconds(0.5f);
             game.Click("Delete");
             game.Seconds(0.5f);
-            game.Click("SuccessButton");
+            game.Click("Yes");
             game.PlayUntil(() => !SaveGamedataManager.get.ExistsAnySavegame());
             game.Seconds(0.5f);
             Assert.False(game.CanClick("Load game"));
