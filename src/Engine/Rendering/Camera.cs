@@ -38,6 +38,9 @@ public sealed class Camera : Component
     [Authored]
     public SKColor? Background { get; set; }
 
+    /// <summary>Light of its own for pictures that are not of the place; null for the light of the place.</summary>
+    public EnvironmentLook? Look { get; set; }
+
     public RenderTexture? Target { get; set; }
 
     /// <summary>The camera that fills the window, if any.</summary>

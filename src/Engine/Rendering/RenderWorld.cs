@@ -23,6 +23,9 @@ public sealed class RenderWorld : IHostService, IDisposable
     /// <summary>Counts up whenever an instance comes or goes.</summary>
     public int Changes { get; private set; }
 
+    /// <summary>Whether pictures show anything; without a graphics card they are plain.</summary>
+    public bool IsDrawn => Painter != null;
+
     /// <summary>The camera whose picture fills the window.</summary>
     public Camera? MainCamera
     {

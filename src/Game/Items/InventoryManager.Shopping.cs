@@ -102,6 +102,12 @@ public sealed partial class InventoryManager
         return true;
     }
 
+    /// <summary>What a new workbench of this kind comes with.</summary>
+    public static IEnumerable<ItemData> GetDefaultParts(FurnitureItemType workbench) =>
+        GameHost.Current.Assets.KeysLabelled(workbench.ToString(), DefaultPartLabel)
+            .Select(key => db.ItemData.GetByID(Inventory.GetIDFromPath(key)!))
+            .OfType<ItemData>();
+
     Inventory AddToHome(Item item, int variant, bool isBought)
     {
         var row = NewHomeRow(item.Data);
@@ -109,9 +115,8 @@ public sealed partial class InventoryManager
         Rows.Save(row);
         DataManager.get.homeSetupManager.AddItemToHomeSpace(row);
         if (item.itemType == InventoryItemType.Workbench)
-            foreach (string key in GameHost.Current.Assets.KeysLabelled(item.furnitureType.ToString(), DefaultPartLabel))
-                if (Inventory.GetIDFromPath(key) is { } part && db.ItemData.GetByID(part) is { } data)
-                    AddPart(data, row.id);
+            foreach (var part in GetDefaultParts(item.furnitureType))
+                AddPart(part, row.id);
         DataManager.get.trends.ShowTrendActivePoint(TrendName.NewSetup, false, false);
         return row;
     }

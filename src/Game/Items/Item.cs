@@ -36,11 +36,11 @@ public sealed partial class Item : Component
         }
     }
 
-    /// <summary>Its picture in lists; by default the sign of its kind.</summary>
+    /// <summary>Its picture in lists: a portrait of the model, or else the sign of its kind.</summary>
     [Authored]
     public Sprite? icon
     {
-        get => field ?? IconsManager.get.OrNull()?.GetFurnitureItemTypeIcon(furnitureType) ?? IconsManager.get.OrNull()?.GetInventoryItemTypeIcon(itemType);
+        get => field ?? Host.Get<ItemPictures>().Of(this) ?? IconsManager.get.OrNull()?.GetItemIcon(this);
         set;
     }
 

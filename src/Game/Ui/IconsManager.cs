@@ -117,6 +117,10 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
 
     public Sprite? GetStoreIcon(string storeIcon) => storeIcons?.Find(storeIcon);
 
+    /// <summary>The sign of the item's kind.</summary>
+    public Sprite? GetItemIcon(Item item) =>
+        (item.furnitureType == FurnitureItemType.None ? null : GetFurnitureItemTypeIcon(item.furnitureType)) ?? GetInventoryItemTypeIcon(item.itemType);
+
     public Sprite? GetInventoryItemTypeIcon(InventoryItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
 
     public Sprite? GetFurnitureItemTypeIcon(FurnitureItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);

@@ -87,8 +87,8 @@ sealed unsafe class WorldPainter : IWorldPainter
             softShade.Update(world.Surroundings.Place, still);
             sheets.Update(host.Get<PictureAtlas>());
         }
-        var light = world.Surroundings.Now;
-        var place = world.Surroundings.Place;
+        var light = camera.Look is { } own ? LightValues.Of(own) : world.Surroundings.Now;
+        var place = camera.Look == null ? world.Surroundings.Place : null;
         Describe(world, camera, light, picture);
         softShade.Describe(place, ref frame);
         CastShadows(camera, light, place);
