@@ -28,7 +28,7 @@ public sealed class WindowHost : GameHost
         devices = new WindowInput(Input);
         painter = new WorldPainter(this);
         Get<RenderWorld>().Painter = painter;
-        gpu = GRContext.CreateGl(GRGlInterface.Create());
+        Get<RenderWorld>().Interface = gpu = GRContext.CreateGl(GRGlInterface.Create());
         Device.Graphics = Gl.Text(Gl.Renderer);
         // Without a graphics card the processor draws; the cheapest picture keeps the game fluent.
         if (Device.Graphics.Contains("llvmpipe") || Device.Graphics.Contains("softpipe"))

@@ -41,6 +41,9 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     internal IWorldPainter? Painter { get; set; }
 
+    /// <summary>The interface's way to the graphics card, where there is one.</summary>
+    internal GRContext? Interface { get; set; }
+
     void IHostService.Attach(GameHost attached)
     {
         host = attached;
@@ -80,6 +83,19 @@ public sealed class RenderWorld : IHostService, IDisposable
         var pixels = picture.Read();
         picture.Destroy();
         return pixels;
+    }
+
+    /// <summary>The picture for drawing it in the interface, without a copy where the graphics card holds it.</summary>
+    public SKImage ImageOf(RenderTexture picture)
+    {
+        if (picture.Gpu is { } target && Interface != null)
+        {
+            using var texture = new GRBackendTexture(target.Width, target.Height, false, new GRGlTextureInfo(Gpu.Gl.Texture2D, target.Texture, Gpu.Gl.Rgba8));
+            if (SKImage.FromTexture(Interface, texture, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888) is { } image)
+                return image;
+        }
+        using var pixels = picture.Read();
+        return SKImage.FromBitmap(pixels);
     }
 
     internal void Add(Camera camera) => cameras.Add(camera);

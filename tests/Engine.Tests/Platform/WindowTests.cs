@@ -31,6 +31,11 @@ public class WindowTests
         var corner = new SceneObject("Corner", new SceneObject("Ui").Add<Canvas>().Object);
         corner.GetOrAdd<Area>().Size = new(200, 100);
         corner.Add<Panel>();
+        var second = new SceneObject("Second eye").Add<Camera>();
+        second.Object.Position = new(0, 0, -1.6f);
+        var view = new SceneObject("View", corner);
+        view.GetOrAdd<Area>().Size = new(60, 60);
+        view.Add<WorldView>().Camera = second;
 
         // Several frames, since each library must find the graphics card as it left it.
         for (int frame = 0; frame < 4; frame++)
@@ -38,7 +43,10 @@ public class WindowTests
         using var picture = host.TakePicture();
         var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
         Assert.True(middle is { Red: > 180, Green: < 90 }, $"The cube is {middle}.");
-        Assert.NotEqual(picture.GetPixel(picture.Width - 5, 20), picture.GetPixel(60, 20));
+        // The panel fills the corner, and a second view of the cube fills the panel's.
+        Assert.NotEqual(picture.GetPixel(picture.Width - 5, 20), picture.GetPixel(80, 20));
+        var small = picture.GetPixel(15, 15);
+        Assert.True(small is { Red: > 180, Green: < 90 }, $"The cube in the interface is {small}.");
 
         host.Device.Quit();
         Assert.False(host.PlayFrame());
