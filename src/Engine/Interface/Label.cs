@@ -20,6 +20,7 @@ public sealed class Label : Graphic, IMeasured
     bool wrap;
     bool ellipsis = true;
     int mostLines;
+    float mostWidth;
     float smallestSize;
     bool rich = true;
     int visible = int.MaxValue;
@@ -80,6 +81,14 @@ public sealed class Label : Graphic, IMeasured
     {
         get => wrap;
         set => Change(ref wrap, value);
+    }
+
+    /// <summary>Asks for no more room than this, so that longer text wraps; 0 for as much as it takes.</summary>
+    [Authored]
+    public float MostWidth
+    {
+        get => mostWidth;
+        set => SetSized(ref mostWidth, value);
     }
 
     /// <summary>Ends text that does not fit in three dots.</summary>
@@ -148,7 +157,8 @@ public sealed class Label : Graphic, IMeasured
         var measured = Block();
         measured.Break(float.MaxValue, false, mostLines, false);
         // A hair more, so that rounding never cuts the last letter.
-        return MathF.Ceiling(measured.Size.X * 4) / 4 + 0.25f;
+        float width = MathF.Ceiling(measured.Size.X * 4) / 4 + 0.25f;
+        return mostWidth > 0 ? MathF.Min(width, mostWidth) : width;
     }
 
     float IMeasured.MeasureHeight(float width)

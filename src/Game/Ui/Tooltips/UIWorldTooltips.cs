@@ -1,6 +1,79 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Game.Ui.Tooltips;
 
-/// <summary>The pool of what stands over things in the world.</summary>
-public sealed class UIWorldTooltips : Component;
+/// <summary>
+/// The pool of what stands over things in the world: one of each kind for a thing, made when first asked for and only
+/// hidden afterwards. Callers give the id of the thing's object.
+/// </summary>
+public sealed class UIWorldTooltips : Component
+{
+    readonly Dictionary<(Template, long), UIWorldTooltipsBase> _tooltips = [];
+
+    /// <summary>Goes with the HUD.</summary>
+    [Authored]
+    SceneObject otherTooltipsTr = null!;
+
+    /// <summary>Can stay while a story is told.</summary>
+    [Authored]
+    SceneObject validOnHSTooltipsTr = null!;
+
+    [Authored]
+    Template? slider,
+        message,
+        text,
+        icon,
+        iconNoBackground,
+        trend,
+        quest,
+        storyUnknown,
+        storyOrder,
+        arrow,
+        heart;
+
+    /// <summary>Comes hidden; whoever works shows it.</summary>
+    public UIWorldTooltipsSlider? GetWorldSlider(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsSlider>(slider, otherTooltipsTr, id, pivotWorldPoint, show: false);
+
+    public UIWorldTooltipsMessage? GetWorldMessage(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsMessage>(message, validOnHSTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsText? GetWorldText(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsText>(text, validOnHSTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsIcon? GetWorldIcon(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsIcon>(icon, validOnHSTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsIconNoBackground? GetWorldIconNoBackground(long id, Vector3 pivotWorldPoint) =>
+        Get<UIWorldTooltipsIconNoBackground>(iconNoBackground, otherTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsTrend? GetWorldTrend(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsTrend>(trend, otherTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsQuest? GetWorldQuestIcon(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsQuest>(quest, otherTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsStoryUnknown? GetWorldStoryUnknownIcon(long id, Vector3 pivotWorldPoint) =>
+        Get<UIWorldTooltipsStoryUnknown>(storyUnknown, otherTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsStoryOrder? GetWorldStoryOrderIcon(long id, Vector3 pivotWorldPoint) =>
+        Get<UIWorldTooltipsStoryOrder>(storyOrder, otherTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsArrow? GetWorldArrow(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsArrow>(arrow, otherTooltipsTr, id, pivotWorldPoint);
+
+    public UIWorldTooltipsHeart? GetWorldHeart(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsHeart>(heart, otherTooltipsTr, id, pivotWorldPoint);
+
+    T? Get<T>(Template? template, SceneObject parent, long id, Vector3 point, bool show = true)
+        where T : UIWorldTooltipsBase
+    {
+        if (template == null)
+            return null;
+        if (!_tooltips.TryGetValue((template, id), out var tooltip))
+        {
+            if (template.Instantiate<T>(parent) is not { } made)
+                return null;
+            made.Object.SetActive(false);
+            _tooltips[(template, id)] = tooltip = made;
+        }
+        tooltip.ChangePivot(point);
+        if (show)
+            tooltip.Object.SetActive(true);
+        return (T)tooltip;
+    }
+}

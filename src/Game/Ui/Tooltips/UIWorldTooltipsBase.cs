@@ -1,0 +1,83 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+
+namespace Clipcaster.Game.Ui.Tooltips;
+
+/// <summary>Something that stands over a thing in the world, goes with it, and hides when that thing is switched off.</summary>
+public class UIWorldTooltipsBase : Component
+{
+    const float SecondsUntilHidden = 3;
+
+    [Authored]
+    Vector3 offset;
+
+    UIWorldPosition? position;
+    FrameTask? hiding;
+
+    protected SceneObject? referenceGO { get; private set; }
+
+    public UIWorldPosition Position => position ??= Object.GetOrAdd<UIWorldPosition>();
+
+    public void SetTooltip(SceneObject? reference)
+    {
+        referenceGO = reference;
+        UpdatePosition();
+    }
+
+    /// <summary>Stands over a fixed point, as long as it follows nothing.</summary>
+    public void ChangePivot(Vector3 point)
+    {
+        Position.PivotWorldPoint = point;
+        UpdatePosition();
+    }
+
+    public void SetTooltipOffset(Vector3 value)
+    {
+        offset = value;
+        UpdatePosition();
+    }
+
+    public virtual void Hide()
+    {
+        StopTasks();
+        Object.SetActive(false);
+    }
+
+    protected override void EachFrame() => UpdatePosition();
+
+    protected void HideLater(bool wanted)
+    {
+        hiding?.Stop();
+        if (wanted)
+            hiding = Run(Later());
+
+        IEnumerator<Wait?> Later()
+        {
+            yield return Wait.Seconds(SecondsUntilHidden);
+            Hide();
+        }
+    }
+
+    void UpdatePosition()
+    {
+        if (!referenceGO.Exists())
+            return;
+        Position.PivotWorldPoint = referenceGO.Position + offset;
+        if (!referenceGO.ActiveSelf && Object.ActiveSelf)
+            Hide();
+    }
+}
+
+/// <summary>Shows the way.</summary>
+public sealed class UIWorldTooltipsArrow : UIWorldTooltipsBase;
+
+/// <summary>Marks someone with a mission.</summary>
+public sealed class UIWorldTooltipsQuest : UIWorldTooltipsBase;
+
+/// <summary>Marks someone with an order.</summary>
+public sealed class UIWorldTooltipsStoryOrder : UIWorldTooltipsBase;
+
+/// <summary>Marks someone whose story the player does not know.</summary>
+public sealed class UIWorldTooltipsStoryUnknown : UIWorldTooltipsBase;

@@ -1,0 +1,38 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui.Trends;
+
+namespace Clipcaster.Game.Ui.Tooltips;
+
+/// <summary>The trend that can be filmed here.</summary>
+public sealed class UIWorldTooltipsTrend : UIWorldTooltipsBase, IGameEventListener
+{
+    [Authored]
+    UICommonTrendingPanelTrend? trend;
+
+    /// <summary>Hackers had made the trends unreadable.</summary>
+    [Authored]
+    GenericEvent? endedHackingEvent;
+
+    TrendName currentTrend;
+
+    public void SetTooltipTrend(SceneObject? reference, TrendName trendName, bool autoHide)
+    {
+        SetTooltip(reference);
+        currentTrend = trendName;
+        RefreshTrend();
+        HideLater(autoHide);
+    }
+
+    public void RefreshTrend() => trend.OrNull()?.SetTrend(currentTrend, true, -1, true);
+
+    public void OnBroadcast(GameEventData data) => RefreshTrend();
+
+    public string? GetObjectName() => Name;
+
+    protected override void WhenEnabled() => endedHackingEvent?.AddListener(this);
+
+    protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);
+}

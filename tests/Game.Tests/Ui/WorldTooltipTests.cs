@@ -1,0 +1,80 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui.Tooltips;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+public class WorldTooltipTests
+{
+    static (TestGame, UIWorldTooltips) Start()
+    {
+        var game = TestGame.Empty();
+        game.Device.Language = "en";
+        var camera = new SceneObject("Camera") { LocalPosition = new(0, 1.5f, -6) };
+        camera.Add<Camera>();
+        return (game, game.Assets.Load<Template>("WorldTooltips")!.Instantiate<UIWorldTooltips>()!);
+    }
+
+    [Fact]
+    public void A_bubble_follows_who_speaks_and_stays_in_the_window()
+    {
+        var (game, tooltips) = Start();
+        using var _1 = game;
+        var speaker = new SceneObject("Theo");
+        int heard = 0;
+        var bubble = tooltips.GetWorldText(speaker.Id, speaker.Position)!;
+        Assert.Same(bubble, tooltips.GetWorldText(speaker.Id, speaker.Position));
+        Assert.NotSame(bubble, tooltips.GetWorldIcon(speaker.Id, speaker.Position));
+        bubble.SetTooltipText(ClipcasterID.None, speaker, "Hello", () => heard++);
+        game.Frames(2);
+        var area = bubble.Get<Area>()!;
+        Assert.Equal(640, area.Centre.X, 0);
+        speaker.Position = new(-1, 0, 0);
+        game.Frames(2);
+        Assert.True(area.Centre.X > 700);
+        foreach (var place in new Vector3[] { new(-50, 0, 0), new(50, 30, 0), new(3, 0, -20) })
+        {
+            speaker.Position = place;
+            game.Frames(2);
+            Assert.True(new SkiaSharp.SKRect(-1, -1, 1281, 721).Contains(area.Bounds), $"{place}: {area.Bounds}");
+        }
+        // Out of sight the time to read stands still.
+        game.Seconds(2);
+        tooltips.Object.SetActive(false);
+        game.Seconds(5);
+        tooltips.Object.SetActive(true);
+        game.Seconds(1.5f);
+        Assert.Equal(0, heard);
+        game.Seconds(1);
+        Assert.Equal(1, heard);
+        Assert.False(bubble.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void Every_marker_has_its_look()
+    {
+        var (game, tooltips) = Start();
+        using var _1 = game;
+        int i = 0;
+        Vector3 Next() => new(3.2f - 0.9f * (i % 8), i++ / 8 * 1.2f, 0);
+        tooltips.GetWorldQuestIcon(1, Next());
+        tooltips.GetWorldStoryUnknownIcon(1, Next());
+        tooltips.GetWorldStoryOrderIcon(1, Next());
+        tooltips.GetWorldArrow(1, Next());
+        tooltips.GetWorldHeart(1, Next())!.SetTooltipIcon(null, 2, 5, 0, 10);
+        tooltips.GetWorldIcon(1, Next())!.SetTooltipIcon(null, game.Assets.Load<Sprite>("TrendTooltip"), false);
+        tooltips.GetWorldIconNoBackground(1, Next())!.SetTooltipIcon(null, game.Assets.Load<Sprite>("SleepTooltip"), false);
+        var work = tooltips.GetWorldSlider(1, Next())!;
+        work.Object.SetActive(true);
+        work.ShowProgress(0, 10);
+        work.UpdateProgress(4);
+        tooltips.GetWorldMessage(1, new(2.5f, 1.6f, 0))!.ShowMessage("The door is locked", "It opens at nine");
+        tooltips.GetWorldText(1, new(-1.5f, 1.6f, 0))!.SetTooltipText(ClipcasterID.None, null, "Did you see the shelf behind me? I built it last night.", null);
+        game.Seconds(0.6f);
+        Assert.Equal(10, tooltips.Object.GetAllInChildren<UIWorldTooltipsBase>().Count);
+    }
+}
