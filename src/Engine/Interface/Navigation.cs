@@ -40,6 +40,9 @@ public struct Navigation()
 
     public static Navigation Off => new() { Mode = NavigationMode.None };
 
+    /// <summary>A mode alone, as content writes it in one word.</summary>
+    public static Navigation Parse(string text) => new() { Mode = Enum.Parse<NavigationMode>(text) };
+
     internal readonly Selectable? Neighbour(MoveDirection direction) =>
         direction switch
         {

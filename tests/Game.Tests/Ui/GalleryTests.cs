@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -8,6 +9,10 @@ public class GalleryTests
     public void Every_sheet_of_the_gallery_opens()
     {
         using var game = TestGame.Empty();
+        GameManager.GameId = "gallery";
+        ClipcasterGame.Start(game, "Scenes/Home_Basic");
+        game.Frames(1);
+        game.PlayUntilLoaded();
         foreach (string key in game.Assets.KeysBelow("Ui/Gallery"))
         {
             var sheet = game.Assets.Load<Template>(key)!.Instantiate();

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Ui.Counters;
 /// <summary>By how much a figure changed; it rises and fades.</summary>
 public sealed class UICommonNumberUpdaterPrefab : Component
 {
-    const float Rise = 26;
+    const float Rise = 14;
     const float Seconds = 1.4f;
 
     [Authored]

@@ -3,7 +3,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui.Trends;
 
 namespace Clipcaster.Game.Ui.Tooltips;
@@ -29,10 +28,8 @@ public sealed class UICommonItemTooltip : UICommonTooltip
         if (m_trendPanel.Exists())
         {
             m_trendPanel.ClearTrends();
-            bool any = item.Trends.Exists(trend => trend != TrendName.None);
-            m_trendPanel.Object.SetActive(any);
-            if (any)
-                m_trendPanel.AddTrends(item.Trends, removeGreys: true);
+            m_trendPanel.AddTrends(item.Trends, removeGreys: true);
+            m_trendPanel.Object.SetActive(m_trendPanel.GetNumTrends() > 0);
         }
         Object.SetActive(true);
     }

@@ -36,8 +36,7 @@ public sealed class UICommonTrendingPanelButtonTrend : UICommonTrendingPanelTren
 
     void Mark(bool selected)
     {
-        if (trendSelectedImage.Exists())
-            trendSelectedImage.Enabled = selected;
+        trendSelectedImage.OrNull()?.Object.SetActive(selected);
         if (Find(currentTrend) is { } trend && background.Exists() && TrendColours.Of(trend.GetPopularity(true) + (selected ? 1 : 0)) is { } colour)
             background.Colour = colour;
     }
