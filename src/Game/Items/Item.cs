@@ -1,5 +1,7 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Core;
@@ -99,6 +101,15 @@ public sealed partial class Item : Component
         if (id.IsDynamicItem)
             DataManager.get.db.ItemDynamicData.SetToDynamicItem(copy, id.ToString());
         return copy;
+    }
+
+    /// <summary>From the object's place to the middle of what is seen of it.</summary>
+    public Vector3 GetCenterOffset()
+    {
+        var room = Bounds.Empty;
+        foreach (var renderer in Object.GetAllInChildren<ModelRenderer>(includeInactive: true))
+            room = room.Including(renderer.Bounds);
+        return room.IsEmpty ? Vector3.Zero : room.Centre - Object.Position;
     }
 
     protected override void WhenEnabled()

@@ -32,6 +32,23 @@ public sealed partial class Inventory
         item = null;
     }
 
+    /// <summary>Makes this the drone that flies with the player.</summary>
+    public void DroneInstall(bool refreshDrone = true)
+    {
+        var game = DataManager.get;
+        if (space != InventorySpace.Drones)
+        {
+            position = game.db.Inventory.GetSpaceFirstEmptySlotPosition(InventorySpace.Drones, int.MaxValue);
+            space = InventorySpace.Drones;
+        }
+        game.inventory.EquipExclusive(this);
+        game.inventory.MovedSlot(this);
+        // On the first day the drone has not been met yet.
+        if (refreshDrone && TimeManager.get.OrNull()?.Time.Value >= 1)
+            game.drone.SpawnAndRefreshDrone(null);
+        QuorelController.Instance.OrNull()?.CallLater(0.2f, () => game.inventory.SendUsedItemEvent(item));
+    }
+
     /// <summary>The catalogue row of an item, or of the item that a dish was made from.</summary>
     public static ItemData? LoadItemData(ItemID? itemID)
     {

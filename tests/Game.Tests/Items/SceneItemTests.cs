@@ -1,0 +1,86 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Events;
+using Clipcaster.Game.Items.Tables;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Tests.Items;
+
+public class SceneItemTests
+{
+    [Fact]
+    public void A_decoration_turns_with_its_table_and_both_go_back()
+    {
+        using var game = new ItemGame();
+        var (table, mug) = (Make("item_table_dining"), Make("item_deco_mug"));
+        table.SetPosition(10, 10, null);
+        mug.SetPosition(15, 12, table);
+        table.isNew = mug.isNew = false;
+        Assert.Equal((6, 3, 5, 2, 2), (table.width, table.height, mug.parentOffsetX, mug.parentOffsetY, mug.config.level));
+
+        var corners = new List<(int, int)>();
+        for (int i = 0; i < 4; i++)
+        {
+            table.Rotate(true);
+            mug.Rotate(true);
+            corners.Add((mug.parentOffsetX, mug.parentOffsetY));
+            Assert.True(mug.parentOffsetX < table.width && mug.parentOffsetY < table.height);
+        }
+        Assert.Equal([(2, 0), (0, 0), (0, 5), (5, 2)], corners);
+
+        table.Rotate(false);
+        table.SetPosition(3, 4, null);
+        table.RestorePosition();
+        Assert.Equal((10, 10, 0, 6), (table.config.x, table.config.y, table.Rotation, table.width));
+        // The second floor lies in the same grid.
+        table.SetPosition(0, 32, null);
+        Assert.Equal(2.27f, table.Object.LocalPosition.Y);
+    }
+
+    [Fact]
+    public void Another_colour_shows_until_the_usual_one_is_chosen()
+    {
+        using var game = new ItemGame();
+        var sofa = Make("item_sofa_classic");
+        var renderer = sofa.Object.GetInChildren<ModelRenderer>()!;
+        var (custom, usual) = (sofa.Customizer!, renderer.Model!.Parts.Find(part => part.Name == "Fabric")!.Colour);
+        custom.ApplyVariant(0);
+        Assert.Contains(new PartColour("Fabric", custom.GetColor(0)), renderer.Colours);
+        custom.ApplyVariant(99);
+        Assert.Empty(renderer.Colours);
+        Assert.Equal((usual, SKColors.White), (custom.GetColor(-1), custom.GetColor(99)));
+    }
+
+    [Fact]
+    public void Others_hear_what_happens_to_an_item()
+    {
+        using var game = new ItemGame();
+        var heard = new List<string>();
+        var ear = new SceneObject("Ear").Add<GameEventListener>();
+        ear.SetEvent(game.Items.purchasedItemEvent!, data => heard.Add(((ItemEventData)data).item!.id));
+        DataManager.get.money.SetMoney(100);
+        game.Items.BuyItem(Inventory.LoadItemPrefab("item_deco_mug")!, InventorySpace.Storage, 1, 0);
+        Assert.Equal(["item_deco_mug"], heard);
+    }
+
+    [Fact]
+    public void Every_item_of_the_catalogue_has_a_model_file_and_texts()
+    {
+        using var game = new ItemGame();
+        var shipped = game.db.ItemData.All(item => !item.id.StartsWith("test_"));
+        Assert.True(shipped.Count > 45);
+        foreach (var item in shipped)
+            Assert.NotEqual("_" + item.id, item.NameLocale);
+        string[] missing = [.. shipped.Where(item => GameHost.Current.Assets.Load<Template>(item.asset_key)?.Has<Item>() != true).Select(item => item.id)];
+        // Clothes and faces come with the characters.
+        Assert.All(missing, id => Assert.True(BodyPart.IsBodyPart(game.db.ItemData.GetByID(id)!.type), id));
+    }
+
+    static Item Make(string id) => Inventory.LoadItemPrefab(id)!.Instantiate();
+}
