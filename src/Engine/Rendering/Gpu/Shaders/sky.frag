@@ -35,5 +35,6 @@ void main()
         vec2 f = fract(grid) - 0.5 - 0.35 * (vec2(hash(id + 7.0), hash(id + 13.0)) - 0.5);
         c += smoothstep(0.11, 0.0, length(f)) * step(0.86, bright) * stars * vec3(1.0, 0.93, 0.8) * (0.35 + bright * 0.9) * smoothstep(0.03, 0.3, up) * (1.0 - covered);
     }
-    result = vec4(tone(c, gl_FragCoord.xy), 1.0);
+    c = tone(c, gl_FragCoord.xy);
+    result = vec4(mix(vec3(dot(c, vec3(0.3, 0.6, 0.1))), c, 1.2), 1.0);
 }
