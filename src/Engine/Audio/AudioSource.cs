@@ -41,8 +41,9 @@ public sealed class AudioSource : Component
         get => pitch;
         set
         {
-            offset = Position;
-            since = Now;
+            // Going on from where it is.
+            if (playing)
+                (offset, since) = (Position, Now);
             pitch = Math.Clamp(value, 0.01f, 16);
         }
     }
@@ -88,7 +89,8 @@ public sealed class AudioSource : Component
         set
         {
             offset = Math.Clamp(value, 0, clip?.Length ?? 0);
-            since = Now;
+            if (playing)
+                since = Now;
             if (voice != null)
                 voice.Jump = offset;
         }

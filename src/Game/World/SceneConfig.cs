@@ -30,6 +30,20 @@ public class SceneConfig : Component
     [Authored]
     public bool isDark { get; private set; }
 
+    [Authored]
+    public bool startAtRandomPoint { get; private set; }
+
+    [Authored]
+    public bool startPlayWithFirstSong { get; private set; }
+
+    /// <summary>The songs of the place; without any, those of the last place go on.</summary>
+    [Authored]
+    public List<NamedAudio> musicClips { get; private set; } = [];
+
+    /// <summary>Its background sound; without one, that of the last place goes on.</summary>
+    [Authored]
+    public NamedAudio? ambientClip { get; private set; }
+
     readonly List<Scene> LoadedScenes = [];
 
     public bool sceneArtLoaded { get; private set; }

@@ -49,6 +49,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         }
         sceneToLoad = scene;
         QuorelController.IsLoading = true;
+        SoundManager.get.OrNull()?.StopMusic(3);
         preChangeSceneEvent?.Broadcast();
         foreach (var listener in listeners.ToArray())
             Host.Guard(listener.OnSceneChange, listener);

@@ -1,40 +1,89 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>Plays music and sounds.</summary>
-public sealed class SoundManager : ManagerSingleton<SoundManager>
+/// <summary>Plays the music of the place, its background sounds, and every effect that is asked for by name.</summary>
+public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGameEventListener
 {
+    /// <summary>Bends the volume so that half of the slider sounds half as loud.</summary>
+    const float LOG_VOLUME_ADJUST = 0.2f;
+
+    const string MusicSwitchKey = "musicEnabled-game";
+    const string SoundSwitchKey = "soundEnabled-game";
     const string GeneralKey = "generalVolume";
     const string MusicKey = "musicVolume";
     const string SoundKey = "soundVolume";
 
+    [Authored]
+    AudiosListScriptable? soundEffects;
+
+    /// <summary>Heard while the old place still stands.</summary>
+    [Authored]
+    GenericEvent? _eventChangeScene;
+
+    /// <summary>Its calendar is the day; it is heard when the day is over.</summary>
+    [Authored]
+    CalendarEvent? _eventNightArrived;
+
     float generalVolume = 1;
     float musicVolume = 1;
     float soundVolume = 1;
+    bool musicEnabled = true;
 
     /// <summary>From 0 to 1, like the other two.</summary>
     public float GeneralVolume
     {
         get => generalVolume;
-        set => generalVolume = Math.Clamp(value, 0, 1);
+        set => Apply(ref generalVolume, value, "MasterVol");
     }
 
+    /// <summary>Silence also stops the song, and any other volume starts it again.</summary>
     public float MusicVolume
     {
         get => musicVolume;
-        set => musicVolume = Math.Clamp(value, 0, 1);
+        set
+        {
+            value = Math.Clamp(value, 0, 1);
+            GetCurrentMusicChannel.Volume = currentMusicClipVolume;
+            if (value > 0 != MusicEnabled)
+                MusicEnabled = value > 0;
+            Apply(ref musicVolume, value, "MusicVol");
+        }
     }
 
     public float SoundVolume
     {
         get => soundVolume;
-        set => soundVolume = Math.Clamp(value, 0, 1);
+        set => Apply(ref soundVolume, value, "FXVol");
     }
 
-    /// <summary>Takes the volumes from the preferences.</summary>
+    public bool MusicEnabled
+    {
+        get => musicEnabled;
+        set
+        {
+            musicEnabled = value;
+            if (!value)
+                GetCurrentMusicChannel.Pause();
+            else if (!IsMusicPlaying)
+                GetCurrentMusicChannel.Play();
+        }
+    }
+
+    public bool SoundEnabled { get; set; } = true;
+
+    AudioMixer Mixer => Host.Get<AudioMixer>();
+
+    /// <summary>Takes volumes and switches from the preferences.</summary>
     public void LoadState()
     {
+        musicEnabled = PlayerPrefsCustom.GetInt(MusicSwitchKey, 1) == 1;
+        SoundEnabled = PlayerPrefsCustom.GetInt(SoundSwitchKey, 1) == 1;
         SoundVolume = PlayerPrefsCustom.GetFloat(SoundKey, 1);
         MusicVolume = PlayerPrefsCustom.GetFloat(MusicKey, 1);
         GeneralVolume = PlayerPrefsCustom.GetFloat(GeneralKey, 1);
@@ -42,16 +91,99 @@ public sealed class SoundManager : ManagerSingleton<SoundManager>
 
     public void SaveState()
     {
+        PlayerPrefsCustom.SetInt(MusicSwitchKey, MusicEnabled ? 1 : 0);
+        PlayerPrefsCustom.SetInt(SoundSwitchKey, SoundEnabled ? 1 : 0);
         PlayerPrefsCustom.SetFloat(SoundKey, SoundVolume);
         PlayerPrefsCustom.SetFloat(MusicKey, MusicVolume);
         PlayerPrefsCustom.SetFloat(GeneralKey, GeneralVolume);
     }
 
-    public void PlaySound(string name, float delay = 0, float pitch = 1) { }
+    /// <summary>Plays an effect the same everywhere. A name that is not in the list plays nothing.</summary>
+    public void PlaySound(string name, float delay = 0, float pitch = 1) => PlaySound(name, default, delay, 0, pitch);
+
+    /// <summary>Plays an effect from a place in the world.</summary>
+    /// <param name="spatial">1 for all from that place, 0 for the same everywhere.</param>
+    public void PlaySound(string name, System.Numerics.Vector3 pos, float delay, float spatial, float pitch)
+    {
+        if (!SoundEnabled || soundEffects?.AudioExists(name) != true || soundEffects.GetNamedAudio(name) is not { audio: { } clip } entry)
+            return;
+        var item = new SceneObject("TempAudio") { Position = pos };
+        item.MoveTo(Host.Scenes.Persistent);
+        var source = (AudioSource)item.Add(new AudioSource { Clip = clip, Volume = entry.vol, SpatialBlend = spatial, Pitch = pitch });
+        source.PlayDelayed(delay);
+        // By real time, as sounds go on while the game stands still.
+        Host.Tasks.Start(Leave());
+
+        IEnumerator<Engine.Tasks.Wait?> Leave()
+        {
+            yield return Engine.Tasks.Wait.RealSeconds(clip.Length / source.Pitch + delay + 0.1f);
+            item.Destroy();
+        }
+    }
+
+    public MixerGroup? GetMixerGroupByName(string name) => Mixer.FindGroup(name);
+
+    public void OnBroadcast(GameEventData data)
+    {
+        var heard = data.GetEvent();
+        if (heard is null)
+            return;
+        if (heard == _eventChangeScene)
+            StopWatching();
+        else if (heard == _eventNightArrived && IsNight && musicAudios.Exists(song => song.name == NightSong))
+            PlayNamedSong(NightSong, startMusicAtRandomPoint: false, faded: true);
+    }
+
+    public string? GetObjectName() => Name;
+
+    public override void FinishInit(Action? _onFinished)
+    {
+        ChooseMusicOfPlace();
+        ChangeAmbientScene();
+        _onFinished?.Invoke();
+    }
+
+    public override void EndManager()
+    {
+        Mixer.DeviceChanged -= LoadState;
+        base.EndManager();
+    }
 
     protected override void InitializeImpl(Action? _onFinished)
     {
-        LoadState();
+        soundEffects?.Init(SeasonCustomizer.GetCurrentSeason());
+        if (Mixer.HasDevice && soundEffects != null)
+            Host.Get<SoundLibrary>().Prepare(soundEffects.audios.Select(entry => entry.audio).OfType<AudioClip>());
+        Mixer.DeviceChanged += LoadState;
         _onFinished?.Invoke();
+    }
+
+    protected override void WhenCreated()
+    {
+        audioSource1 = AddSource("Music");
+        audioSource2 = AddSource("Music");
+        audioSourceAmbient = AddSource("FX");
+        authoredMusic = musicAudios;
+        authoredAmbience = ambientAudios;
+    }
+
+    protected override void WhenEnabled()
+    {
+        _eventChangeScene?.AddListener(this);
+        _eventNightArrived?.AddListener(this);
+    }
+
+    protected override void WhenDisabled()
+    {
+        _eventChangeScene?.RemoveListener(this);
+        _eventNightArrived?.RemoveListener(this);
+    }
+
+    AudioSource AddSource(string group) => (AudioSource)Object.Add(new AudioSource { Group = group });
+
+    void Apply(ref float volume, float value, string parameter)
+    {
+        volume = Math.Clamp(value, 0, 1);
+        Mixer.SetFloat(parameter, Math.Clamp(MathF.Pow(volume, LOG_VOLUME_ADJUST), 0, 1) * 80 - 80);
     }
 }

@@ -1,0 +1,98 @@
+using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.World;
+
+public class SoundTests
+{
+    [Fact]
+    public void The_menu_plays_its_theme_and_another_song_takes_over_while_it_fades()
+    {
+        using var game = TestGame.Start();
+        var sound = SoundManager.get;
+        var sources = sound.Object.Components.OfType<AudioSource>().Where(source => source.Group == "Music").ToArray();
+        Assert.Equal(("MainTheme", true), (sound.currentMusic, sound.IsMusicPlaying));
+        sound.PlayNamedSong("vod");
+        Assert.Equal("RedLight", sound.currentMusic);
+        game.Play(1.5f);
+        Assert.All(sources, source => Assert.True(source.IsPlaying));
+        Assert.InRange(sources.Single(source => source.Clip!.Name == "MainTheme").Volume, 0.2f, 0.3f);
+        game.Play(2);
+        Assert.Single(sources, source => source.IsPlaying);
+        sound.PlayNamedSong("no such song");
+        Assert.Equal("RedLight", sound.currentMusic);
+        sound.StopMusic(1);
+        game.Play(5);
+        Assert.False(sound.IsMusicPlaying);
+    }
+
+    [Fact]
+    public void A_song_that_ends_is_followed_by_the_next()
+    {
+        using var game = TestGame.Start();
+        var sound = SoundManager.get;
+        sound.PlayNamedAudio(new NamedAudio { audio = game.Assets.Load<AudioClip>("RefreshAgain") });
+        game.Play(30);
+        Assert.Equal("RefreshAgain", sound.currentMusic);
+        game.Play(12);
+        Assert.Equal(("MainTheme", true), (sound.currentMusic, sound.IsMusicPlaying));
+    }
+
+    [Theory]
+    [InlineData(1.7f, 1, 0)]
+    [InlineData(0.5f, 0.5f, -10.36f)]
+    [InlineData(0, 0, -80)]
+    public void A_volume_reaches_the_mixer_in_decibels(float set, float kept, float decibels)
+    {
+        using var game = TestGame.Start();
+        SoundManager.get.SoundVolume = set;
+        Assert.Equal(kept, SoundManager.get.SoundVolume);
+        Assert.Equal(decibels, game.Get<AudioMixer>().GetFloat("FXVol"), 2);
+    }
+
+    [Fact]
+    public void No_music_volume_stops_the_song_and_any_other_starts_it_again()
+    {
+        using var game = TestGame.Start();
+        var sound = SoundManager.get;
+        sound.MusicVolume = 0;
+        Assert.Equal((false, false), (sound.MusicEnabled, sound.IsMusicPlaying));
+        game.Play(10);
+        sound.MusicVolume = 0.3f;
+        Assert.Equal((true, true, "MainTheme"), (sound.MusicEnabled, sound.IsMusicPlaying, sound.currentMusic));
+        PlayerPrefsCustom.SetInt("musicEnabled-game", 0);
+        PlayerPrefsCustom.SetFloat("musicVolume", 0.6f);
+        sound.LoadState();
+        Assert.True(sound.MusicEnabled);
+    }
+
+    [Fact]
+    public void Christmas_sounds_are_heard_at_christmas_only()
+    {
+        using var game = TestGame.Empty();
+        var list = new AudiosListScriptable();
+        var plain = new NamedAudio { name = "bell", vol = 0.1f };
+        var festive = new NamedAudio { name = "bell", vol = 0.9f, season = RealLifeSeasonName.Christmas };
+        list.audios.AddRange([plain, festive]);
+        list.Init(0);
+        Assert.Same(plain, list.GetNamedAudio("bell"));
+        list.Init(RealLifeSeasonName.Christmas);
+        Assert.Same(festive, list.GetNamedAudio("bell"));
+        game.Clock.SetUtcNow(new DateTime(2026, 12, 24, 12, 0, 0, DateTimeKind.Utc));
+        Assert.Equal(RealLifeSeasonName.Christmas, SeasonCustomizer.GetCurrentSeason());
+    }
+
+    [Fact]
+    public void Every_effect_the_game_asks_for_exists_and_leaves_no_object_behind()
+    {
+        using var game = TestGame.Start();
+        var list = game.Assets.Load<AudiosListScriptable>("SoundEffects")!;
+        Assert.All(list.audios, entry => Assert.True(entry.audio != null && list.AudioExists(entry.name)));
+        SoundManager.get.PlaySound("money_spend", delay: 0.5f);
+        Assert.NotNull(game.Scenes.FindObject("TempAudio"));
+        game.Play(3);
+        Assert.Null(game.Scenes.FindObject("TempAudio"));
+    }
+}
