@@ -8,4 +8,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
 {
     /// <summary>What the player holds in their hands.</summary>
     public Component? EquippedItem { get; set; }
+
+    /// <summary>Looks into the camera, or no longer.</summary>
+    public void ToggleLookAtCam() { }
 }

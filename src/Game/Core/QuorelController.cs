@@ -3,6 +3,8 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Input.Cameras;
+using Clipcaster.Game.World;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Core;
@@ -180,6 +182,8 @@ public sealed class QuorelController : Component
     IEnumerator<Wait?> FinishSetup()
     {
         yield return Yielder.Seconds(0.1f, WaitKey);
+        if (SpawnerManager.get.OrNull()?.Player.OrNull() is { } player)
+            CameraManager.get?.SetPlayerObject(player);
         yield return Yielder.Seconds(0.5f, WaitKey);
         if (!FinishSetupImpl(completeCallback: !IsCanceledLoading))
         {

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Input.Cameras;
+
+/// <summary>The camera in the player's hands, while recording and taking photos: orbit, pan and zoom.</summary>
+public sealed partial class CameraManager
+{
+    const float MiddleZoom = 0.5f;
+
+    /// <summary>Degrees between the closest and the widest view.</summary>
+    [Authored]
+    float ZoomAmount = 24;
+
+    [Authored]
+    float ZoomSpeed = 0.8f;
+
+    /// <summary>How far the view can be moved to each side.</summary>
+    [Authored]
+    float PanXMaxRange = 1.2f,
+        PanYMaxRange = 0.6f;
+
+    [Authored]
+    float PanSpeed = 1.2f;
+
+    float zoomLevel = MiddleZoom;
+    Vector2 currentPan;
+    bool customControlEnabled;
+    SceneObject? followObject;
+    Vector3 followStart;
+    FrameTask? takingControl;
+
+    public void EnableCameraControl(bool canLookCamera, bool canSwitchCamera)
+    {
+        if (currentCamera is CameraType.CaptureCam or CameraType.CapturePortraitCam || takingControl is { IsFinished: false })
+            return;
+        takingControl = Run(TakeControl(canLookCamera, canSwitchCamera));
+    }
+
+    /// <summary>Ends the player's control; the camera stays until another is asked for.</summary>
+    public void DisableCameraControl()
+    {
+        takingControl?.Stop();
+        followObject.OrNull()?.Destroy();
+        followObject = null;
+        DisableCameraAxisCustom();
+        if (InputManager.get.OrNull() is not { } manager)
+            return;
+        manager.RemoveInputAction(InputManager.inputs.UI.AlternateButton1, ToggleSwitchCam);
+        manager.RemoveInputAction(InputManager.inputs.UI.AlternateButton2, ToggleLookAtCam);
+    }
+
+    public void EnableCameraAxisCustom()
+    {
+        if (!customControlEnabled)
+            CameraInput.Add(GetAxisCustom);
+        customControlEnabled = true;
+    }
+
+    public void DisableCameraAxisCustom()
+    {
+        if (customControlEnabled)
+            CameraInput.Remove(GetAxisCustom);
+        customControlEnabled = false;
+    }
+
+    /// <summary>From the player's face to behind their back, where the place has such a camera, and on to the first.</summary>
+    public void ToggleSwitchCam()
+    {
+        var next = currentCamera switch
+        {
+            CameraType.CaptureCam => CameraType.CapturePortraitCam,
+            CameraType.CapturePortraitCam when HasCam(CameraType.CaptureBackCam) => CameraType.CaptureBackCam,
+            _ => CameraType.CaptureCam,
+        };
+        EnableCamera(next, followObject, followObject);
+    }
+
+    public void ToggleLookAtCam() => PlayerManager.get.OrNull()?.ToggleLookAtCam();
+
+    public void ZoomIn() => SetZoomLevel(MathF.Max(zoomLevel - ZoomSpeed * Host.Clock.Delta, 0));
+
+    public void ZoomOut() => SetZoomLevel(MathF.Min(zoomLevel + ZoomSpeed * Host.Clock.Delta, 1));
+
+    /// <param name="zoom">0 is closest, 0.5 as the camera was made, 1 widest.</param>
+    public void SetZoomLevel(float zoom)
+    {
+        zoomLevel = zoom;
+        if (currentVCamera.Exists())
+            currentVCamera.FieldOfView = defaultFOV + (zoomLevel - MiddleZoom) * ZoomAmount;
+    }
+
+    public float GetZoomLevel() => zoomLevel;
+
+    bool HasCam(CameraType type) => (camerasTemp.GetValueOrDefault(type) ?? cameras.GetValueOrDefault(type)).Exists();
+
+    void ToggleSwitchCam(InputContext context) => ToggleSwitchCam();
+
+    void ToggleLookAtCam(InputContext context) => ToggleLookAtCam();
+
+    IEnumerator<Wait?> TakeControl(bool canLookCamera, bool canSwitchCamera)
+    {
+        yield return null;
+        followObject = new SceneObject("Cam  Follow Object") { Position = SpawnerManager.get.OrNull()?.Player.OrNull()?.Position ?? Vector3.Zero };
+        EnableCamera(CameraType.CaptureCam, followObject, followObject);
+        if (!currentVCamera.Exists())
+            yield break;
+        followObject.SetParent(currentVCamera.Object.Parent, keepWorldPose: true);
+        followObject.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
+        followStart = followObject.Position;
+        currentPan = Vector2.Zero;
+        if (currentVCamera is FreeLookCamera free)
+        {
+            bool isOwn = free.Object.Parent == Object;
+            free.Y.Value = isOwn ? 0.7f : 0.5f;
+            free.X.Value = isOwn ? 0 : free.X.Middle;
+        }
+        EnableCameraAxisCustom();
+        if (InputManager.get.OrNull() is not { } manager)
+            yield break;
+        if (canLookCamera)
+            manager.RegisterInputAction(InputManager.inputs.UI.AlternateButton2, ToggleLookAtCam);
+        if (canSwitchCamera)
+            manager.RegisterInputAction(InputManager.inputs.UI.AlternateButton1, ToggleSwitchCam);
+    }
+
+    void MoveFreeCamera()
+    {
+        if (!customControlEnabled || InputManager.inputs?.UI is not { } ui)
+            return;
+        if (ui.RightTrigger.Amount > 0.5f)
+            ZoomIn();
+        if (ui.LeftTrigger.Amount > 0)
+            ZoomOut();
+        var limit = new Vector2(PanXMaxRange, PanYMaxRange);
+        currentPan = Vector2.Clamp(currentPan + Either(ui.CameraPanTouch, ui.CameraPan) * Host.Clock.Delta * PanSpeed, -limit, limit);
+        if (followObject.Exists() && Camera.Main is { } camera)
+            followObject.Position = followStart + camera.Object.Up * currentPan.Y + camera.Object.Right * currentPan.X;
+    }
+
+    static float GetAxisCustom(string axisName)
+    {
+        if (InputManager.get.OrNull() == null)
+            return 0;
+        var lean = Either(InputManager.inputs.UI.CameraRotationTouch, InputManager.inputs.UI.Orbit);
+        return axisName switch
+        {
+            "Mouse X" => lean.X,
+            "Mouse Y" => lean.Y,
+            _ => 0,
+        };
+    }
+
+    /// <summary>The joystick on the screen, or else the keys and sticks.</summary>
+    static Vector2 Either(InputAction touch, InputAction other) => touch.Vector != Vector2.Zero ? touch.Vector : other.Vector;
+}

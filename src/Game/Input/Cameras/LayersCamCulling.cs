@@ -1,0 +1,15 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Input.Cameras;
+
+/// <summary>Hides what would stand in this camera's way.</summary>
+public sealed class LayersCamCulling : Component
+{
+    [Authored]
+    LayerMask layersToDisable = LayerMask.Nothing;
+
+    public void Setup() => CameraManager.get?.HideLayerMask(layersToDisable);
+
+    public void Unsetup() => CameraManager.get?.ShowLayerMask(layersToDisable);
+}

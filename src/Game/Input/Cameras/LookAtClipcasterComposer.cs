@@ -1,0 +1,34 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Input.Cameras;
+
+/// <summary>A camera that keeps an eye on a character, wherever they are.</summary>
+public sealed class LookAtClipcasterComposer : CameraStage
+{
+    [Authored]
+    ClipcasterID clipcaster;
+
+    [Authored]
+    Vector3 offset;
+
+    SceneObject? character;
+
+    public override CameraStageKind Kind => CameraStageKind.Aim;
+    public override bool IsValid => Enabled && clipcaster != ClipcasterID.None;
+
+    public override void Apply(ref CameraPose pose, float delta)
+    {
+        if (QuorelController.Instance is not { IsInitialized: true })
+            return;
+        if (!character.Exists())
+            character = clipcaster == ClipcasterID.you ? SpawnerManager.get.OrNull()?.Player : NPCManager.get.OrNull()?.GetStoryNPCByID(clipcaster)?.Object;
+        if (character.Exists() && CameraPose.Along(character.Position + offset - pose.Position) is { } rotation)
+            pose.Rotation = rotation;
+    }
+}
