@@ -1,5 +1,9 @@
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Data;
 
@@ -25,7 +29,9 @@ public sealed partial class DataManager
         trashPicked++;
         if (trashPickCompleted)
             return;
-        if (pickedItems.Values.Any(IsTrash))
+        int left = pickedItems.Values.Count(IsTrash);
+        ShowAbovePlayer($"{trashPicked}/{left + trashPicked}");
+        if (left > 0)
             return;
         trashPickCompleted = true;
         trends.ShowTrendActivePoint(TrendName.TrashtagChallenge, false, false);
@@ -44,6 +50,12 @@ public sealed partial class DataManager
     public void SetTemporaryValue(string name, int value) => temporaryValues[name] = value;
 
     public void ClearTemporaryValue(string name) => temporaryValues.Remove(name);
+
+    static void ShowAbovePlayer(string text)
+    {
+        if (SpawnerManager.get.OrNull()?.Player is { } player)
+            UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(player.Id, player.Position)?.SetTooltipText(ClipcasterID.you, player, text, null);
+    }
 
     static bool IsTrash(ItemID item) => item.val != Picked && item.val?.Contains("_trash_") == true;
 }

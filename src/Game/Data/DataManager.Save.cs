@@ -1,6 +1,9 @@
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Boot;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Popups;
 
 namespace Clipcaster.Game.Data;
 
@@ -28,7 +31,11 @@ public sealed partial class DataManager
             if (saved)
                 Log.Info($"DoAutoSaveGame( {id} ) :: Game \"{title}\" saved successfully with GameId = \"{id}\"");
             else
+            {
                 Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");
+                if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
+                    alert.Init(PopupType.UIAlert, "_ui_error_savegame_title", "_common_accept", () => Loader.LoadMainMenu());
+            }
             ReportLog.Send(ReportLog.Reason.Savegame);
             onFinish?.Invoke(saved);
         });

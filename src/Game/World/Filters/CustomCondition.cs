@@ -1,0 +1,11 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.World.Filters;
+
+public abstract class CustomCondition
+{
+    /// <summary>False asks for the condition to fail.</summary>
+    [Authored] public bool Valid = true;
+
+    public abstract bool IsValid(object[] context);
+}
