@@ -7,6 +7,9 @@ namespace Clipcaster.Game.Data;
 
 public sealed partial class DataManager
 {
+    /// <summary>Whether the player has a home already.</summary>
+    public bool IsSettled => db.WorldMapData.First(row => row.map_spot == EMapSpot.town_center) != null;
+
     /// <summary>Settles a new player in the town of their choice, in a home with the first furniture.</summary>
     /// <param name="preferredTown">The map spot of the home.</param>
     public void SetStartupPreference(EMapSpot preferredTown, Action? onComplete)

@@ -4,6 +4,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.House;
 
 namespace Clipcaster.Game.World;
@@ -90,10 +91,12 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         // Nobody plays in the main menu, whatever state a game would begin with.
         if (!sceneConfig.Exists())
             GameStateManager.get.OrNull()?.SetInitialGameState(GameStateManager.GameStateNoControl);
-        if (HouseEditor.Instance is { } home)
+        if (HouseEditor.Instance is not { } home)
+            Finish();
+        else if (DataManager.get.IsSettled)
             home.LoadHouse(Finish);
         else
-            Finish();
+            DataManager.get.SetStartupPreference(EMapSpot.home_center, () => home.LoadHouse(Finish));
 
         void Finish()
         {
@@ -114,6 +117,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
             sceneConfig.LoadSceneArt();
             while (sceneConfig is { sceneArtLoaded: false })
                 yield return null;
+            DataManager.get.worldMap.AddMapSpot(sceneConfig.mapSpot, sendNotification: true);
         }
         _onFinished?.Invoke();
     }
