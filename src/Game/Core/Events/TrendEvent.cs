@@ -1,0 +1,17 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Core.Events;
+
+/// <summary>Tells of something about one trend.</summary>
+public sealed class TrendEvent : GameEvent<TrendEventData>;
+
+public sealed class TrendEventData : GameEventData
+{
+    [Authored]
+    public TrendName trend;
+
+    public TrendEventData() { }
+
+    public TrendEventData(TrendName trend) => this.trend = trend;
+}
