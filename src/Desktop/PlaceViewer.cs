@@ -10,7 +10,7 @@ namespace Clipcaster.Desktop;
 
 /// <summary>
 /// Shows one place, template or model without the game around it, and saves pictures of it:
-/// <c>./play --look HomeRoom hour=21 from=2,2.5,5 at=0,1,0 fov=40 picture=/tmp/home.png</c>. With a quality from 0
+/// <c>./play --look HomeRoom hour=21 veil=RoomDark from=2,2.5,5 at=0,1,0 fov=40 picture=/tmp/home.png</c>. With a quality from 0
 /// to 3 it is the window's own picture, otherwise the finest.
 /// </summary>
 static class PlaceViewer
@@ -25,6 +25,8 @@ static class PlaceViewer
         }
         var surroundings = host.Get<RenderWorld>().Surroundings;
         surroundings.Hour = Number("hour", 10.5f);
+        if (values.TryGetValue("veil", out string? veil) && host.Assets.Load<EnvironmentLook>(veil) is { } look)
+            surroundings.Add(new LightVeil(look) { Share = 0.8f });
         host.Device.Quality = (int)Number("quality", host.Device.Quality);
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Order = 1000;

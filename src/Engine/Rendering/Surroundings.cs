@@ -8,6 +8,7 @@ namespace Clipcaster.Engine.Rendering;
 public sealed class Surroundings
 {
     readonly List<SceneLight> places = [];
+    readonly List<LightVeil> veils = [];
     readonly EnvironmentLook standard = new();
 
     /// <summary>Hour of the day from 0 to 24. Whoever keeps the game's time sets it.</summary>
@@ -20,6 +21,13 @@ public sealed class Surroundings
 
     /// <summary>1 in full night.</summary>
     public float Night => Now.Night;
+
+    /// <summary>The same by the hour alone, whatever lies over the light.</summary>
+    public float NightByHour { get; private set; }
+
+    public void Add(LightVeil veil) => veils.Add(veil);
+
+    public void Remove(LightVeil veil) => veils.Remove(veil);
 
     internal void Enter(SceneLight place) => places.Add(place);
 
@@ -35,6 +43,10 @@ public sealed class Surroundings
         }
         else
             Now = LightValues.Of(place?.Look ?? standard);
+        NightByHour = Now.Night;
+        foreach (var veil in veils)
+            if (veil.Share > 0)
+                Now = LightValues.Mix(Now, LightValues.Of(veil.Look), Math.Min(1, veil.Share));
     }
 }
 

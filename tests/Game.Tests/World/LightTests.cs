@@ -1,0 +1,39 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.World;
+
+public class LightTests
+{
+    [Fact]
+    public void The_player_switches_the_lamps_of_the_home_and_sleep_does_not_forget_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var home = game.Scenes.Find<HomeIllumination>()!;
+        var lamp = game.Get<RenderWorld>().Lamps.First(lamp => lamp.Daylight == 0);
+        float strength = lamp.Strength;
+        int Saved() => DataManager.get.db.Variable.GetVariable("house_lights");
+        void Broadcast(string channel) => game.Assets.Load<GenericEvent>(channel)!.Broadcast();
+
+        Assert.Equal(0, home.LightFade);
+        Broadcast("HouseLightsSwitched");
+        game.Play(0.2f);
+        Assert.InRange(lamp.Strength, strength * 0.4f, strength * 0.8f);
+        Broadcast("HouseLightsSwitched");
+        game.Play(0.5f);
+        Assert.Equal((1f, 0f, 1), (home.LightFade, lamp.Strength, Saved()));
+        Broadcast("HouseLightsSwitched");
+        game.Play(0.7f);
+        Assert.Equal((0f, strength, 0), (home.LightFade, lamp.Strength, Saved()));
+
+        Broadcast("HouseLightsOff");
+        game.Play(0.7f);
+        Assert.Equal((1f, 0), (home.LightFade, Saved()));
+        Broadcast("HouseLightsReset");
+        game.Play(0.7f);
+        Assert.Equal((0f, 0), (home.LightFade, Saved()));
+    }
+}
