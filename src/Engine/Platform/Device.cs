@@ -17,6 +17,9 @@ public sealed class Device
     /// <summary>0 is the cheapest picture, for machines without a graphics card.</summary>
     public int Quality { get; set; } = 2;
 
+    /// <summary>The quality this machine draws fluently, for players who never chose one.</summary>
+    public int UsualQuality { get; set; } = 2;
+
     /// <summary>Two-letter code of the player's system language.</summary>
     public string Language { get; set; } = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
     public string Name { get; set; } = Environment.MachineName;

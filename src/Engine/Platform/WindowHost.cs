@@ -32,7 +32,7 @@ public sealed class WindowHost : GameHost
         Device.Graphics = Gl.Text(Gl.Renderer);
         // Without a graphics card the processor draws; the cheapest picture keeps the game fluent.
         if (Device.Graphics.Contains("llvmpipe") || Device.Graphics.Contains("softpipe"))
-            Device.Quality = 0;
+            Device.Quality = Device.UsualQuality = 0;
         On(FramePhase.Draw, DrawInterface);
         Get<AudioMixer>().Open();
         Measure();

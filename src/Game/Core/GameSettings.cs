@@ -85,7 +85,7 @@ public sealed class GameSettings : DataAsset
 
     public int CurrentQuality
     {
-        get => PlayerPrefsCustom.GetInt(KEY_QUALITY, MemoryInMegabytes <= LittleMemory ? 0 : DefaultQuality);
+        get => PlayerPrefsCustom.GetInt(KEY_QUALITY, MemoryInMegabytes <= LittleMemory ? 0 : Math.Min(DefaultQuality, GameHost.Current.Device.UsualQuality));
         set => PlayerPrefsCustom.SetInt(KEY_QUALITY, value);
     }
 
