@@ -2,7 +2,7 @@ using Clipcaster.Engine.Platform;
 
 namespace Clipcaster.Game.Core;
 
-/// <summary>Small additions to lists, texts and dates.</summary>
+/// <summary>Small additions to lists and numbers.</summary>
 public static partial class Extensions
 {
     /// <summary>Puts the items in a random order, in place.</summary>
@@ -29,10 +29,4 @@ public static partial class Extensions
     /// <summary>Moves a value from one range to another, past its ends too.</summary>
     public static float Remap(this float value, float from1, float to1, float from2, float to2) =>
         (value - from1) / (to1 - from1) * (to2 - from2) + from2;
-
-    public static bool ContainsAllParts(this string value, params string[] parts) => parts.All(part => value.Contains(part, StringComparison.Ordinal));
-
-    /// <summary>The first date from this one on that falls on the given day of the week.</summary>
-    public static DateTime GetNextWeekday(this DateTime currentDate, DayOfWeek day) =>
-        currentDate.AddDays((day - currentDate.DayOfWeek + 7) % 7);
 }

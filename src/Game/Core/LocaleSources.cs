@@ -32,6 +32,9 @@ public static partial class LocaleSources
         return errors;
     }
 
+    /// <summary>All keys that have an English text.</summary>
+    public static List<string> Keys() => [.. LocaleTable.Read(LocaleManager.default_locale).Select(entry => entry.Key)];
+
     static string? FindProblem(string[] cells, string[] names, HashSet<string> keys)
     {
         if (cells.Length != names.Length)

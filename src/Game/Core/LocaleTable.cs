@@ -59,7 +59,7 @@ sealed class LocaleTable
             Log.Error($"There are no texts in {Folder}");
     }
 
-    static IEnumerable<(string Key, string Text)> Read(string code)
+    public static IEnumerable<(string Key, string Text)> Read(string code)
     {
         if (!Directory.Exists(Folder))
             yield break;

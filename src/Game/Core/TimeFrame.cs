@@ -24,7 +24,6 @@ public sealed class TimeFrame
 
     /// <summary>Internal hour.</summary>
     [Authored] public int _startHour;
-    [Authored] public int _startMinute;
 
     /// <summary>Internal hour at which the window has closed.</summary>
     [Authored] public int _finalHour = 24;
@@ -48,11 +47,7 @@ public sealed class TimeFrame
 
     public int GetStartHour() => _startHour;
 
-    public int GetStartMinute() => _startMinute;
-
     public bool IsInsideOfHour(GameDateTime? time) => time is not null && _startHour <= time.Hour && time.Hour < _finalHour;
-
-    public bool IsStartHourAndMinute() => TimeManager.get?.Time is { } now && now.Hour == _startHour && now.Minute == _startMinute;
 
     public override string ToString()
     {

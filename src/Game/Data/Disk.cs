@@ -11,19 +11,31 @@ public sealed class Disk
     public void Write(string path, ReadOnlySpan<byte> data)
     {
         string fresh = path + ".new";
-        BeforeStep?.Invoke("create");
-        using (var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None, 0))
+        try
         {
-            for (int start = 0; start < data.Length; start += Chunk)
-            {
-                BeforeStep?.Invoke("write");
-                file.Write(data.Slice(start, Math.Min(Chunk, data.Length - start)));
-            }
-            BeforeStep?.Invoke("flush");
-            file.Flush(flushToDisk: true);
+            WriteFresh(fresh, data);
+            BeforeStep?.Invoke("replace");
+            File.Move(fresh, path, overwrite: true);
         }
-        BeforeStep?.Invoke("replace");
-        File.Move(fresh, path, overwrite: true);
+        catch
+        {
+            // On a full disk the half-written file would only take up room.
+            File.Delete(fresh);
+            throw;
+        }
         BeforeStep?.Invoke("done");
+    }
+
+    void WriteFresh(string fresh, ReadOnlySpan<byte> data)
+    {
+        BeforeStep?.Invoke("create");
+        using var file = new FileStream(fresh, FileMode.Create, FileAccess.Write, FileShare.None, 0);
+        for (int start = 0; start < data.Length; start += Chunk)
+        {
+            BeforeStep?.Invoke("write");
+            file.Write(data.Slice(start, Math.Min(Chunk, data.Length - start)));
+        }
+        BeforeStep?.Invoke("flush");
+        file.Flush(flushToDisk: true);
     }
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Text;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 
@@ -85,35 +84,6 @@ public sealed class FileManager : ManagerSingleton<FileManager>
             $"File \"{filepath}\" cannot be removed",
             false
         );
-    }
-
-    public bool WriteFileWithoutEncrypt(string? filepath, string? data)
-    {
-        string what = $"Data \"{data ?? "null"}\" cannot be saved in \"{filepath ?? "null"}\"";
-        if (!IsValid(filepath) || data == null)
-        {
-            Log.Warning(what + " :: Parameters are not valid");
-            return false;
-        }
-        if (!CreateFolder(filepath))
-        {
-            Log.Warning(what + " :: Folder cannot be created");
-            return false;
-        }
-        return !Write(filepath, Encoding.UTF8.GetBytes(data)).IsError;
-    }
-
-    public bool ReadFileWithoutEncrypt(string? filepath, out string data)
-    {
-        data = "";
-        if (!ExistsFile(filepath))
-        {
-            Log.Warning($"Not found filepath \"{filepath ?? "null"}\"");
-            return false;
-        }
-        var read = Try<string?>(() => File.ReadAllText(filepath!), $"Filepath \"{filepath}\" + cannot be read", null);
-        data = read ?? "";
-        return read != null;
     }
 
     public bool ExistsFolder(string? folder) =>

@@ -1,6 +1,7 @@
 using System.Text;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Data;
 
@@ -40,6 +41,7 @@ public static class TableSources
     {
         var errors = new List<ContentError>();
         var tables = new DAO().tables.ToDictionary(table => table.GetName());
+        var texts = LocaleSources.Keys();
         foreach (string path in Directory.EnumerateFileSystemEntries(Folder))
         {
             string name = Path.GetFileNameWithoutExtension(path);
@@ -50,12 +52,12 @@ public static class TableSources
         {
             var keys = new HashSet<string>();
             foreach (string file in Files(table.GetName()))
-                Check(table, file, keys, errors);
+                Check(table, file, keys, texts, errors);
         }
         return errors;
     }
 
-    static void Check(IDAOTable table, string file, HashSet<string> keys, List<ContentError> errors)
+    static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, List<ContentError> errors)
     {
         string[]? names = null;
         foreach (var (number, line) in Lines(file))
@@ -75,6 +77,9 @@ public static class TableSources
             for (int i = 0; i < Math.Min(cells.Length, names.Length); i++)
                 if (table.FindProblem(names[i], cells[i]) is { } problem)
                     Report(number, $"{names[i]}: {problem}");
+            // Some columns hold only the beginning of a key, which a number completes.
+            foreach (string cell in cells.Where(cell => cell.StartsWith('_') && !texts.Exists(text => text.StartsWith(cell, StringComparison.Ordinal))))
+                Report(number, $"There is no text '{cell}'.{ContentError.Suggest(cell, texts)}");
             int key = Array.IndexOf(names, "id");
             if (key >= 0 && key < cells.Length && !keys.Add(cells[key]))
                 Report(number, $"The key '{cells[key]}' is there already.");
