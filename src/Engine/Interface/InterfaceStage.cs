@@ -21,6 +21,7 @@ public sealed class InterfaceStage : IHostService, IDisposable
     readonly HashSet<string> hiddenLayers = [];
     readonly Action<SKCanvas, SKRect> paint;
     GameHost host = null!;
+    WarmUp? warmUp;
     Canvas? painted;
     bool layersAreOld = true;
 
@@ -65,6 +66,12 @@ public sealed class InterfaceStage : IHostService, IDisposable
         if (layers.Count > 0)
             target.DrawSurface(Screen.Surface!, 0, 0);
     }
+
+    /// <summary>
+    /// Has the graphics card prepare for another kind of drawing. Call it before <see cref="Draw"/> in the first frames;
+    /// false when all is ready.
+    /// </summary>
+    public bool WarmUp(SKCanvas target, GRContext gpu) => (warmUp ??= new WarmUp(Painter, Fonts)).Step(target, gpu);
 
     /// <summary>Draws a canvas that has a picture of its own; null while it has none. The number changes with the picture.</summary>
     public (SKSurface Surface, int Version)? DrawPicture(Canvas canvas, GRContext? gpu = null)

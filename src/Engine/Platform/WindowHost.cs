@@ -21,6 +21,7 @@ public sealed class WindowHost : GameHost
     SKSurface? surface;
     int frameRate;
     bool wasFocused = true;
+    bool interfaceIsCold = true;
 
     WindowHost(GameFolders? folders, int? seed)
         : base(folders, seed)
@@ -29,6 +30,7 @@ public sealed class WindowHost : GameHost
         painter = new WorldPainter(this);
         Get<RenderWorld>().Painter = painter;
         Get<RenderWorld>().Interface = gpu = GRContext.CreateGl(GRGlInterface.Create());
+        Device.Clipboard = new WindowClipboard();
         Device.Graphics = Gl.Text(Gl.Renderer);
         // Without a graphics card the processor draws; the cheapest picture keeps the game fluent.
         if (Device.Graphics.Contains("llvmpipe") || Device.Graphics.Contains("softpipe"))
@@ -157,6 +159,9 @@ public sealed class WindowHost : GameHost
         if (surface == null || !stage.HasCanvases)
             return;
         gpu.ResetContext();
+        // The first picture comes before any preparation.
+        if (interfaceIsCold && Clock.Frame > 2)
+            interfaceIsCold = stage.WarmUp(surface.Canvas, gpu);
         stage.Draw(surface.Canvas, gpu);
         surface.Flush();
         gpu.Flush();

@@ -1,0 +1,13 @@
+using Raylib_cs;
+
+namespace Clipcaster.Engine.Platform;
+
+/// <summary>The system's clipboard, shared with other programs.</summary>
+sealed class WindowClipboard : Clipboard
+{
+    public override string Text
+    {
+        get => Raylib.GetClipboardText_();
+        set => Raylib.SetClipboardText(value);
+    }
+}

@@ -1,0 +1,242 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui.Counters;
+using Clipcaster.Game.Ui.Menus;
+using Clipcaster.Game.Ui.Tooltips;
+using Clipcaster.Game.Ui.Widgets;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+/// <summary>Each widget as its template makes it, used like a player does.</summary>
+public class WidgetTests
+{
+    static (TestGame Game, SceneObject Screen) Start(string widgets)
+    {
+        var game = TestGame.Empty();
+        new SceneObject("Input").Add<InputManager>().Initialize(null);
+        InputManager.inputs.UI.Enable();
+        var screen = ((Template)game.Assets.ReadText($"<Object name='Screen'><Canvas /><Area anchor='Fill' />{widgets}</Object>")!).Instantiate();
+        game.Frames(2);
+        return (game, screen);
+    }
+
+    static T Find<T>(SceneObject screen, string name)
+        where T : class => screen.Find(name)!.GetInChildren<T>(includeInactive: true)!;
+
+    [Fact]
+    public void A_choice_steps_through_its_texts_and_stops_at_the_ends()
+    {
+        var (game, screen) = Start("<Object name='Speed' template='Choice'><Area position='100 100' /></Object>");
+        using var _ = game;
+        var choice = Find<UISlider>(screen, "Speed");
+        var told = new List<int>();
+        choice.OnSliderChanged = told.Add;
+        choice.AddValues(["Slow", " ", "Normal", "Fast"]);
+        choice.SetIndex(0, false);
+        var arrows = screen.Find("Speed")!.GetAllInChildren<Icon>(includeInactive: true);
+        Assert.Equal([false, true], arrows.Select(arrow => arrow.Enabled));
+        EventSystem.Current.Select(choice.Object);
+        for (int i = 0; i < 3; i++)
+        {
+            game.Press(Key.Right);
+            game.Seconds(0.5f);
+        }
+        Assert.Equal([1, 2], told);
+        Assert.Equal([true, false], arrows.Select(arrow => arrow.Enabled));
+        Assert.Equal(2, choice.LastSliderValue);
+    }
+
+    [Fact]
+    public void Tabs_answer_a_click_once_and_their_setting_up_not_at_all()
+    {
+        var (game, screen) = Start("<Object name='Tabs' template='TopNavigation'><Area position='100 100' /></Object>");
+        using var _ = game;
+        var tabs = Find<UICommonTopNavigation>(screen, "Tabs");
+        var told = new List<int>();
+        tabs.selectedToggleChanged += told.Add;
+        foreach (string title in new[] { "Videos", "Friends", "Ideas" })
+            tabs.AddToggle(null, null, title);
+        tabs.SetSelectedIndex(1, true);
+        Assert.Empty(told);
+        game.Frames(2);
+        game.Click("Ideas");
+        game.Click("Ideas");
+        Assert.Equal([2], told);
+        tabs.MoveRight(default);
+        tabs.MoveLeft(default);
+        Assert.Equal((1, 1), (tabs.CurrentActiveIndex, told[^1]));
+        tabs.SetTogglesInteractable(false);
+        tabs.MoveLeft(default);
+        Assert.Equal(1, tabs.CurrentActiveIndex);
+    }
+
+    [Fact]
+    public void Words_wrap_and_their_paragraph_grows()
+    {
+        string word = "<Object><Area size='100 20' /></Object>";
+        var (game, screen) = Start(
+            $"<Object name='Words'><Area size='260 0' /><HorizontalWrapLayoutGroup padding='10 0 10 0' spacing='5 5' />{word}{word}<Object name='Third'><Area size='100 30' /></Object></Object>"
+        );
+        using var _ = game;
+        Assert.Equal((10, 25), (screen.Find("Third")!.Get<Area>()!.Bounds.Left, screen.Find("Third")!.Get<Area>()!.Bounds.Top));
+        Assert.Equal(55, screen.Find("Words")!.Get<Area>()!.Height);
+    }
+
+    [Fact]
+    public void Figures_count_up_and_drop_at_once()
+    {
+        var (game, screen) = Start(
+            "<Object name='Money'><Area size='200 40' /><Label /><UICommonNumberUpdater numberText='this' incrementValueShowPrefab='Difference' /></Object>"
+        );
+        using var _ = game;
+        var figure = Find<UICommonNumberUpdater>(screen, "Money");
+        string Shown() => figure.Get<Label>()!.Text;
+        figure.UpdateValue(100);
+        Assert.Equal("100", Shown());
+        figure.UpdateValue(1103);
+        game.Seconds(0.4f);
+        Assert.InRange(figure.CurrentValue, 101, 1102);
+        game.Seconds(1);
+        Assert.Equal(1103, figure.CurrentValue);
+        Assert.Equal("+1,003", screen.Find("Money")!.Children.Single().Get<Label>()!.Text.Replace(' ', ','));
+        figure.UpdateValue(90);
+        Assert.Equal("90", Shown());
+        game.Seconds(2);
+        Assert.Empty(screen.Find("Money")!.Children);
+    }
+
+    [Fact]
+    public void A_gauge_lights_what_its_value_fills()
+    {
+        var (game, screen) = Start("<Object name='Heat' template='Thermometer' />");
+        using var _ = game;
+        var gauge = Find<UICommonTermometer>(screen, "Heat");
+        int Lit() => screen.Find("Heat")!.GetAllInChildren<Picture>().Count(part => part.Name == "Lit" && part.Enabled);
+        foreach (var (value, lit) in new[] { (25, 2), (35, 4), (-5, 0), (150, 10) })
+        {
+            gauge.SetTemperature(value, 0);
+            Assert.Equal(lit, Lit());
+        }
+    }
+
+    [Fact]
+    public void A_tooltip_turns_away_from_the_edge()
+    {
+        var (game, screen) = Start("<Object name='Tip'><Area size='200 80' /><UICommonTooltip /></Object>");
+        using var _ = game;
+        var tip = Find<UICommonTooltip>(screen, "Tip");
+        tip.SetPosition(new Vector2(600, 100), new Vector2(20, 10));
+        Assert.Equal((620, 110), (screen.Find("Tip")!.Get<Area>()!.Bounds.Left, screen.Find("Tip")!.Get<Area>()!.Bounds.Top));
+        tip.SetPosition(new Vector2(1200, 100), new Vector2(20, 10));
+        Assert.Equal(1180, screen.Find("Tip")!.Get<Area>()!.Bounds.Right);
+    }
+
+    [Fact]
+    public void A_carousel_passes_over_pages_that_are_off()
+    {
+        string page = "<Object><UIButtonBase /></Object>";
+        string off = "<Object><UIButtonBase interactable='false' /></Object>";
+        var (game, screen) = Start($"<Object name='Book' template='Carousel'><Area position='100 100' /><Object name='Pages'>{page}{page}{off}{off}{page}</Object></Object>");
+        using var _ = game;
+        var book = Find<UICommonHorizontalCarousel>(screen, "Book");
+        var pages = Find<PageView>(screen, "Book");
+        var led = new List<int>();
+        book.m_eventRight.AddListener(led.Add);
+        book.m_eventLeft.AddListener(led.Add);
+        game.Click("Forth");
+        game.Seconds(0.3f);
+        game.Click("Forth");
+        game.Seconds(0.3f);
+        Assert.Equal(4, pages.Index);
+        book.MoveLeft();
+        book.MoveLeft();
+        book.MoveLeft();
+        Assert.Equal([1, 4, 1, 0, 0], led);
+    }
+
+    [Fact]
+    public void A_menu_lists_its_actions_in_order_and_closes_before_it_acts()
+    {
+        var (game, screen) = Start("<Object name='Menu' template='ContextMenu'><Area position='100 100' /></Object>");
+        using var _ = game;
+        var menu = Find<UICommonContextualMenu>(screen, "Menu");
+        var done = new List<string>();
+        menu.ActualOpenMenu(
+            [
+                new() { Label_Key = "Use", ActionFunc = () => done.Add($"used, open {menu.IsOpened}") },
+                new() { Label_Key = "Sell", IsSell = true, GetPrice = () => 1200, Interactable = false },
+            ]
+        );
+        game.Seconds(0.5f);
+        Assert.Equal(["Use", "Sell"], screen.Find("Menu")!.Children.Select(button => button.GetInChildren<Label>()!.Text));
+        game.Click("Sell");
+        game.Seconds(0.3f);
+        Assert.True(menu.IsLoaded);
+        game.Click("Use");
+        game.Seconds(0.3f);
+        Assert.Equal(["used, open False"], done);
+        Assert.False(menu.IsLoaded);
+    }
+
+    [Fact]
+    public void A_stick_chooses_on_the_circle()
+    {
+        var (game, screen) = Start("<Object name='Wheel' template='RadialMenu' />");
+        using var _ = game;
+        var wheel = Find<RadialMenu>(screen, "Wheel");
+        int chosen = 0;
+        wheel.showMenu([.. Enumerable.Range(10, 4).Select(id => new MenuOption(null, "", id))], id => chosen = id);
+        string Selected() => EventSystem.Current.Selected!.SiblingIndex.ToString();
+        Assert.Equal("0", Selected());
+        game.Input.KeyDown(Key.Up);
+        game.Frames(3);
+        Assert.Equal("1", Selected());
+        game.Input.KeyUp(Key.Up);
+        game.Frames(3);
+        game.Click(EventSystem.Current.Selected!.Get<Area>()!);
+        game.Seconds(0.3f);
+        Assert.Equal(11, chosen);
+        wheel.OnCancel();
+        Assert.Equal((-1, false), (chosen, wheel.IsShown));
+    }
+
+    [Fact]
+    public void A_list_follows_the_focus_and_returns_to_its_start()
+    {
+        string rows = string.Concat(Enumerable.Range(0, 12).Select(i => $"<Object name='Row {i}' template='Row'><Caption text='Entry {i}' /></Object>"));
+        var (game, screen) = Start($"<Object name='Entries' template='List'><Area position='100 100' /><Object name='Items'>{rows}</Object></Object>");
+        using var _ = game;
+        var view = Find<ScrollView>(screen, "Entries");
+        EventSystem.Current.Select(screen.Find("Row 0"));
+        for (int i = 0; i < 7; i++)
+            game.Press(Key.Down);
+        game.Seconds(1);
+        Assert.Equal("Row 7", EventSystem.Current.Selected!.Name);
+        Assert.True(view.Offset.Y > 100);
+        for (int i = 0; i < 7; i++)
+            game.Press(Key.Up);
+        game.Seconds(1);
+        Assert.Equal(0, view.Offset.Y, 0.6f);
+    }
+
+    [Fact]
+    public void Settings_know_what_changed()
+    {
+        var settings = new UIRevisable();
+        settings.AddValue("Volume", 5);
+        settings.SetValue("Volume", 7);
+        settings.SetValue("Language", "es");
+        Assert.Equal((5, 7, "es"), (settings.GetInitialValue("Volume", 0), settings.GetCurrentValue("Volume", 0), settings.GetInitialValue("Language", "")));
+        Assert.Equal(2, settings.GetRevisableValues().Count);
+        settings.ResetValues(false);
+        Assert.Equal(5, settings.GetCurrentValue("Volume", 0));
+        settings.ResetValues(true);
+        Assert.Empty(settings.GetRevisableValues());
+    }
+}
