@@ -30,6 +30,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     readonly GpuProgram[] hullPrograms = [new("world.vert", "hull.frag", "HULL"), new("world.vert", "hull.frag", "HULL", "BONES")];
     readonly GpuProgram sky = new("sky.vert", "sky.frag"),
         glow = new("glow.vert", "glow.frag");
+    readonly GpuProgram eyeDepth = new("world.vert", "depth.frag", "DEPTH", "EYE");
     readonly uint skyArray = Gl.NewVertexArray();
     SunShadow shadow;
     int shadowSize;
@@ -64,7 +65,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     public bool WarmUp()
     {
         int fast = IsFast ? 4 : 0;
-        GpuProgram[] order = [worldPrograms[fast], sky, depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
+        GpuProgram[] order = [worldPrograms[fast], sky, .. IsFast ? [eyeDepth] : Array.Empty<GpuProgram>(), depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
         var next = Array.Find(order, program => !program.IsReady);
         next?.Use();
         return next != null;
@@ -122,7 +123,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         window?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
-        foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, sky, glow])
+        foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, eyeDepth, sky, glow])
             program.Dispose();
         Gl.DeleteBuffer(frameBuffer);
         Gl.DeleteVertexArray(skyArray);
@@ -331,6 +332,17 @@ sealed unsafe class WorldPainter : IWorldPainter
         // Nearest first, so that hidden parts are not painted.
         visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         int fast = IsFast ? 4 : 0;
+        if (IsFast)
+        {
+            // The processor is quick with depths and slow with light: find first what is seen at all.
+            Gl.ColourMask(0, 0, 0, 0);
+            eyeDepth.Use();
+            eyeDepth.Set("world", Matrix4x4.Identity);
+            foreach (var (_, group, _) in visible)
+                if (group is { Vanish: 0 })
+                    group.Mesh!.Draw();
+            Gl.ColourMask(1, 1, 1, 1);
+        }
         foreach (var (_, group, instance) in visible)
         {
             Draws++;

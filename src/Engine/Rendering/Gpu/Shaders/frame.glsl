@@ -31,5 +31,11 @@ vec3 tone(vec3 light, vec2 at)
 {
     vec2 off = at / picture.xy - 0.5;
     light *= sun.w * (1.0 - dot(off, off) * 0.42);
-    return pow(1.0 - exp(-light * 1.25), vec3(1.0 / 2.2));
+    light = 1.0 - exp(-light * 1.25);
+#ifdef FAST
+    vec3 a = sqrt(light), b = sqrt(a);
+    return 0.585122 * a + 0.783140 * b - 0.368263 * sqrt(b);
+#else
+    return pow(light, vec3(1.0 / 2.2));
+#endif
 }

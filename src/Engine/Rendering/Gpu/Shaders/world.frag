@@ -11,6 +11,23 @@ uniform sampler2D shade;
 uniform vec4 tint;  // w: vanish
 uniform vec4 nature; // x: 1 for characters
 
+// Without a graphics card every sample and every power counts.
+#ifdef FAST
+#define sheet(place) textureLod(pictures, place, 0.0)
+
+vec3 linear(vec3 c)
+{
+    return c * (c * (c * 0.305306 + 0.682171) + 0.012523);
+}
+#else
+#define sheet(place) texture(pictures, place)
+
+vec3 linear(vec3 c)
+{
+    return pow(c, vec3(2.2));
+}
+#endif
+
 vec2 slice(vec3 cell, float level)
 {
     vec2 corner = vec2(mod(level, shadeCells.w) * shadeCells.x, floor(level / shadeCells.w) * shadeCells.z);
@@ -33,15 +50,10 @@ float sunlit(vec3 p, vec3 n, float towards)
     vec2 rimDistance = 0.5 - abs(c.xy - 0.5);
     if (min(rimDistance.x, rimDistance.y) < 0.002 || c.z > 1.0)
         return 1.0;
-    float sum = 0.0;
 #ifdef FAST
-    vec2 o = vec2(eye.w * 0.8, eye.w * 0.35);
-    sum += texture(shadows, vec3(c.xy + o, c.z - 0.0005));
-    sum += texture(shadows, vec3(c.xy + vec2(-o.y, o.x), c.z - 0.0005));
-    sum += texture(shadows, vec3(c.xy - o, c.z - 0.0005));
-    sum += texture(shadows, vec3(c.xy + vec2(o.y, -o.x), c.z - 0.0005));
-    return sum / 4.0;
+    return texture(shadows, vec3(c.xy, c.z - 0.0005));
 #else
+    float sum = 0.0;
     for (int i = -1; i < 2; i++)
         for (int j = -1; j < 2; j++)
             sum += texture(shadows, vec3(c.xy + vec2(i, j) * eye.w * 1.35, c.z - 0.0005));
@@ -58,10 +70,10 @@ void main()
         discard;
 #endif
     float night = sunFrom.w;
-    vec4 texel = texture(pictures, vec3(at.xy, sheets.x));
+    vec4 texel = sheet(vec3(at.xy, sheets.x));
     if (night > 0.0 && any(notEqual(at.xy, at.zw)))
-        texel = mix(texel, texture(pictures, vec3(at.zw, sheets.y)), night);
-    vec3 albedo = pow(paint * tint.rgb * (1.0 - texel.a) + texel.rgb, vec3(2.2));
+        texel = mix(texel, sheet(vec3(at.zw, sheets.y)), night);
+    vec3 albedo = linear(paint * tint.rgb * (1.0 - texel.a) + texel.rgb);
     vec3 n = normalize(facing), v = normalize(eye.xyz - spot);
     float glow = mix(finish.x, finish.z, night), gloss = finish.y;
     float towards = dot(n, sunFrom.xyz), frontal = max(dot(n, v), 0.0);
@@ -69,7 +81,12 @@ void main()
     float ao = 1.0;
     if (shadeSheet.z > 0.0)
     {
+#ifdef FAST
+        vec2 around = occupied(spot + n * 0.3);
+        float near = around.r + 0.06, wide = around.g - 0.03;
+#else
         float near = occupied(spot + n * 0.16).r, wide = occupied(spot + n * 0.55).g;
+#endif
         ao = exp(-(max(near - 0.30, 0.0) * 1.5 + max(wide - 0.22, 0.0) * 1.4) * ground.w);
     }
     if (n.y > 0.5)
@@ -99,11 +116,14 @@ void main()
             float reach = (1.0 - q) * (1.0 - q) / (1.0 + 6.0 * q);
             vec3 l = normalize(d);
             light += lampLight[i].rgb * clamp((dot(n, l) + 0.35) / 1.35, 0.0, 1.0) * reach * mix(ao, 1.0, 0.4);
+#ifndef FAST
             shine += lampLight[i].rgb * pow(max(dot(n, normalize(l + v)), 0.0), power) * reach;
+#endif
         }
     }
 
-    float edge = pow(1.0 - frontal, 4.0);
+    float edge = (1.0 - frontal) * (1.0 - frontal);
+    edge *= edge;
     vec3 c = albedo * light;
     c += rim.rgb * edge * ao * (0.35 + 0.65 * max(n.y + 0.3, 0.0)) * mix(0.25, 1.0, lit + 0.2) * (0.3 + albedo);
     if (sky.w > 0.0 && n.y > 0.9 && gloss > 0.25)

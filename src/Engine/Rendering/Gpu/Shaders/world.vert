@@ -14,7 +14,11 @@ uniform vec4 ownSheet;
 uniform vec4 hull;                    // pixels, colour
 #endif
 #ifdef DEPTH
+#ifdef EYE
+#define clip viewProjection
+#else
 #define clip sunView
+#endif
 #else
 #define clip viewProjection
 out vec3 spot;
@@ -24,6 +28,8 @@ out vec3 paint;
 out vec3 finish;
 flat out vec2 sheets;
 #endif
+
+invariant gl_Position;
 
 void main()
 {
