@@ -31,7 +31,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     public void Leg(ReadOnlySpan<float> pose, int side)
     {
         int at = side * BodyPose.SideSize,
-            bone = side * Bones.SideSize,
+            bone = side * BoneNames.SideSize,
             sign = side == 0 ? 1 : -1;
         var pelvis = turns[(int)Bone.Pelvis];
         var hip = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.LThigh + bone] - rest[(int)Bone.Pelvis], pelvis);
@@ -54,7 +54,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     public void Arm(ReadOnlySpan<float> pose, int side, BodyGoals goals, SceneObject body)
     {
         int at = side * BodyPose.SideSize,
-            bone = side * Bones.SideSize,
+            bone = side * BoneNames.SideSize,
             sign = side == 0 ? 1 : -1;
         var chest = turns[(int)Bone.Spine2];
         var chestPlace = places[(int)Bone.Spine2];

@@ -34,7 +34,7 @@ public enum Bone
     RToe,
 }
 
-public static class Bones
+public static class BoneNames
 {
     public const int Count = (int)Bone.RToe + 1;
 

@@ -25,7 +25,7 @@ sealed class FieldPlayer
             if (owner == null || field == null)
                 Log.Warning($"Clip {clip.Name} moves '{track.Field}', which {target.Path} does not have.", target);
             else
-                bindings.Add(new Binding(owner, field, [.. track.Keys.OrderBy(key => key.At).Select(key => (key.At, AnimatedField.Parse(key.Value), key.Ease))]));
+                bindings.Add(new Binding(owner, field, [.. track.Keys.OrderBy(key => key.At).Select(key => (key.At, AnimatedField.Parse(key.Value), key.Ease, key.Jump))]));
         }
     }
 
@@ -47,7 +47,7 @@ sealed class FieldPlayer
         }
     }
 
-    sealed class Binding(object owner, AnimatedField moved, (float At, Vector4 Value, KeyEase Ease)[] keys)
+    sealed class Binding(object owner, AnimatedField moved, (float At, Vector4 Value, Ease Ease, bool Jump)[] keys)
     {
         public object Owner => owner;
         public AnimatedField Field => moved;
@@ -59,18 +59,15 @@ sealed class FieldPlayer
                 return Start;
             if (time >= keys[^1].At)
                 return keys[^1].Value;
-            var before = (At: 0f, Value: Start, Ease: KeyEase.Hold);
+            var before = (At: 0f, Value: Start, Ease: Ease.Linear, Jump: true);
             foreach (var key in keys)
             {
                 if (key.At > time)
                 {
-                    float t = (time - before.At) / (key.At - before.At);
-                    return key.Ease switch
-                    {
-                        KeyEase.Hold => before.Value,
-                        KeyEase.Linear => Vector4.Lerp(before.Value, key.Value, t),
-                        _ => Vector4.Lerp(before.Value, key.Value, t * t * (3 - 2 * t)),
-                    };
+                    if (key.Jump)
+                        return before.Value;
+                    // Not clamped, so that a value may swing past its key.
+                    return before.Value + (key.Value - before.Value) * key.Ease.At((time - before.At) / (key.At - before.At));
                 }
                 before = key;
             }

@@ -11,8 +11,13 @@ public sealed class FieldKey
     [Authored]
     public string Value { get; set; } = "";
 
+    /// <summary>How the value travels to this key.</summary>
     [Authored]
-    public KeyEase Ease { get; set; }
+    public Ease Ease { get; set; } = Ease.InOutSine;
+
+    /// <summary>Stays at the key before and jumps.</summary>
+    [Authored]
+    public bool Jump { get; set; }
 }
 
 /// <summary>

@@ -57,7 +57,7 @@ public sealed class Rig : DataAsset
 
     Vector3[] MakeRest()
     {
-        var at = new Vector3[Bones.Count];
+        var at = new Vector3[BoneNames.Count];
         at[(int)Bone.Pelvis] = new(0, Hips, 0);
         at[(int)Bone.Spine] = new(0, Hips + 0.07f, 0);
         at[(int)Bone.Spine1] = new(0, Hips + 0.17f, 0);
@@ -79,7 +79,7 @@ public sealed class Rig : DataAsset
             Put(Bone.LFoot, HipJoint, Ankle, 0);
             Put(Bone.LToe, HipJoint, 0.02f, 0.085f);
 
-            void Put(Bone bone, float x, float y, float z) => at[(int)bone + side * Bones.SideSize] = new(sign * x, y, z);
+            void Put(Bone bone, float x, float y, float z) => at[(int)bone + side * BoneNames.SideSize] = new(sign * x, y, z);
         }
         return at;
     }
@@ -87,12 +87,12 @@ public sealed class Rig : DataAsset
     Vector3[] MakeBuilds()
     {
         var usual = new Rig();
-        var all = new Vector3[Bones.Count];
+        var all = new Vector3[BoneNames.Count];
         Array.Fill(all, Vector3.One);
         all[(int)Bone.Pelvis] = new(HipsBuild.X, 1, HipsBuild.Y);
         all[(int)Bone.Spine] = all[(int)Bone.Spine1] = new(WaistBuild.X, 1, WaistBuild.Y);
         all[(int)Bone.Spine2] = new(ChestBuild.X, 1, ChestBuild.Y);
-        for (int side = 0; side <= Bones.SideSize; side += Bones.SideSize)
+        for (int side = 0; side <= BoneNames.SideSize; side += BoneNames.SideSize)
         {
             all[(int)Bone.LUpperArm + side] = new(LimbBuild.X, UpperArm / usual.UpperArm, LimbBuild.X);
             all[(int)Bone.LForearm + side] = new(LimbBuild.X, Forearm / usual.Forearm, LimbBuild.X);

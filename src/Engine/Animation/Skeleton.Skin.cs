@@ -3,12 +3,15 @@ using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
+using SkiaSharp;
 
 namespace Clipcaster.Engine.Animation;
 
 /// <summary>What is drawn of a body: all that it wears, as one mesh.</summary>
 public sealed partial class Skeleton : IDrawn
 {
+    static readonly SKColor silhouette = SKColor.Parse("#2A1833");
+
     readonly List<SkinnedRenderer> skins = [];
     MeshInstance? picture;
     Face? face;
@@ -21,6 +24,9 @@ public sealed partial class Skeleton : IDrawn
     public float Vanish { get; set; }
 
     public bool Highlighted { get; set; }
+
+    /// <summary>Shows only a dark shape, as of somebody unknown.</summary>
+    public bool Silhouette { get; set; }
 
     /// <summary>All that the body shows now, hidden pieces left out.</summary>
     public IReadOnlyList<SkinnedRenderer> Skins => skins;
@@ -78,7 +84,7 @@ public sealed partial class Skeleton : IDrawn
         if (drawnPose != Poses)
         {
             drawnPose = Poses;
-            for (int i = 0; i < Bones.Count; i++)
+            for (int i = 0; i < BoneNames.Count; i++)
                 picture.SetBone(i, Palette[i]);
             picture.Reach = Room;
         }
@@ -90,9 +96,9 @@ public sealed partial class Skeleton : IDrawn
         picture.Layer = Object.Layer;
         picture.Vanish = Vanish;
         picture.Highlighted = Highlighted;
+        picture.Tint = Silhouette ? silhouette : SKColors.White;
         face = face.OrNull() ?? Object.GetInChildren<Face>();
-        if (face != null)
-            picture.Picture = face.Picture;
+        picture.Picture = face is { IsActive: true } && !Silhouette ? face.Picture : PictureArea.None;
     }
 
     MeshData Merge()

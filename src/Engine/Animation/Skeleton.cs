@@ -13,9 +13,9 @@ public sealed partial class Skeleton : Component
     static readonly Bone[] attachable = [Bone.Pelvis, Bone.Spine2, Bone.Head, Bone.LHand, Bone.RHand, Bone.LFoot, Bone.RFoot];
     static readonly Rig usual = new();
 
-    readonly Vector3[] places = new Vector3[Bones.Count];
-    readonly Quaternion[] turns = new Quaternion[Bones.Count];
-    readonly Matrix4x4[] palette = new Matrix4x4[Bones.Count];
+    readonly Vector3[] places = new Vector3[BoneNames.Count];
+    readonly Quaternion[] turns = new Quaternion[BoneNames.Count];
+    readonly Matrix4x4[] palette = new Matrix4x4[BoneNames.Count];
     readonly List<(Bone Bone, SceneObject Object)> attached = [];
     HairSwing hair;
     BodyLean lean;
@@ -58,7 +58,7 @@ public sealed partial class Skeleton : Component
         foreach (var (known, item) in attached)
             if (known == bone && item.Exists())
                 return item;
-        string name = Bones.NameOf(bone);
+        string name = BoneNames.NameOf(bone);
         var found = Object.Find(name) ?? new SceneObject(name, Object) { Layer = Object.Layer };
         attached.Add((bone, found));
         Follow(bone, found);

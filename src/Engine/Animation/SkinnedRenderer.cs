@@ -14,7 +14,8 @@ public sealed class SkinnedRenderer : Component
     Model? model;
     List<PartColour> colours = [];
     MeshData? mesh;
-    Skeleton? body;
+    Skeleton? body,
+        chosen;
     bool visible = true;
 
     [Authored]
@@ -79,9 +80,18 @@ public sealed class SkinnedRenderer : Component
         return true;
     }
 
+    /// <summary>Follows another body than the nearest one above.</summary>
+    public void Follow(Skeleton other)
+    {
+        body?.Remove(this);
+        (body, chosen) = (other, other);
+        if (IsActive)
+            body.Add(this);
+    }
+
     protected override void WhenEnabled()
     {
-        body = Object.GetInParents<Skeleton>();
+        body = chosen.OrNull() ?? Object.GetInParents<Skeleton>();
         body?.Add(this);
     }
 

@@ -11,4 +11,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
 
     /// <summary>Looks into the camera, or no longer.</summary>
     public void ToggleLookAtCam() { }
+
+    /// <summary>Empties the player's hands.</summary>
+    public void UnEquipItem() => EquippedItem = null;
 }

@@ -120,6 +120,9 @@ public sealed partial class Item : Component
 
     protected override void WhenDisabled() => SceneManager.get.OrNull()?.RemoveVisibleInterestObject(Object);
 
+    /// <summary>From the item's place to the middle of all that is visible of it.</summary>
+    public Vector3 GetCenterOffset() => Object.MeasureModels() is { IsEmpty: false } bounds ? bounds.Centre - Object.Position : Vector3.Zero;
+
     /// <summary>Whether the item is released and in season; always, while no game runs.</summary>
     public bool IsAvailable()
     {

@@ -150,7 +150,7 @@ public class AnimatorTests
         goals.Goal = animator.Object.ToWorld(new Vector3(-0.2f, 1.2f, 0.3f));
         host.Steps(1);
         Assert.Equal(0, Vector3.Distance(goals.Goal, animator.Object.Find("Bip001 R Hand")!.Position), 0.001f);
-        Assert.Equal("Bip001 Spine2", Bones.NameOf(Bone.Spine2));
+        Assert.Equal("Bip001 Spine2", BoneNames.NameOf(Bone.Spine2));
         Assert.NotNull(animator.Object.Find("Bip001 Pelvis"));
         // It looks along +X; the point looked at lies towards +Z, to its right.
         Assert.True(Vector3.Transform(Vector3.UnitZ, animator.Skeleton!.TurnOf(Bone.Head)).X < -0.5f);

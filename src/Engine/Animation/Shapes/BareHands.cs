@@ -12,7 +12,7 @@ public sealed class BareHands : Shape
         var wrist = OnBone.Cut.RestOf(Bone.LHand);
         for (int side = 0; side < 2; side++)
         {
-            int bone = side * Bones.SideSize;
+            int bone = side * BoneNames.SideSize;
             mesh.Push(Matrix4x4.CreateTranslation(wrist) * Matrix4x4.CreateScale(side == 0 ? 1 : -1, 1, 1));
             mesh.Bone = (int)Bone.LHand + bone;
             mesh.Push(Matrix4x4.CreateScale(0.82f, 1, 1.06f));

@@ -42,7 +42,7 @@ public sealed class Limb : Shape
         }
         for (int side = 0; side < 2; side++)
         {
-            painter.Mesh.Bone = (int)Along + side * Bones.SideSize;
+            painter.Mesh.Bone = (int)Along + side * BoneNames.SideSize;
             painter.Mesh.Push(Matrix4x4.CreateScale(side == 0 ? 1 : -1, 1, 1));
             painter.Mesh.Tube(path, radii, Sides, round: Round);
             painter.Mesh.Pop();

@@ -25,7 +25,7 @@ public class OnBone : Shape
         if (!Both)
             return;
         painter.Mesh.Push(Matrix4x4.CreateScale(-1, 1, 1));
-        Side(painter, Bone, (int)Bone + Bones.SideSize);
+        Side(painter, Bone, (int)Bone + BoneNames.SideSize);
         painter.Mesh.Pop();
     }
 

@@ -31,7 +31,7 @@ public sealed class Shoe : Shape
         float across = OnBone.Cut.RestOf(Bone.LFoot).X;
         for (int side = 0; side < 2; side++)
         {
-            var (foot, toe) = ((int)Bone.LFoot + side * Bones.SideSize, (int)Bone.LToe + side * Bones.SideSize);
+            var (foot, toe) = ((int)Bone.LFoot + side * BoneNames.SideSize, (int)Bone.LToe + side * BoneNames.SideSize);
             painter.Mesh.Push(Matrix4x4.CreateTranslation(across, 0, 0) * Matrix4x4.CreateScale(side == 0 ? 1 : -1, 1, 1));
             painter.Mesh.Skin = point => new BoneWeight(foot, toe, Math.Clamp((point.Z - 0.055f) / 0.05f, 0, 1));
             painter.Mesh.Rings(points, capped: true);

@@ -100,8 +100,8 @@ public sealed class Trunk : Shape
         if (height < 0.02f && Legs > 0)
         {
             float down = Math.Clamp((0.02f - height) / 0.22f, 0, 1),
-                side = Math.Clamp(MathF.Abs(point.X) / 0.05f, 0, 1);
-            return new((int)Bone.Pelvis, (int)(point.X > 0 ? Bone.LThigh : Bone.RThigh), Legs * down * (0.35f + 0.65f * side));
+                side = Math.Clamp(MathF.Abs(point.X) / 0.09f, 0, 1);
+            return new((int)Bone.Pelvis, (int)(point.X > 0 ? Bone.LThigh : Bone.RThigh), Legs * down * side * (2 - side));
         }
         if (height <= spine[0].Height)
             return new((int)spine[0].Bone);
