@@ -54,7 +54,9 @@ static class MotionViewer
                             body.Play(names[row]);
                     }
                     float length = Number("seconds", body!.LengthOf(names[row]));
-                    host.PlayFrame(frame == 0 ? 0.0001f : length / frames);
+                    // In steps of a real game, or springs and long clips would not move as they do in play.
+                    for (float left = frame == 0 ? 0.0001f : length / frames; left > 0; left -= 1 / 30f)
+                        host.Step(Math.Min(left, 1 / 30f));
                     camera.Object.Position = new(0, Number("high", 1.0f), Number("away", 4.4f));
                     camera.Object.LookAt(new(0, Number("at", 0.84f), 0));
                     using var picture = host.Get<RenderWorld>().TakePicture(width * 2, height * 2, camera);
