@@ -103,15 +103,6 @@ public sealed partial class Item : Component
         return copy;
     }
 
-    /// <summary>From the object's place to the middle of what is seen of it.</summary>
-    public Vector3 GetCenterOffset()
-    {
-        var room = Bounds.Empty;
-        foreach (var renderer in Object.GetAllInChildren<ModelRenderer>(includeInactive: true))
-            room = room.Including(renderer.Bounds);
-        return room.IsEmpty ? Vector3.Zero : room.Centre - Object.Position;
-    }
-
     protected override void WhenEnabled()
     {
         if (Trends.Count > 0)
