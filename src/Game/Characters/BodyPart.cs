@@ -1,3 +1,4 @@
+using System.Collections.Frozen;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
@@ -45,7 +46,7 @@ public sealed class BodyPart(ItemID id, int variant, SceneObject? worn, bool spe
         InventoryItemType.Headphones,
     ];
 
-    static readonly HashSet<InventoryItemType> known = [.. CharacterParts];
+    static readonly FrozenSet<InventoryItemType> known = CharacterParts.ToFrozenSet();
 
     public ItemID ID { get; } = id;
 
