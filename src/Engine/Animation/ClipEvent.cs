@@ -12,6 +12,10 @@ public sealed class ClipEvent
     [Authored]
     public string Call { get; set; } = "";
 
+    /// <summary>Only in the first round of a loop.</summary>
+    [Authored]
+    public bool Once { get; set; }
+
     [Authored]
     public string? Text { get; set; }
 

@@ -101,7 +101,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
             float at = call.At / main.Length;
             // The very first moment counts too, though nothing lies before it.
             bool starts = from == 0 && at == 0 && to > 0;
-            if (main.Loop)
+            if (main.Loop && !call.Once)
                 at += MathF.Ceiling(from - at + 1e-6f);
             if (starts || (at > from && at <= to))
                 due.Add((call, main));

@@ -169,20 +169,18 @@ public sealed class HooksManager : Component
 
     IEnumerator<Wait?> Hold(Animator animator)
     {
-        // The request may come while the body still fades into the state that wants the props.
-        int state = animator.CurrentStateHash;
-        while (animator.Exists() && (!animator.IsActive || animator.IsInTransition() || animator.CurrentStateHash == state))
-            yield return Wait.EndOfFrame;
-        if (!animator.Exists())
-            yield break;
-        state = animator.CurrentStateHash;
-        while (animator.Exists() && animator.IsActive && !animator.IsInTransition() && animator.CurrentStateHash == state)
-            yield return Wait.EndOfFrame;
-        hold = null;
-        if (preserveHooksOnNextChange)
+        do
+        {
             preserveHooksOnNextChange = false;
-        else
-            DespawnHooks();
+            // The request may come while the body still fades into the state that wants the props.
+            while (animator.Exists() && (animator.IsInTransition() || !animator.IsActive))
+                yield return Wait.EndOfFrame;
+            int state = animator.CurrentStateHash;
+            while (animator.Exists() && animator.IsActive && !animator.IsInTransition() && animator.CurrentStateHash == state)
+                yield return Wait.EndOfFrame;
+        } while (preserveHooksOnNextChange && animator.Exists());
+        hold = null;
+        DespawnHooks();
     }
 
     void Carry(SceneObject thing, SceneObject anchor, Vector3 place)

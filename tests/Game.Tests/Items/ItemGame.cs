@@ -55,6 +55,8 @@ sealed class ItemGame : IDisposable
     public void Load(string tables) =>
         db.Load(string.Join('\n', tables.Split('\n').Select(line => line == "" || line.StartsWith("###") ? line : line + new string('\t', 20))));
 
+    public void Play(float seconds) => host.Play(seconds);
+
     public bool Save() => SavedGame.Save();
 
     public string[] TakeErrors() => host.TakeErrors();

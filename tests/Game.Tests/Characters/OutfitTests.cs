@@ -1,0 +1,122 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Tests.Items;
+using SkiaSharp;
+using static Clipcaster.Game.Items.InventoryItemType;
+
+namespace Clipcaster.Game.Tests.Characters;
+
+public sealed class OutfitTests : IDisposable
+{
+    readonly ItemGame game = new();
+    readonly PlayerCustomizer body;
+
+    public OutfitTests() => body = Make();
+
+    public void Dispose() => game.Dispose();
+
+    static PlayerCustomizer Make() => Clipcaster.Engine.Platform.GameHost.Current.Assets.Load<Template>("Woman")!.Instantiate<PlayerCustomizer>()!;
+
+    void Wear(params string[] items) => body.LoadCustomization(items.Select(item => new ItemID(item)), initEquippedParts: true);
+
+    string Shown() =>
+        string.Join(' ', BodyPart.CharacterParts.Where(body.IsActive).Select(type => type.ToString()));
+
+    [Theory]
+    [InlineData("item_torso_hoodie item_legs_jeans item_shoes_boots item_hair_bob", "Hair Torso Legs Shoes")]
+    [InlineData("item_hair_bob item_hat_cap item_dress_summer", "Hat Dress Shoes")]
+    [InlineData("item_dress_summer item_legs_jeans", "Torso Legs Shoes")]
+    [InlineData("item_hat_cap item_hair_bob item_hat_none item_glasses_round", "Hair Glasses Torso Legs Shoes")]
+    [InlineData("", "Torso Legs Shoes")]
+    public void What_does_not_go_together_is_hidden(string items, string shown)
+    {
+        Wear(items.Split(' ', StringSplitOptions.RemoveEmptyEntries));
+        Assert.Equal(shown, Shown());
+    }
+
+    [Fact]
+    public void Skin_hair_and_face_take_the_colours_of_what_is_worn()
+    {
+        Wear("item_skin_woman", "item_legs_shorts", "item_hat_beanie", "item_beard_short");
+        body.LoadBodyPart(new ItemID("item_skin_woman"), 5);
+        body.LoadBodyPart(new ItemID("item_hair_bun"), 7);
+        body.LoadBodyPart(new ItemID("item_eyes_almond"), 3);
+        body.ActiveBodyPart(Hat, true);
+        var skin = SKColor.Parse("#7A422B");
+        var hair = SKColor.Parse("#A8323A");
+        Assert.Equal(skin, body.GetBodyPart(Legs)!.Rend!.ColourOf("_skin_legs"));
+        Assert.Equal(hair, body.GetBodyPart(Hat)!.Rend!.ColourOf("hair"));
+        var face = body.Object.GetInChildren<Face>()!.Look;
+        Assert.Equal((skin, hair, hair, EyeShape.Almond, SKColor.Parse("#2F7FC4")), (face.Skin, face.Brows, face.Beard, face.EyeShape, face.Eyes));
+    }
+
+    [Fact]
+    public void The_wardrobe_keeps_its_rows_and_the_outfit_comes_back()
+    {
+        game.Rows.AddItem(new ItemID("item_torso_polo"), space: InventorySpace.CurrentDressing, variant: 2, isItemBought: true);
+        game.Rows.AddItem(new ItemID("item_torso_hoodie"), space: InventorySpace.CurrentDressing, equipped: true);
+        int polo = game.Row("item_torso_polo", InventorySpace.CurrentDressing).id;
+        Wear("item_skin_woman", "item_hair_long", "item_legs_skirt", "item_hat_cap");
+        body.LoadBodyPart(new ItemID("item_torso_polo"), 4);
+        body.SaveCurrentCustom(deletePreviousClothes: false);
+
+        var row = game.Row("item_torso_polo", InventorySpace.CurrentDressing);
+        Assert.Equal((polo, true, true, 4), (row.id, row.equiped, row.is_item_bought, row.skin_variant));
+        Assert.False(game.Row("item_torso_hoodie", InventorySpace.CurrentDressing).equiped);
+        Assert.NotNull(game.Row("item_legs_nude", InventorySpace.CurrentDressing));
+
+        var twin = Make();
+        bool done = false;
+        twin.LoadDBCustomization(() => done = true);
+        Assert.True(done);
+        // The hair waits under the hat.
+        Assert.Equal(["Hair", "Hat", "Legs", "Shoes", "Skin", "Torso"], twin.EquippedParts.Keys.Select(type => type.ToString()).Order());
+        Assert.Equal(4, twin.GetBodyPart(Torso)!.Variant);
+
+        body.SaveCurrentCustom(deletePreviousClothes: true);
+        Assert.Null(game.Row("item_torso_hoodie", InventorySpace.CurrentDressing));
+    }
+
+    [Fact]
+    public void Props_stay_for_the_state_that_brought_them_and_a_carried_item_goes()
+    {
+        var hands = body.Get<HooksManager>()!;
+        var animator = body.Get<Animator>()!;
+        hands.EquipItem(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_torso_polo")!);
+        Assert.True(hands.HasItemEquipped);
+        body.Object.Parent = new SceneObject("Player");
+
+        animator.CrossFade("Phone", 0.2f);
+        game.Play(1);
+        Assert.NotNull(body.Object.Find("PhoneProp"));
+        Assert.False(hands.HasItemEquipped);
+        animator.CrossFade("PhoneCall", 0.2f);
+        game.Play(1);
+        Assert.NotNull(body.Object.Find("PhoneProp"));
+        animator.CrossFade("Grounded", 0.2f);
+        game.Play(1);
+        Assert.Null(body.Object.Find("PhoneProp"));
+    }
+
+    [Fact]
+    public void A_second_fade_takes_over_and_both_end_with_it()
+    {
+        var fade = body.Get<PlayerVisibility>()!;
+        var ended = new List<string>();
+        fade.Vanish(isHide: true, () => ended.Add("out"));
+        game.Play(0.3f);
+        Assert.InRange(fade.vanish, 0.6f, 0.9f);
+        fade.Vanish(isHide: false, () => ended.Add("in"));
+        game.Play(0.3f);
+        Assert.Empty(ended);
+        game.Play(0.2f);
+        Assert.Equal((0, 2), (fade.vanish, ended.Count));
+        Assert.Equal(0, body.Get<Skeleton>()!.Vanish);
+    }
+}
