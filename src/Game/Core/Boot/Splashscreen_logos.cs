@@ -1,17 +1,19 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Videos;
 
 namespace Clipcaster.Game.Core.Boot;
 
-/// <summary>Shows the logo while the platform is made ready, then goes on to the title.</summary>
+/// <summary>Plays the logo while the platform is made ready, then goes on to the title.</summary>
 public sealed class Splashscreen_logos : Component
 {
     const string TitleScene = "Scenes/Splashscreen";
 
-    /// <summary>Seconds that the logo stays.</summary>
     [Authored]
-    float logoTime = 1.6f;
+    VideoPlayer? videoPlayer;
 
+    bool hasPlayed;
     bool left;
 
     /// <summary>Cuts the logo short.</summary>
@@ -20,6 +22,7 @@ public sealed class Splashscreen_logos : Component
         if (left)
             return;
         left = true;
+        videoPlayer?.Object.SetActive(false);
         var platform = PreparePlatform.Get;
         if (platform.IsCompleted)
             FinishLogos();
@@ -27,10 +30,28 @@ public sealed class Splashscreen_logos : Component
             platform.OnComplete += FinishLogos;
     }
 
+    protected override void WhenEnabled() => videoPlayer?.OnError.AddListener(OnErrorVideo);
+
+    protected override void WhenDisabled() => videoPlayer?.OnError.RemoveListener(OnErrorVideo);
+
     protected override void WhenStarted()
     {
+        videoPlayer?.Play();
         Run(Utils.DelayedFunction(PreparePlatform.Get.Init, 0));
-        CallLater(logoTime, NextStep);
+    }
+
+    protected override void EachFrame()
+    {
+        hasPlayed |= videoPlayer?.IsPlaying ?? true;
+        if (hasPlayed && videoPlayer?.IsPlaying != true)
+            NextStep();
+    }
+
+    /// <summary>A logo that cannot be shown keeps nobody from playing.</summary>
+    void OnErrorVideo(string message)
+    {
+        Log.Error($"{videoPlayer?.Name} :: {message}");
+        NextStep();
     }
 
     void FinishLogos() => CallLater(0.5f, () => Host.Scenes.Load(TitleScene));

@@ -1,0 +1,23 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Videos;
+
+namespace Clipcaster.Game.Tests.Core;
+
+public class LogoTests
+{
+    [Fact]
+    public void The_logo_plays_and_leads_to_the_title_even_when_it_is_missing()
+    {
+        using var game = TestGame.Empty();
+        ClipcasterGame.Start(game);
+        game.Play(1);
+        Assert.True(game.Scenes.Find<VideoPlayer>()!.IsPlaying);
+        game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", atMost: 4, "The title");
+
+        game.Scenes.Load(ClipcasterGame.FirstScene, _ => game.Scenes.Find<VideoPlayer>()!.Source = "NoMovie");
+        game.Play(0.2f);
+        Assert.Contains(game.TakeErrors(), error => error.Contains("NoMovie"));
+        game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", atMost: 1, "The title");
+    }
+}
