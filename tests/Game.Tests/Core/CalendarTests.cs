@@ -76,6 +76,27 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(6, DataManager.get.saveGame.time);
     }
 
+    [Theory]
+    [InlineData("15:59", "16:00", "Minute Minute Hour")]
+    [InlineData("16:30", "19:30", "Minute Hour")]
+    [InlineData("17:59", "18:00", "Minute Minute Hour Exhausted")]
+    [InlineData("19:30", "20:30", "Minute Hour DayEnds")]
+    [InlineData("11:10", "12:10", "Minute Hour Night")]
+    public void Each_kind_of_change_is_told_once_however_long_the_step(string from, string to, string told)
+    {
+        var clock = TimeManager.get;
+        clock.TimeScale = ETimeScale.X1;
+        clock.TimeLeap(Days(from));
+        var heard = new Recorder();
+        foreach (var (channel, name) in new[] { ("MinuteChanged", "Minute"), ("HourChanged", "Hour"), ("DayChanged", "Day"), ("PlayerExhausted", "Exhausted"), ("DayEnds", "DayEnds"), ("Daylight", "Night") })
+            heard.Listen(game.Assets.Load<GameEvent>(channel)!, name);
+        clock.TimeLeap(Days(to) - Days(from));
+        Assert.Equal(told, string.Join(' ', heard.Told));
+
+        // A little past the minute, so that rounding does not fall short of it.
+        static float Days(string time) => (float)((TimeSpan.Parse(time).TotalMinutes + 0.1) / 1440);
+    }
+
     [Fact]
     public void Timers_fire_once_and_the_newest_first()
     {
@@ -113,5 +134,19 @@ public sealed class CalendarTests : IDisposable
             Assert.DoesNotContain(days.Zip(days.Skip(1)), pair => pair.First != Weather.SunnyInPhiladelphia && pair.Second != Weather.SunnyInPhiladelphia);
         }
         Assert.All(year.GetSeasonWeather(ESeasonOfYear.Winter), day => Assert.Equal(Weather.SunnyInPhiladelphia, day));
+    }
+
+    sealed class Recorder
+    {
+        public List<string> Told { get; } = [];
+
+        public void Listen(GameEvent channel, string name) => channel.AddListener(new Ear(() => Told.Add(name)));
+
+        sealed class Ear(Action hear) : IGameEventListener
+        {
+            public void OnBroadcast(GameEventData data) => hear();
+
+            public string GetObjectName() => nameof(Ear);
+        }
     }
 }
