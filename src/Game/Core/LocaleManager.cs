@@ -106,6 +106,8 @@ public static partial class LocaleManager
         {
             "eu" or "ca" => "es",
             "pt" => "pt-br",
+            // A system without a language.
+            "iv" => default_locale,
             var code => code,
         };
 

@@ -42,10 +42,10 @@ public sealed class UILoading : Component
     CanvasGroup? m_fade;
 
     [Authored]
-    float showTime = 0.15f;
+    float showTime = 0.12f;
 
     [Authored]
-    float hideTime = 0.2f;
+    float hideTime = 0.15f;
 
     Tween? _tweener;
     Tween? fading;

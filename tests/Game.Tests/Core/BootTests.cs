@@ -11,9 +11,11 @@ public class BootTests
         ClipcasterGame.Start(game);
         game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", what: "The title");
         game.Frames(5);
+        double pressed = game.Clock.RealTime;
         game.Click("Start");
         game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", what: "The menu");
         game.PlayUntilLoaded();
+        Assert.InRange(game.Clock.RealTime - pressed, 0, 1.9);
         Assert.Equal(GameStateManager.GameStateNoControl, GameStateManager.get.currentState?.Name);
     }
 }

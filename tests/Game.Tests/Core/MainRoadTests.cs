@@ -64,4 +64,57 @@ public class MainRoadTests
         }
         game.PlayUntilLoaded();
     }
+
+    [Fact]
+    public void A_night_that_cannot_be_saved_is_told_and_leaves_the_last_save()
+    {
+        using var game = TestGame.Start();
+        game.Click("New game");
+        game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
+        game.PlayUntilLoaded();
+        SleepThroughNight(game);
+        string slot = SaveGamedataManager.get.GetAllSavegames().Single();
+        byte[] before = File.ReadAllBytes(slot);
+
+        game.Get<Disk>().BeforeStep = _ => throw new IOException("The disk is full.");
+        SleepThroughNight(game);
+        game.Get<Disk>().BeforeStep = null;
+        Assert.Contains(game.TakeErrors(), error => error.Contains("Something was wrong with the save"));
+        Assert.Equal(before, File.ReadAllBytes(slot));
+        game.Click("Yes");
+        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+        game.PlayUntilLoaded();
+        Assert.True(game.CanClick("Continue"));
+    }
+
+    [Fact]
+    public void A_damaged_game_leads_back_to_the_menu_and_stays_as_it_is()
+    {
+        string saves = Directory.CreateTempSubdirectory("clipcaster-test").FullName;
+        string slot;
+        using (var game = TestGame.Start(saves: saves))
+        {
+            game.Click("New game");
+            game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
+            game.PlayUntilLoaded();
+            SleepThroughNight(game);
+            slot = SaveGamedataManager.get.GetAllSavegames().Single();
+        }
+        byte[] damaged = File.ReadAllBytes(slot)[..^100];
+        File.WriteAllBytes(slot, damaged);
+        using (var game = TestGame.Start(saves: saves))
+        {
+            game.Click("Continue");
+            game.PlayUntil(() => game.Scenes.Active.Name == "Home_Basic");
+            game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+            game.PlayUntilLoaded();
+            game.TakeErrors();
+            game.Seconds(0.5f);
+            game.Click("Yes");
+            game.Seconds(0.5f);
+            Assert.True(game.CanClick("New game"));
+            Assert.Equal(damaged, File.ReadAllBytes(slot));
+        }
+        Directory.Delete(saves, recursive: true);
+    }
 }

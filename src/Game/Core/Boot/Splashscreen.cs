@@ -1,6 +1,9 @@
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Core.Boot;
@@ -24,6 +27,22 @@ public sealed class Splashscreen : Component
     {
         Unregister();
         inputs?.Disable();
+    }
+
+    protected override void WhenStarted() => Run(ReadAhead());
+
+    /// <summary>Reads what the menu needs while the player looks at the title.</summary>
+    IEnumerator<Wait?> ReadAhead()
+    {
+        yield return Yielder.EndOfFrame;
+        _ = UILoading.Get;
+        yield return null;
+        Host.Assets.Load<Template>("QuorelController");
+        yield return null;
+        Host.Assets.Load<SceneAsset>(Loader.KEY_MENU_SCENE);
+        yield return null;
+        // Thrown away: the second time is many times faster.
+        DAOLoader.CreateNewDB();
     }
 
     void MoveToMainMenu(InputContext context)
