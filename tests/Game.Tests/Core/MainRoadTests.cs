@@ -52,15 +52,16 @@ public class MainRoadTests
         Directory.Delete(saves, recursive: true);
     }
 
-    static void SleepThroughNight(TestGame game)
+    static void SleepThroughNight(TestGame game, Func<bool>? until = null)
     {
         game.Press(Key.Space);
         game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
         // Each press goes on as soon as there is something to go on to.
-        while (!QuorelController.IsLoading)
+        until ??= () => QuorelController.IsLoading;
+        while (!until())
         {
-            game.Seconds(0.5f);
             game.Press(Key.Enter);
+            game.Seconds(0.5f);
         }
         game.PlayUntilLoaded();
     }
@@ -77,7 +78,7 @@ public class MainRoadTests
         byte[] before = File.ReadAllBytes(slot);
 
         game.Get<Disk>().BeforeStep = _ => throw new IOException("The disk is full.");
-        SleepThroughNight(game);
+        SleepThroughNight(game, () => UIManager.get.popups.IsPopupActive(PopupType.UIAlert));
         game.Get<Disk>().BeforeStep = null;
         Assert.Contains(game.TakeErrors(), error => error.Contains("Something was wrong with the save"));
         Assert.Equal(before, File.ReadAllBytes(slot));
