@@ -33,6 +33,8 @@ public abstract class GameStateBase : DataAsset
     {
         TakeManager();
         OnEnterImpl();
+        if (activatePresence)
+            PresenceManager.Get.ActivatePresence(presenceId);
     }
 
     public void OnUpdate()

@@ -65,7 +65,7 @@ public sealed class UILoading : Component
     }
 
     /// <summary>Whether it covers the game right now.</summary>
-    public static bool IsActive => GameHost.Current.Get<Slot>().Instance is { IsDestroyed: false, Object.ActiveInHierarchy: true };
+    public static new bool IsActive => GameHost.Current.Get<Slot>().Instance is { IsDestroyed: false, Object.ActiveInHierarchy: true };
 
     public event Action? OnLoadingShow;
     public event Action? OnLoadingHide;

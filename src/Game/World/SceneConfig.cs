@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.World;
 
@@ -44,6 +45,12 @@ public class SceneConfig : Component
     [Authored]
     public NamedAudio? ambientClip { get; private set; }
 
+    [Authored]
+    bool activatePresenceOnEnter;
+
+    [Authored]
+    PresenceID presenceId;
+
     readonly List<Scene> LoadedScenes = [];
 
     public bool sceneArtLoaded { get; private set; }
@@ -53,6 +60,9 @@ public class SceneConfig : Component
 
     /// <summary>How near an interesting thing must be to count.</summary>
     public float GetInterestDistance => sceneStyle == SceneStyle.Outdoor ? 3 : 2;
+
+    /// <summary>Whether drones may not fly here.</summary>
+    public bool IsSceneAreaRestricted() => DataManager.get.OrNull()?.db.Scene.GetByID(sceneType)?.is_dron_restricted == true;
 
     public virtual void LoadSceneArt()
     {
@@ -96,5 +106,7 @@ public class SceneConfig : Component
     void OnSceneLoaded()
     {
         sceneArtLoaded = true;
+        if (activatePresenceOnEnter)
+            PresenceManager.Get.ActivatePresence(presenceId);
     }
 }

@@ -1,0 +1,30 @@
+using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Keeps the progress towards achievements as variables of the save and compares it with their goals.</summary>
+public sealed class AchievementsManager : IAchievementManager
+{
+    public static IAchievementManager Get => GameHost.Current.Get<AchievementsManager>();
+
+    public bool SetAchievementProgress(GameAchievement achievement, int progress)
+    {
+        var db = DataManager.get.db;
+        db.Variable.SetVariable(achievement.ToString(), progress);
+        if (db.Achievements.GetByID(achievement) is not { } goal)
+        {
+            Log.Error($"Achievements has no row '{achievement}'");
+            return false;
+        }
+        bool reached = goal.LessIsBetter ? progress <= goal.Events : progress >= goal.Events;
+        if (reached)
+            UnlockAchievement(achievement);
+        return reached;
+    }
+
+    public bool UpdateAchievementProgress(GameAchievement achievement, int progress) =>
+        SetAchievementProgress(achievement, DataManager.get.db.Variable.GetVariable(achievement.ToString(), 0) + progress);
+
+    public void UnlockAchievement(GameAchievement achievement) => Log.Info($"{achievement} is reached; there is no platform to tell");
+}

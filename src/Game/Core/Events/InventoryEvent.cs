@@ -1,0 +1,17 @@
+using Clipcaster.Game.Items.Tables;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class InventoryEvent : GameEvent<InventoryEventData>;
+
+public sealed class InventoryEventData : GameEventData
+{
+    public List<Inventory> inventorySlots = [];
+
+    public InventoryEventData() { }
+
+    public InventoryEventData(List<Inventory> inventorySlots)
+    {
+        this.inventorySlots = inventorySlots;
+    }
+}

@@ -1,0 +1,18 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class SocialRelationEvent : GameEvent<SocialRelationEventData>;
+
+public sealed class SocialRelationEventData : GameEventData
+{
+    [Authored]
+    public ClipcasterID clipcaster;
+
+    [Authored]
+    public SocialRelationLevel previousRelation;
+
+    [Authored]
+    public SocialRelationLevel newRelation;
+}

@@ -1,0 +1,17 @@
+using Clipcaster.Game.Videos.Tables;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class VideoClipCapturedEvent : GameEvent<VideoClipCapturedEventData>;
+
+public sealed class VideoClipCapturedEventData : GameEventData
+{
+    public VideoClip? clip;
+
+    public VideoClipCapturedEventData() { }
+
+    public VideoClipCapturedEventData(VideoClip? clip)
+    {
+        this.clip = clip;
+    }
+}

@@ -1,0 +1,17 @@
+using Clipcaster.Game.Videos.Tables;
+
+namespace Clipcaster.Game.Core.Events;
+
+public sealed class VideoStatusChangedEvent : GameEvent<VideoStatusChangedEventData>;
+
+public sealed class VideoStatusChangedEventData : GameEventData
+{
+    public Video? video;
+
+    public VideoStatusChangedEventData() { }
+
+    public VideoStatusChangedEventData(Video? video)
+    {
+        this.video = video;
+    }
+}

@@ -1,0 +1,17 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Core.Scenery;
+
+/// <summary>Takes away what is meant for other machines than a desktop.</summary>
+public sealed class DestroyByPlatform : Component
+{
+    [Authored]
+    bool destryForStandalone;
+
+    protected override void WhenCreated()
+    {
+        if (destryForStandalone)
+            Object.Destroy();
+    }
+}

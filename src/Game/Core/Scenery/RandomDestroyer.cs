@@ -1,0 +1,18 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Game.Core.Scenery;
+
+/// <summary>Lets the object stay only once in a while.</summary>
+public sealed class RandomDestroyer : Component
+{
+    /// <summary>It stays one time in so many.</summary>
+    [Authored]
+    int OccursEach = 3;
+
+    protected override void WhenCreated()
+    {
+        if (Host.Random.Range(0, OccursEach) != 0)
+            Object.Destroy();
+    }
+}

@@ -1,0 +1,37 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Core.Pools;
+
+namespace Clipcaster.Game.Tests.Core;
+
+public class PoolTests
+{
+    [Fact]
+    public void Members_are_used_again_and_lost_ones_replaced()
+    {
+        using var game = TestGame.Empty();
+        var template = (Template)game.Assets.ReadText("<Object name='Bird'><PoolMember /></Object>")!;
+        PoolMember Spawn() => SimplePool.Spawn(template, Vector3.UnitX, Quaternion.Identity);
+        SimplePool.Preload(template, 2);
+        Assert.Empty(SimplePool.GetActiveInstances(template));
+
+        var (first, second, third) = (Spawn(), Spawn(), Spawn());
+        Assert.Equal(["Bird (2)", "Bird (1)", "Bird (3)"], new[] { first, second, third }.Select(member => member.Name));
+        SimplePool.Despawn(first);
+        SimplePool.Despawn(second);
+        second.Object.DestroyNow();
+        Assert.Same(first, Spawn());
+        Assert.Equal(Vector3.UnitX, first.Object.Position);
+    }
+
+    [Fact]
+    public void A_sorted_list_keeps_its_order()
+    {
+        var list = new SortedList<int> { 5, 1, 3 };
+        Assert.Equal([1, 3, 5], list);
+        list[0] = 9;
+        Assert.Equal([3, 5, 9], list);
+        Assert.True(list.Remove(5) && !list.Contains(4));
+        Assert.Throws<InvalidOperationException>(() => list.Insert(0, 1));
+    }
+}
