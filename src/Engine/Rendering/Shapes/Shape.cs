@@ -38,6 +38,10 @@ public abstract class Shape
     [Authored]
     public float? NightGlow { get; set; }
 
+    /// <summary>Lighter or darker than its paint: 0.9 is a tenth darker.</summary>
+    [Authored]
+    public float Shade { get; set; } = 1;
+
     /// <summary>How much the brightness of each copy may differ, as in planks: 0.05 is five percent.</summary>
     [Authored]
     public float Vary { get; set; }

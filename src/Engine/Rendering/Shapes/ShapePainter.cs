@@ -64,6 +64,8 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
         var finish = inherited;
         if (shape.Paint is { } paint)
             finish = finish with { Colour = Colour(paint, Number), Gloss = 0, Glow = 0, NightGlow = null, WetGloss = null };
+        if (shape.Shade != 1)
+            finish = finish with { Colour = finish.Colour.Brighter(shape.Shade) };
         if (shape.Vary > 0)
             finish = finish with { Colour = finish.Colour.Brighter(1 + shape.Vary * (2 * Random.NextSingle() - 1)) };
         if (shape.Gloss is { } gloss)
