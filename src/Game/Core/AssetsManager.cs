@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Core;
 
@@ -142,6 +143,7 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
 
     void ClearSceneMemory()
     {
+        Inventory.UnloadAllLoadedAssets();
         if (!IsActiveDebug)
             return;
         Log.Info(_loadedAssets.ToString());

@@ -9,14 +9,14 @@ public sealed partial class Inventory
 {
     /// <summary>The scene item of this row, while it is loaded.</summary>
     [NotAColumn]
-    public Item? item { get; private set; }
+    public Item? item { get => field.OrNull(); private set; }
 
     static LoadedItems Loaded => GameHost.Current.Get<LoadedItems>();
 
     /// <summary>The row's scene item, loaded now if need be; null when that fails.</summary>
     public Item? LoadItem(Action<Item?>? onLoaded = null)
     {
-        if (!item.Exists() || item.id.ToString() != id_item)
+        if (item?.id.ToString() != id_item)
         {
             UnloadItem();
             item = LoadItemPrefab(id_item);
