@@ -36,7 +36,7 @@ public sealed partial class Animator : Component
     /// <summary>Room to blend in.</summary>
     internal float[] Spare { get; } = new float[BodyPose.Size];
 
-    readonly List<(ClipEvent Event, AnimationClip Clip)> due = [];
+    readonly Queue<(ClipEvent Event, AnimationClip Clip)> due = new();
     AnimatorController? controller;
     bool playedWhileOff;
 
@@ -256,9 +256,7 @@ public sealed partial class Animator : Component
     void CallEvents()
     {
         // A called operation may play something else and so bring new events.
-        var calls = due.ToArray();
-        due.Clear();
-        foreach (var (call, clip) in calls)
-            EventCaller.Call(Object, call, clip);
+        while (due.TryDequeue(out var next))
+            EventCaller.Call(Object, next.Event, next.Clip);
     }
 }

@@ -24,4 +24,7 @@ public sealed class ClipEvent
 
     [Authored]
     public DataAsset? Asset { get; set; }
+
+    /// <summary>Some animator had nobody to call; it is told in the log.</summary>
+    internal bool WasMissed { get; set; }
 }

@@ -29,8 +29,12 @@ static class EventCaller
                 Log.Exception(exception, components[i]);
             }
         }
-        if (!found)
+        // Once is enough: bodies that have no use for a call may play the clip all day.
+        if (!found && !call.WasMissed)
+        {
+            call.WasMissed = true;
             Log.Warning($"{source.Name} calls '{call.Call}', which nothing on {item.Path} offers.", item);
+        }
     }
 
     static Action<object, ClipEvent>? Find(Type type, string name)

@@ -52,7 +52,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
     }
 
     /// <summary>Answers the way over the ground: sideways, forwards, turn.</summary>
-    public Vector3 Advance(float seconds, List<(ClipEvent, AnimationClip)> due)
+    public Vector3 Advance(float seconds, Queue<(ClipEvent, AnimationClip)> due)
     {
         current.Advance(seconds);
         if (IsFading)

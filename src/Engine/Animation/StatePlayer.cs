@@ -82,7 +82,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
     }
 
     /// <summary>Adds what the clip that counts most calls between the last moment and this one.</summary>
-    public void CollectEvents(List<(ClipEvent, AnimationClip)> due)
+    public void CollectEvents(Queue<(ClipEvent, AnimationClip)> due)
     {
         var (main, most) = (default(AnimationClip), 0f);
         foreach (var (clip, weight) in playing)
@@ -104,7 +104,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
             if (main.Loop && !call.Once)
                 at += MathF.Ceiling(from - at + 1e-6f);
             if (starts || (at > from && at <= to))
-                due.Add((call, main));
+                due.Enqueue((call, main));
         }
     }
 

@@ -1,0 +1,52 @@
+using System.Numerics;
+using BenchmarkDotNet.Attributes;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Benchmarks.Engine;
+
+/// <summary>
+/// A frame in which 60 dressed people walk, without drawing, beside the least that any skeleton costs: one product of
+/// matrices for each of their bones.
+/// </summary>
+[MemoryDiagnoser]
+public class WalkingCrowd
+{
+    const int people = 60;
+
+    readonly Matrix4x4[] bones = [.. Enumerable.Range(0, people * BoneNames.Count).Select(i => Matrix4x4.CreateRotationY(i))];
+    readonly Matrix4x4[] products = new Matrix4x4[people * BoneNames.Count];
+    GameHost host = null!;
+
+    [GlobalSetup]
+    public void Setup()
+    {
+        string empty = Directory.CreateTempSubdirectory("clipcaster-benchmark").FullName;
+        host = new GameHost(new GameFolders(empty, GameFolders.FindContent()), seed: 1);
+        var controller = new AnimatorController { Name = "Walkers", Clips = [host.Assets.Load<AnimationClip>("Walk")!] };
+        for (int i = 0; i < people; i++)
+        {
+            var person = new SceneObject("Person") { Position = new(i % 10, 0, i / 10), Yaw = i * 40 };
+            person.Add<Skeleton>();
+            person.Add<Animator>().Controller = controller;
+        }
+        for (int i = 0; i < 100; i++)
+            host.Step(1f / 60);
+    }
+
+    [Benchmark(Baseline = true)]
+    public void Matrices()
+    {
+        var turn = Matrix4x4.CreateRotationX(1);
+        for (int i = 0; i < bones.Length; i++)
+            products[i] = turn * bones[i];
+    }
+
+    [Benchmark]
+    public void Frame() => host.Step(1f / 60);
+
+    [GlobalCleanup]
+    public void Cleanup() => host.Dispose();
+}
