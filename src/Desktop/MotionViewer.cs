@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Assets;
@@ -12,7 +13,7 @@ namespace Clipcaster.Desktop;
 /// <summary>
 /// Saves a sheet of moments of one clip or state, to judge motion at a glance:
 /// <c>./play --motion Walk body=Woman wear=Hoodie,Jeans,Sneakers,HairBob frames=10 yaw=60 face=happy picture=/tmp/walk.png</c>.
-/// Several clips, divided by commas, fill a row each; several outfits, divided by semicolons, stand side by side.
+/// With <c>place=Home_Basic stand=0,0,1 from=2,2,5</c> it happens there. Several clips, divided by commas, fill a row each; several outfits, divided by semicolons, stand side by side.
 /// </summary>
 static class MotionViewer
 {
@@ -26,12 +27,23 @@ static class MotionViewer
         var surroundings = host.Get<RenderWorld>().Surroundings;
         surroundings.Hour = Number("hour", 10.5f);
         host.Device.Quality = (int)Number("quality", 2);
-        var floor = new MeshBuilder { Finish = SKColor.Parse("#F0D2AE") };
-        floor.Box(new(0, -0.05f, 0), new(8, 0.1f, 8));
-        host.Get<RenderWorld>().Add(new MeshInstance(floor.Build()));
+        bool isPlace = values.TryGetValue("place", out string? place);
+        if (isPlace && PlaceViewer.Place(host, place!) is { } problem)
+        {
+            Console.Error.WriteLine(problem);
+            return 1;
+        }
+        if (!isPlace)
+        {
+            var floor = new MeshBuilder { Finish = SKColor.Parse("#F0D2AE") };
+            floor.Box(new(0, -0.05f, 0), new(8, 0.1f, 8));
+            host.Get<RenderWorld>().Add(new MeshInstance(floor.Build()));
+        }
+        var stand = Vector("stand", Vector3.Zero);
         var camera = new SceneObject("Viewer").Add<Camera>();
+        camera.Order = 1000;
         camera.FieldOfView = Number("fov", 24);
-        camera.Background = SKColor.Parse("#E9CDAB");
+        camera.Background = isPlace ? null : SKColor.Parse("#E9CDAB");
         string[] names = clips.Split(',');
         using var sheet = new SKBitmap(frames * width, names.Length * height);
         using (var canvas = new SKCanvas(sheet))
@@ -45,7 +57,7 @@ static class MotionViewer
                         body?.Object.DestroyNow();
                         if ((body = Dress(outfits[frame % outfits.Length])) == null)
                             return 1;
-                        body.Object.Yaw = Number("yaw", 35);
+                        (body.Object.Position, body.Object.Yaw) = (stand, Number("yaw", 35));
                         body.ApplyRootMotion = false;
                         var clip = host.Assets.Load<AnimationClip>(names[row]);
                         if (clip != null)
@@ -57,8 +69,8 @@ static class MotionViewer
                     // In steps of a real game, or springs and long clips would not move as they do in play.
                     for (float left = frame == 0 ? 0.0001f : length / frames; left > 0; left -= 1 / 30f)
                         host.Step(Math.Min(left, 1 / 30f));
-                    camera.Object.Position = new(0, Number("high", 1.0f), Number("away", 4.4f));
-                    camera.Object.LookAt(new(0, Number("at", 0.84f), 0));
+                    camera.Object.Position = Vector("from", stand + new Vector3(0, Number("high", 1.0f), Number("away", 4.4f)));
+                    camera.Object.LookAt(stand + new Vector3(0, Number("at", 0.84f), 0));
                     using var picture = host.Get<RenderWorld>().TakePicture(width * 2, height * 2, camera);
                     using var image = SKImage.FromBitmap(picture);
                     canvas.DrawImage(image, SKRect.Create(frame * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
@@ -71,6 +83,8 @@ static class MotionViewer
         return 0;
 
         float Number(string key, float usual) => values.TryGetValue(key, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
+
+        Vector3 Vector(string key, Vector3 usual) => values.TryGetValue(key, out string? text) && ValueText.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : usual;
 
         Animator? Dress(string outfit)
         {

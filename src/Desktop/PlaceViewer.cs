@@ -61,7 +61,8 @@ static class PlaceViewer
         data.SaveTo(stream);
     }
 
-    static string? Place(GameHost host, string name)
+    /// <summary>Puts the place into the host, or answers why not.</summary>
+    public static string? Place(GameHost host, string name)
     {
         if (host.Assets.Load<SceneAsset>(name) != null)
         {

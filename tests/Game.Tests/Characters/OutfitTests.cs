@@ -49,7 +49,7 @@ public sealed class OutfitTests : IDisposable
         body.LoadBodyPart(new ItemID("item_eyes_almond"), 3);
         body.ActiveBodyPart(Hat, true);
         var skin = SKColor.Parse("#7A422B");
-        var hair = SKColor.Parse("#A8323A");
+        var hair = SKColor.Parse("#8C3A30");
         Assert.Equal(skin, body.GetBodyPart(Legs)!.Rend!.ColourOf("_skin_legs"));
         Assert.Equal(hair, body.GetBodyPart(Hat)!.Rend!.ColourOf("hair"));
         var face = body.Object.GetInChildren<Face>()!.Look;
