@@ -2,6 +2,7 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Data;
@@ -117,6 +118,28 @@ public sealed class SaveTests : IDisposable
         Assert.True(DataManager.TakeLoadFailure());
         Assert.False(DataManager.TakeLoadFailure());
         Assert.NotEmpty(host.TakeErrors());
+    }
+
+    [Fact]
+    public void The_menu_tells_that_a_game_cannot_be_loaded()
+    {
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            SavedGame.Save();
+        }
+        File.WriteAllText(SlotFile, "nonsense");
+
+        using var game = TestGame.Start(saves: saves);
+        game.Click("Continue");
+        game.PlayUntil(() => UIManager.get?.popups.IsPopupActive(PopupType.UIAlert) == true, what: "The alert");
+        Assert.Equal("MainMenu", game.Scenes.Active.Name);
+        Assert.Equal("nonsense", File.ReadAllText(SlotFile));
+        game.TakeErrors();
+        game.Seconds(1);
+        game.Click("OK");
+        game.Seconds(1);
+        Assert.True(game.CanClick("New game"));
     }
 
     [Fact]
