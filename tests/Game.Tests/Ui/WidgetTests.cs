@@ -8,6 +8,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui.Controls;
 using Clipcaster.Game.Ui.Counters;
 using Clipcaster.Game.Ui.Menus;
+using Clipcaster.Game.Ui.Scrolling;
 using Clipcaster.Game.Ui.Tooltips;
 using Clipcaster.Game.Ui.Widgets;
 
@@ -223,6 +224,37 @@ public class WidgetTests
             game.Press(Key.Up);
         game.Seconds(1);
         Assert.Equal(0, view.Offset.Y, 0.6f);
+    }
+
+    [Fact]
+    public void Buttons_move_the_focus_of_a_list_faster_and_faster()
+    {
+        string rows = string.Concat(Enumerable.Range(0, 20).Select(i => $"<Object name='Row {i}' template='Row' />"));
+        var (game, screen) = Start(
+            $"""
+            <Object name='Entries' template='List'><Area position='100 100' /><UICommonScrollRect_keyboard /><Object name='Items'>{rows}</Object></Object>
+            """
+        );
+        using var _ = game;
+        game.Seconds(0.4f);
+        var list = Find<UICommonScrollRect_keyboard>(screen, "Entries");
+        Assert.Equal(20, list.GetElementsCount());
+        var seen = new List<string>();
+        list.OnMoveNextBttn(true);
+        for (float played = 0; played < 1; played += game.FrameTime)
+        {
+            game.Frames(1);
+            if (list.LastFocused?.Name is { } name && (seen.Count == 0 || seen[^1] != name))
+                seen.Add(name);
+        }
+        list.OnMoveNextBttn(false);
+        // In one second: at once, then after 0.3, 0.2, 0.1 and every 0.05 seconds.
+        Assert.InRange(seen.Count, 9, 13);
+        Assert.Equal("Row 1", seen[0]);
+        Assert.True(Find<ScrollView>(screen, "Entries").Offset.Y > 200);
+        list.ResetScroll();
+        game.Seconds(0.2f);
+        Assert.Equal(0, Find<ScrollView>(screen, "Entries").Offset.Y, 1f);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui.Tooltips;
 
 namespace Clipcaster.Game.Ui.Menus;
 
@@ -17,10 +18,15 @@ public sealed class UICommonContextualMenu : Component
     [Authored]
     Template? _button;
 
+    /// <summary>Pins the menu to a point of the world.</summary>
+    [Authored]
+    UIWorldPosition? position;
+
     UIScreen? _screen;
     UIInventoryItem? item;
     Action? onComplete;
 
+    public UIWorldPosition? Position => position.OrNull();
     public bool IsOpened => Object.ActiveInHierarchy;
 
     /// <summary>Whether its buttons are there, shown or not.</summary>

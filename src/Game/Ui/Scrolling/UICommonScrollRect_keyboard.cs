@@ -63,6 +63,9 @@ public sealed class UICommonScrollRect_keyboard : Component
     /// <summary>What will be brought into view.</summary>
     public Area? FocusElement { get; private set; }
 
+    /// <summary>What had the focus last.</summary>
+    public Area? LastFocused => lastValidFocusElement.OrNull();
+
     public int GetElementsCount() => elements.Count;
 
     static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
