@@ -240,6 +240,7 @@ public class WidgetTests
         var list = Find<UICommonScrollRect_keyboard>(screen, "Entries");
         Assert.Equal(20, list.GetElementsCount());
         var seen = new List<string>();
+        game.FrameTime = 1f / 100;
         list.OnMoveNextBttn(true);
         for (float played = 0; played < 1; played += game.FrameTime)
         {
