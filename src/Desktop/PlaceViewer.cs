@@ -27,6 +27,9 @@ static class PlaceViewer
         surroundings.Hour = Number("hour", 10.5f);
         if (values.TryGetValue("veil", out string? veil) && host.Assets.Load<EnvironmentLook>(veil) is { } look)
             surroundings.Add(new LightVeil(look) { Share = 0.8f });
+        if (values.TryGetValue("with", out string? hidden))
+            foreach (var root in host.Scenes.Active.Roots.ToArray())
+                root.Find(hidden)?.SetActive(true);
         host.Device.Quality = (int)Number("quality", host.Device.Quality);
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Order = 1000;

@@ -74,8 +74,9 @@ public class VirtualCamera : Component
         var pose = new CameraPose(Object.Position, Object.Rotation, FieldOfView);
         Begin(ref pose, delta);
         stages.Clear();
-        foreach (var component in Object.Components)
-            if (component is CameraStage { IsDestroyed: false } stage)
+        var components = Object.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is CameraStage { IsDestroyed: false } stage)
                 stages.Add(stage);
         for (var kind = CameraStageKind.Body; kind <= CameraStageKind.Finish; kind++)
             foreach (var stage in stages)

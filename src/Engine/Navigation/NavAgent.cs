@@ -17,6 +17,7 @@ public sealed class NavAgent : Component
     const float heightSlack = 0.25f;
 
     readonly NavPath path = new();
+    NavigationWorld? world;
     NavPolygon? ground;
     Vector3 position;
     Vector3 lastPosition;
@@ -128,7 +129,7 @@ public sealed class NavAgent : Component
         }
     }
 
-    NavigationWorld World => Host.Get<NavigationWorld>();
+    NavigationWorld World => world ??= Host.Get<NavigationWorld>();
 
     /// <summary>Starts to walk there; false when there is no ground near one of the ends.</summary>
     public bool SetDestination(Vector3 target)

@@ -41,7 +41,7 @@ public sealed class NavigationWorld : IHostService
 
     /// <summary>Counts up whenever some ground is made anew.</summary>
     internal int Version { get; private set; }
-    internal IReadOnlyList<NavAgent> Agents => agents;
+    internal List<NavAgent> Agents => agents;
 
     static NavigationWorld World => GameHost.Current.Get<NavigationWorld>();
 

@@ -23,6 +23,10 @@ public sealed class WeatherLightData
     [Authored]
     public float Share { get; set; } = 0.8f;
 
+    /// <summary>What is there in this weather only, such as the rain itself.</summary>
+    [Authored]
+    public List<SceneObject> UniqueObjs { get; set; } = [];
+
     public bool IsActive(Weather weather) => Weather == 0 || (Weather & weather) == weather;
 }
 
@@ -74,6 +78,10 @@ public sealed class DailyLight : Component
 
     void Show(WeatherLightData? data)
     {
+        foreach (var item in shown?.UniqueObjs ?? [])
+            item.OrNull()?.SetActive(false);
+        foreach (var item in data?.UniqueObjs ?? [])
+            item.OrNull()?.SetActive(true);
         shown = data;
         Replace(ref dayVeil, data?.Day);
         Replace(ref nightVeil, data?.Night);

@@ -275,4 +275,35 @@ public class NavigationTests
         Assert.InRange(nearest, 0.4f, 2);
         Assert.True(ana.RemainingDistance <= ana.StoppingDistance + 0.01f && theo.RemainingDistance <= theo.StoppingDistance + 0.01f);
     }
+
+    [Fact]
+    public void Sixty_walkers_and_their_camera_leave_no_garbage()
+    {
+        using var host = TestHost.Start();
+        Floor(new(0, 0, 0), new(40, 40));
+        for (int i = 0; i < 30; i++)
+            Obstacle(new(i % 6 * 6 - 15, 0, i / 6 * 6 - 12), new(1, 2, 2));
+        var agents = Enumerable.Range(0, 60).Select(i => Agent(new(i % 10 * 3 - 17.5f, 0, i / 10 * 6 - 15))).ToList();
+        foreach (var agent in agents)
+            agent.Object.Add<Clipcaster.Engine.Physics.CapsuleCollider>();
+        var eye = new SceneObject("Eye");
+        eye.Add<Clipcaster.Engine.Rendering.Camera>();
+        eye.Add<Clipcaster.Engine.Cameras.CameraBrain>();
+        var follower = new SceneObject("Follower");
+        follower.Add<Clipcaster.Engine.Cameras.FollowStage>();
+        follower.Add<Clipcaster.Engine.Cameras.LookAtStage>();
+        follower.Add<Clipcaster.Engine.Cameras.VirtualCamera>().SetTargets(agents[0].Object, agents[0].Object);
+        var random = new Random(1);
+        void Walk()
+        {
+            for (int i = 0; i < 60; i++)
+                agents[i].SetDestination(new(random.Next(-18, 18), 0, random.Next(-18, 18)));
+            host.Steps(200, 1f / 60);
+        }
+        for (int i = 0; i < 5; i++)
+            Walk();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Walk();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000);
+    }
 }
