@@ -1,0 +1,97 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+public class OneDeviceTests
+{
+    /// <summary>Moves the focus until this control has it, as a player would who watches the brackets.</summary>
+    static void Seek(TestGame game, string name, Action<MoveDirection> step, params MoveDirection[] ways)
+    {
+        foreach (var way in ways)
+            for (int i = 0; i < 12; i++)
+            {
+                if (Focused() == name)
+                    return;
+                string before = Focused();
+                step(way);
+                if (Focused() == before && before != "")
+                    break;
+            }
+        Assert.Equal(name, Focused());
+
+        string Focused()
+        {
+            var events = EventSystem.Current;
+            // The eye must always find the focus.
+            Assert.True(events.Selected == null || !events.ShowFocus || events.Selected.ActiveInHierarchy);
+            return events.ShowFocus ? events.Selected.OrNull()?.Name ?? "" : "";
+        }
+    }
+
+    static void ChangeMusic(TestGame game, Action<MoveDirection> step, Action confirm, Action back, Action nextTab)
+    {
+        if (UIManager.get.popups.IsAnyPopupActive())
+            confirm();
+        Seek(game, "Settings", step, MoveDirection.Down, MoveDirection.Up);
+        confirm();
+        game.PlayUntil(() => UIManager.get.currentScreen?.Name == "Settings", 2);
+        game.Seconds(0.3f);
+        nextTab();
+        Seek(game, "MusicVolume", step, MoveDirection.Down, MoveDirection.Up);
+        step(MoveDirection.Left);
+        Assert.Equal(0.9f, SoundManager.get.MusicVolume, 2);
+        back();
+        game.PlayUntil(() => !UIManager.get.currentScreen.Exists(), 2);
+        Assert.Equal(1, SoundManager.get.MusicVolume);
+        game.Seconds(0.3f);
+        Seek(game, "NewGame", step, MoveDirection.Up, MoveDirection.Down);
+    }
+
+    static TestGame Start()
+    {
+        var game = TestGame.Start();
+        game.Seconds(0.5f);
+        return game;
+    }
+
+    [Fact]
+    public void The_keyboard_alone_reaches_everything_in_the_menu()
+    {
+        using var game = Start();
+        Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
+        ChangeMusic(game, way => Press(arrows[(int)way]), () => Press(Key.Enter), () => Press(Key.Escape), () => Press(Key.E));
+
+        void Press(Key key)
+        {
+            game.Press(key);
+            game.Seconds(0.15f);
+        }
+    }
+
+    [Fact]
+    public void The_gamepad_alone_reaches_everything_in_the_menu()
+    {
+        using var game = Start();
+        GamepadButton[] arrows = [GamepadButton.Left, GamepadButton.Up, GamepadButton.Right, GamepadButton.Down];
+        ChangeMusic(
+            game,
+            way => Press(arrows[(int)way]),
+            () => Press(GamepadButton.South),
+            () => Press(GamepadButton.East),
+            () => Press(GamepadButton.RightShoulder)
+        );
+
+        void Press(GamepadButton button)
+        {
+            game.Input.ButtonDown(button);
+            game.Frames(2);
+            game.Input.ButtonUp(button);
+            game.Seconds(0.15f);
+        }
+    }
+}
