@@ -297,7 +297,10 @@ public sealed class EventSystem : Component
     {
         if (Selected.Exists() && Selected.ActiveInHierarchy)
             return false;
-        Select(FirstSelected is { ActiveInHierarchy: true } first && first.Exists() ? first : Neighbours.First(Stage)?.Object);
+        // Where a popup lies in front, the screen's own first control has to wait.
+        var front = Neighbours.First(Stage);
+        bool isInFront = FirstSelected is { ActiveInHierarchy: true } first && first.Exists() && first.Get<Area>()?.Canvas == front?.Area.Canvas;
+        Select(isInFront ? FirstSelected : front?.Object);
         return true;
     }
 

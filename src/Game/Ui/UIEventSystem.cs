@@ -62,12 +62,14 @@ public sealed class UIEventSystem : Component
     protected override void WhenEnabled()
     {
         _eventSystem.SelectionChanged += Announce;
+        Host.Get<InputSystem>().DeviceUsed += ShowFocus;
         RefreshInputs();
     }
 
     protected override void WhenDisabled()
     {
         _eventSystem.SelectionChanged -= Announce;
+        Host.Get<InputSystem>().DeviceUsed -= ShowFocus;
         Unbind();
     }
 
@@ -105,6 +107,13 @@ public sealed class UIEventSystem : Component
             field.EndEdit(cancel: true);
         else
             _eventSystem.Cancel();
+    }
+
+    /// <summary>Whoever puts the mouse aside needs to see where they are.</summary>
+    void ShowFocus(InputDevice device)
+    {
+        if (device is Keyboard or Gamepad)
+            _eventSystem.ShowFocus = true;
     }
 
     void Announce(SceneObject? selected) => selectedEvent?.Broadcast(new UISelectedEventData { Selected = selected });

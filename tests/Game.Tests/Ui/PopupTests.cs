@@ -108,4 +108,25 @@ public class PopupTests
         game.Press(Key.Space);
         Assert.Equal(4, done.Count);
     }
+
+    [Fact]
+    public void Keys_stay_within_a_popup()
+    {
+        using var game = Start();
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        UIManager.get.ShowScreen((Template)game.Assets.ReadText("<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>")!);
+        UIManager.get.currentScreen!.SetFirstSelected(UIManager.get.currentScreen.Object.Find("Buy"));
+        game.Frames(4);
+        ((UIAlertPopup)UIManager.get.popups.ShowPopup(PopupType.UIConfirm)!).Init(PopupType.UIConfirm, "Sure?", "Yes", "No", null, null);
+        game.Seconds(0.3f);
+        game.Input.MoveMouse(new(60, 60));
+        game.Input.MouseDown();
+        game.Frames(1);
+        game.Input.MouseUp();
+        game.Frames(1);
+        Assert.Null(EventSystem.Current.Selected);
+        game.Press(Key.Down);
+        Assert.True(EventSystem.Current.ShowFocus);
+        Assert.Equal("No", EventSystem.Current.Selected!.Name);
+    }
 }
