@@ -50,6 +50,7 @@ public class GameStateUIGeneric : GameStateBase
     [Authored]
     protected bool holdForLaterUI;
 
+    string origin = "";
     LayerMask? previousCullingMask;
     FrameTask? hiding;
 
@@ -89,8 +90,10 @@ public class GameStateUIGeneric : GameStateBase
         if (!ui.currentScreen.Exists())
             return;
         ui.currentScreen.SetStartingParam(StartupParam);
-        string? previous = GameStateManager.get.OrNull()?.previousState?.Name;
-        ui.currentScreen.SetPlayerStateOnClose(EnableCancel, PreviousStateOnCancel ? previous ?? "" : PlayerStateOnCancel);
+        // Coming back from a screen that was opened here changes nothing about where the player came from.
+        if (GameStateManager.get.OrNull()?.previousState is { } previous && (previous as GameStateUIGeneric)?.PlayerStateOnCancel != Name)
+            origin = previous.Name;
+        ui.currentScreen.SetPlayerStateOnClose(EnableCancel, PreviousStateOnCancel ? origin : PlayerStateOnCancel);
         ui.currentScreen.DisableStartInput(secondsInputDisabled);
     }
 

@@ -49,6 +49,8 @@ public sealed class UISettings : UIScreen
             m_panels[i].Panel.Object.SetActive(i == index);
     }
 
+    public void OnClickCredits() => GameStateManager.get.ChangeGameState("GameStateUICredits");
+
     public void OnSaveChanges()
     {
         Remember();

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Core.Menu;
+
+/// <summary>Rolls the credits, framed by photos the player has taken.</summary>
+public sealed class UICredits : UIScreen
+{
+    const string CreditsSong = "main";
+    const float SongDelay = 4;
+
+    /// <summary>Real seconds before the texts begin to move.</summary>
+    [Authored]
+    float delayBeforeCredits = 7;
+
+    /// <summary>Where the texts begin, below the middle.</summary>
+    [Authored]
+    float startingPosition = 650;
+
+    /// <summary>How far they go beyond their own height.</summary>
+    [Authored]
+    float finalMargin = 1300;
+
+    /// <summary>Per second.</summary>
+    [Authored]
+    float creditsSpeed = 10;
+
+    [Authored]
+    Area? rectTransformCredits;
+
+    [Authored]
+    List<Picture> photos = [];
+
+    bool cancelEnabled;
+
+    protected override void WhenStarted()
+    {
+        SoundManager.get.OrNull()?.StopMusic(3);
+        MoveTo(startingPosition);
+        Run(LoadPhotos());
+        Run(Roll());
+    }
+
+    protected override void OnCancel(InputContext context)
+    {
+        if (cancelEnabled && context.IsPressed)
+            FinishCredits();
+    }
+
+    IEnumerator<Wait?> LoadPhotos()
+    {
+        var pictures = DataManager.get.db.TrendVariation.FillData(
+            variation => variation.image_section != "" && variation.image_id != "",
+            limit: photos.Count,
+            isShuffle: true
+        );
+        for (int i = 0; i < Math.Min(photos.Count, pictures.Count); i++)
+        {
+            var photo = photos[i];
+            SaveGamedataManager.get.LoadTexture(
+                GameManager.GameId,
+                pictures[i].image_section,
+                pictures[i].image_id,
+                image =>
+                {
+                    if (image != null)
+                        photo.Sprite = new Sprite(image, ownsImage: false);
+                }
+            );
+            yield return null;
+        }
+    }
+
+    IEnumerator<Wait?> Roll()
+    {
+        yield return Yielder.RealSeconds(Math.Min(SongDelay, delayBeforeCredits), nameof(UICredits));
+        SoundManager.get.OrNull()?.PlayNamedSong(CreditsSong, startMusicAtRandomPoint: false, faded: false);
+        yield return Yielder.RealSeconds(Math.Max(0, delayBeforeCredits - SongDelay), nameof(UICredits));
+        cancelEnabled = true;
+        float end = startingPosition - (rectTransformCredits?.Height ?? 0) - finalMargin;
+        for (float position = startingPosition; position > end; position -= Host.Clock.Delta * creditsSpeed)
+        {
+            MoveTo(position);
+            yield return null;
+        }
+        FinishCredits();
+    }
+
+    void MoveTo(float position)
+    {
+        if (rectTransformCredits != null)
+            rectTransformCredits.Position = new Vector2(rectTransformCredits.Position.X, position);
+    }
+
+    void FinishCredits()
+    {
+        SoundManager.get.OrNull()?.ChangeMusicScene(forceChange: true);
+        OnDoCancelAction();
+    }
+}
