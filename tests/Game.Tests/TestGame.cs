@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Menu;
 
 namespace Clipcaster.Game.Tests;
 
@@ -45,6 +46,8 @@ public sealed class TestGame : HeadlessHost
         ClipcasterGame.Start(game, scene);
         game.Step(game.FrameTime);
         game.PlayUntilLoaded();
+        // At every first start the menu opens with its news.
+        game.Scenes.Find<UIMainMenuVersionUpdatePanel>()?.ClosePanel();
         return game;
     }
 

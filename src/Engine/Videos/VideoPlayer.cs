@@ -51,6 +51,14 @@ public sealed class VideoPlayer : Graphic
             Run(Preparing(play: true));
     }
 
+    /// <summary>Plays another movie from its beginning.</summary>
+    public void Show(string source)
+    {
+        Stop();
+        (Source, Movie) = (source, null);
+        Play();
+    }
+
     public void Stop()
     {
         IsPlaying = false;

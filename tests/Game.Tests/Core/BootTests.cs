@@ -1,4 +1,6 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Menu;
 
 namespace Clipcaster.Game.Tests.Core;
 
@@ -17,5 +19,41 @@ public class BootTests
         game.PlayUntilLoaded();
         Assert.InRange(game.Clock.RealTime - pressed, 0, 1.9);
         Assert.Equal(GameStateManager.GameStateNoControl, GameStateManager.get.currentState?.Name);
+    }
+
+    [Fact]
+    public void The_news_show_once_and_lead_back_to_the_menu()
+    {
+        using var game = TestGame.Empty();
+        ClipcasterGame.Start(game, "Scenes/MainMenu");
+        game.PlayUntil(() => game.Scenes.Find<UIMainMenuVersionUpdatePanel>() != null, what: "The news");
+        game.PlayUntilLoaded();
+        while (game.Scenes.Find<UIMainMenuVersionUpdatePanel>() != null)
+            game.Press(Key.Enter);
+        Assert.True(game.CanClick("New game"));
+
+        game.Click("What's new");
+        game.Seconds(0.5f);
+        game.Press(Key.Escape);
+        game.Seconds(0.5f);
+        game.Press(Key.Escape);
+        game.Seconds(0.5f);
+        Assert.True(game.CanClick("Stay"));
+        game.Click("Leave");
+        game.Seconds(0.5f);
+        Assert.True(game.Device.QuitRequested);
+    }
+
+    [Fact]
+    public void The_menu_speaks_spanish()
+    {
+        using var game = TestGame.Empty();
+        game.Device.Language = "es";
+        ClipcasterGame.Start(game, "Scenes/MainMenu");
+        game.Frames(2);
+        game.PlayUntilLoaded();
+        game.Press(Key.Escape);
+        game.Seconds(0.3f);
+        Assert.True(game.CanClick("Nueva partida"));
     }
 }

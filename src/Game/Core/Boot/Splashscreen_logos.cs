@@ -11,47 +11,39 @@ public sealed class Splashscreen_logos : Component
     const string TitleScene = "Scenes/Splashscreen";
 
     [Authored]
-    VideoPlayer? videoPlayer;
+    VideoPlayer videoPlayer = null!;
 
     bool hasPlayed;
-    bool left;
-
-    /// <summary>Cuts the logo short.</summary>
-    public void NextStep()
-    {
-        if (left)
-            return;
-        left = true;
-        videoPlayer?.Object.SetActive(false);
-        var platform = PreparePlatform.Get;
-        if (platform.IsCompleted)
-            FinishLogos();
-        else
-            platform.OnComplete += FinishLogos;
-    }
-
-    protected override void WhenEnabled() => videoPlayer?.OnError.AddListener(OnErrorVideo);
-
-    protected override void WhenDisabled() => videoPlayer?.OnError.RemoveListener(OnErrorVideo);
 
     protected override void WhenStarted()
     {
-        videoPlayer?.Play();
+        videoPlayer.OnError.AddListener(OnErrorVideo);
+        videoPlayer.Play();
         Run(Utils.DelayedFunction(PreparePlatform.Get.Init, 0));
     }
 
     protected override void EachFrame()
     {
-        hasPlayed |= videoPlayer?.IsPlaying ?? true;
-        if (hasPlayed && videoPlayer?.IsPlaying != true)
+        hasPlayed |= videoPlayer.IsPlaying;
+        if (hasPlayed && !videoPlayer.IsPlaying)
             NextStep();
     }
 
-    /// <summary>A logo that cannot be shown keeps nobody from playing.</summary>
     void OnErrorVideo(string message)
     {
-        Log.Error($"{videoPlayer?.Name} :: {message}");
+        Log.Error($"{videoPlayer.Name} :: {message}");
         NextStep();
+    }
+
+    void NextStep()
+    {
+        if (!Enabled)
+            return;
+        Enabled = false;
+        if (PreparePlatform.Get.IsCompleted)
+            FinishLogos();
+        else
+            PreparePlatform.Get.OnComplete += FinishLogos;
     }
 
     void FinishLogos() => CallLater(0.5f, () => Host.Scenes.Load(TitleScene));

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Videos;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
@@ -116,7 +117,7 @@ public sealed class UIMainMenu : UIScreen
         GameStateManager.get.OnGameStateChanged -= ShowBesideStates;
         GameStateManager.get.OnGameStateChanged += ShowBesideStates;
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
-        videoList = Host.Assets.KeysBelow(NewsFolder);
+        videoList = Host.Assets.KeysBelow(NewsFolder).FindAll(key => Host.Assets.Load<Movie>(key) != null);
         FocusMainButtons();
         if (DataManager.TakeLoadFailure())
             ShowAlert(AlertKey);

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Videos;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Core.Menu;
@@ -23,9 +24,8 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
     [Authored]
     SceneObject? _previousButton;
 
-    /// <summary>Where the film of the page plays.</summary>
     [Authored]
-    SceneObject? _videoAnchor;
+    VideoPlayer? _videoPlayer;
 
     [Authored]
     Template? _dotButton;
@@ -44,7 +44,6 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
 
     List<string> videoList = [];
     int _dotButtonCounter;
-    SceneObject? playing;
     long openedFrame;
 
     /// <summary>Opens at the first page of these films.</summary>
@@ -99,7 +98,6 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
 
     protected override void WhenDisabled()
     {
-        playing.OrNull()?.Destroy();
         if (!InputManager.get.Exists())
             return;
         InputManager.get.RemoveInputAction(InputManager.inputs.UI.DpadRight, OnRight, true);
@@ -132,8 +130,7 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
         Show(_videoTitleText, _videoTitleBaseKey);
         Show(_videoDescriptionText, _videoDescriptionBaseKey);
         Show(_mainTitleText, _mainTitleBaseKey);
-        playing.OrNull()?.Destroy();
-        playing = Host.Assets.Load<Template>(videoList[page])?.Instantiate(_videoAnchor);
+        _videoPlayer?.Show(videoList[page]);
 
         void Show(Label? label, string key)
         {
