@@ -31,6 +31,6 @@ public sealed class Icon : Graphic
     protected internal override void Draw(Painter painter)
     {
         if (glyph is { } icon)
-            painter.Glyph(icon, painter.Size.X / 2, painter.Size.Y / 2, MathF.Min(painter.Size.X, painter.Size.Y) * fit, Colour ?? painter.Ground.Ink);
+            painter.Glyph(icon, painter.Size.X / 2, painter.Size.Y / 2, MathF.Min(painter.Size.X, painter.Size.Y) * fit, painter.Ground.For(Colour));
     }
 }

@@ -174,8 +174,7 @@ public sealed class Label : Graphic, IMeasured
             return;
         Fit(painter.Size);
         var shown = Block();
-        var ground = painter.Ground;
-        var colour = Colour ?? (quiet ?? Theme.Of(style).Quiet ? ground.Quiet : ground.Ink);
+        var colour = painter.Ground.For(Colour, quiet ?? Theme.Of(style).Quiet);
         float top = (painter.Size.Y - shown.Size.Y) * ((int)align % 9 / 3 / 2f);
         shown.Draw(painter, 0, top, painter.Size.X, (int)align % 3 / 2f, colour, visible);
     }

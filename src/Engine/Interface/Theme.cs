@@ -5,7 +5,15 @@ namespace Clipcaster.Engine.Interface;
 /// <summary>Colours that text and icons take from what they stand on.</summary>
 /// <param name="Ink">Titles, values, icons.</param>
 /// <param name="Quiet">Captions and other secondary text.</param>
-public readonly record struct Ground(SKColor Ink, SKColor Quiet, bool IsLight);
+/// <param name="IsOff">A control that is switched off; what has a colour of its own fades on it.</param>
+public readonly record struct Ground(SKColor Ink, SKColor Quiet, bool IsLight, bool IsOff = false)
+{
+    /// <summary>The colour that something wears here: its own, or else the ground's.</summary>
+    public SKColor For(SKColor? own, bool quiet = false) =>
+        own is not { } colour ? quiet ? Quiet : Ink
+        : IsOff ? colour.WithAlpha((byte)(colour.Alpha * 0.4f))
+        : colour;
+}
 
 /// <summary>How the text of a style looks before a label changes anything.</summary>
 public sealed record TypeFace(float Size, FontWeight Weight, bool Quiet = false, float LineHeight = 1.4f);
@@ -16,7 +24,7 @@ public sealed record ControlColours(SKColor Normal, SKColor Hover, SKColor Press
     /// <summary>Fill while the control is on or chosen.</summary>
     public SKColor Chosen { get; init; } = Normal;
     public Ground? ChosenGround { get; init; }
-    public Ground DisabledGround { get; init; } = new(Theme.Faded, Theme.Faded, true);
+    public Ground DisabledGround { get; init; } = new(Theme.Faded, Theme.Faded, true, IsOff: true);
     public SKColor Rim { get; init; }
     public bool HasShadow { get; init; } = true;
 }
@@ -74,7 +82,7 @@ public static class Theme
     public static readonly Ground OnGlass = new(Cream, Soft, false);
     public static readonly Ground OnColour = new(SKColors.White, new SKColor(0xE6FFFFFF), false);
 
-    static readonly Ground offGlass = new(new SKColor(0x5AFFFFFF), new SKColor(0x5AFFFFFF), false);
+    static readonly Ground offGlass = new(new SKColor(0x5AFFFFFF), new SKColor(0x5AFFFFFF), false, IsOff: true);
 
     static readonly Dictionary<ControlLook, ControlColours> looks = new()
     {

@@ -12,9 +12,10 @@ public sealed class Painter : IDisposable
 {
     const int shadowEdge = 24;
 
-    readonly SKPaint fill = new() { IsAntialias = true };
+    // Colours that run into each other show steps unless they are scattered a little.
+    readonly SKPaint fill = new() { IsAntialias = true, IsDither = true };
     readonly SKPaint stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
-    readonly SKPaint soft = new() { IsAntialias = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint soft = new() { IsAntialias = true, IsDither = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
     readonly SKPaint picture = new() { IsAntialias = true };
     readonly SKRoundRect shape = new();
     readonly SKPoint[] corners = new SKPoint[4];
@@ -145,10 +146,24 @@ public sealed class Painter : IDisposable
         if (shape.Bottom is { } bottom)
         {
             paint.Color = SKColors.White.WithAlpha(tint.Alpha);
-            paint.Shader = shape.Shades ??= SKShader.CreateLinearGradient(new(0, 0), new(0, height), [shape.Colour, bottom], SKShaderTileMode.Clamp);
+            paint.Shader = shape.Shades ??= Gradient(shape.Colour, bottom, height);
         }
         Canvas.DrawPath(shape.Outline, paint);
         paint.Shader = null;
+    }
+
+    static SKShader Gradient(SKColor top, SKColor bottom, float height)
+    {
+        if (top.Alpha > 0 && bottom.Alpha > 0)
+            return SKShader.CreateLinearGradient(new(0, 0), new(0, height), [top, bottom], SKShaderTileMode.Clamp);
+        // What fades away does so gently at both ends, else the eye sees where it begins.
+        var colours = new SKColor[9];
+        for (int i = 0; i < colours.Length; i++)
+        {
+            float at = i / 8f;
+            colours[i] = Selectable.Mix(top, bottom, at * at * (3 - 2 * at));
+        }
+        return SKShader.CreateLinearGradient(new(0, 0), new(0, height), colours, SKShaderTileMode.Clamp);
     }
 
     internal static SKColor Multiply(SKColor a, SKColor b) =>
