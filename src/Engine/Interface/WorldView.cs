@@ -50,7 +50,7 @@ public sealed class WorldView : Graphic
         if (picture == null || picture.Width != width || picture.Height != height)
         {
             Release();
-            camera.Target = picture = new RenderTexture(width, height);
+            camera.Target = picture = new RenderTexture(width, height) { Fine = false };
         }
         Redraw();
     }

@@ -14,6 +14,9 @@ public sealed class RenderTexture(int width, int height) : IDestroyable
     public int Height { get; } = height;
     public bool IsDestroyed { get; private set; }
 
+    /// <summary>Drawn as finely as can be, whatever quality the window has; for pictures that are looked at for long.</summary>
+    public bool Fine { get; init; } = true;
+
     /// <summary>Counts up with every drawing, so that a copy can tell whether it is old.</summary>
     public int Version { get; internal set; }
 

@@ -32,11 +32,15 @@ sealed unsafe class WorldPainter : IWorldPainter
         glow = new("glow.vert", "glow.frag");
     readonly GpuProgram eyeDepth = new("world.vert", "depth.frag", "DEPTH", "EYE");
     readonly uint skyArray = Gl.NewVertexArray();
-    SunShadow shadow;
-    int shadowSize;
+    SunShadow? fastShadow,
+        fineShadow;
+    SunShadow shadow = null!;
     GpuTarget? window;
     FrameData frame;
     long updatedFrame = -1;
+
+    // Whether this picture is drawn in the cheapest way.
+    bool isFast;
 
     public WorldPainter(GameHost host)
     {
@@ -52,20 +56,18 @@ sealed unsafe class WorldPainter : IWorldPainter
                 switches.Add("FAST");
             worldPrograms[i] = new GpuProgram("world.vert", "world.frag", [.. switches]);
         }
-        shadow = new SunShadow(shadowSize = 2048);
     }
 
     /// <summary>Triangles of the last picture, shadows not counted.</summary>
     public int Triangles { get; private set; }
     public int Draws { get; private set; }
 
-    bool IsFast => host.Device.Quality == 0;
-
     /// <summary>Compiles one more shader; false when all are ready.</summary>
     public bool WarmUp()
     {
-        int fast = IsFast ? 4 : 0;
-        GpuProgram[] order = [worldPrograms[fast], sky, .. IsFast ? [eyeDepth] : Array.Empty<GpuProgram>(), depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
+        isFast = host.Device.Quality == 0;
+        int fast = isFast ? 4 : 0;
+        GpuProgram[] order = [worldPrograms[fast], sky, .. isFast ? [eyeDepth] : Array.Empty<GpuProgram>(), depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
         var next = Array.Find(order, program => !program.IsReady);
         next?.Use();
         return next != null;
@@ -74,6 +76,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     public void Draw(RenderWorld world, Camera? camera, RenderTexture? target)
     {
         TakeOver();
+        isFast = host.Device.Quality == 0 && target is not { Fine: true };
         var picture = Prepare(target);
         if (camera == null)
         {
@@ -119,7 +122,8 @@ sealed unsafe class WorldPainter : IWorldPainter
         sheets.Dispose();
         glows.Dispose();
         softShade.Dispose();
-        shadow.Dispose();
+        fastShadow?.Dispose();
+        fineShadow?.Dispose();
         window?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
@@ -152,7 +156,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         int samples = host.Device.Quality >= 2 ? 4 : 0;
         if (target != null)
             return target.Gpu ??= new GpuTarget(target.Width, target.Height, Math.Max(samples, 4));
-        int part = IsFast ? 2 : 1;
+        int part = isFast ? 2 : 1;
         int width = Math.Max(1, host.Device.Width / part),
             height = Math.Max(1, host.Device.Height / part);
         if (window == null || window.Width != width || window.Height != height || window.Samples != samples)
@@ -215,7 +219,7 @@ sealed unsafe class WorldPainter : IWorldPainter
             near.Add((distance, new(place, lamp.Range), new(lamp.Colour.ToLinear() * strength, 0)));
         }
         near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int most = IsFast ? 10 : 16;
+        int most = isFast ? 10 : 16;
         int count = Math.Min(near.Count, most);
         for (int i = 0; i < count; i++)
         {
@@ -242,12 +246,7 @@ sealed unsafe class WorldPainter : IWorldPainter
 
     void CastShadows(Camera camera, in LightValues light, SceneLight? place)
     {
-        int size = IsFast ? 1024 : 2048;
-        if (size != shadowSize)
-        {
-            shadow.Dispose();
-            shadow = new SunShadow(shadowSize = size);
-        }
+        shadow = isFast ? fastShadow ??= new SunShadow(1024) : fineShadow ??= new SunShadow(2048);
         float width = place?.ShadowWidth ?? 20;
         var centre = place?.ShadowCentre ?? Vector3.Zero;
         var eye = camera.Object.Position;
@@ -274,7 +273,7 @@ sealed unsafe class WorldPainter : IWorldPainter
                     group.Mesh.Draw();
         }
         casters.Clear();
-        if (!IsFast)
+        if (!isFast)
             foreach (var instance in still.Moving)
                 if (instance.Shadow != ShadowMode.None && instance.Vanish < 0.5f && (instance.LayerBit & camera.Layers.Bits) != 0 && area.Sees(instance.Bounds))
                     casters.Add(instance);
@@ -331,8 +330,8 @@ sealed unsafe class WorldPainter : IWorldPainter
         }
         // Nearest first, so that hidden parts are not painted.
         visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int fast = IsFast ? 4 : 0;
-        if (IsFast)
+        int fast = isFast ? 4 : 0;
+        if (isFast)
         {
             // The processor is quick with depths and slow with light: find first what is seen at all.
             Gl.ColourMask(0, 0, 0, 0);
