@@ -10,12 +10,17 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>What is drawn of a body: all that it wears, as one mesh.</summary>
 public sealed partial class Skeleton : IDrawn
 {
+    /// <summary>Metres, through a usual lens, from which a coarse mesh will do.</summary>
+    const float farFrom = 10;
+
     static readonly SKColor silhouette = SKColor.Parse("#2A1833");
 
     readonly List<SkinnedRenderer> skins = [];
-    MeshInstance? picture;
+    MeshInstance? near,
+        far;
     Face? face;
-    bool skinIsOld = true;
+    bool skinIsOld = true,
+        isFar;
     int drawnPose = -1,
         drawnMoves = -1;
 
@@ -58,56 +63,70 @@ public sealed partial class Skeleton : IDrawn
     protected override void WhenDisabled()
     {
         Host.Get<RenderWorld>().Remove(this);
-        if (picture != null)
-            Host.Get<RenderWorld>().Remove(picture);
-        picture = null;
+        Drop(Host.Get<RenderWorld>());
     }
 
     void IDrawn.Refresh(RenderWorld world)
     {
-        IsSeen = skins.Count > 0 && Vanish < 1 && world.IsInView(Bounds);
-        if (picture == null)
-        {
-            if (!IsSeen)
-                return;
-            picture = new MeshInstance(Merge()) { IsCharacter = true, Restless = true, BlobRadius = 0.26f };
-            (drawnPose, drawnMoves) = (-1, -1);
-            world.Add(picture);
-        }
-        picture.Visible = IsSeen;
-        if (!IsSeen)
-            return;
+        float distance = skins.Count > 0 && Vanish < 1 ? world.NearestView(Bounds) : float.PositiveInfinity;
+        IsSeen = !float.IsPositiveInfinity(distance);
         if (skinIsOld)
-            picture.Mesh = Merge();
+            Drop(world);
+        skinIsOld = false;
+        // The border is wide, so that nobody who stands on it flickers.
+        isFar = distance > (isFar ? farFrom - 1 : farFrom);
+        var shown = !IsSeen ? null : isFar ? far ??= Make(world, far: true) : near ??= Make(world, far: false);
+        Hide(near, shown);
+        Hide(far, shown);
+        if (shown == null)
+            return;
         if (drawnPose == Poses)
             Animator?.CatchUp();
-        if (drawnPose != Poses)
+        if (drawnPose != Poses || !shown.Visible)
         {
             drawnPose = Poses;
             for (int i = 0; i < BoneNames.Count; i++)
-                picture.SetBone(i, Palette[i]);
-            picture.Reach = Room;
+                shown.SetBone(i, Palette[i]);
+            shown.Reach = Room;
         }
-        if (drawnMoves != Object.Moves)
+        if (drawnMoves != Object.Moves || !shown.Visible)
         {
             drawnMoves = Object.Moves;
-            picture.World = Object.World;
+            shown.World = Object.World;
         }
-        picture.Layer = Object.Layer;
-        picture.Vanish = Vanish;
-        picture.Highlighted = Highlighted;
-        picture.Tint = Silhouette ? silhouette : SKColors.White;
+        shown.Visible = true;
+        shown.Layer = Object.Layer;
+        shown.Vanish = Vanish;
+        shown.Highlighted = Highlighted;
+        shown.Tint = Silhouette ? silhouette : SKColors.White;
         face = face.OrNull() ?? Object.GetInChildren<Face>();
-        picture.Picture = face is { IsActive: true } && !Silhouette ? face.Picture : PictureArea.None;
+        shown.Picture = face is { IsActive: true } && !Silhouette ? face.Picture : PictureArea.None;
+
+        static void Hide(MeshInstance? picture, MeshInstance? shown)
+        {
+            if (picture != null && picture != shown)
+                picture.Visible = false;
+        }
     }
 
-    MeshData Merge()
+    /// <summary>All that is worn, as one mesh.</summary>
+    MeshInstance Make(RenderWorld world, bool far)
     {
-        skinIsOld = false;
         var builder = new MeshBuilder();
         foreach (var skin in skins)
             if (skin.Visible && skin.Mesh is { } mesh)
-                builder.Add(mesh);
-        return builder.Build();
+                builder.Add(far ? mesh.Far : mesh);
+        var picture = new MeshInstance(builder.Build()) { IsCharacter = true, Restless = true, BlobRadius = 0.26f, Visible = false };
+        world.Add(picture);
+        return picture;
+    }
+
+    void Drop(RenderWorld world)
+    {
+        if (near != null)
+            world.Remove(near);
+        if (far != null)
+            world.Remove(far);
+        near = far = null;
     }
 }

@@ -5,6 +5,8 @@ namespace Clipcaster.Engine.Rendering;
 /// <summary>A finished shape in memory. It is given to the graphics card when first drawn.</summary>
 public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? glows = null)
 {
+    MeshData? far;
+
     public MeshVertex[] Vertices { get; } = vertices;
     public int[] Indices { get; } = indices;
 
@@ -12,6 +14,9 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
     public GlowDisc[] Glows { get; } = glows ?? [];
     public Bounds Bounds { get; } = Measure(vertices);
     public int Triangles => Indices.Length / 3;
+
+    /// <summary>A coarse copy for when it is far away.</summary>
+    public MeshData Far => far ??= this.Coarser(0.042f);
 
     static Bounds Measure(MeshVertex[] vertices)
     {

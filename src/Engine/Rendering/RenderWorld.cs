@@ -11,7 +11,7 @@ public sealed class RenderWorld : IHostService, IDisposable
     readonly List<Camera> cameras = [];
     readonly List<Light> lamps = [];
     readonly List<IDrawn> drawn = [];
-    readonly List<Gpu.Frustum> views = [];
+    readonly List<(Gpu.Frustum View, Vector3 Eye, float Lens)> views = [];
     GameHost host = null!;
 
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
@@ -106,14 +106,18 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     internal void Remove(IDrawn thing) => drawn.Remove(thing);
 
-    /// <summary>Whether some camera that draws now may see this room, or a shadow out of it. Holds during a refresh.</summary>
-    internal bool IsInView(in Bounds room)
+    /// <summary>
+    /// How near the closest camera is that draws now and may see this room, or a shadow out of it; infinite when none
+    /// does. A long lens brings things nearer. Holds during a refresh.
+    /// </summary>
+    internal float NearestView(in Bounds room)
     {
-        var wider = new Bounds(room.Min - new Vector3(1.5f), room.Max + new Vector3(1.5f));
-        foreach (var view in views)
+        var wider = room.Grown(1.5f);
+        float nearest = float.PositiveInfinity;
+        foreach (var (view, eye, lens) in views)
             if (view.Sees(wider))
-                return true;
-        return false;
+                nearest = MathF.Min(nearest, Vector3.Distance(eye, room.Centre) * lens);
+        return nearest;
     }
 
     internal void Add(Light lamp) => lamps.Add(lamp);
@@ -150,12 +154,18 @@ public sealed class RenderWorld : IHostService, IDisposable
     {
         views.Clear();
         if (only != null)
-            views.Add(new Gpu.Frustum(only.View * only.Projection));
+            AddView(only);
         foreach (var camera in cameras)
             if (only == null && (camera.Target != null || camera == MainCamera))
-                views.Add(new Gpu.Frustum(camera.View * camera.Projection));
+                AddView(camera);
         for (int i = 0; i < drawn.Count; i++)
             drawn[i].Refresh(this);
+
+        void AddView(Camera camera)
+        {
+            float lens = camera.OrthographicHeight > 0 ? 0 : MathF.Tan(Math.Clamp(camera.FieldOfView, 1, 170) * MathF.PI / 360) / 0.364f;
+            views.Add((new Gpu.Frustum(camera.View * camera.Projection), camera.Object.Position, lens));
+        }
     }
 
     public void Dispose() => Painter?.Dispose();

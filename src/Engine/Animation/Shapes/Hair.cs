@@ -8,8 +8,8 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A shell over the skull down to a line, for hair and caps. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class HeadShell : Shape
 {
-    const int rows = 11,
-        around = 44;
+    const int rows = 9,
+        around = 40;
 
     /// <summary>Thickness.</summary>
     [Authored]
@@ -51,7 +51,7 @@ public sealed class HeadShell : Shape
 /// <summary>A flat tapering lock that lies on the head. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class Lock : Shape
 {
-    const int steps = 11;
+    const int steps = 9;
 
     /// <summary>Degrees around from the face, degrees over the ears, height over the skin.</summary>
     [Authored]
@@ -82,7 +82,7 @@ public sealed class Lock : Shape
 /// <summary>Hair that hangs down around the back of the head and swings a little. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class HangingHair : Shape
 {
-    const int steps = 9;
+    const int steps = 7;
 
     [Authored]
     public int Count { get; set; } = 11;
@@ -138,7 +138,7 @@ public sealed class HangingHair : Shape
             path[i] = Curve.Through(points, along / 4);
             radii[i] = Width * (widths[k] + (widths[k + 1] - widths[k]) * (along - k));
         }
-        mesh.Tube(path, radii, 8, 0.45f, centre: new Vector3(0, middle.Y, 0));
+        mesh.Tube(path, radii, 7, 0.45f, centre: new Vector3(0, middle.Y, 0));
     }
 }
 

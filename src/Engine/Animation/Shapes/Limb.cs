@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A sleeve, trouser leg or bare limb along one bone, on both sides. Round ends hide the joints.</summary>
 public sealed class Limb : Shape
 {
-    const int steps = 4;
+    const int steps = 3;
 
     /// <summary>LUpperArm, LForearm, LThigh or LCalf.</summary>
     [Authored]
@@ -26,7 +26,7 @@ public sealed class Limb : Shape
     public bool Round { get; set; } = true;
 
     [Authored]
-    public int Sides { get; set; } = 14;
+    public int Sides { get; set; } = 12;
 
     protected internal override void Build(ShapePainter painter)
     {

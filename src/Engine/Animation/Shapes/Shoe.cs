@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A piece of both shoes, laid over sections from heel to toe. It bends at the ball of the foot.</summary>
 public sealed class Shoe : Shape
 {
-    const int around = 16;
+    const int around = 14;
 
     /// <summary>From behind: place before the ankle, half the width, bottom and top over the ground.</summary>
     [Authored]

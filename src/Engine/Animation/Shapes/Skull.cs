@@ -6,8 +6,8 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>The head with nose, ears and neck. Its front takes the picture of the face.</summary>
 public sealed class Skull : Shape
 {
-    const int rows = 20,
-        around = 32;
+    const int rows = 18,
+        around = 28;
 
     protected internal override void Build(ShapePainter painter)
     {
