@@ -105,6 +105,29 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
+    public void Both_hands_hold_what_is_carried_and_the_head_follows_whom_it_looks_at()
+    {
+        var hands = body.Get<HooksManager>()!;
+        var skeleton = body.Get<Skeleton>()!;
+        hands.EquipItem(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_box_bigitems")!);
+        var friend = new SceneObject("Friend") { Position = new(2, 1.4f, 2) };
+        body.Get<IkControl>()!.SetTargetLookAt(friend);
+        game.Play(0.2f);
+        float turning = Look();
+        game.Play(1);
+        Assert.InRange(turning, 1, Look() - 5);
+        Assert.InRange(Look(), 25, 45);
+        var box = hands.EquippedItemInstance!.Parent!.Position;
+        Assert.All([Bone.LHand, Bone.RHand], hand => Assert.InRange(System.Numerics.Vector3.Distance(skeleton.PositionOf(hand), box), 0.1f, 0.2f));
+
+        float Look()
+        {
+            var forward = System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitZ, skeleton.TurnOf(Bone.Head));
+            return MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
+        }
+    }
+
+    [Fact]
     public void A_second_fade_takes_over_and_both_end_with_it()
     {
         var fade = body.Get<PlayerVisibility>()!;
