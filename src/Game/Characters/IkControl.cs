@@ -15,7 +15,7 @@ public sealed class IkControl : Component, IBodyGoals
         lookAtHeadWeight = 0.8f;
 
     /// <summary>Where a carried thing is, from the chest: ahead, down.</summary>
-    static readonly Vector2 carried = new(0.3f, 0.1f);
+    static readonly Vector2 carried = new(0.29f, 0.2f);
 
     /// <summary>The hands against the carried thing: behind it, beside it, below it.</summary>
     [Authored]

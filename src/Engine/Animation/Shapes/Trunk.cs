@@ -13,9 +13,9 @@ public sealed class Trunk : Shape
     /// <summary>The bare form: height over the hips, half the width, half the depth.</summary>
     static readonly Vector3[] form =
     [
-        new(-0.08f, 0.162f, 0.119f),
-        new(-0.03f, 0.161f, 0.120f),
-        new(0.02f, 0.157f, 0.118f),
+        new(-0.08f, 0.171f, 0.124f),
+        new(-0.03f, 0.169f, 0.125f),
+        new(0.02f, 0.161f, 0.120f),
         new(0.07f, 0.147f, 0.111f),
         new(0.12f, 0.141f, 0.107f),
         new(0.18f, 0.144f, 0.109f),
