@@ -2,7 +2,13 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Popups;
 using Clipcaster.Game.Ui.Shortcuts;
@@ -128,5 +134,36 @@ public class PopupTests
         game.Press(Key.Down);
         Assert.True(EventSystem.Current.ShowFocus);
         Assert.Equal("No", EventSystem.Current.Selected!.Name);
+    }
+
+    [Fact]
+    public void Every_kind_of_popup_opens_at_home()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var popups = UIManager.get.popups;
+        var data = DataManager.get;
+        foreach (var type in Enum.GetValues<PopupType>())
+        {
+            var popup = popups.ShowPopup(type)!;
+            Assert.True(popups.IsPopupActive(type));
+            switch (popup)
+            {
+                case UIItemInfo info:
+                    var item = game.Assets.Load<Template>("item_food_sandwich")!.Instantiate<Item>()!;
+                    info.SetItem(item);
+                    Assert.True(info.IsThis(item));
+                    break;
+                case UIDancingMenuPopup dances:
+                    data.db.DancesUnlocked.Save(new() { dance_id = DanceID.Wave });
+                    data.db.DancesUnlocked.Save(new() { dance_id = DanceID.Arrow });
+                    dances.ShowMenu(null);
+                    break;
+                case UITalkingPopup talking:
+                    talking.Init(new() { speaker = ClipcasterID.Drone, lines = { LocaleKey.Parse("Battery full. Where do we fly today?") } }, null);
+                    break;
+            }
+            game.Seconds(0.8f);
+            popups.HidePopup(type);
+        }
     }
 }

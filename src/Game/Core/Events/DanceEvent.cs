@@ -1,12 +1,11 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.House;
+using Clipcaster.Game.House.Tables;
 
 namespace Clipcaster.Game.Core.Events;
 
+/// <summary>The player begins to dance.</summary>
 public sealed class DanceEvent : GameEvent<DanceEventData>;
 
 public sealed class DanceEventData : GameEventData
 {
-    [Authored]
-    public DanceID dance;
+    public Dances? Dance;
 }
