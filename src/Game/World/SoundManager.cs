@@ -152,8 +152,9 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     protected override void InitializeImpl(Action? _onFinished)
     {
         soundEffects?.Init(SeasonCustomizer.GetCurrentSeason());
+        // Only the first start on a machine takes its time for this, beside the game.
         if (Mixer.HasDevice && soundEffects != null)
-            Host.Get<SoundLibrary>().Prepare(soundEffects.audios.Select(entry => entry.audio).OfType<AudioClip>());
+            Host.Get<SoundLibrary>().Prepare(soundEffects.audios.Select(entry => entry.audio).OfType<AudioClip>().Concat(Host.Assets.LoadAll<AudioClip>("Music")));
         Mixer.DeviceChanged += LoadState;
         _onFinished?.Invoke();
     }

@@ -36,4 +36,25 @@ public class LightTests
         game.Play(0.7f);
         Assert.Equal((0f, 0), (home.LightFade, Saved()));
     }
+
+    [Fact]
+    public void A_place_changes_with_its_variable()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("festival", 1);
+        var square = ((Template)game.Assets.ReadText("""
+            <Object>
+              <SceneArtConfig activeVal="festival"><lightDatas><SceneArtData activeVal="0" activeObjs="Bin, Bench" /><SceneArtData activeVal="1" activeObjs="Flags, Bench" look="RoomDark" /></lightDatas></SceneArtConfig>
+              <Object name="Bin" /><Object name="Flags" /><Object name="Bench" />
+            </Object>
+            """)!).Instantiate();
+        string Shown() => string.Join(' ', square.Children.Where(item => item.ActiveSelf).Select(item => item.Name));
+        game.Play(0.1f);
+        Assert.Equal("Flags Bench", Shown());
+        Assert.Equal(1, game.Get<RenderWorld>().Surroundings.Night);
+        DataManager.get.db.Variable.SetVariable("festival", 0);
+        game.Play(0.1f);
+        Assert.Equal("Bin Bench", Shown());
+        Assert.True(game.Get<RenderWorld>().Surroundings.Night < 1);
+    }
 }

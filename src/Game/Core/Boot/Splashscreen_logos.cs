@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Videos;
@@ -19,6 +20,8 @@ public sealed class Splashscreen_logos : Component
     {
         videoPlayer.OnError.AddListener(OnErrorVideo);
         videoPlayer.Play();
+        // After the sound of the logo itself.
+        CallLater(0.3f, PrepareMusic);
         Run(Utils.DelayedFunction(PreparePlatform.Get.Init, 0));
     }
 
@@ -44,6 +47,13 @@ public sealed class Splashscreen_logos : Component
             FinishLogos();
         else
             PreparePlatform.Get.OnComplete += FinishLogos;
+    }
+
+    /// <summary>The menu should not open in silence while its song is made for the first time.</summary>
+    void PrepareMusic()
+    {
+        if (Host.Get<AudioMixer>().HasDevice && Host.Assets.Load<AudioClip>("MainTheme") is { } theme)
+            Host.Get<SoundLibrary>().Prepare([theme]);
     }
 
     void FinishLogos() => CallLater(0.5f, () => Host.Scenes.Load(TitleScene));
