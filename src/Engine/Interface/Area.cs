@@ -248,6 +248,14 @@ public sealed class Area : Component
             root.Stage.Damage(root, coveredWithin);
     }
 
+    /// <summary>Says that its graphics reach further or less far than before.</summary>
+    internal void CoverChanged()
+    {
+        mustPose = true;
+        if (canvas != null)
+            canvas.posesAreOld = true;
+    }
+
     /// <summary>Shifts the picture of a pressed control without touching what its author set.</summary>
     internal void Shift(Vector2 value)
     {

@@ -16,7 +16,7 @@ public sealed class Brackets : Graphic
     public float Apart
     {
         get => apart;
-        set => Set(ref apart, value);
+        set => SetCovering(ref apart, value);
     }
 
     [Authored]
@@ -30,7 +30,7 @@ public sealed class Brackets : Graphic
     public float Thickness
     {
         get => thickness;
-        set => Set(ref thickness, value);
+        set => SetCovering(ref thickness, value);
     }
 
     [Authored]

@@ -8,6 +8,7 @@ namespace Clipcaster.Engine.Interface;
 public sealed class Dropdown : Selectable, IPointerClick, ISubmit
 {
     readonly List<SceneObject> rows = [];
+    EventSystem? events;
     int index;
 
     [Authored]
@@ -92,14 +93,16 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     {
         base.WhenEnabled();
         List.OrNull()?.SetActive(false);
-        EventSystem.Current.SelectionChanged += SelectionChanged;
+        events = EventSystem.Current;
+        events.SelectionChanged += SelectionChanged;
         Show();
     }
 
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
-        EventSystem.Current.SelectionChanged -= SelectionChanged;
+        if (events != null)
+            events.SelectionChanged -= SelectionChanged;
         Close();
     }
 

@@ -42,6 +42,15 @@ public abstract class Graphic : AreaPart
         Redraw();
     }
 
+    /// <summary>Sets what also changes the <see cref="Overhang"/>.</summary>
+    protected void SetCovering<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        Area.CoverChanged();
+    }
+
     protected void SetSized<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value))

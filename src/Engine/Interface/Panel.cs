@@ -50,7 +50,7 @@ public sealed class Panel : Graphic
         get => style;
         set
         {
-            Set(ref style, value);
+            SetCovering(ref style, value);
             SetGround();
         }
     }
@@ -76,7 +76,7 @@ public sealed class Panel : Graphic
     public bool? Shadow
     {
         get => shadow;
-        set => Set(ref shadow, value);
+        set => SetCovering(ref shadow, value);
     }
 
     [Authored]
@@ -120,7 +120,7 @@ public sealed class Panel : Graphic
         if (worn == fill && wornRim == rim && wornShadow == shadow)
             return;
         if (worn == null)
-            Area.mustPose = true;
+            Area.CoverChanged();
         (worn, wornRim, wornShadow) = (fill, rim, shadow);
         Redraw();
     }
