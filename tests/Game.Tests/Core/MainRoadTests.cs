@@ -89,6 +89,19 @@ public class MainRoadTests
     }
 
     [Fact]
+    public void Ten_nights_pass_one_after_the_other()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        for (int day = 1; day <= 10; day++)
+        {
+            SleepThroughNight(game);
+            Assert.Equal((day, 0), ((int)TimeManager.get.Time.Value, TimeManager.get.Time.Hour));
+            Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        }
+        Assert.Equal(DataManager.get.saveGame.money, SaveGamedataManager.get.GetMostRecentMeta()!.Money);
+    }
+
+    [Fact]
     public void A_damaged_game_leads_back_to_the_menu_and_stays_as_it_is()
     {
         string saves = Directory.CreateTempSubdirectory("clipcaster-test").FullName;
