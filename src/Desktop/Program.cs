@@ -20,7 +20,10 @@ if (args is ["--motion", var clips, .. var choices])
     return MotionViewer.Show(host, clips, choices);
 ClipcasterGame.Start(host);
 if (args is ["--film", var script, var sheet])
+{
+    host.FinePictures = true;
     Film.Run(host, script, sheet);
+}
 else
     host.Run();
 return 0;

@@ -40,6 +40,9 @@ public sealed class WindowHost : GameHost
         Measure();
     }
 
+    /// <summary>Draws pictures that are taken anew and finely where the game itself runs in a cheap quality; for films.</summary>
+    public bool FinePictures { get; set; }
+
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
     {
@@ -101,6 +104,14 @@ public sealed class WindowHost : GameHost
     /// <summary>The window's picture as the player sees it.</summary>
     public override SKBitmap TakePicture()
     {
+        if (FinePictures && Device.Quality < 2)
+        {
+            int played = Device.Quality;
+            Device.Quality = 2;
+            painter.Draw(Get<RenderWorld>(), Get<RenderWorld>().MainCamera, null);
+            DrawInterface();
+            Device.Quality = played;
+        }
         var picture = new SKBitmap(new SKImageInfo(Device.Width, Device.Height, SKColorType.Rgba8888, SKAlphaType.Opaque));
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         GpuTarget.ReadFrame(picture);
