@@ -1,12 +1,7 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Notifications;
-using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -45,9 +40,7 @@ public class NotificationTests
     public void The_player_is_told_one_thing_at_a_time()
     {
         using var game = Start();
-        var hud = new SceneObject("Hud");
-        hud.Add<Canvas>();
-        game.Assets.Load<Template>("Ui/Hud/Notifications")!.Instantiate(hud);
+        var hud = UIManager.get.uiHUD!.Object;
         var manager = NotificationManager.get;
         manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
         manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "NoSuchCard"), true);
