@@ -2,6 +2,8 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Controls;
@@ -30,6 +32,8 @@ public sealed class WidgetSamples : Component
             counter.UpdateValue(12800);
         }
         Find<UICommonTermometer>("Thermometer")?.SetTemperature(65, -1);
+        Find<UICommonUpdateTextEffect>("ChangeText")?.ShowText("+12", true, 3600);
+        Find<UICommonSkillTooltip>("SkillTooltip")?.SetSkill(new Skills { skill_name = "Keen eye", skill_description = "You see at once what a picture lacks." });
     }
 
     T? Find<T>(string name)
@@ -69,6 +73,8 @@ public sealed class WidgetSamples : Component
         }
         foreach (var chip in Object.Find("TrendButtons")?.GetAllInChildren<UICommonTrendingPanelButtonTrend>() ?? [])
             chip.DeSelectButton();
+        Find<UICommonTrend>("TrendTag")?.SetTrend(DataManager.get.db.TrendData.GetByTrend(TrendName.Cats));
+        Find<UICommonRelationship>("Relationship")?.Setup(DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Xavier));
         if (Find<UICommonItemTooltip>("ItemTooltip") is not { } tooltip)
             return;
         var item = new SceneObject("item_food_sandwich", Object).Add<Item>();

@@ -3,23 +3,19 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
-using SkiaSharp;
 
 namespace Clipcaster.Game.Ui.Widgets;
 
 /// <summary>Tells a change in green or red and is gone after a moment.</summary>
 public sealed class UICommonUpdateTextEffect : Component
 {
-    static readonly SKColor gain = new(0xFF00FF00);
-    static readonly SKColor loss = new(0xFFFF0000);
-
     [Authored]
     Label? m_text;
 
     public void ShowText(string text, bool sum, float timeToDestroy)
     {
         if (m_text.Exists())
-            (m_text.Text, m_text.Colour) = (text, sum ? gain : loss);
+            (m_text.Text, m_text.Colour) = (text, sum ? Theme.Teal : Theme.CoralDeep);
         Run(Leave(timeToDestroy));
     }
 
