@@ -123,12 +123,13 @@ public sealed class HangingHair : Shape
     {
         var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
         var outwards = new Vector3(sin, 0, cos);
-        var top = HeadForm.Surface(angle, 35, 0.010f);
-        var ear = HeadForm.Surface(angle, 5, 0.014f);
+        // Begins below the shell and comes out of it gradually.
+        var top = HeadForm.Surface(angle, 52, 0.003f);
+        var ear = HeadForm.Surface(angle, 8, 0.015f);
         var tip = new Vector3(ear.X, end, ear.Z) - outwards * 0.012f;
         var middle = new Vector3(ear.X, (ear.Y + end) / 2, ear.Z) + outwards * Bulge;
         Vector3[] points = [top, ear, middle, Vector3.Lerp(middle, tip, 0.7f) + outwards * 0.004f, tip];
-        ReadOnlySpan<float> widths = [0.7f, 1, 1.05f, 0.85f, 0.34f];
+        ReadOnlySpan<float> widths = [0.5f, 1, 1.05f, 0.85f, 0.34f];
         var path = new Vector3[steps + 1];
         var radii = new float[steps + 1];
         for (int i = 0; i <= steps; i++)
