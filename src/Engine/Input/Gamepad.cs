@@ -27,6 +27,7 @@ public sealed class Gamepad : InputDevice
     ];
 
     readonly InputControl[] buttons;
+    bool triggersLean;
     readonly Stick left,
         right,
         cross;
@@ -60,11 +61,15 @@ public sealed class Gamepad : InputDevice
         {
             if (input.Code <= 0 || input.Code >= buttons.Length)
                 return;
+            // A trigger that reports how far it is pulled is no switch as well, or one pull would count twice.
+            if (triggersLean && (GamepadButton)input.Code is (GamepadButton.LeftTrigger or GamepadButton.RightTrigger))
+                return;
             buttons[input.Code].Set(new Vector2(input.Value, 0));
             if (input.Code <= (int)GamepadButton.Left)
                 cross.Follow();
             return;
         }
+        triggersLean |= (GamepadAxis)input.Code is GamepadAxis.LeftTrigger or GamepadAxis.RightTrigger;
         switch ((GamepadAxis)input.Code)
         {
             case GamepadAxis.LeftX:

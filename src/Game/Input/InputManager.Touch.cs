@@ -56,7 +56,7 @@ public sealed partial class InputManager
     void FollowFirstFinger()
     {
         var touches = Host.Get<InputSystem>().Touches;
-        if (!touches.Any(touch => touch.IsDown))
+        if (touches is not [{ IsDown: true }, ..])
             currentFingerID = -1;
         else if (currentFingerID < 0)
             currentFingerID = touches[0].FingerId;

@@ -15,7 +15,7 @@ namespace Clipcaster.Game.Ui;
 /// </summary>
 public class NotificationManager : ManagerSingleton<NotificationManager>
 {
-    readonly SortedDictionary<NotificationQueueType, List<Notification>> _cache = [];
+    readonly Dictionary<NotificationQueueType, List<Notification>> _cache = [];
 
     [Authored]
     NotificationEvent? _eventNotification;
@@ -43,13 +43,13 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     {
         base.OnUpdate(deltaTime);
         float now = TimeManager.get.Time.Value;
-        foreach (var queue in _cache.Values)
+        for (var type = NotificationQueueType.None; type <= NotificationQueueType.VTReward; type++)
         {
-            if (!queue.Exists(notification => IsExpired(notification, now)))
-                continue;
+            var queue = _cache[type];
             // Whoever hears of one may remove others.
-            foreach (var notification in queue.Where(notification => IsExpired(notification, now)).Reverse().ToArray())
-                RemoveNotification(notification, true);
+            for (int i = queue.Count - 1; i >= 0; i = Math.Min(i, queue.Count) - 1)
+                if (IsExpired(queue[i], now))
+                    RemoveNotification(queue[i], true);
         }
     }
 

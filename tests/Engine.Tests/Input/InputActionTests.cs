@@ -15,6 +15,7 @@ public class InputActionTests
               <Controls paths="Gamepad/leftStick" />
               <FourButtons name="Letters" up="Keyboard/w" down="Keyboard/s" left="Keyboard/a" right="Keyboard/d" />
             </InputAction>
+            <InputAction name="Aim"><Controls paths="Gamepad/rightTrigger" /></InputAction>
             <InputAction name="Finger" type="Value"><Controls paths="Touchscreen/primaryTouch/delta" /></InputAction>
             <InputAction name="Click" type="PassThrough"><Controls paths="Mouse/leftButton, Touchscreen/touch*/press" /></InputAction>
           </InputActionMap>
@@ -101,6 +102,21 @@ public class InputActionTests
         host.Input.MoveAxis(GamepadAxis.LeftY, -0.1f);
         host.Steps(1);
         Assert.Equal(Vector2.Zero, play["Move"].Vector);
+    }
+
+    [Fact]
+    public void A_pulled_trigger_counts_once()
+    {
+        var (host, _, heard) = Start();
+        using var _1 = host;
+        host.Input.MoveAxis(GamepadAxis.RightTrigger, -1);
+        host.Steps(1);
+        host.Input.ButtonDown(GamepadButton.RightTrigger);
+        host.Input.MoveAxis(GamepadAxis.RightTrigger, -0.6f);
+        host.Steps(1);
+        host.Input.MoveAxis(GamepadAxis.RightTrigger, 0.6f);
+        host.Steps(1);
+        Assert.Equal(["Aim started", "Aim performed"], heard);
     }
 
     [Fact]

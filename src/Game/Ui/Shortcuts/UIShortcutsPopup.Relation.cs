@@ -4,6 +4,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui.Widgets;
 
 namespace Clipcaster.Game.Ui.Shortcuts;
 
@@ -20,7 +21,7 @@ public partial class UIShortcutsPopup
 
     /// <summary>How well the player knows this character.</summary>
     [Authored]
-    Picture? relationshipLevel;
+    UICommonRelationship? relationship;
 
     public void ShowRelation(ClipcasterID id)
     {
@@ -30,9 +31,11 @@ public partial class UIShortcutsPopup
         if (relationshipName.Exists())
             relationshipName.Text = LocaleManager.getLiteral(character.initial_name);
         if (relationshipIcon.Exists())
+        {
             relationshipIcon.Sprite = icons?.GetClipcasterIcon(id);
-        if (relationshipLevel.Exists())
-            relationshipLevel.Sprite = icons?.GetSocialRelationsIcon(character.relation_level);
+            relationshipIcon.Object.SetActive(relationshipIcon.Sprite != null);
+        }
+        relationship.OrNull()?.Setup(character);
         relationshipBox.SetActive(true);
     }
 }

@@ -1,0 +1,55 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Npcs.Tables;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Ui.Widgets;
+
+/// <summary>One of the town's people as the player knows them: someone never met is a shadow without a name.</summary>
+public sealed class UITemplateInfoNPC : Component
+{
+    [Authored]
+    Picture? m_image,
+        m_relationshipImage;
+
+    /// <summary>Marks those who make videos themselves.</summary>
+    [Authored]
+    SceneObject? m_isClipcasterImage;
+
+    [Authored]
+    Label? m_name,
+        m_location;
+
+    [Authored]
+    string m_unknownDataString = "???";
+
+    [Authored]
+    SKColor m_normalColor = SKColors.White;
+
+    [Authored]
+    SKColor m_unknownColor = new(0, 0, 0, 220);
+
+    public ClipcasterRow? clipcaster { get; private set; }
+
+    public void Init(ClipcasterRow shown)
+    {
+        clipcaster = shown;
+        bool isKnown = shown.relation_level != SocialRelationLevel.Unknown;
+        if (m_image.Exists())
+        {
+            m_image.Sprite = IconsManager.get.OrNull()?.GetClipcasterIcon(shown.id);
+            m_image.Enabled = m_image.Sprite != null;
+            m_image.Colour = isKnown ? m_normalColor : m_unknownColor;
+        }
+        if (m_name.Exists())
+            m_name.Text = isKnown ? LocaleManager.getLiteral(shown.name) : m_unknownDataString;
+        if (m_location.Exists())
+            m_location.Text = isKnown ? LocaleManager.getLiteral("_ui_npc_location_unknown") : m_unknownDataString;
+        if (m_relationshipImage.Exists())
+            m_relationshipImage.Sprite = IconsManager.get.OrNull()?.GetSocialRelationsIcon(shown.relation_level);
+        m_isClipcasterImage.OrNull()?.SetActive(isKnown && shown.is_clipcaster);
+    }
+}
