@@ -16,6 +16,8 @@ public sealed class AudioMixer : IHostService, IDisposable
     readonly Dictionary<string, MixerGroup> parameters;
     GameHost host = null!;
     AudioOutput? output;
+    Complex[] spectrum = [];
+    long spectrumFrame = -1;
 
     public AudioMixer()
     {
@@ -37,7 +39,13 @@ public sealed class AudioMixer : IHostService, IDisposable
     /// <summary>The system plays through another device now.</summary>
     public event Action? DeviceChanged;
 
-    public MixerGroup? FindGroup(string name) => Groups.FirstOrDefault(group => group.Name == name);
+    public MixerGroup? FindGroup(string name)
+    {
+        for (int i = 0; i < Groups.Count; i++)
+            if (Groups[i].Name == name)
+                return Groups[i];
+        return null;
+    }
 
     /// <summary>Sets the volume of the group behind "MasterVol", "MusicVol" or "FXVol", in decibels.</summary>
     public bool SetFloat(string parameter, float decibels)
@@ -51,16 +59,23 @@ public sealed class AudioMixer : IHostService, IDisposable
     public float GetFloat(string parameter) => parameters[parameter].Volume;
 
     /// <summary>
-    /// How strong each pitch is in what sounds right now: as many bands as the array has places, evenly spread
-    /// from 0 to half the sample rate. Works without a device, too.
+    /// How strong each pitch is in what the left ear hears right now: as many bands as the array has places, evenly
+    /// spread from 0 to half the sample rate. Works without a device, too.
     /// </summary>
+    /// <param name="bands">A power of two of them.</param>
     public void GetSpectrum(float[] bands)
     {
-        var left = new float[bands.Length * 2];
-        var right = new float[bands.Length * 2];
-        foreach (var source in sources)
-            source.AddTo(left, right);
-        var spectrum = FftSharp.FFT.Forward(Array.ConvertAll(left, static value => (double)value));
+        // Many speakers of a scene ask in the same frame.
+        if (spectrumFrame != host.Clock.Frame || spectrum.Length != bands.Length * 2)
+        {
+            if (spectrum.Length != bands.Length * 2)
+                spectrum = new Complex[bands.Length * 2];
+            Array.Clear(spectrum);
+            foreach (var source in sources)
+                source.AddTo(spectrum);
+            FftSharp.FFT.Forward(spectrum);
+            spectrumFrame = host.Clock.Frame;
+        }
         for (int i = 0; i < bands.Length; i++)
             bands[i] = (float)(spectrum[i].Magnitude / bands.Length);
     }

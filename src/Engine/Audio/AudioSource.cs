@@ -186,33 +186,35 @@ public sealed class AudioSource : Component
             Tune(voice, mixer);
     }
 
-    /// <summary>Adds what sounds from now on, for the spectrum.</summary>
-    internal unsafe void AddTo(float[] left, float[] right)
+    /// <summary>Adds what the left ear hears from now on, for the spectrum.</summary>
+    internal void AddTo(System.Numerics.Complex[] samples)
     {
         if (!IsPlaying || Position < 0 || Host.Get<SoundLibrary>().Get(clip!) is not { } data)
             return;
-        var copy = new Voice(data) { Jump = Position % clip!.Length };
-        Tune(copy, Host.Get<AudioMixer>());
-        var frames = new float[left.Length * 2];
-        copy.Mix(frames);
-        for (int i = 0; i < left.Length; i++)
+        float volume = Loudness(Host.Get<AudioMixer>()).Left;
+        double at = Position % clip!.Length * AudioClip.Rate;
+        for (int i = 0; i < samples.Length; i++, at += pitch)
         {
-            left[i] += frames[i * 2];
-            right[i] += frames[i * 2 + 1];
+            if (at >= data.Length && !Loop)
+                return;
+            samples[i] += data.LeftAt((int)at % data.Length) * volume;
         }
     }
 
     void Tune(Voice target, AudioMixer mixer)
     {
+        (target.Left, target.Right) = Loudness(mixer);
+        (target.Pitch, target.Loop) = (pitch, Loop);
+    }
+
+    (float Left, float Right) Loudness(AudioMixer mixer)
+    {
         float volume = Mute ? 0 : Math.Clamp(Volume, 0, 1) * (Output ?? mixer.Master).Factor;
-        var (left, right) = (1f, 1f);
-        if (SpatialBlend > 0)
-        {
-            var heard = mixer.Hear(Object.Position, MinDistance, MaxDistance);
-            float blend = Math.Min(1, SpatialBlend);
-            (left, right) = (float.Lerp(1, heard.Left, blend), float.Lerp(1, heard.Right, blend));
-        }
-        (target.Left, target.Right, target.Pitch, target.Loop) = (left * volume, right * volume, pitch, Loop);
+        if (SpatialBlend <= 0 || volume == 0)
+            return (volume, volume);
+        var (left, right) = mixer.Hear(Object.Position, MinDistance, MaxDistance);
+        float blend = Math.Min(1, SpatialBlend);
+        return (float.Lerp(1, left, blend) * volume, float.Lerp(1, right, blend) * volume);
     }
 
     void Release()

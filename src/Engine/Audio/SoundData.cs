@@ -29,6 +29,8 @@ sealed unsafe class SoundData : IDisposable
     /// <summary>Samples for each ear.</summary>
     public int Length { get; }
 
+    public float LeftAt(int index) => Samples[index * 2] / 32768f;
+
     public void Dispose()
     {
         view.SafeMemoryMappedViewHandle.ReleasePointer();

@@ -63,6 +63,7 @@ public class AudioTests
         var bands = new float[1024];
         float Loudest()
         {
+            host.Step(0.001f);
             host.Get<AudioMixer>().GetSpectrum(bands);
             return bands.Max();
         }
