@@ -63,7 +63,8 @@ public class AudioTests
         var bands = new float[1024];
         float Loudest()
         {
-            host.Step(0.001f);
+            // A new frame at the same moment.
+            host.Step(0);
             host.Get<AudioMixer>().GetSpectrum(bands);
             return bands.Max();
         }
