@@ -128,6 +128,23 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
+    public void What_is_picked_up_vanishes_in_a_puff_that_can_be_used_again()
+    {
+        var picker = body.Get<CharacterItemsPicker>()!;
+        var polo = Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_torso_polo")!;
+        for (int i = 0; i < 2; i++)
+        {
+            picker.Item = polo;
+            body.Get<Animator>()!.Play("PickUpFromTable");
+            game.Play(0.6f);
+            Assert.Single(Clipcaster.Engine.Platform.GameHost.Current.Scenes.FindAll<Clipcaster.Engine.Particles.ParticleEmitter>());
+            game.Play(0.9f);
+            Assert.Null(picker.Item);
+        }
+        Assert.Single(Clipcaster.Engine.Platform.GameHost.Current.Scenes.FindAll<Clipcaster.Engine.Particles.ParticleEmitter>(includeInactive: true));
+    }
+
+    [Fact]
     public void A_second_fade_takes_over_and_both_end_with_it()
     {
         var fade = body.Get<PlayerVisibility>()!;
