@@ -57,4 +57,24 @@ public class NotificationTests
 
         bool Shown(string name) => hud.Find(name)!.ActiveInHierarchy;
     }
+
+    [Fact]
+    public void A_strange_message_in_a_save_does_no_harm()
+    {
+        using var game = Start();
+        var manager = NotificationManager.get;
+        var strange = Make((NotificationQueueType)99);
+        DataManager.get.db.Notification.Save(strange);
+        DataManager.get.db.Notification.Save(Make(NotificationQueueType.FriendRelationLevelChanged, extra: "Unknown"));
+        manager.AddError("_ui_common_not_energy");
+        manager.Initialize(null);
+        Assert.Empty(manager.GetNotifications(NotificationQueueType.GameError));
+        Assert.Empty(manager.GetNotifications(NotificationQueueType.FriendRelationLevelChanged));
+
+        var reward = Make(NotificationQueueType.VTReward);
+        reward.param1 = "not a number";
+        manager.AddNotification(reward, true);
+        game.Frames(4);
+        Assert.Empty(manager.GetNotifications(NotificationQueueType.VTReward));
+    }
 }

@@ -3,8 +3,11 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Input.TouchControls;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -109,5 +112,39 @@ public class UIScreenTests
         screen.SetFirstSelected(buy);
         game.Frames(4);
         Assert.Same(buy, EventSystem.Current.Selected);
+    }
+
+    [Fact]
+    public void A_button_that_goes_in_the_middle_of_a_press_gives_the_input_back()
+    {
+        using var game = Start();
+        InputManager.inputs.UI.Enable();
+        UIManager.get.ShowScreen((Template)game.Assets.ReadText("<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>")!);
+        int bought = 0;
+        var button = UIManager.get.currentScreen!.Object.Find("Buy")!.Get<UIButtonBase>()!;
+        button.onClick.AddListener(() => bought++);
+        game.Frames(2);
+        game.Click("Buy");
+        Assert.False(InputManager.inputs.UI.enabled);
+        game.Seconds(0.1f);
+        Assert.Equal((1, true), (bought, InputManager.inputs.UI.enabled));
+        game.Click("Buy");
+        button.Object.SetActive(false);
+        Assert.True(InputManager.inputs.UI.enabled);
+        game.Seconds(0.2f);
+        Assert.Equal(1, bought);
+    }
+
+    [Fact]
+    public void A_new_game_has_one_of_everything()
+    {
+        using var game = TestGame.Start();
+        game.Click("New game");
+        game.PlayUntil(() => game.Scenes.Active.Name != "MainMenu");
+        game.PlayUntilLoaded();
+        Assert.Single(game.Scenes.FindAll<UIHUD>(true));
+        Assert.Single(game.Scenes.FindAll<VirtualJoystick>(true));
+        Assert.Single(game.Scenes.FindAll<UIEventSystem>(true));
+        Assert.Single(game.Scenes.FindAll<UIShortcutsPopup>(true));
     }
 }

@@ -77,4 +77,25 @@ public class WorldTooltipTests
         game.Seconds(0.6f);
         Assert.Equal(10, tooltips.Object.GetAllInChildren<UIWorldTooltipsBase>().Count);
     }
+
+    [Theory]
+    [InlineData(3, 4, 10, 0.4f)]
+    [InlineData(8, 5, 10, 0.5f)]
+    [InlineData(9, 14, 10, 1)]
+    [InlineData(0, 0, 0, 0)]
+    public void A_heart_fills_up_and_goes(int before, int after, int most, float full)
+    {
+        var (game, tooltips) = Start();
+        using var _1 = game;
+        var heart = tooltips.GetWorldHeart(1, Vector3.Zero)!;
+        heart.SetTooltipIcon(null, before, after, 0, most);
+        float highest = 0;
+        for (int i = 0; i < 60 * 8 && heart.Object.ActiveSelf; i++)
+        {
+            game.Frames(1);
+            highest = heart.Object.Find("Full")!.Get<Picture>()!.Fill;
+        }
+        Assert.Equal(full, highest, 2);
+        Assert.False(heart.Object.ActiveSelf);
+    }
 }
