@@ -12,17 +12,17 @@ public sealed class AnimationDefinition
     const float FadeTime = 0.2f;
 
     [Authored]
-    AnimatorController? animator;
+    public AnimatorController? animator { get; private set; }
 
     /// <summary>Name of the state.</summary>
     [Authored]
-    string animation = "";
+    public string animation { get; private set; } = "";
 
     [Authored]
-    float startTime;
+    public float startTime { get; private set; }
 
     [Authored]
-    bool fadeTransition = true;
+    public bool fadeTransition { get; private set; } = true;
 
     /// <summary>Seconds; 0 when there is no such animation. Women and men may have their own, marked _f and _m.</summary>
     public float Duration

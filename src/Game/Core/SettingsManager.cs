@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Game.World;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Core;
@@ -11,6 +12,14 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     {
         public GameSettings? Settings;
     }
+
+    /// <summary>The ways between the places of the world.</summary>
+    [Authored]
+    ScenePaths? scenePaths;
+
+    /// <summary>A channel of this name opens the tester's screen; empty for none.</summary>
+    [Authored]
+    public string DeveloperCode { get; private set; } = "";
 
     /// <summary>One colour for each clip quality.</summary>
     [Authored]
@@ -24,6 +33,12 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
 
     /// <summary>The player's settings; there before any manager.</summary>
     public static GameSettings GameSettings => GameHost.Current.Get<Slot>().Settings ??= LoadSettings();
+
+    public override void Reinit(Action? _onFinished)
+    {
+        scenePaths?.InitWalkpointsOnTheScene();
+        _onFinished?.Invoke();
+    }
 
     public override void OnUpdate(float deltaTime)
     {
@@ -39,7 +54,10 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
         // Only by now have the preferences been read.
         GameSettings.UpdateGraphics();
         wasFullScreen = Host.Device.FullScreen;
-        base.InitializeImpl(_onFinished);
+        if (scenePaths != null)
+            scenePaths.Initialize(_onFinished);
+        else
+            _onFinished?.Invoke();
     }
 
     static GameSettings LoadSettings()

@@ -1,4 +1,134 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The hub of play: on foot, hands free.</summary>
-public sealed class GameStateIdle : GameStateIdleBase;
+public sealed class GameStateIdle : GameStateIdleBase
+{
+    double timeEnterIdleBreak;
+    double lastTimeMove;
+    bool isIdle;
+
+    /// <summary>Switches the lamps of the home.</summary>
+    [Authored]
+    GenericEvent? onChangeHouseLights;
+
+    [Authored]
+    GenericEvent? onPlayerMovementIdle;
+
+    [Authored]
+    GenericEvent? onPlayerMovementMoving;
+
+    [Authored]
+    EnergyEvent? exhaustEvent;
+
+    /// <summary>Seconds of standing after which the player looks around or stretches.</summary>
+    [Authored]
+    float maxTimeIdleBreak = 5;
+
+    [Authored]
+    List<AnimationDefinition> animationIdleBreaks = [];
+
+    /// <summary>The player has just got up from somewhere.</summary>
+    public bool justExitedAnchor { get; set; }
+
+    static double Now => GameHost.Current.Clock.Time;
+
+    public override void OnEnterImpl()
+    {
+        isIdle = false;
+        lastTimeMove = Now;
+        base.OnEnterImpl();
+    }
+
+    public override void OnUpdateImpl()
+    {
+        base.OnUpdateImpl();
+        if (Player.CharacterBase.OrNull() is not { } body || body.IsOnOrMovingToAnchor)
+            lastTimeMove = Now;
+        else if (WantsToMove(body))
+            EndIdleBreak(moving: true);
+        else if (isIdle)
+        {
+            if (Now - timeEnterIdleBreak >= breakLength)
+                EndIdleBreak(moving: false);
+        }
+        else if (Now - lastTimeMove >= maxTimeIdleBreak && animationIdleBreaks.Count > 0 && !DataManager.get.energy.IsExhaust && Player.EquippedItem == null)
+            BeginIdleBreak(body);
+    }
+
+    public override void OnExitImpl()
+    {
+        exhaustEvent?.RemoveListener(this);
+        base.OnExitImpl();
+    }
+
+    public override void OnBroadcast(GameEventData data)
+    {
+        if (!lockInputNow && data.GetEvent() == exhaustEvent)
+            Player.EnableWalking();
+        base.OnBroadcast(data);
+    }
+
+    protected override void OnReallyEnterImp()
+    {
+        exhaustEvent?.AddListener(this);
+        if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
+            Player.EnableWalking();
+        justExitedAnchor = false;
+    }
+
+    protected override void AddInputs()
+    {
+        base.AddInputs();
+        var walking = InputManager.inputs.Walking;
+        Add(walking.HouseEdit, () => CanAct && SceneManager.get.InHome && IsIntroEnded("intro_shortcuts_housing_active", 1), "GameStateHouseEdit");
+        Add(walking.ChangeHouseLights, () => onChangeHouseLights?.Broadcast());
+        Add(
+            walking.Unequip,
+            () =>
+            {
+                if (CanAct)
+                    Player.UnEquipItem();
+            }
+        );
+    }
+
+    float breakLength;
+
+    bool lockInputNow => IsInputLocked();
+
+    /// <summary>Keys, stick and drag all count, and so does one who still comes to rest.</summary>
+    static bool WantsToMove(CharacterBase body) =>
+        InputManager.inputs.Walking.Move.Vector != default || InputManager.get.IsPrimaryTouchActive() || body.thirdPersonCharacter is { GetForwardAmount: > 0.01f };
+
+    void BeginIdleBreak(CharacterBase body)
+    {
+        isIdle = true;
+        timeEnterIdleBreak = Now;
+        onPlayerMovementIdle?.Broadcast();
+        var chosen = GameHost.Current.Random.Pick(animationIdleBreaks);
+        breakLength = Math.Max(chosen.Duration, 0.5f);
+        chosen.ReplaceAnimatorAndPlay(body.animator, body.characterSex);
+    }
+
+    void EndIdleBreak(bool moving)
+    {
+        lastTimeMove = Now;
+        if (!isIdle)
+            return;
+        isIdle = false;
+        if (moving)
+            onPlayerMovementMoving?.Broadcast();
+        Player.SetDefaultAnimatorController();
+        Player.CharacterBase.OrNull()?.PlayGrounded();
+    }
+}

@@ -1,24 +1,40 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Input.Cameras;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>The states in which the player walks around freely.</summary>
+/// <summary>The states in which the player goes around freely, with the shortcuts to everything else.</summary>
 public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 {
+    readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
+    LockInputPriority lockPriority;
+    FrameTask? checkingTriggers;
+    bool ignoreNextTimeInteractives;
+    int visit;
+
     /// <summary>When it is heard, the player can no longer stay awake.</summary>
     [Authored]
     TimeEvent? timeEventDayEnds;
 
-    LockInputPriority lockPriority;
-
     /// <summary>Whether the player's hands are tied for the moment.</summary>
     public bool lockInput { get; private set; }
+
+    protected static PlayerManager Player => PlayerManager.get;
+
+    protected bool CanAct => !lockInput && !UILoading.IsActive;
+
+    protected bool CanActOnFoot => CanAct && Player.CharacterBase is not { isAnchored: true };
 
     /// <summary>A low request does nothing while a high one holds.</summary>
     public void SetLockInput(bool lockInput, LockInputPriority lockPriority)
@@ -33,25 +49,58 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     public bool IsInputLocked() => lockInput;
 
+    /// <summary>The thing beside the player does not offer itself again on the next entry.</summary>
+    public void SetIgnoreNextTimeInteractives(bool value) => ignoreNextTimeInteractives = value;
+
+    /// <summary>Whether a step of the beginning is done.</summary>
+    public static bool IsIntroEnded(string variable, int value) => (DataManager.get.db!.Variable.GetByID(variable)?.value ?? 0) == value;
+
     public override void OnEnterImpl()
     {
+        int thisVisit = ++visit;
         ResetLockInput();
-        UIManager.get.OrNull()?.ShowHUD();
+        CameraManager.get?.ClearTempCameras();
+        Player.HooksManager.OrNull()?.DespawnHooks();
+        if (!IsIntroEnded("intro_user_creation_complete", 0))
+            UIManager.get.OrNull()?.ShowHUD();
         var clock = TimeManager.get;
         bool indoors = SceneManager.get.OrNull()?.sceneConfig is { sceneStyle: SceneStyle.Indoor };
         clock.indoorsTimeScale = indoors && clock.StopTimeIndoors ? ETimeScale.X0 : ETimeScale.X1;
         clock.TimeScale = ETimeScale.X1;
         timeEventDayEnds?.AddListener(this);
-        if (CheckFaintPlayer())
-            return;
-        InputManager.get.EnableActionMap(InputManager.inputs.Walking);
+        FollowPlayer();
+        Player.RestoreFromPosAnchorToWalking(() =>
+        {
+            // The player may have gone on to something else while getting up.
+            if (thisVisit != visit || GameStateManager.get.currentState != this)
+                return;
+            Player.CharacterBase.OrNull()?.CancelEmotion(resumeMovement: true);
+            Player.RestoreAnimator();
+            if (CheckFaintPlayer())
+                return;
+            AddInputs();
+            if (!ignoreNextTimeInteractives)
+                checkingTriggers = clock.Run(LookAround());
+            ignoreNextTimeInteractives = false;
+            OnReallyEnterImp();
+        });
     }
 
-    public override void OnUpdateImpl() { }
+    public override void OnUpdateImpl()
+    {
+        if (InputSystem.Current.Keyboard[Engine.Input.Key.F12].PressedThisFrame)
+            OnShowCheats();
+    }
 
     public override void OnExitImpl()
     {
+        visit++;
+        RemoveInputs();
+        if (Player.OrNull()?.Player.Exists() == true)
+            Player.DisableWalking();
         timeEventDayEnds?.RemoveListener(this);
+        checkingTriggers?.Stop();
+        Player.OrNull()?.Interactor.OrNull()?.ExitCurrentIteractive();
         if (TimeManager.get.OrNull() is { } clock)
             clock.indoorsTimeScale = ETimeScale.X1;
     }
@@ -71,5 +120,64 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             return false;
         GameStateManager.get.ChangeGameState("GameStatePlayAnimFaint");
         return true;
+    }
+
+    /// <summary>Opens the tester's screen for a channel that bears the access code as its name.</summary>
+    public void OnShowCheats()
+    {
+        string code = SettingsManager.get.DeveloperCode;
+        if (code != "" && DataManager.get.vidoraChannel?.name == code && GameStateManager.get.IsInIdleState)
+            GameStateManager.get.ChangeGameState("GameStateCheats");
+    }
+
+    protected abstract void OnReallyEnterImp();
+
+    protected virtual void AddInputs()
+    {
+        InputManager.get.EnableActionMap(InputManager.inputs.Walking);
+        var walking = InputManager.inputs.Walking;
+        Add(walking.ShowMobile, () => CanActOnFoot && IsIntroEnded("intro_first_edition_complete", 1), "GameStateUIMobile");
+        Add(walking.ShowPause, () => CanAct, "GameStateUIMobileMenu");
+        Add(walking.ShowInventory, () => CanAct && IsIntroEnded("intro_shortcuts_inventory_active", 1), "GameStateUIInventory");
+        Add(walking.ShowMap, () => CanAct && IsIntroEnded("intro_phone_app_map_installed", 1), "GameStateUIWorldmap");
+    }
+
+    protected virtual void RemoveInputs()
+    {
+        foreach (var (action, handler) in shortcuts)
+            action.Started -= handler;
+        shortcuts.Clear();
+    }
+
+    /// <summary>Lets an action lead to a state, while the gate is open.</summary>
+    protected void Add(InputAction action, Func<bool> gate, string state) =>
+        Add(
+            action,
+            () =>
+            {
+                if (gate())
+                    GameStateManager.get.ChangeGameState(state);
+            }
+        );
+
+    protected void Add(InputAction action, Action press)
+    {
+        void Handler(InputContext _) => press();
+        action.Started += Handler;
+        shortcuts.Add((action, Handler));
+    }
+
+    static void FollowPlayer()
+    {
+        if (CameraManager.get is not { } cameras || SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
+            return;
+        Player.SetLookAtCam(false);
+        cameras.EnableCamera(CameraType.FollowCam, player, player);
+    }
+
+    static IEnumerator<Wait?> LookAround()
+    {
+        yield return Wait.EndOfFrame;
+        Player.OrNull()?.Interactor.OrNull()?.CheckTrigger(force: true);
     }
 }

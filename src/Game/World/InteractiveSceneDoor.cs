@@ -1,11 +1,47 @@
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>A door that leads to another scene.</summary>
-public sealed class InteractiveSceneDoor : Component
+/// <summary>Keeps a way into a building shut outside its hours, and the homes of other towns for good.</summary>
+public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 {
-    /// <summary>Opens or closes the door for this time.</summary>
-    public void CheckCalendar(GameDateTime time) { }
+    /// <summary>Hours in which it is open; none for always.</summary>
+    [Authored]
+    TimeFrame? openTime;
+
+    /// <summary>The town whose people live behind it; none for everybody's.</summary>
+    [Authored]
+    Town town = Town.None;
+
+    [Authored]
+    List<GlobalVarCondition> conditions = [];
+
+    public bool IsOpen { get; private set; }
+
+    public bool IsActiveDoor =>
+        IsActive && (openTime?.IsActiveIn(TimeManager.get.Time) ?? true) && (town == Town.None || town == DataManager.get.saveGame.current_town);
+
+    public bool IsAnyManagerReady => true;
+
+    public void CheckCalendar(GameDateTime time) => IsOpen = IsActiveDoor && IsAnyManagerReady && conditions.TrueForAll(condition => condition.CheckConditionFlag());
+
+    public void OnBroadcast(GameEventData data) => CheckCalendar(TimeManager.get.Time);
+
+    public string? GetObjectName() => Name;
+
+    protected override void InitImpl()
+    {
+        CheckCalendar(TimeManager.get.Time);
+        TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.AddListener(this);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.RemoveListener(this);
+    }
 }

@@ -1,16 +1,98 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>The ways between all walk points of the world.</summary>
+/// <summary>The ways between all walk points of the world, also of places that are not loaded.</summary>
 public sealed class ScenePaths : DataAsset
 {
+    static readonly Dictionary<Town, string> homeEntrances = new()
+    {
+        [Town.Center] = "Home_StreetCenter_Enter",
+        [Town.Port] = "Home_StreetPort_Enter",
+        [Town.CityHall] = "Home_StreetCityHall_Enter",
+    };
+
+    readonly Dictionary<string, WalkPointNode> byName = [];
+    List<WalkPoint> walkpointsOnTheScene = [];
+
+    [Authored]
+    List<WalkPointNode> wpNodes = [];
+
     /// <summary>The ways of the running game, once the settings have brought them up.</summary>
     public static ScenePaths? get => GameHost.Current.Get<Slot>().Paths;
 
-    /// <summary>Closes the homes of the other towns to everyone who walks.</summary>
-    public void LockOtherHomePaths(Town currentTown) { }
+    public IReadOnlyList<WalkPoint> WalkpointsOnTheScene => walkpointsOnTheScene;
+
+    public void Initialize(Action? onFinished = null)
+    {
+        Host.Get<Slot>().Paths = this;
+        byName.Clear();
+        foreach (var node in wpNodes)
+            byName.TryAdd(node.name, node);
+        foreach (var way in wpNodes.SelectMany(node => node.walkpointsConnected))
+            way.Link(byName.GetValueOrDefault(way.name));
+        InitWalkpointsOnTheScene();
+        onFinished?.Invoke();
+    }
+
+    /// <summary>Looks again which walk points are loaded.</summary>
+    public void InitWalkpointsOnTheScene() => walkpointsOnTheScene = Host.Scenes.FindAll<WalkPoint>();
+
+    /// <summary>Closes the homes of the other towns to everyone who walks, and opens that of this one.</summary>
+    public void LockOtherHomePaths(Town currentTown)
+    {
+        bool settled = homeEntrances.ContainsKey(currentTown);
+        var closed = homeEntrances.Where(home => settled && home.Key != currentTown).Select(home => home.Value).ToHashSet();
+        foreach (var way in wpNodes.SelectMany(node => node.walkpointsConnected))
+            way.IsLocked = closed.Contains(way.name);
+    }
+
+    /// <summary>The way with the fewest steps; null when there is none or both are the same.</summary>
+    public PathData? GetPath(WalkPointName start, WalkPointName end)
+    {
+        if (start == end)
+            return null;
+        var (from, to) = (Find(start), Find(end));
+        var nodes = Pathfinder.GetPath(from, to);
+        if (nodes == null)
+        {
+            Log.Error($"Path not found :: Start = \"{start}\" [{from?.walkpointsConnected.Count}] -> Final = \"{end}\" [{to?.walkpointsConnected.Count}]");
+            return null;
+        }
+        var path = new PathData(start);
+        for (int i = 1; i < nodes.Count; i++)
+        {
+            var back = nodes[i].walkpointsConnected.Find(way => way.name == nodes[i - 1].name);
+            if (back == null)
+                Log.Warning($"Not Found connection from {nodes[i].name} to {nodes[i - 1].name}");
+            else
+                path.nodes.Add(new WalkPointConnection(nodes[i].wpName, nodes[i].scene, back.distance));
+        }
+        return path;
+    }
+
+    public WalkPoint? GetWalkPoint(WalkPointName? name) =>
+        name == null ? null : walkpointsOnTheScene.Find(point => point.Exists() && point.Name == name.ToString()) ?? name.FindWalkPoint();
+
+    public WalkPoint? GetRandomWalkpointInScene(WalkPoint? except)
+    {
+        var others = walkpointsOnTheScene.FindAll(point => point.Exists() && point != except);
+        return others.Count == 0 ? null : Host.Random.Pick(others);
+    }
+
+    public WalkPointName? GetNearestWalkPoint(Vector3 position) =>
+        walkpointsOnTheScene.Where(point => point.Exists()).MinBy(point => (point.Object.Position - position).LengthSquared())?.wpName;
+
+    public IEnumerable<string> GetWalkPointsInScene(SceneType scene) => wpNodes.Where(node => node.scene == scene).Select(node => node.name);
+
+    public IEnumerable<string> GetAllWalkPoints() => wpNodes.Select(node => node.name);
+
+    public WalkPointNode? Find(WalkPointName name) => byName.GetValueOrDefault(name.ToString());
+
+    static GameHost Host => GameHost.Current;
 
     sealed class Slot
     {

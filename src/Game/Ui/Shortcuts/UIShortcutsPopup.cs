@@ -1,8 +1,10 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.Ui.Tooltips;
 
 namespace Clipcaster.Game.Ui.Shortcuts;
 
@@ -17,6 +19,9 @@ public partial class UIShortcutsPopup : UIPopup
         buttonNorth,
         buttonWest;
 
+    [Authored]
+    UIWorldPosition? floating;
+
     public virtual void ShowShortcut(InputAction inputAction, string text, Action? onClick, bool addInputAction = true)
     {
         if (!_buttons.TryGetValue(inputAction, out var button))
@@ -26,6 +31,13 @@ public partial class UIShortcutsPopup : UIPopup
             _buttons[inputAction] = button;
         }
         button?.Init(text, inputAction, onClick);
+    }
+
+    /// <summary>Floats the hints over a point of the world; without one they stand at the bottom of the window.</summary>
+    public void PointAt(Vector3? place)
+    {
+        if (floating.Exists())
+            floating.PivotWorldPoint = place;
     }
 
     public virtual void HideShortcut(InputAction inputAction) => _buttons.GetValueOrDefault(inputAction).OrNull()?.Object.SetActive(false);

@@ -1,0 +1,14 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>A controller made for women, with its counterpart for men.</summary>
+public sealed class AnimationControllerAnonimizer
+{
+    [Authored]
+    public AnimatorController? animatorControllerFemale { get; private set; }
+
+    [Authored]
+    public AnimatorController? animatorControllerOverrideMale { get; private set; }
+}

@@ -1,0 +1,37 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>How somebody shows what they feel: an animation, and things in their hands.</summary>
+public sealed class DialogueEmotion : DataAsset
+{
+    [Authored]
+    public AnimationDefinition animation { get; private set; } = new();
+
+    [Authored]
+    public HooksDefinition hooks { get; private set; } = new();
+
+    public void PlayEmotion(CharacterBase character, float delay)
+    {
+        if (delay > 0)
+            character.CallLater(delay, Play);
+        else
+            Play();
+
+        void Play()
+        {
+            animation.ReplaceAnimatorAndPlay(character.animator, character.characterSex);
+            hooks.SpawnHooks(character.hooksManager);
+        }
+    }
+
+    public void CancelEmotion(CharacterBase character)
+    {
+        character.CancelCalls();
+        animation.RestorePrevAnimatorController(character.animator);
+        hooks.DespawnHooks();
+    }
+}

@@ -1,0 +1,44 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.Ui.Shortcuts;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The player sits or lies somewhere, until they want to get up.</summary>
+public sealed class GameStatePositionAnchor : GameStateBase
+{
+    /// <summary>What the hint calls getting up.</summary>
+    [Authored]
+    string label = "_ui_shortcuts_stand_up";
+
+    public override void OnEnterImpl()
+    {
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
+            return;
+        popup.ClearAll();
+        popup.PointAt(null);
+        popup.ShowShortcut(InputManager.inputs.UI.Cancel, label, GetUp);
+    }
+
+    public override void OnUpdateImpl()
+    {
+        // Whoever wants to walk need not look for the key first.
+        if (InputManager.inputs.UI.Move.Vector.Length() > 0.5f)
+            GetUp();
+    }
+
+    public override void OnExitImpl()
+    {
+        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
+            popup.ClearAll();
+        UIManager.get.OrNull()?.popups.HidePopup(PopupType.UIShortcutButtons);
+    }
+
+    static void GetUp() => GameStateManager.get.ChangeGameState("GameStateIdle");
+}

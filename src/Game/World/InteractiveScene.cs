@@ -1,0 +1,28 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>A way out: takes the player to a walk point of another place.</summary>
+public sealed class InteractiveScene : InteractiveContextual
+{
+    [Authored]
+    public WalkPointName destination { get; private set; } = new();
+
+    /// <summary>Where the door of a home leads, depending on where the player lives.</summary>
+    [Authored]
+    Dictionary<Town, WalkPointName> destinationByTown = [];
+
+    public override bool CanEnter => base.CanEnter && Get<InteractiveSceneDoor>() is null or { IsOpen: true };
+
+    protected override void Execute()
+    {
+        var target = destinationByTown.GetValueOrDefault(DataManager.get.saveGame.current_town, destination);
+        SpawnerManager.get.PreferredAnchor = target.ToString();
+        GameStateChangeScene.nextScene = target.WalkPointScene;
+        GameStateChangeScene.delayExecution = 0;
+        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+    }
+}

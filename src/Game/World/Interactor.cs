@@ -1,0 +1,76 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Finds the thing beside the player that can be used, the nearest first, and lets go of it when they leave.</summary>
+public sealed class Interactor : Component
+{
+    const float everySeconds = 0.1f;
+
+    readonly List<Interactive> entered = [];
+    double nextLook;
+
+    /// <summary>Metres from the player within which things offer themselves.</summary>
+    [Authored]
+    float reach = 1.1f;
+
+    /// <summary>How far ahead of the player the search begins, since people use what they look at.</summary>
+    [Authored]
+    float ahead = 0.35f;
+
+    public SceneObject? CurrentIteractive { get; private set; }
+
+    /// <summary>Looks again what the place offers now.</summary>
+    /// <param name="force">Enters the present thing anew.</param>
+    public void CheckTrigger(bool force)
+    {
+        if (force)
+            ExitCurrentIteractive();
+        Look();
+    }
+
+    public void ExitCurrentIteractive()
+    {
+        foreach (var interactive in entered.ToArray())
+            if (interactive.Exists())
+                interactive.ExitAction();
+        entered.Clear();
+        CurrentIteractive = null;
+    }
+
+    protected override void EachFrame()
+    {
+        if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { IsInIdleState: true })
+            return;
+        nextLook = Host.Clock.Time + everySeconds;
+        Look();
+    }
+
+    protected override void WhenDisabled() => ExitCurrentIteractive();
+
+    void Look()
+    {
+        var here = Object.Position + Object.Forward * ahead;
+        SceneObject? best = null;
+        float nearest = reach;
+        foreach (var spot in Host.Get<InteractiveSpots>().Spots)
+        {
+            // The present thing holds on a little, so hints don't flicker between two.
+            float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
+            if (distance < nearest && spot.OffersAnything)
+                (best, nearest) = (spot.Object, distance);
+        }
+        if (best == CurrentIteractive && entered.TrueForAll(interactive => interactive is { IsDestroyed: false, CanEnter: true }))
+            return;
+        ExitCurrentIteractive();
+        if (best == null)
+            return;
+        CurrentIteractive = best;
+        entered.AddRange(best.Components.OfType<Interactive>().Where(interactive => interactive.CanEnter));
+        foreach (var interactive in entered.ToArray())
+            interactive.EnterAction();
+    }
+}

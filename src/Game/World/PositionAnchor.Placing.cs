@@ -1,0 +1,158 @@
+using System.Numerics;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Input.Cameras;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>How a character takes the place and leaves it.</summary>
+public sealed partial class PositionAnchor
+{
+    /// <summary>Places a character here; whoever is still on the way in or out leaves first.</summary>
+    public void ApplyToGameObject(SceneObject character, Action? onComplete = null)
+    {
+        if (_routineAnchor is { IsFinished: false })
+        {
+            _routineAnchor.Stop();
+            GoAway(() => ApplyToGameObject(character, onComplete));
+            return;
+        }
+        currentGameObject = character;
+        _routineAnchor = Run(Place(character, onComplete));
+    }
+
+    /// <summary>Lets the occupant get up in their own time.</summary>
+    public void GoAway(Action? onComplete = null)
+    {
+        if (!IsOccupied)
+        {
+            OnExitEvent.Invoke();
+            onComplete?.Invoke();
+        }
+        else if (Object.ActiveInHierarchy)
+        {
+            _routineAnchor?.Stop();
+            _routineAnchor = Run(LetGo(onComplete));
+        }
+        else
+        {
+            GoAwayQuickly();
+            onComplete?.Invoke();
+        }
+    }
+
+    public void GoAwayQuickly()
+    {
+        if (currentGameObject.OrNull() is not { } occupant)
+            return;
+        // Somebody may still dissolve on the way in.
+        _routineAnchor?.Stop();
+        var body = occupant.Get<CharacterBase>();
+        if (body?.playerVisibility.OrNull() is { } visibility)
+            visibility.vanish = 0;
+        StandUp(occupant, body);
+        if (body?.characterType == CharacterType.Player)
+            CameraManager.get?.ClearTempCameras();
+        Free();
+    }
+
+    IEnumerator<Wait?> Place(SceneObject occupant, Action? onComplete)
+    {
+        (StartPosition, StartRot) = (occupant.Position, occupant.Rotation);
+        var body = occupant.Get<CharacterBase>();
+        var hooks = body?.hooksManager.OrNull();
+        if (hooks != null)
+            hooks.ignoreAnimationHookEvent = hooksDefinition.HasAnyHook();
+        var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
+        if (fading != null)
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
+        if (body?.animator.OrNull() is { } animator && animation.animation != "")
+        {
+            animation.ReplaceAnimatorController(animator, body.characterSex);
+            animator.CrossFade(animation.animation, fading != null ? 0 : crossFadeTime, start: animation.startTime);
+        }
+        if (occupant.Tag == "Player")
+        {
+            LendCamera(CameraType.CaptureCam, vitualCameraCapture);
+            LendCamera(CameraType.CapturePortraitCam, vitualCameraCaptureCloseup);
+            LendCamera(CameraType.CaptureBackCam, vitualCameraCaptureBack);
+            LendCamera(CameraType.ActionCam, vitualCameraAction);
+        }
+        if (anchorPosition != null)
+            occupant.Position = anchorPosition.Position;
+        occupant.Rotation = GetRotation();
+        if (lookObject.Exists())
+            occupant.LookAt(lookObject.Position with { Y = occupant.Position.Y });
+        hooks?.DespawnHooks();
+        ResetBody(body);
+        if (fading != null)
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+        hooksDefinition.SpawnHooks(hooks);
+        foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
+            extra.Apply();
+        _routineAnchor = null;
+        OnEnterEvent.Invoke();
+        onComplete?.Invoke();
+        if (autoExitTime > 0 && body?.characterType == CharacterType.Player)
+        {
+            exitTimeCoroutine?.Stop();
+            exitTimeCoroutine = Host.Tasks.Start(GetUpLater(occupant));
+        }
+    }
+
+    IEnumerator<Wait?> GetUpLater(SceneObject occupant)
+    {
+        yield return Wait.Seconds(autoExitTime);
+        exitTimeCoroutine = null;
+        if (this.Exists() && IsOccupiedBy(occupant))
+            PlayerManager.get.OrNull()?.RestoreFromPosAnchorToWalking();
+    }
+
+    IEnumerator<Wait?> LetGo(Action? onComplete)
+    {
+        var occupant = currentGameObject!;
+        var body = occupant.Get<CharacterBase>();
+        var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
+        if (fading != null)
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
+        StandUp(occupant, body);
+        if (fading != null)
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+        _routineAnchor = null;
+        Free();
+        onComplete?.Invoke();
+    }
+
+    void StandUp(SceneObject occupant, CharacterBase? body)
+    {
+        if (body?.hooksManager.OrNull() is { } hooks)
+            hooks.ignoreAnimationHookEvent = false;
+        hooksDefinition.DespawnHooks();
+        (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
+        if (animation.animation != "" && body?.animator.OrNull() is { } animator)
+        {
+            body.thirdPersonCharacter.OrNull()?.RestoreAnimator();
+            animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : crossFadeTime);
+        }
+        ResetBody(body);
+    }
+
+    void Free()
+    {
+        foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
+            extra.Restore();
+        currentGameObject = null;
+        exitTimeCoroutine?.Stop();
+        OnExitEvent.Invoke();
+    }
+
+    static void ResetBody(CharacterBase? body)
+    {
+        if (body?.animator.OrNull() is not { } animator)
+            return;
+        animator.Object.LocalPosition = Vector3.Zero;
+        animator.Object.LocalRotation = Quaternion.Identity;
+    }
+}

@@ -1,0 +1,79 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>A named spot where people stand, enter, leave, sit or wait. Its object bears its name.</summary>
+public sealed class WalkPoint : Component
+{
+    /// <summary>The clock on the wall shows so many hours more than the game counts.</summary>
+    const int firstHour = 8;
+    const int hoursOfStay = 24;
+
+    PositionAnchor? _positionAnchor;
+
+    /// <summary>Where the player stands when nothing else says so.</summary>
+    [Authored]
+    public bool defaultAnchor { get; private set; }
+
+    /// <summary>Passers-by come and go here.</summary>
+    [Authored]
+    public bool isEnterExit { get; private set; }
+
+    [Authored]
+    public bool isForNPC { get; private set; }
+
+    [Authored]
+    public bool isFreeForNPC { get; private set; }
+
+    /// <summary>Who may use it; none of a kind stands for all.</summary>
+    [Authored]
+    public RandomNPCAge randomNPCAge { get; private set; }
+
+    [Authored]
+    public RandomNPCDressing randomNPCDressing { get; private set; }
+
+    [Authored]
+    public ESex eSex { get; private set; }
+
+    [Authored]
+    public ESeasonOfYear eSeasonOfYear { get; private set; }
+
+    /// <summary>Hours of the wall clock: from the first up to, but without, the second.</summary>
+    [Authored]
+    public Vector2 validHours { get; private set; } = new(8, 28);
+
+    public WalkPointName wpName => new(Object.Name);
+    public PositionAnchor? positionAnchor => _positionAnchor.OrNull() ?? (_positionAnchor = Get<PositionAnchor>());
+    public bool IsOccupied => positionAnchor is { IsOccupied: true };
+    public bool IsAvailableThisSeason => eSeasonOfYear == 0 || eSeasonOfYear.HasFlag(TimeManager.get.Time.Season);
+
+    /// <summary>Whether the spot is open now, its door included.</summary>
+    public bool IsAvailableOnCalendar
+    {
+        get
+        {
+            int hour = TimeManager.get.Time.Hour + firstHour;
+            return hour >= validHours.X && hour < validHours.Y && Object.GetInChildren<InteractiveSceneDoor>() is null or { IsActiveDoor: true, IsAnyManagerReady: true };
+        }
+    }
+
+    /// <summary>Game days that a passer-by stays here, not beyond closing time.</summary>
+    public float GetRandomStayTime()
+    {
+        if (positionAnchor is { } anchor && TimeManager.get.OrNull() is { } clock)
+        {
+            double now = clock.Time.realTimeValue;
+            double end = now + Host.Random.Range(anchor.stayTime.X, anchor.stayTime.Y) / hoursOfStay;
+            double closing = Math.Floor(end) + (validHours.Y - firstHour) / hoursOfStay;
+            float stay = (float)(Math.Min(end, closing) - now);
+            if (stay > 0)
+                return stay;
+        }
+        return 1f / (TimeManager.get.OrNull()?.HoursPerDay ?? hoursOfStay);
+    }
+}

@@ -1,0 +1,39 @@
+using Clipcaster.Engine.Assets;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>One walk point of the world with the ways that lead on from it.</summary>
+public sealed class WalkPointNode
+{
+    [Authored]
+    public string name { get; private set; } = "";
+
+    [Authored]
+    public SceneType scene { get; private set; }
+
+    /// <summary>Nobody starts or ends at a blocked one; people still walk past.</summary>
+    [Authored]
+    public NodeType nodeType { get; private set; }
+
+    [Authored]
+    public List<WalkpointsDistances> walkpointsConnected { get; private set; } = [];
+
+    public WalkPointName wpName => new(name);
+}
+
+/// <summary>A way from one walk point to the next.</summary>
+public sealed class WalkpointsDistances
+{
+    [Authored]
+    float metres;
+
+    [Authored]
+    public string name { get; private set; } = "";
+
+    /// <summary>Infinite while the way is locked.</summary>
+    public float distance => IsLocked ? float.PositiveInfinity : metres;
+    public bool IsLocked { get; internal set; }
+    public WalkPointNode? wpNode { get; private set; }
+
+    internal void Link(WalkPointNode? node) => wpNode = node;
+}

@@ -1,0 +1,51 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Characters;
+
+public class WalkingTests
+{
+    [Fact]
+    public void A_new_player_stands_dressed_at_the_door()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(1);
+        var player = PlayerManager.get;
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
+        Assert.True((player.Player!.Position - new Vector3(3.1f, 0, -1.5f)).Length() < 0.3f, player.Player.Position.ToString());
+        Assert.NotNull(player.PlayerCustomizer!.GetBodyPart(InventoryItemType.Torso));
+        Assert.True(player.PlayerCustomizer.HasGameObject(InventoryItemType.Hair));
+    }
+
+    [Fact]
+    public void The_player_walks_by_keys_and_never_through_furniture()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(0.5f);
+        var body = PlayerManager.get.Player!;
+        var start = body.Position;
+        Key[] keys = [Key.A, Key.S, Key.W, Key.D];
+        float walked = 0;
+        for (int turn = 0; turn < 12; turn++)
+        {
+            var key = keys[turn % 4];
+            game.Input.KeyDown(key);
+            for (int frame = 0; frame < 60; frame++)
+            {
+                var before = body.Position;
+                game.Step(game.FrameTime);
+                walked += (body.Position - before).Length();
+                // No jerk: nobody covers more than a run allows within a frame.
+                Assert.True((body.Position - before).Length() < 0.2f);
+                Assert.True(NavigationWorld.SamplePosition(body.Position, 0.05f, out _), $"stands in something at {body.Position}");
+            }
+            game.Input.KeyUp(key);
+        }
+        Assert.True(walked > 6, $"walked {walked} metres from {start}");
+    }
+}
