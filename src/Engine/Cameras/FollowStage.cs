@@ -35,6 +35,13 @@ public sealed class FollowStage : CameraStage
     [Authored]
     public float Damping { get; set; } = 0.6f;
 
+    /// <summary>The camera stays between these two corners of the world, such as on the open side of a room; none where both are alike.</summary>
+    [Authored]
+    public Vector3 From { get; set; }
+
+    [Authored]
+    public Vector3 To { get; set; }
+
     public override CameraStageKind Kind => CameraStageKind.Body;
     public override bool IsValid => Enabled && Camera.Follow.Exists();
 
@@ -49,6 +56,8 @@ public sealed class FollowStage : CameraStage
         };
         var at = target.Position;
         var wanted = at + Vector3.Transform(Offset, turn);
+        if (From != To)
+            wanted = Vector3.Clamp(wanted, From, To);
         if (delta >= 0 && (at - seen).Length() > leap)
             place += at - seen;
         seen = at;

@@ -198,11 +198,14 @@ public sealed partial class PlayerCustomizer : Component
                 or InventoryItemType.Mask
                 or InventoryItemType.Glasses
                 or InventoryItemType.Headphones;
+        // Off and on again finds the bones of the new body.
+        worn.SetActive(false);
         worn.SetParent(onHead ? headParent.OrNull() ?? Object : Object, keepWorldPose: false);
         worn.LocalPosition = default;
         worn.LocalRotation = System.Numerics.Quaternion.Identity;
         worn.LocalScale = System.Numerics.Vector3.One;
         worn.SetLayerOfAll(Object.Layer);
+        worn.SetActive(true);
     }
 
     /// <summary>Gives every bare piece of skin its tone.</summary>
