@@ -1,7 +1,11 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.World;
 using Clipcaster.Game.Core.Menu;
 
 namespace Clipcaster.Game.Tests;
@@ -70,6 +74,25 @@ public sealed class TestGame : HeadlessHost
         }
         Assert.True(condition(), $"{what ?? "This"} did not happen within {atMost} seconds.\n{string.Join('\n', errors)}");
     }
+
+    /// <summary>Puts the player beside the thing whose hint reads so, and uses it.</summary>
+    public void Use(string hint)
+    {
+        foreach (var spot in Scenes.FindAll<InteractiveSpot>())
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(spot.Object.ToWorld(spot.centre), Quaternion.Identity);
+            PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
+            Play(0.3f);
+            if (Scenes.FindAll<Label>().Exists(label => label.Text == hint))
+            {
+                Press(Key.Space);
+                return;
+            }
+        }
+        Assert.Fail($"Nothing here offers '{hint}'.");
+    }
+
+    public void GoToBed() => Use("Go to bed");
 
     /// <summary>The errors logged so far, which the test expected.</summary>
     public string[] TakeErrors()

@@ -155,7 +155,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             action,
             () =>
             {
-                if (gate())
+                if (gate() && GameHost.Current.Assets.Has(state))
                     GameStateManager.get.ChangeGameState(state);
             }
         );

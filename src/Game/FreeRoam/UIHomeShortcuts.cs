@@ -7,7 +7,7 @@ using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Tells in the home how to go to bed and how to leave the game.</summary>
+/// <summary>Tells in the home how to leave the game.</summary>
 public sealed class UIHomeShortcuts : QuorelInitializer
 {
     [Authored]
@@ -16,7 +16,6 @@ public sealed class UIHomeShortcuts : QuorelInitializer
     protected override void InitImpl()
     {
         var walking = InputManager.inputs.Walking;
-        shortcuts?.ShowShortcut(walking.Interact, "_ui_shortcuts_sleep", () => Leave(() => GameStateManager.get.ChangeGameState("GameStateDayEnds")));
         shortcuts?.ShowShortcut(walking.ShowPause, "_ui_shortcuts_main_menu", () => Leave(() => Loader.LoadMainMenu()));
     }
 

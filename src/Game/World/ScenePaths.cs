@@ -8,13 +8,6 @@ namespace Clipcaster.Game.World;
 /// <summary>The ways between all walk points of the world, also of places that are not loaded.</summary>
 public sealed class ScenePaths : DataAsset
 {
-    static readonly Dictionary<Town, string> homeEntrances = new()
-    {
-        [Town.Center] = "Home_StreetCenter_Enter",
-        [Town.Port] = "Home_StreetPort_Enter",
-        [Town.CityHall] = "Home_StreetCityHall_Enter",
-    };
-
     readonly Dictionary<string, WalkPointNode> byName = [];
     List<WalkPoint> walkpointsOnTheScene = [];
 
@@ -44,10 +37,9 @@ public sealed class ScenePaths : DataAsset
     /// <summary>Closes the homes of the other towns to everyone who walks, and opens that of this one.</summary>
     public void LockOtherHomePaths(Town currentTown)
     {
-        bool settled = homeEntrances.ContainsKey(currentTown);
-        var closed = homeEntrances.Where(home => settled && home.Key != currentTown).Select(home => home.Value).ToHashSet();
+        string own = EntranceOf(currentTown);
         foreach (var way in wpNodes.SelectMany(node => node.walkpointsConnected))
-            way.IsLocked = closed.Contains(way.name);
+            way.IsLocked = own != "" && way.name != own && (way.name == EntranceOf(Town.Center) || way.name == EntranceOf(Town.Port) || way.name == EntranceOf(Town.CityHall));
     }
 
     /// <summary>The way with the fewest steps; null when there is none or both are the same.</summary>
@@ -91,6 +83,9 @@ public sealed class ScenePaths : DataAsset
     public IEnumerable<string> GetAllWalkPoints() => wpNodes.Select(node => node.name);
 
     public WalkPointNode? Find(WalkPointName name) => byName.GetValueOrDefault(name.ToString());
+
+    /// <summary>Name of the walk point before the player's home in this town.</summary>
+    static string EntranceOf(Town town) => town is Town.Center or Town.Port or Town.CityHall ? $"Home_Street{town}_Enter" : "";
 
     static GameHost Host => GameHost.Current;
 

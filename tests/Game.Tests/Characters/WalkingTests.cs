@@ -48,4 +48,36 @@ public class WalkingTests
         }
         Assert.True(walked > 6, $"walked {walked} metres from {start}");
     }
+
+    [Fact]
+    public void The_player_sits_down_and_gets_up_where_they_stood()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Use("Sit down");
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, what: "Sitting down");
+        game.Play(0.5f);
+        Assert.Equal("GameStateSitting", GameStateManager.get.currentState?.Name);
+        Assert.True(PlayerManager.get.animator!.IsPlaying("Sit"));
+        var seat = PlayerManager.get.Player!.Position;
+        game.Press(Key.Escape);
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: false }, what: "Getting up");
+        game.Play(0.5f);
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
+        Assert.True((PlayerManager.get.Player.Position - seat).Length() > 0.2f);
+        Assert.True(PlayerManager.get.animator!.IsPlaying("Grounded"));
+    }
+
+    [Fact]
+    public void The_door_leads_into_the_street_and_back_home()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Use("Go out");
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
+        game.PlayUntilLoaded();
+        Assert.True((PlayerManager.get.Player!.Position - new Vector3(-5.3f, 0.14f, -16.5f)).Length() < 0.5f);
+        game.Use("Go home");
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic, what: "The home");
+        game.PlayUntilLoaded();
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
+    }
 }

@@ -54,7 +54,7 @@ public class MainRoadTests
 
     static void SleepThroughNight(TestGame game, Func<bool>? until = null)
     {
-        game.Press(Key.Space);
+        game.GoToBed();
         game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
         // Each press goes on as soon as there is something to go on to.
         until ??= () => QuorelController.IsLoading;
