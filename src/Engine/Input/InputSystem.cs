@@ -15,6 +15,9 @@ public sealed class InputSystem : IHostService
     /// <summary>A press this long, in seconds, is a hold.</summary>
     public const float HoldTime = 0.4f;
 
+    /// <summary>Pixels that a mouse has to move to count as taken up.</summary>
+    const float LeastMotion = 8;
+
     readonly List<InputDevice> devices = [];
     readonly List<InputAction> timed = [];
     readonly List<InputAction> fresh = [];
@@ -23,6 +26,9 @@ public sealed class InputSystem : IHostService
     readonly Dictionary<string, Func<InputInteraction>> interactions = new(StringComparer.OrdinalIgnoreCase);
     GameHost host = null!;
     int nextId = 1;
+
+    /// <summary>Where the mouse lay when another device was used last.</summary>
+    Vector2 restingPlace;
 
     /// <summary>Of the game this thread plays.</summary>
     public static InputSystem Current => GameHost.Current.Get<InputSystem>();
@@ -142,8 +148,8 @@ public sealed class InputSystem : IHostService
                 Send(Keyboard, input, input.Kind == InputEventKind.KeyDown);
                 break;
             case InputEventKind.MouseMove or InputEventKind.MouseDown or InputEventKind.MouseUp or InputEventKind.Wheel:
-                var before = Mouse.Position;
-                Send(Mouse, input, input.Kind != InputEventKind.MouseMove || (before != Vector2.Zero && before != FromBottom(input.Position)));
+                // A mouse that trembles on the desk is not in use.
+                Send(Mouse, input, input.Kind != InputEventKind.MouseMove || (Mouse.Position != Vector2.Zero && Vector2.Distance(restingPlace, FromBottom(input.Position)) > LeastMotion));
                 if (input.Kind != InputEventKind.Wheel && !host.Device.HasTouchscreen)
                     Send(Touchscreen, input, false);
                 break;
@@ -169,6 +175,8 @@ public sealed class InputSystem : IHostService
     {
         if (!device.Enabled)
             return;
+        if (used && device != Mouse)
+            restingPlace = Mouse.Position;
         if (used)
             host.Guard(() => DeviceUsed?.Invoke(device));
         device.Receive(input);

@@ -108,6 +108,17 @@ public class InputManagerTests
         game.Play(0.04f);
         Assert.True(manager.ControllerActive);
         Assert.Equal(1, confirmed);
+        game.Input.MoveMouse(new Vector2(400, 300));
+        game.Play(0.04f);
+        game.Input.ButtonDown(GamepadButton.West);
+        game.Input.MoveMouse(new Vector2(403, 300));
+        game.Play(0.04f);
+        Assert.True(manager.ControllerActive);
+        game.Input.MoveMouse(new Vector2(440, 300));
+        game.Play(0.04f);
+        Assert.False(manager.ControllerActive);
+        game.Input.ButtonDown(GamepadButton.North);
+        game.Play(0.04f);
         Press(game, Key.Enter);
         Assert.False(manager.ControllerActive);
         game.Input.ButtonDown(GamepadButton.Up);
