@@ -1,0 +1,117 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Shortcuts;
+using Clipcaster.Game.Ui.Trends;
+
+namespace Clipcaster.Game.FreeRoam.Phone;
+
+/// <summary>The player's phone: what people talk about today, how the channel does, and the apps.</summary>
+public sealed class UIMobile : UIScreen
+{
+    const string State = "GameStateUIMobile";
+    const string VideoApp = "GameStateUIVidora";
+    const int MostTrends = 10;
+
+    [Authored]
+    UIMobileMenuPanel m_menuPanel = null!;
+
+    /// <summary>The sheet of today's trends; away while nobody talks about anything.</summary>
+    [Authored]
+    SceneObject? trendSheet;
+
+    [Authored]
+    UICommonTrendingPanel? m_trendPanelTop;
+
+    [Authored]
+    UICommonShortcuts? m_shortcuts;
+
+    /// <summary>Explains the mark of trends that can be photographed.</summary>
+    [Authored]
+    SceneObject? m_capturableTrendLegend;
+
+    [Authored]
+    SceneObject? m_GlimmoInfoTrendLegend;
+
+    /// <summary>How many followers today has brought.</summary>
+    [Authored]
+    Label? followersToday;
+
+    bool showingInfo;
+
+    /// <summary>Opens an app.</summary>
+    public void SetMenuOption(string gameState)
+    {
+        if (gameState == VideoApp && DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.BrokenFreshvidApp)
+            gameState = "GameStateUIVidoraBroken";
+        GameStateManager.get.ChangeGameState(gameState);
+    }
+
+    /// <summary>Swaps the names of the trends for what kind they are, and back.</summary>
+    public void ToggleTrendsInfo()
+    {
+        showingInfo = !showingInfo;
+        m_trendPanelTop.OrNull()?.ToggleTrendsInfo();
+        m_capturableTrendLegend.OrNull()?.SetActive(showingInfo || m_trendPanelTop is { } trends && trends.HasAnyTrendWithCapturableIcon());
+    }
+
+    public void ExitPhone() => OnDoCancelAction();
+
+    protected override void WhenStarted()
+    {
+        PlayerManager.get.OrNull()?.UnEquipItem();
+        ShowTrends();
+        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == State, true);
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        ShowFollowersToday();
+        m_menuPanel.Open(SetMenuOption, first => SetFirstSelected(first));
+        ShowHints();
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        m_menuPanel.Close();
+        m_shortcuts.OrNull()?.ClearAll();
+    }
+
+    void ShowHints()
+    {
+        if (!m_shortcuts.Exists())
+            return;
+        var actions = InputManager.inputs.UI;
+        // The press itself reaches the chosen app; the hint only tells of it.
+        m_shortcuts.ShowShortcut(actions.ButtonsSubmit, "_ui_phone_open", null);
+        if (m_trendPanelTop.Exists() && m_trendPanelTop.GetNumTrends() > 0)
+            m_shortcuts.ShowShortcut(actions.AlternateButton1, "_ui_phone_trend_info", ToggleTrendsInfo);
+        m_shortcuts.ShowShortcut(actions.CancelClick, "_ui_phone_close", ExitPhone);
+    }
+
+    void ShowTrends()
+    {
+        if (!m_trendPanelTop.Exists())
+            return;
+        m_trendPanelTop.AddActiveTrens(MostTrends);
+        trendSheet.OrNull()?.SetActive(m_trendPanelTop.GetNumTrends() > 0);
+        bool takesPhotos = GameStateIdleBase.IsIntroEnded("intro_phone_app_glimmo_installed", 1);
+        m_capturableTrendLegend.OrNull()?.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithCapturableIcon());
+        m_GlimmoInfoTrendLegend.OrNull()?.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithGlimmoIcon());
+    }
+
+    void ShowFollowersToday()
+    {
+        if (!followersToday.Exists())
+            return;
+        int gained = DataManager.get.vidoraChannel.followers - DataManager.get.db.GoalsMilestonesUnlocked.InitDayFollowers;
+        followersToday.Text = LocaleManager.getLiteral("_ui_phone_today", (gained < 0 ? "−" : "+") + LocaleManager.formatNumber(Math.Abs(gained)));
+    }
+}

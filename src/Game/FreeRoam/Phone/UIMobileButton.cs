@@ -1,0 +1,98 @@
+using System.Globalization;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Controls;
+using Material.Icons;
+
+namespace Clipcaster.Game.FreeRoam.Phone;
+
+/// <summary>An app on the phone, with a badge for what is new in it.</summary>
+public sealed class UIMobileButton : Component
+{
+    /// <summary>The state that is the app.</summary>
+    [Authored]
+    string GameStateUI = "";
+
+    /// <summary>Holds once the app is on the phone; without one it always is.</summary>
+    [Authored]
+    GlobalVarCondition varCondition = new();
+
+    /// <summary>Opening the app counts as having seen its news.</summary>
+    [Authored]
+    bool removeNotification = true;
+
+    [Authored]
+    SceneObject? notificationIcon;
+
+    Action<string>? onSelect;
+    Action<UIMobileButton>? onFocus;
+
+    /// <summary>Locale key; with "_about" at its end, what the app is for.</summary>
+    public string AppName => Get<Caption>()?.Text ?? "";
+
+    public MaterialIconKind? Glyph => Get<Caption>()?.Icon;
+
+    static NotificationManager? News => NotificationManager.get.OrNull();
+
+    /// <summary>Shows the app if it is there, and answers whether it comes only now.</summary>
+    /// <param name="pendingApp">The app that is to be installed.</param>
+    public bool Setup(Action<string> onSelect, Action<UIMobileButton> onFocus, string pendingApp)
+    {
+        Unsetup();
+        (this.onSelect, this.onFocus) = (onSelect, onFocus);
+        // An app that leads nowhere would be worse than none.
+        bool exists = Host.Assets.Has("GameStates/" + GameStateUI);
+        bool installed = exists && varCondition.CheckConditionFlag();
+        Object.SetActive(installed);
+        ShowBadge();
+        if (Get<UIButtonBase>() is { } button)
+        {
+            button.onClick.AddListener(Select);
+            button.onEnter.AddListener(Focus);
+        }
+        return exists && !installed && pendingApp == GameStateUI;
+    }
+
+    public void Unsetup()
+    {
+        if (Get<UIButtonBase>() is not { } button)
+            return;
+        button.onClick.RemoveListener(Select);
+        button.onEnter.RemoveListener(Focus);
+    }
+
+    public void InstalledOK() => varCondition.ChangeValue(1);
+
+    public void Appear()
+    {
+        Object.SetActive(true);
+        Get<Entrance>()?.Play();
+    }
+
+    void Select()
+    {
+        if (removeNotification)
+            News?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, true);
+        onSelect?.Invoke(GameStateUI);
+    }
+
+    void Focus()
+    {
+        onFocus?.Invoke(this);
+        // With the mouse, what is pointed at is what the keys go on from.
+        if (InputManager.get is { ControllerActive: false } && Get<UIButtonBase>() is { IsHovered: true, IsSelected: false } button)
+            button.Select();
+    }
+
+    void ShowBadge()
+    {
+        int count = News?.GetNotifications(NotificationQueueType.NotificationApp).Count(news => news.param1 == GameStateUI) ?? 0;
+        notificationIcon.OrNull()?.SetActive(count > 0);
+        if (notificationIcon.OrNull()?.GetInChildren<Label>(includeInactive: true) is { } label)
+            label.Text = count.ToString(CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,100 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Data.Tables;
+
+namespace Clipcaster.Game.FreeRoam.Phone;
+
+/// <summary>The apps of the phone, in the order in which they hang below it. An app that the story names installs itself when the phone is opened.</summary>
+public sealed class UIMobileMenuPanel : Component
+{
+    const float InstallingTakes = 1.6f;
+
+    /// <summary>Names the app in focus.</summary>
+    [Authored]
+    Label? textTitle;
+
+    [Authored]
+    Label? textAbout;
+
+    /// <summary>Covers the apps while one is being installed.</summary>
+    [Authored]
+    SceneObject? installPanel;
+
+    [Authored]
+    Icon? installIcon;
+
+    [Authored]
+    Bar? installBar;
+
+    List<UIMobileButton> apps = [];
+    UIMobileButton? installing;
+
+    public bool IsInstalling => installing != null;
+
+    /// <param name="onSelect">Gets the state of the app that the player opens.</param>
+    /// <param name="setFirst">Gets the app to focus.</param>
+    public void Open(Action<string> onSelect, Action<SceneObject?> setFirst)
+    {
+        apps = Object.GetAllInChildren<UIMobileButton>(includeInactive: true);
+        installPanel.OrNull()?.SetActive(false);
+        string pending = DataManager.get.db.VariableString.GetVariable(VariableStringDAO.currentInstallMobileAppVarName);
+        foreach (var app in apps)
+            if (app.Setup(onSelect, OnFocus, pending))
+                installing = app;
+        if (installing == null)
+        {
+            Focus();
+            return;
+        }
+        OnFocus(installing);
+        // From here on it counts as installed, even if the player puts the phone away at once.
+        DataManager.get.db.VariableString.SetVariable(VariableStringDAO.currentInstallMobileAppVarName, "");
+        installing.InstalledOK();
+        Run(Install(installing));
+
+        void Focus()
+        {
+            var first = apps.Find(app => app.Object.ActiveSelf);
+            if (first != null)
+                OnFocus(first);
+            setFirst(first?.Object);
+        }
+
+        IEnumerator<Wait?> Install(UIMobileButton app)
+        {
+            installPanel.OrNull()?.SetActive(true);
+            if (installIcon.Exists())
+                installIcon.Glyph = app.Glyph;
+            for (float passed = 0; passed < InstallingTakes; passed += Host.Clock.Delta)
+            {
+                if (installBar.Exists())
+                    installBar.Value = passed / InstallingTakes;
+                yield return null;
+            }
+            installPanel.OrNull()?.SetActive(false);
+            app.Appear();
+            installing = null;
+            setFirst(app.Object);
+        }
+    }
+
+    public void Close()
+    {
+        StopTasks();
+        installing = null;
+        foreach (var app in apps)
+            app.Unsetup();
+    }
+
+    void OnFocus(UIMobileButton app)
+    {
+        if (textTitle.Exists())
+            textTitle.Text = LocaleManager.getLiteral(app.AppName);
+        if (textAbout.Exists())
+            textAbout.Text = LocaleManager.getLiteral(app.AppName + "_about");
+    }
+}

@@ -1,0 +1,71 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Boot;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The pause: go on, change the settings, or leave the game. The music rests meanwhile.</summary>
+public sealed class UIMobileMenu : UIScreen
+{
+    [Authored]
+    UIButtonBase? m_buttonContinue;
+
+    [Authored]
+    UINavigableGroup? m_navGroup;
+
+    bool hadMusic;
+
+    public void OnClickContinue()
+    {
+        bool fromPhone = GameStateManager.get.lastGameStateBeforePause?.Name == "GameStateUIMobile" && GameStateIdleBase.IsIntroEnded("intro_phone_app_freshvid_installed", 1);
+        GameStateManager.get.ChangeGameState(fromPhone ? "GameStateUIMobile" : "GameStateIdle");
+    }
+
+    public void OnClickSettings() => GameStateManager.get.ChangeGameState("GameStateUISettings");
+
+    public void OnClickExitGame()
+    {
+        m_navGroup.OrNull()?.ActiveNavigation(false);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
+            question.Init(PopupType.UIConfirm, "_ui_pause_exit_question", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", () => Loader.LoadMainMenu(), Stay);
+    }
+
+    protected override void OnCancel(InputContext context)
+    {
+        if (context.IsPressed)
+            OnClickContinue();
+    }
+
+    protected override void WhenStarted() => PlayerManager.get.OrNull()?.UnEquipItem();
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        SetFirstSelected(m_buttonContinue?.Object);
+        if (SoundManager.get.OrNull() is not { } sound)
+            return;
+        hadMusic = sound.MusicEnabled;
+        sound.MusicEnabled = false;
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        if (hadMusic && SoundManager.get.OrNull() is { } sound)
+            sound.MusicEnabled = true;
+    }
+
+    void Stay()
+    {
+        m_navGroup.OrNull()?.ActiveNavigation(true);
+        UIManager.get.eventSystem?.Select(m_buttonContinue.OrNull()?.Object);
+    }
+}
