@@ -3,10 +3,13 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 using Clipcaster.Game.Core.Menu;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests;
 
@@ -92,7 +95,25 @@ public sealed class TestGame : HeadlessHost
         Assert.Fail($"Nothing here offers '{hint}'.");
     }
 
-    public void GoToBed() => Use("Go to bed");
+    /// <summary>Goes to bed at home and sleeps until the summary of the day shows.</summary>
+    public void GoToBed()
+    {
+        PlayUntil(() => GameStateManager.get.currentState is GameStateIdle, what: "Walking");
+        Use("Go to bed");
+        PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+    }
+
+    /// <summary>Confirms what the summary tells until the next morning has come.</summary>
+    public void ReadSummary(Func<bool>? until = null)
+    {
+        until ??= () => QuorelController.IsLoading;
+        for (int presses = 0; !until() && presses < 60; presses++)
+        {
+            Press(Key.Enter);
+            Play(0.5f);
+        }
+        Assert.True(until(), "The summary never ended.");
+    }
 
     /// <summary>The errors logged so far, which the test expected.</summary>
     public string[] TakeErrors()

@@ -90,7 +90,6 @@ public sealed class GameStateIdle : GameStateIdleBase
     {
         base.AddInputs();
         var walking = InputManager.inputs.Walking;
-        Add(walking.HouseEdit, () => CanAct && SceneManager.get.InHome && IsIntroEnded("intro_shortcuts_housing_active", 1), "GameStateHouseEdit");
         Add(walking.ChangeHouseLights, () => onChangeHouseLights?.Broadcast());
         Add(
             walking.Unequip,

@@ -17,6 +17,18 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The states in which the player goes around freely, with the shortcuts to everything else.</summary>
 public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 {
+    /// <summary>A state that the player can open from here: with which key, and from which step of the story on.</summary>
+    sealed record Way(Func<WalkingActions, InputAction> Key, string State, string Since = "", bool OnFoot = false, bool AtHome = false);
+
+    static readonly Way[] ways =
+    [
+        new(keys => keys.ShowMobile, "GameStateUIMobile", "intro_first_edition_complete", OnFoot: true),
+        new(keys => keys.ShowInventory, "GameStateUIInventory", "intro_shortcuts_inventory_active"),
+        new(keys => keys.ShowMap, "GameStateUIWorldmap", "intro_phone_app_map_installed"),
+        new(keys => keys.HouseEdit, "GameStateHouseEdit", "intro_shortcuts_housing_active", AtHome: true),
+        new(keys => keys.ShowPause, "GameStateUIMobileMenu"),
+    ];
+
     readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
     LockInputPriority lockPriority;
     FrameTask? checkingTriggers;
@@ -122,11 +134,26 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         return true;
     }
 
-    /// <summary>Opens the tester's screen for a channel that bears the access code as its name.</summary>
+    /// <summary>A channel that bears the access code as its name belongs to a tester.</summary>
+    public static bool IsDeveloper => SettingsManager.get.DeveloperCode is { Length: > 0 } code && DataManager.get.vidoraChannel?.name == code;
+
+    /// <summary>Whether the story has come so far that this state can be opened here, and there is such a state.</summary>
+    public static bool IsOffered(string state) =>
+        FindWay(state) is { } way
+        && GameHost.Current.Assets.Has("GameStates/" + state)
+        && (way.Since == "" || IsIntroEnded(way.Since, 1))
+        && (!way.AtHome || SceneManager.get.InHome);
+
+    /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
+    public void Open(string state)
+    {
+        if (IsOffered(state) && (FindWay(state)!.OnFoot ? CanActOnFoot : CanAct))
+            GameStateManager.get.ChangeGameState(state);
+    }
+
     public void OnShowCheats()
     {
-        string code = SettingsManager.get.DeveloperCode;
-        if (code != "" && DataManager.get.vidoraChannel?.name == code && GameStateManager.get.IsInIdleState)
+        if (IsDeveloper && GameStateManager.get.IsInIdleState)
             GameStateManager.get.ChangeGameState("GameStateCheats");
     }
 
@@ -135,11 +162,8 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     protected virtual void AddInputs()
     {
         InputManager.get.EnableActionMap(InputManager.inputs.Walking);
-        var walking = InputManager.inputs.Walking;
-        Add(walking.ShowMobile, () => CanActOnFoot && IsIntroEnded("intro_first_edition_complete", 1), "GameStateUIMobile");
-        Add(walking.ShowPause, () => CanAct, "GameStateUIMobileMenu");
-        Add(walking.ShowInventory, () => CanAct && IsIntroEnded("intro_shortcuts_inventory_active", 1), "GameStateUIInventory");
-        Add(walking.ShowMap, () => CanAct && IsIntroEnded("intro_phone_app_map_installed", 1), "GameStateUIWorldmap");
+        foreach (var way in ways)
+            Add(way.Key(InputManager.inputs.Walking), () => Open(way.State));
     }
 
     protected virtual void RemoveInputs()
@@ -149,23 +173,14 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         shortcuts.Clear();
     }
 
-    /// <summary>Lets an action lead to a state, while the gate is open.</summary>
-    protected void Add(InputAction action, Func<bool> gate, string state) =>
-        Add(
-            action,
-            () =>
-            {
-                if (gate() && GameHost.Current.Assets.Has(state))
-                    GameStateManager.get.ChangeGameState(state);
-            }
-        );
-
     protected void Add(InputAction action, Action press)
     {
         void Handler(InputContext _) => press();
         action.Started += Handler;
         shortcuts.Add((action, Handler));
     }
+
+    static Way? FindWay(string state) => ways.FirstOrDefault(way => way.State == state);
 
     static void FollowPlayer()
     {

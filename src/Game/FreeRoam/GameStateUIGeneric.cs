@@ -54,6 +54,10 @@ public class GameStateUIGeneric : GameStateBase
     LayerMask? previousCullingMask;
     FrameTask? hiding;
 
+    /// <summary>What the screen shows, the one copy that everybody writes to and reads from.</summary>
+    public T? GetData<T>()
+        where T : UIGenericData => ScriptableObjectsPool.AddScriptableObjectToPool(Data) as T;
+
     public override void OnEnterImpl()
     {
         UIManager.get.OrNull()?.HideHUD();

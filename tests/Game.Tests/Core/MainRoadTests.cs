@@ -37,7 +37,12 @@ public class MainRoadTests
             game.PlayUntilLoaded();
             Assert.Equal((id, money, 1), (GameManager.GameId, DataManager.get.money.GetMoney(), (int)TimeManager.get.Time.Value));
 
+            game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
             game.Press(Key.Escape);
+            game.Seconds(0.5f);
+            game.Click("Main menu");
+            game.Seconds(0.5f);
+            game.Click("Leave");
             game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
             game.PlayUntilLoaded();
             game.Click("Load game");
@@ -52,17 +57,10 @@ public class MainRoadTests
         Directory.Delete(saves, recursive: true);
     }
 
-    static void SleepThroughNight(TestGame game, Func<bool>? until = null)
+    static void SleepThroughNight(TestGame game)
     {
         game.GoToBed();
-        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
-        // Each press goes on as soon as there is something to go on to.
-        until ??= () => QuorelController.IsLoading;
-        while (!until())
-        {
-            game.Press(Key.Enter);
-            game.Seconds(0.5f);
-        }
+        game.ReadSummary();
         game.PlayUntilLoaded();
     }
 
@@ -78,7 +76,8 @@ public class MainRoadTests
         byte[] before = File.ReadAllBytes(slot);
 
         game.Get<Disk>().BeforeStep = _ => throw new IOException("The disk is full.");
-        SleepThroughNight(game, () => UIManager.get.popups.IsPopupActive(PopupType.UIAlert));
+        game.GoToBed();
+        game.ReadSummary(() => UIManager.get.popups.IsPopupActive(PopupType.UIAlert));
         game.Get<Disk>().BeforeStep = null;
         Assert.Contains(game.TakeErrors(), error => error.Contains("Something was wrong with the save"));
         Assert.Equal(before, File.ReadAllBytes(slot));
