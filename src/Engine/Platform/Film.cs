@@ -25,10 +25,13 @@ public sealed class Film
     /// <summary>Game seconds of every frame.</summary>
     public const float FrameTime = 1f / 30;
 
+    const int framesBeforeShot = 3;
+
     readonly GameHost host;
     readonly IEnumerator<int> steps;
     readonly List<(SKBitmap Picture, string Caption)> shots = [];
     int waiting;
+    bool shotIsNext;
 
     public Film(GameHost host, string script)
     {
@@ -42,14 +45,13 @@ public sealed class Film
     public void BeforeFrame()
     {
         if (waiting > 0)
-        {
             waiting--;
-            return;
-        }
-        if (steps.MoveNext())
+        else if (steps.MoveNext())
             waiting = steps.Current - 1;
         else
             IsOver = true;
+        // Without a graphics card a frame of the world takes a second; only those just before a shot are seen.
+        host.DrawsFrames = shotIsNext && waiting < framesBeforeShot;
     }
 
     /// <summary>All shots side by side, each with its caption.</summary>
@@ -100,6 +102,7 @@ public sealed class Film
             string line = lines[number - 1].Split('#')[0].Trim();
             if (line == "")
                 continue;
+            shotIsNext = lines.Skip(number).Select(next => next.Trim()).FirstOrDefault(next => next != "" && next[0] != '#')?.StartsWith("shot") == true;
             int space = line.IndexOf(' ');
             string command = space < 0 ? line : line[..space];
             string rest = space < 0 ? "" : line[space..].Trim();

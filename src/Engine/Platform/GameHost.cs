@@ -81,12 +81,16 @@ public class GameHost : IDisposable
         Scenes.LateUpdate();
         Run(FramePhase.LateUpdate);
         Run(FramePhase.Layout);
-        Run(FramePhase.Draw);
+        if (DrawsFrames)
+            Run(FramePhase.Draw);
         Tasks.Resume(FramePhase.EndOfFrame);
         Run(FramePhase.EndOfFrame);
         Scenes.EndFrame();
         Input.EndFrame();
     }
+
+    /// <summary>Off for frames that nobody will see.</summary>
+    public bool DrawsFrames { get; set; } = true;
 
     /// <summary>What the player sees now, as the last frame left it. Each kind of host draws it its own way.</summary>
     public virtual SKBitmap TakePicture() => throw new NotSupportedException($"{GetType().Name} shows no picture.");
