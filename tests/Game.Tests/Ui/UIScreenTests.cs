@@ -143,7 +143,7 @@ public class UIScreenTests
         game.PlayUntil(() => game.Scenes.Active.Name != "MainMenu");
         game.PlayUntilLoaded();
         Assert.Single(game.Scenes.FindAll<UIHUD>(true));
-        Assert.Single(game.Scenes.FindAll<VirtualJoystick>(true));
+        Assert.Single(game.Scenes.FindAll<VirtualJoystick>());
         Assert.Single(game.Scenes.FindAll<UIEventSystem>(true));
         Assert.Single(game.Scenes.FindAll<UIShortcutsPopup>(true));
     }
