@@ -1,10 +1,12 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items.Tables;
 using SkiaSharp;
 
@@ -19,10 +21,15 @@ public sealed class ItemPictures : IDisposable
     const int Size = 192;
     const string StudioLayer = "ItemStudio";
 
-    /// <summary>Whoever sees hats and hair without a head takes them for something else.</summary>
     const string HeadModel = "Characters/Head";
 
     static readonly Vector3 studio = new(0, -400, 0);
+
+    // What to show of a face, on a body at rest.
+    static readonly Bounds headRoom = new(new(-0.17f, 1.22f, -0.1f), new(0.17f, 1.56f, 0.17f));
+    static readonly Bounds eyesRoom = new(new(-0.1f, 1.3f, 0.08f), new(0.1f, 1.42f, 0.16f));
+    static readonly Bounds mouthRoom = new(new(-0.07f, 1.23f, 0.08f), new(0.07f, 1.33f, 0.16f));
+
     static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
     static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
 
@@ -44,37 +51,48 @@ public sealed class ItemPictures : IDisposable
 
     static Sprite? Take(Item item)
     {
-        var host = item.Host;
-        var world = host.Get<RenderWorld>();
-        if (!world.IsDrawn)
+        if (!item.Host.Get<RenderWorld>().IsDrawn)
             return null;
         var parts = new List<MeshInstance>();
-        AddModels(item, parts);
+        var face = item.Get<FaceStyle>();
+        // What changes a face has only a sample for a model.
+        if (face == null)
+            AddModels(item, parts);
         if (item.itemType == InventoryItemType.Workbench)
-            // A workbench is what stands on it.
-            foreach (var part in InventoryManager.GetDefaultParts(item.furnitureType))
-                if (Inventory.LoadItemPrefab(part.id) is { } loaded)
-                {
-                    AddModels(loaded, parts);
-                    Inventory.ReleaseItemPrefab(loaded);
-                }
-        if (parts.Count == 0)
+            AddWorkbenchParts(item, parts);
+        if (face == null && parts.Count == 0)
             return null;
-        var room = parts.Aggregate(Bounds.Empty, (all, part) => all.Including(part.Mesh.Bounds.Moved(part.World)));
-        if (item.itemType is InventoryItemType.Hair or InventoryItemType.Hat or InventoryItemType.Glasses && host.Assets.Load<Model>(HeadModel)?.Mesh() is { } head)
-            parts.Add(new MeshInstance(head) { IsCharacter = true });
 
+        var room = item.itemType switch
+        {
+            InventoryItemType.Eyes => eyesRoom,
+            InventoryItemType.Mouth => mouthRoom,
+            _ when face != null => headRoom,
+            _ => parts.Aggregate(Bounds.Empty, (all, part) => all.Including(part.Mesh.Bounds.Moved(part.World))),
+        };
         var view = new SceneObject("Item camera");
+        // Whoever sees hats and hair without a head takes them for something else.
+        if (face != null || item.itemType is InventoryItemType.Hair or InventoryItemType.Hat or InventoryItemType.Glasses or InventoryItemType.Headphones)
+            parts.Add(MakeHead(view, item.itemType, face));
+        var picture = Shoot(view, parts, room);
+        view.DestroyNow();
+        return new Sprite(picture, item.id.GetPrefID());
+    }
+
+    static SKImage Shoot(SceneObject view, List<MeshInstance> parts, Bounds room)
+    {
+        var world = view.Host.Get<RenderWorld>();
         var camera = view.Add<Camera>();
         camera.Order = int.MinValue;
         camera.Layers = LayerMask.Of(StudioLayer);
         camera.Background = SKColors.Transparent;
-        camera.Look = host.Assets.Load<EnvironmentLook>(StudioLayer);
+        camera.Look = view.Host.Assets.Load<EnvironmentLook>(StudioLayer);
         camera.FieldOfView = 20;
         // The whole thing fits at any turn, with little air around it.
         float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f;
         view.Position = studio + room.Centre + (parts[0].IsCharacter ? frontView : viewpoint) * distance;
         view.LookAt(studio + room.Centre);
+
         foreach (var part in parts)
         {
             part.World *= Matrix4x4.CreateTranslation(studio);
@@ -85,9 +103,31 @@ public sealed class ItemPictures : IDisposable
         using var picture = world.TakePicture(Size * 2, Size * 2, camera);
         foreach (var part in parts)
             world.Remove(part);
-        view.DestroyNow();
         using var small = picture.Resize(new SKImageInfo(Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return new Sprite(SKImage.FromBitmap(small), item.id.GetPrefID());
+        return SKImage.FromBitmap(small);
+    }
+
+    static MeshInstance MakeHead(SceneObject view, InventoryItemType type, FaceStyle? style)
+    {
+        var face = view.Add<Face>();
+        if (style != null)
+            face.Look = style.ChangeFor(type, style.colour)(face.Look);
+        var head = new MeshInstance(view.Host.Assets.Load<Model>(HeadModel)!.Mesh()) { IsCharacter = true, Picture = face.Picture };
+        // Faces are painted on posed bodies only, so this one takes the pose it has at rest.
+        for (int bone = 0; bone < MeshInstance.MostBones; bone++)
+            head.SetBone(bone, Matrix4x4.Identity);
+        return head;
+    }
+
+    /// <summary>A workbench is what stands on it.</summary>
+    static void AddWorkbenchParts(Item workbench, List<MeshInstance> parts)
+    {
+        foreach (var part in InventoryManager.GetDefaultParts(workbench.furnitureType))
+            if (Inventory.LoadItemPrefab(part.id) is { } loaded)
+            {
+                AddModels(loaded, parts);
+                Inventory.ReleaseItemPrefab(loaded);
+            }
     }
 
     /// <summary>Adds the models of an item around its middle; clothes as on a body at rest.</summary>

@@ -46,7 +46,7 @@ public sealed class Face : Component
     public bool Talking { get; set; }
 
     /// <summary>Where on the sheets the present picture is; painted when first asked for.</summary>
-    internal PictureArea Picture => picture ??= Host.Get<FacePictures>().Find(look, mood, blinking, speech);
+    public PictureArea Picture => picture ??= Host.Get<FacePictures>().Find(look, mood, blinking, speech);
 
     /// <summary>Changes to an expression, "laugh" for the asset "face_laugh".</summary>
     public void Show(string expression)
