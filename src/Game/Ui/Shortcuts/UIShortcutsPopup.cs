@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui.Popups;
@@ -22,6 +23,11 @@ public partial class UIShortcutsPopup : UIPopup
     [Authored]
     UIWorldPosition? floating;
 
+    [Authored]
+    SceneObject? pointer;
+
+    (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position)? restingPlace;
+
     public virtual void ShowShortcut(InputAction inputAction, string text, Action? onClick, bool addInputAction = true)
     {
         if (!_buttons.TryGetValue(inputAction, out var button))
@@ -36,8 +42,16 @@ public partial class UIShortcutsPopup : UIPopup
     /// <summary>Floats the hints over a point of the world; without one they stand at the bottom of the window.</summary>
     public void PointAt(Vector3? place)
     {
-        if (floating.Exists())
-            floating.PivotWorldPoint = place;
+        if (floating?.Get<Area>() is not { } area)
+            return;
+        restingPlace ??= (area.AnchorMin, area.AnchorMax, area.Pivot, area.Position);
+        floating.PivotWorldPoint = place;
+        pointer.OrNull()?.SetActive(place != null);
+        if (place == null)
+            (area.AnchorMin, area.AnchorMax, area.Pivot, area.Position) = restingPlace.Value;
+        else
+            // Stands on its point, from the middle of the window.
+            (area.AnchorMin, area.AnchorMax, area.Pivot) = (new(0.5f, 0.5f), new(0.5f, 0.5f), new(0.5f, 1));
     }
 
     public virtual void HideShortcut(InputAction inputAction) => _buttons.GetValueOrDefault(inputAction).OrNull()?.Object.SetActive(false);
