@@ -196,7 +196,7 @@ sealed unsafe class WorldPainter : IWorldPainter
             SunGlow = new(light.SunGlow, light.Clouds),
             Zenith = new(light.Zenith, light.Stars),
             Horizon = new(light.Horizon, light.Fill),
-            CloudShade = new(light.CloudShade, 0),
+            CloudShade = new(light.CloudShade, (float)(host.Clock.RealTime * 0.004 % 1000)),
             CloudLight = new(light.CloudLight, 0),
             SunDisc = new(light.SunDisc, 0),
         };

@@ -14,7 +14,7 @@ layout(std140) uniform Frame
     vec4 sunGlow;    // w: clouds
     vec4 zenith;     // w: stars
     vec4 horizon;    // w: light characters get from the viewer
-    vec4 cloudShade;
+    vec4 cloudShade; // w: how far the clouds have gone
     vec4 cloudLight;
     vec4 sunDisc;
     vec4 shadeFrom;  // w: cell

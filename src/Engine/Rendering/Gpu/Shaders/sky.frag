@@ -23,7 +23,7 @@ void main()
     float covered = 0.0;
     if (sunGlow.w > 0.0 && d.y > 0.02)
     {
-        vec2 q = d.xz / (d.y + 0.16) * 0.75 + vec2(2.0, 7.0);
+        vec2 q = d.xz / (d.y + 0.16) * 0.75 + vec2(2.0 + cloudShade.w, 7.0);
         float cloud = noise(q) * 0.55 + noise(q * 2.1 + 3.7) * 0.3 + noise(q * 4.3 + 9.1) * 0.15;
         covered = smoothstep(0.50, 0.60, cloud) * smoothstep(0.02, 0.16, d.y) * sunGlow.w;
         c = mix(c, mix(cloudShade.rgb, cloudLight.rgb, smoothstep(0.56, 0.70, cloud)), covered * mix(0.85, 0.10, stars));
