@@ -13,6 +13,13 @@ public sealed class LookAtStage : CameraStage
     [Authored]
     public Vector3 Offset { get; set; } = new(0, 1.1f, 0);
 
+    /// <summary>
+    /// How far from the middle of the picture the target stands: -1 at the left edge of a wide picture, 1 at the right.
+    /// Leaves room for a panel on the other side.
+    /// </summary>
+    [Authored]
+    public float Aside { get; set; }
+
     /// <summary>Seconds until the camera has all but turned there.</summary>
     [Authored]
     public float Damping { get; set; } = 0.3f;
@@ -23,7 +30,11 @@ public sealed class LookAtStage : CameraStage
     public override void Apply(ref CameraPose pose, float delta)
     {
         if (CameraPose.Along(Camera.LookAt!.Position + Offset - pose.Position) is { } wanted)
+        {
+            float halfWidth = MathF.Tan(pose.FieldOfView * MathF.PI / 360) * 16 / 9;
+            wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan(Aside * halfWidth)) * wanted;
             turn = Quaternion.Slerp(turn, wanted, Glide(Damping, delta));
+        }
         pose.Rotation = turn;
     }
 }
