@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
@@ -83,7 +84,9 @@ public sealed class TestGame : HeadlessHost
     {
         foreach (var spot in Scenes.FindAll<InteractiveSpot>())
         {
-            PlayerManager.get.ThirdPersonCharacter!.Warp(spot.Object.ToWorld(spot.centre), Quaternion.Identity);
+            if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
+                continue;
+            PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
             PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
             Play(0.3f);
             if (Scenes.FindAll<Label>().Exists(label => label.Text == hint))

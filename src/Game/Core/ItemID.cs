@@ -36,7 +36,9 @@ public sealed class ItemID : SuperEnum
 
     /// <summary>The item's name in the player's language.</summary>
     public string Locale => string.IsNullOrEmpty(overwritedLocale) ? LocaleManager.getLiteral(LocaleKey) : overwritedLocale;
-    public string LocaleDesc => LocaleManager.getLiteral(LocaleDescKey);
+
+    /// <summary>What there is to say about it; nothing for most.</summary>
+    public string LocaleDesc => LocaleManager.getLiteral(LocaleDescKey) is var text && text != LocaleDescKey ? text : "";
 
     public void SetDynamicID(string s)
     {

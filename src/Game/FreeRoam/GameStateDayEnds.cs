@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
@@ -58,7 +59,6 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             .ToList();
 
         CheckTheft();
-        resetHouseLights?.Broadcast();
         clock.TimeScale = ETimeScale.X1;
         clock.ReCheckTimeEvents();
         clock.TimeScale = ETimeScale.X0;
@@ -81,6 +81,9 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             data.channelStatsChanged?.Broadcast();
         if (summary.Exists())
             yield return Call(summary.ShowNextDay);
+        // The room stays dark as long as the player sleeps in the picture.
+        resetHouseLights?.Broadcast();
+        PlaceForMorning();
         SceneManager.get.LoadScene(SceneType.Home_Basic);
     }
 
@@ -116,6 +119,20 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             return false;
         var dearest = candidates.OrderByDescending(item => item.price).Take(3).ToList();
         return data.inventory.RemoveItem(new ItemID(GameHost.Current.Random.Pick(dearest).id), InventorySpace.Bag, 1);
+    }
+
+    /// <summary>Who slept in a bed at home gets up beside it; everybody else comes in at the door.</summary>
+    static void PlaceForMorning()
+    {
+        var spawner = SpawnerManager.get;
+        if (PlayerManager.get.CharacterBase is not { isAnchored: true, currentPositionAnchor: { } bed } || SceneManager.get.currentScene != SceneType.Home_Basic)
+        {
+            spawner.PreferredAnchor = "Home_Basic_Exit";
+            return;
+        }
+        spawner.ForcePlayerSpawnPoint(bed.StartPosition, bed.StartRot);
+        if (spawner.Dron.OrNull() is { } drone && ((drone.Position - bed.StartPosition) with { Y = 0 }).Length() > 0.3f)
+            spawner.ForceDronSpawnPoint(drone.Position, drone.Rotation);
     }
 
     void ShowSummary() => base.OnEnterImpl();

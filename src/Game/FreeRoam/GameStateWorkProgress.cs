@@ -63,6 +63,7 @@ public class GameStateWorkProgress : GameStateBase
         if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup hints)
         {
             hints.ClearAll();
+            hints.PointAt(null);
             hints.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_cancel", OnCancel);
         }
     }

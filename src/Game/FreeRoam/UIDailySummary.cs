@@ -10,8 +10,10 @@ using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Shortcuts;
+using Clipcaster.Game.Ui.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.Videos.Tables;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -23,9 +25,19 @@ public sealed class UIDailySummary : UIScreen
 {
     const string WaitKey = nameof(UIDailySummary);
     const int MostTrends = 10;
+    const float LongestVideo = 0.6f;
+    const float AllVideosTake = 4;
+
+    /// <summary>Names the day that is over.</summary>
+    [Authored]
+    Label? dayEnded;
 
     [Authored]
     SceneObject? m_videosParent;
+
+    /// <summary>Keeps the newest video in sight.</summary>
+    [Authored]
+    ScrollView? videoList;
 
     [Authored]
     Template? UIFreshvidVideoPref;
@@ -65,10 +77,10 @@ public sealed class UIDailySummary : UIScreen
     Label? hackText;
 
     [Authored]
-    SceneObject? trendsPanel;
+    SceneObject? trendsTitle;
 
     [Authored]
-    Label? trendsTxt;
+    UICommonTrendingPanel? trendsPanel;
 
     [Authored]
     List<ThresholdMessage> luckyMessages = [];
@@ -76,9 +88,14 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     UICommonShortcuts? m_shorcuts;
 
+    /// <summary>The same on the panel of the new day.</summary>
+    [Authored]
+    UICommonShortcuts? morningShortcuts;
+
     public void Init()
     {
         NextDayPanel?.SetActive(false);
+        Show(dayEnded, new GameDateTime(Math.Floor(TimeManager.get.Time.realTimeValue) - 1).GetfullDateSeasonString());
         ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
     }
 
@@ -102,14 +119,20 @@ public sealed class UIDailySummary : UIScreen
     public void ShowVideos(List<Video> videos, Action onFinish)
     {
         NoVideosMessage?.SetActive(videos.Count == 0);
+        // However many there are, nobody waits longer than a few seconds.
+        float each = MathF.Min(LongestVideo, AllVideosTake / Math.Max(1, videos.Count));
         ShowNext(0);
 
         void ShowNext(int index)
         {
             if (index >= videos.Count || UIFreshvidVideoPref?.Instantiate<UIFreshvidVideo>(m_videosParent) is not { } box)
+            {
                 onFinish();
-            else
-                box.InitSummary(videos[index], () => ShowNext(index + 1));
+                return;
+            }
+            if (box.Get<Area>() is { } area)
+                videoList.OrNull()?.Reveal(area);
+            box.InitSummary(videos[index], each, () => ShowNext(index + 1));
         }
     }
 
@@ -118,7 +141,7 @@ public sealed class UIDailySummary : UIScreen
     {
         if (UISubsGoal == null || UIRankGoal == null)
         {
-            WaitForPlayer(onContinue);
+            WaitForPlayer(m_shorcuts, onContinue);
             return;
         }
         UISubsGoal.Play(
@@ -126,7 +149,7 @@ public sealed class UIDailySummary : UIScreen
             () =>
             {
                 ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
-                UIRankGoal.Play(ranking, () => WaitForPlayer(() => CoverDay(onContinue)));
+                UIRankGoal.Play(ranking, () => WaitForPlayer(m_shorcuts, () => CoverDay(onContinue)));
             },
             goal =>
             {
@@ -141,12 +164,10 @@ public sealed class UIDailySummary : UIScreen
 
     void CoverDay(Action onCovered)
     {
-        foreach (var later in new[] { dayTxt?.Object, luckyTxt?.Object, hackText?.Object, trendsPanel })
+        foreach (var later in new[] { dayTxt?.Object, luckyTxt?.Object, hackText?.Object, trendsTitle, trendsPanel?.Object, seassonIcon?.Object })
             later?.SetActive(false);
         savingAnimator?.SetActive(true);
         NextDayPanel?.SetActive(true);
-        // On the dark panel the hint has to be light.
-        m_shorcuts?.Object.SetParent(NextDayPanel, keepWorldPose: false);
         CallLater(1, onCovered);
     }
 
@@ -154,35 +175,39 @@ public sealed class UIDailySummary : UIScreen
     {
         var data = DataManager.get;
         NextDayPanel?.SetActive(true);
-        yield return Yielder.RealSeconds(1, WaitKey);
+        yield return Yielder.RealSeconds(0.5f, WaitKey);
         savingAnimator?.SetActive(false);
+        SoundManager.get.OrNull()?.PlaySound("save_complete");
         Show(seassonIcon, IconsManager.get.OrNull()?.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
-        yield return Yielder.RealSeconds(1, WaitKey);
+        yield return Yielder.RealSeconds(0.8f, WaitKey);
         Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message ?? ""));
-        yield return Yielder.RealSeconds(0.5f, WaitKey);
+        yield return Yielder.RealSeconds(0.4f, WaitKey);
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
-        yield return Yielder.RealSeconds(0.5f, WaitKey);
-        var trends = data.db.TrendData.All(trend => trend.GetPopularity() > 0).OrderByDescending(trend => trend.GetPopularity()).Take(MostTrends).ToList();
-        trendsPanel?.SetActive(trends.Count > 0);
-        Show(trendsTxt, string.Join("   ", trends.Select(trend => "#" + trend.GetTrendLiteral())));
-        WaitForPlayer(onContinue);
+        if (trendsPanel.Exists())
+        {
+            trendsPanel.AddActiveTrens(MostTrends);
+            trendsPanel.Object.SetActive(trendsPanel.GetNumTrends() > 0);
+            trendsTitle?.SetActive(trendsPanel.GetNumTrends() > 0);
+        }
+        WaitForPlayer(morningShortcuts, onContinue);
     }
 
-    void WaitForPlayer(Action onContinue)
+    /// <summary>Space or Enter go on, as a click on the hint does.</summary>
+    static void WaitForPlayer(UICommonShortcuts? shortcuts, Action onContinue)
     {
         var submit = InputManager.inputs.UI.Submit;
-        if (m_shorcuts == null)
+        if (!shortcuts.Exists())
         {
             onContinue();
             return;
         }
-        m_shorcuts.ShowShortcut(
+        shortcuts.ShowShortcut(
             submit,
             "_ui_shortcuts_continue",
             () =>
             {
-                m_shorcuts.HideShortcut(submit);
+                shortcuts.HideShortcut(submit);
                 onContinue();
             }
         );

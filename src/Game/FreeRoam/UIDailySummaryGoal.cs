@@ -158,6 +158,7 @@ public sealed class UIDailySummaryGoal : Component
             UnlockGoalTitle.Text = name;
         if (UnlockGoalDesc != null)
             UnlockGoalDesc.Text = description;
+        UnlockGoalDesc?.Object.SetActive(description != "");
         if (UnlockGoalIcon != null)
             UnlockGoalIcon.Sprite = icon;
         UnlockGoalIcon?.Object.SetActive(icon != null);

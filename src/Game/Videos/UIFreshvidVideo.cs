@@ -18,13 +18,13 @@ public sealed class UIFreshvidVideo : Component
     [Authored]
     Label? followersTxt;
 
-    /// <summary>Shows what the video has gained since yesterday, then calls back.</summary>
-    public void InitSummary(Video video, Action onFinished)
+    /// <summary>Shows for so many seconds what the video has gained since yesterday, then calls back.</summary>
+    public void InitSummary(Video video, float seconds, Action onFinished)
     {
         Show(titleTxt, video.title);
         Show(viewsTxt, "+" + LocaleManager.formatNumber(video.views - video.lastDay_views));
         Show(followersTxt, "+" + LocaleManager.formatNumber(video.followers - video.lastDay_followers));
-        CallLater(0.6f, onFinished);
+        CallLater(seconds, onFinished);
 
         static void Show(Label? label, string text)
         {

@@ -1,10 +1,14 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.FreeRoam.Phone;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.Videos.Tables;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.FreeRoam;
@@ -67,5 +71,92 @@ public class FreeRoamTests
         game.Play(0.6f);
         Assert.True(closed);
         Assert.Equal("GameStateIdle", State);
+    }
+
+    [Fact]
+    public void Sleep_can_be_called_off_and_ends_beside_the_bed()
+    {
+        using var game = AtHome();
+        game.Use("Go to bed");
+        game.PlayUntil(() => State == "GameStateSleepProgress");
+        game.Play(1);
+        game.Press(Key.Escape);
+        game.PlayUntil(() => State == "GameStateIdle" && PlayerManager.get.CharacterBase is { isAnchored: false }, what: "Getting up");
+        game.Play(3);
+        Assert.Equal(("GameStateIdle", 0), (State, (int)TimeManager.get.Time.Value));
+
+        game.GoToBed();
+        var bed = PlayerManager.get.Player!.Position;
+        game.Play(1);
+        Picture(game, "summary");
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Play(0.5f);
+        Assert.Equal(("GameStateIdle", 1), (State, (int)TimeManager.get.Time.Value));
+        Assert.InRange((PlayerManager.get.Player!.Position - bed).Length(), 0.3f, 1.6f);
+    }
+
+    [Fact]
+    public void The_summary_shows_every_video_and_milestone_of_the_day()
+    {
+        using var game = AtHome();
+        var data = DataManager.get;
+        for (int i = 1; i <= 12; i++)
+            data.db.Video.Save(new Video { title = $"Video number {i}", state = VideoPublishState.Ended, publish_time = i, views = 1000 * i, followers = 10 * i, lastDay_views = 400 * i });
+        var goals = data.db.GoalsMilestonesUnlocked.GetGoals(GoalMilestone.Subs);
+        data.vidoraChannel.followers = goals[1].goal + 5;
+        game.GoToBed();
+        game.PlayUntil(() => game.Scenes.FindAll<UIFreshvidVideo>().Count == 12, 6, "The last video");
+        game.PlayUntil(() => data.db.GoalsMilestonesUnlocked.IsUnlocked(goals[1]), 15, "The second milestone");
+        game.Play(1);
+        Picture(game, "milestone");
+        game.ReadSummary();
+    }
+
+    [Fact]
+    public void An_app_that_the_story_names_installs_itself_once()
+    {
+        using var game = AtHome();
+        var data = DataManager.get;
+        data.db.Variable.SetVariable("intro_phone_app_skills_tree_installed", 0);
+        game.Assets.Put("GameStates/GameStateUISkills", new GameStateUIGeneric { Name = "GameStateUISkills" });
+        data.db.VariableString.SetVariable("current_install_mobile_app", "GameStateUISkills");
+        game.Press(Key.F);
+        game.Play(0.8f);
+        Picture(game, "installing");
+        Assert.Equal(1, data.db.Variable.GetVariable("intro_phone_app_skills_tree_installed"));
+        game.Play(1.5f);
+        Picture(game, "installed");
+        game.Click("What you are good at");
+        game.Play(0.5f);
+        Assert.Equal("GameStateUISkills", State);
+    }
+
+    [Fact]
+    public void The_mouse_alone_reads_the_phone_changes_the_settings_and_leaves()
+    {
+        using var game = AtHome();
+        game.Click("PhoneButton");
+        game.Play(0.6f);
+        game.Click("SettingsApp");
+        game.Play(0.6f);
+        Assert.Equal("GameStateUISettings", State);
+        game.Click("Back");
+        game.Play(0.6f);
+        Assert.Equal("GameStateUIMobile", State);
+        game.Click("Close");
+        game.Play(0.6f);
+        game.Click("PauseButton");
+        game.Play(0.6f);
+        game.Click("Main menu");
+        game.Play(0.6f);
+        game.Click("Stay");
+        game.Play(0.6f);
+        Assert.Equal("GameStateUIMobileMenu", State);
+        game.Click("Main menu");
+        game.Play(0.6f);
+        game.Click("Leave");
+        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+        game.PlayUntilLoaded();
     }
 }

@@ -73,7 +73,8 @@ public sealed class UIMobileButton : Component
         Get<Entrance>()?.Play();
     }
 
-    void Select()
+    /// <summary>Opens the app.</summary>
+    public void Select()
     {
         if (removeNotification)
             News?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, true);

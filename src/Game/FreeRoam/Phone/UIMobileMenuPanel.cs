@@ -32,8 +32,7 @@ public sealed class UIMobileMenuPanel : Component
 
     List<UIMobileButton> apps = [];
     UIMobileButton? installing;
-
-    public bool IsInstalling => installing != null;
+    UIMobileButton? focused;
 
     /// <param name="onSelect">Gets the state of the app that the player opens.</param>
     /// <param name="setFirst">Gets the app to focus.</param>
@@ -82,6 +81,13 @@ public sealed class UIMobileMenuPanel : Component
         }
     }
 
+    /// <summary>Opens the app that is named below the others.</summary>
+    public void OpenFocused()
+    {
+        if (installing == null)
+            focused?.Select();
+    }
+
     public void Close()
     {
         StopTasks();
@@ -92,6 +98,7 @@ public sealed class UIMobileMenuPanel : Component
 
     void OnFocus(UIMobileButton app)
     {
+        focused = app;
         if (textTitle.Exists())
             textTitle.Text = LocaleManager.getLiteral(app.AppName);
         if (textAbout.Exists())
