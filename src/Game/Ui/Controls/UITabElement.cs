@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Ui.Controls;
 
@@ -15,8 +16,9 @@ public sealed class UITabElement : Component
     public void Init(TabData data)
     {
         if (label.Exists())
-            label.Text = data.label;
+            label.Text = LocaleManager.getLiteral(data.label);
         if (icon.Exists())
             icon.Sprite = data.icon;
+        icon.OrNull()?.Object.SetActive(data.icon != null);
     }
 }

@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.DevTools;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.DevTools;
+
+public class CheatTests
+{
+    static TestGame Open()
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(0.5f);
+        game.Press(Key.F12);
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState!.Name);
+        DataManager.get.vidoraChannel.name = SettingsManager.get.DeveloperCode;
+        game.Press(Key.F12);
+        game.Play(0.5f);
+        Assert.IsType<UICheats>(UIManager.get.currentScreen);
+        return game;
+    }
+
+    static void Picture(TestGame game, string name)
+    {
+        if (Environment.GetEnvironmentVariable("CLIPCASTER_PICTURES") is { } folder)
+            game.SavePicture(Path.Combine(folder, name + ".png"));
+    }
+
+    [Fact]
+    public void Only_the_testers_channel_opens_the_levers_and_they_count_at_once()
+    {
+        using var game = Open();
+        Picture(game, "cheats");
+        var box = game.Scenes.FindAll<UICheatsBoxNumeric>()[0].Object;
+        box.Find("Value")!.Get<TextField>()!.Text = "1234.5";
+        game.Click(box.Find("Set")!.Get<Area>()!);
+        game.Play(0.3f);
+        Assert.Equal(1234.5f, DataManager.get.money.GetMoney());
+        box.Find("Value")!.Get<TextField>()!.Text = "a lot";
+        game.Click(box.Find("Add")!.Get<Area>()!);
+        game.Play(0.3f);
+        Assert.Equal(1234.5f, DataManager.get.money.GetMoney());
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState!.Name);
+    }
+
+    [Fact]
+    public void Time_goes_to_any_hour_and_any_day()
+    {
+        using var game = Open();
+        game.Click("Time");
+        game.Play(0.3f);
+        Picture(game, "cheats-time");
+        game.Scenes.FindAll<UICheatsChangeTime>()[0].Object.Find("HourSlider")!.Get<Slider>()!.Value = 5;
+        game.Click("SetHour");
+        game.Play(0.3f);
+        Assert.Equal((0, 5), ((int)TimeManager.get.Time.Value, TimeManager.get.Time.Hour));
+
+        game.Click(game.Get<InterfaceStage>().Find("YearChoice").Object.Find("More")!.Get<Area>()!);
+        game.Play(0.3f);
+        game.Click("Go");
+        game.PlayUntil(() => UIManager.get.currentScreen is Clipcaster.Game.FreeRoam.UIDailySummary);
+        Assert.Equal((112, 0), ((int)TimeManager.get.Time.Value, TimeManager.get.Time.Hour));
+        game.ReadSummary();
+    }
+}
