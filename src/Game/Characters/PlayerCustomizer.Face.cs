@@ -14,28 +14,50 @@ public sealed partial class PlayerCustomizer
 
     SKColor? HairColour => GetBodyPart(InventoryItemType.Hair)?.Rend?.ColourOf("hair");
 
+    /// <summary>The face as it would be with this item of the looks; none for a body without a face.</summary>
+    public FaceLook? FaceWith(Item item)
+    {
+        if (!faceSkin.Exists())
+            return null;
+        var type = item.itemType;
+        var others = faceChanges.Where(change => change.Key != type && EquippedParts.ContainsKey(change.Key)).Select(change => change.Value);
+        return FaceOf(ChangeOf(type, item) is { } change ? others.Append(change) : others);
+    }
+
     void RememberFace(InventoryItemType type, Item item)
     {
         faceChanges.Remove(type);
-        if (item.Object.GetInChildren<FaceStyle>(includeInactive: true) is not { } style)
-            return;
+        if (ChangeOf(type, item) is { } change)
+            faceChanges[type] = change;
+    }
+
+    static Func<FaceLook, FaceLook>? ChangeOf(InventoryItemType type, Item item)
+    {
         // A colouring of the item recolours the sample that shows it in lists.
         var sample = item.Object.GetInChildren<SkinnedRenderer>(includeInactive: true)?.Parts.FirstOrDefault()?.Colour;
-        faceChanges[type] = style.ChangeFor(type, sample ?? style.colour);
+        return item.Object.GetInChildren<FaceStyle>(includeInactive: true) is { } style ? style.ChangeFor(type, sample ?? style.colour) : null;
     }
 
     void PaintFace()
     {
         if (!faceSkin.Exists())
             return;
-        usualFace ??= faceSkin.Look;
-        var look = usualFace with { Skin = tones.Head ?? usualFace.Skin, Brows = HairColour ?? usualFace.Brows };
-        foreach (var (type, change) in faceChanges)
-            if (EquippedParts.ContainsKey(type))
-                look = change(look);
-        if (look.Beard.Alpha > 0)
-            look = look with { Beard = look.Brows };
+        var look = FaceOf(faceChanges.Where(change => EquippedParts.ContainsKey(change.Key)).Select(change => change.Value));
         if (look != faceSkin.Look)
             faceSkin.Look = look;
+    }
+
+    FaceLook FaceOf(IEnumerable<Func<FaceLook, FaceLook>> changes)
+    {
+        usualFace ??= faceSkin!.Look;
+        var look = changes.Aggregate(
+            usualFace with
+            {
+                Skin = tones.Head ?? usualFace.Skin,
+                Brows = HairColour ?? usualFace.Brows,
+            },
+            (face, change) => change(face)
+        );
+        return look.Beard.Alpha > 0 ? look with { Beard = look.Brows } : look;
     }
 }

@@ -33,13 +33,14 @@ public sealed class ItemPictures : IDisposable
     static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
     static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
 
-    readonly Dictionary<string, Sprite?> taken = [];
+    readonly Dictionary<(string Item, int Variant), Sprite?> taken = [];
 
-    public Sprite? Of(Item item)
+    /// <param name="variant">The colouring; -1 for the item's own colours.</param>
+    public Sprite? Of(Item item, int variant = -1)
     {
-        string id = item.id.GetPrefID();
-        if (!taken.TryGetValue(id, out var portrait))
-            taken[id] = portrait = Take(item);
+        var key = (item.id.GetPrefID(), variant);
+        if (!taken.TryGetValue(key, out var portrait))
+            taken[key] = portrait = variant < 0 ? Take(item) : TakeColoured(item, variant);
         return portrait;
     }
 
@@ -47,6 +48,15 @@ public sealed class ItemPictures : IDisposable
     {
         foreach (var portrait in taken.Values)
             portrait?.Destroy();
+    }
+
+    static Sprite? TakeColoured(Item item, int variant)
+    {
+        var copy = item.Instantiate();
+        copy.Customizer?.ApplyVariant(variant);
+        var portrait = Take(copy);
+        copy.Object.DestroyNow();
+        return portrait;
     }
 
     static Sprite? Take(Item item)

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
+using SkiaSharp;
 
 namespace Clipcaster.Engine.Animation.Faces;
 
@@ -47,6 +48,18 @@ public sealed class Face : Component
 
     /// <summary>Where on the sheets the present picture is; painted when first asked for.</summary>
     public PictureArea Picture => picture ??= Host.Get<FacePictures>().Find(look, mood, blinking, speech);
+
+    /// <summary>A face alone, skin included, for buttons that offer one.</summary>
+    public static SKImage Draw(FaceLook look, int pixels)
+    {
+        using var bitmap = new SKBitmap(pixels, pixels);
+        using var canvas = new SKCanvas(bitmap);
+        using (var painter = new FacePainter(canvas, look, calm, blink: false, Speech.None))
+            painter.Paint(pixels);
+        // The painter clears its ground, so the skin comes last and goes below.
+        canvas.DrawColor(look.Skin, SKBlendMode.DstOver);
+        return SKImage.FromBitmap(bitmap);
+    }
 
     /// <summary>Changes to an expression, "laugh" for the asset "face_laugh".</summary>
     public void Show(string expression)

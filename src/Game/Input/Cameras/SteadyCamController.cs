@@ -1,7 +1,9 @@
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Input.Cameras;
 
@@ -27,9 +29,19 @@ public sealed class SteadyCamController : Component
     [Authored]
     public Camera cam { get; private set; } = null!;
 
+    /// <summary>Stands in a place made for it, which a screen there films in place of a studio of its own.</summary>
+    [Authored]
+    public bool IsPartOfPlace { get; private set; }
+
+    /// <summary>Seconds in which the camera glides to another place; 0 to be there at once.</summary>
+    [Authored]
+    float glideTime;
+
     [Authored]
     LayerMask _characterMask = LayerMask.Everything,
         _dronMask = LayerMask.Everything;
+
+    SceneObject? filmed;
 
     public void EnableFullBody() => Film(cameraFullBody, _characterMask);
 
@@ -43,10 +55,32 @@ public sealed class SteadyCamController : Component
 
     public void DisableSteadyCam() => Object.SetActive(false);
 
+    /// <summary>A portrait of who stands there, whatever the camera films.</summary>
+    public SKBitmap TakePortrait(int size)
+    {
+        var view = new SceneObject("Portrait camera") { Position = cameraPortrait.Position, Rotation = cameraPortrait.Rotation };
+        var camera = view.Add<Camera>();
+        (camera.Enabled, camera.FieldOfView, camera.Layers, camera.Background) = (false, cam.FieldOfView, _characterMask, cam.Background);
+        var picture = Host.Get<RenderWorld>().TakePicture(size, size, camera);
+        view.DestroyNow();
+        return picture;
+    }
+
     void Film(SceneObject place, LayerMask layers)
     {
+        bool isFilming = filmed != null && Object.ActiveInHierarchy;
         Object.SetActive(true);
         cam.Layers = layers;
-        (cam.Object.Position, cam.Object.Rotation) = (place.Position, place.Rotation);
+        if (place == filmed)
+            return;
+        filmed = place;
+        Tween.KillAll(cam.Object);
+        if (isFilming && glideTime > 0)
+        {
+            cam.Object.MoveTo(place.Position, glideTime).Eased(Ease.InOutCubic);
+            cam.Object.TurnTo(place.Rotation, glideTime).Eased(Ease.InOutCubic);
+        }
+        else
+            (cam.Object.Position, cam.Object.Rotation) = (place.Position, place.Rotation);
     }
 }
