@@ -1,4 +1,6 @@
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.World;
@@ -10,18 +12,25 @@ public sealed partial class DataManager
     /// <summary>Whether the player has a home already.</summary>
     public bool IsSettled => db.WorldMapData.First(row => row.map_spot == EMapSpot.town_center) != null;
 
+    /// <summary>What somebody of this sex wears who begins a new game.</summary>
+    public IReadOnlyList<ItemID> GetStartupDressing(ESex sex) => sex == ESex.Female ? startupDressingFemale : startupDressingMale;
+
+    /// <summary>The town in which a home lies.</summary>
+    public static Town TownOf(EMapSpot home) =>
+        home switch
+        {
+            EMapSpot.home_hall => Town.CityHall,
+            EMapSpot.home_port => Town.Port,
+            _ => Town.Center,
+        };
+
     /// <summary>Settles a new player in the town of their choice, in a home with the first furniture.</summary>
     /// <param name="preferredTown">The map spot of the home.</param>
     public void SetStartupPreference(EMapSpot preferredTown, Action? onComplete)
     {
         foreach (var spot in new[] { EMapSpot.town_center, EMapSpot.town_hall, EMapSpot.town_port, preferredTown })
             worldMap.AddMapSpot(spot, sendNotification: true);
-        HomeTownFlag = saveGame.current_town = preferredTown switch
-        {
-            EMapSpot.home_hall => Town.CityHall,
-            EMapSpot.home_port => Town.Port,
-            _ => Town.Center,
-        };
+        HomeTownFlag = saveGame.current_town = TownOf(preferredTown);
         ScenePaths.get?.LockOtherHomePaths(HomeTownFlag);
 
         var pieces = house.GetStartupFurniture(HomeTownFlag);

@@ -143,7 +143,7 @@ public sealed partial class DataManager
         vidoraChannel = db.Channel.Initialize(db.Clipcaster.All(character => character.is_clipcaster && character.id != ClipcasterID.you));
         talentPoints.Init();
         inventory.CreateDefaultData();
-        foreach (var item in clipcaster.sex == ESex.Female ? startupDressingFemale : startupDressingMale)
+        foreach (var item in GetStartupDressing(clipcaster.sex))
             db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
         foreach (var card in ReactionUnlockedDAO.Cards)
             if (card.availability == CardAvailability.OnStart)

@@ -27,6 +27,10 @@ public class SceneConfig : Component
     [Authored]
     public SceneStyle sceneStyle { get; private set; }
 
+    /// <summary>The game state the player enters here; empty for the usual one.</summary>
+    [Authored]
+    public string firstState { get; private set; } = "";
+
     /// <summary>Too dark to record without a light.</summary>
     [Authored]
     public bool isDark { get; private set; }

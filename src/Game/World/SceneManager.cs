@@ -91,6 +91,8 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         // Nobody plays in the main menu, whatever state a game would begin with.
         if (!sceneConfig.Exists())
             GameStateManager.get.OrNull()?.SetInitialGameState(GameStateManager.GameStateNoControl);
+        else if (sceneConfig.firstState != "")
+            GameStateManager.get.OrNull()?.SetInitialGameState(sceneConfig.firstState);
         if (HouseEditor.Instance is not { } home)
             Finish();
         else if (DataManager.get.IsSettled)

@@ -1,0 +1,57 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>One kind of thing that <see cref="UICharCreation"/> lets the player choose, such as hair or shoes.</summary>
+public sealed class CharCreationButtonData
+{
+    [Authored]
+    public InventoryItemType Type { get; private set; }
+
+    [Authored]
+    public UIButtonBase Button { get; private set; } = null!;
+
+    /// <summary>The part of the button that shows what is worn.</summary>
+    public Picture? Picture => Button.Object.Find("Picture")?.Get<Picture>();
+
+    /// <summary>Locale key of the name.</summary>
+    [Authored]
+    public string Title { get; private set; } = "";
+
+    /// <summary>The camera shows the face meanwhile.</summary>
+    [Authored]
+    public bool IsCloseUp { get; private set; }
+
+    /// <summary>Choosing here may change the body itself.</summary>
+    [Authored]
+    public bool AllowBothSex { get; private set; }
+
+    /// <summary>What the character does in something new.</summary>
+    [Authored]
+    public AnimationDefinition? animChangeClothes { get; private set; }
+
+    /// <summary>The face that goes with it.</summary>
+    [Authored]
+    public string Face { get; private set; } = "happy";
+
+    [Authored]
+    public SceneObject? newClothIcon { get; private set; }
+}
+
+/// <summary>What is put on to leave bare the skin that a tattoo goes on.</summary>
+public sealed class TattoPreviewClothes
+{
+    [Authored]
+    public InventoryItemType tattoType { get; private set; }
+
+    [Authored]
+    public ItemID? malePart { get; private set; }
+
+    [Authored]
+    public ItemID? famelePart { get; private set; }
+}

@@ -1,0 +1,23 @@
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>All that a character wears, in an order that makes it look the same when put on again.</summary>
+sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)
+{
+    public IReadOnlyList<BodyPartToLoad> Parts { get; } = parts;
+
+    public static Outfit Of(PlayerCustomizer body)
+    {
+        // What something else covers comes first, so that it is covered again. A hat or a mask would rather come out on top.
+        var worn = body.EquippedParts.Where(part => !IsCovered(part.Value) || part.Key is not (InventoryItemType.Hat or InventoryItemType.Mask));
+        return new([.. worn.OrderBy(part => !IsCovered(part.Value)).Select(part => new BodyPartToLoad(part.Value.ID, part.Value.Variant))]);
+    }
+
+    /// <summary>Whether both look the same.</summary>
+    public bool Matches(Outfit other) =>
+        Parts.Select(part => (part.ID.ToString(), part.Variant)).ToHashSet().SetEquals(other.Parts.Select(part => (part.ID.ToString(), part.Variant)));
+
+    static bool IsCovered(BodyPart part) => part.GameObj.OrNull() is { ActiveSelf: false };
+}

@@ -1,0 +1,77 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>Keeps the chosen look, takes the portrait and goes on.</summary>
+public sealed partial class UICharCreation
+{
+    const string PortraitFolder = "portrait";
+
+    void AskToConfirm()
+    {
+        if (!isOnPortrait && !UIManager.get.popups.IsAnyPopupActive())
+            Ask("_ui_popup_style_save_question", "_common_yes", "_common_no", Confirm);
+    }
+
+    void Confirm()
+    {
+        isOnPortrait = true;
+        card.Leave();
+        characterRawImage.SetPortrait();
+        var data = DataManager.get;
+        if (data.clipcaster.sex != currentSex)
+        {
+            data.db.ClipcasterData.GetByID((int)ClipcasterID.you)!.sex = currentSex;
+            SpawnerManager.get.OrNull()?.ResetSpawnedPlayer();
+            PlayerManager.get.OrNull()?.ResetSpawnedPlayer();
+        }
+        RestoreClothes();
+        Body.SaveCurrentCustom(deletePrevClothes);
+        if (!deletePrevClothes)
+            CheckNewLook();
+        PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.LoadDBCustomization();
+        characterRawImage.CapturePortrait(KeepPortrait);
+    }
+
+    void KeepPortrait(SKImage portrait)
+    {
+        SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait", portrait);
+        SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait_oil", OilPainting.Paint(portrait, scale: 4));
+        SoundManager.get.OrNull()?.PlaySound("photo");
+        if (flash.Exists())
+        {
+            flash.Object.SetActive(true);
+            flash.Alpha = 1;
+            Tween.Value(flash, () => flash.Alpha, alpha => flash.Alpha = alpha, 0, 0.7f).Eased(Ease.OutCubic);
+        }
+        CallLater(0.8f, GoOn);
+    }
+
+    void GoOn()
+    {
+        var states = GameStateManager.get;
+        if (destinationState != NoState)
+            states.ChangeGameState(destinationState);
+        else if (loadDefaultCustomization)
+            SceneManager.get.LoadScene(SceneType.TramWelcomeScene);
+        else
+            states.ChangeGameState(states.previousState?.Name == "GameStateUIMobile" ? "GameStateUIMobile" : "GameStateIdle");
+    }
+
+    /// <summary>People talk about somebody who looks different than before.</summary>
+    void CheckNewLook()
+    {
+        if (_previousCustomization?.Matches(Outfit.Of(Body)) != false)
+            return;
+        DataManager.get.trends.ShowTrendActivePoint(TrendName.NewLook, showOnNextScene: false, moreThanOneTrend: false);
+        _eventNewLook?.Broadcast();
+    }
+}

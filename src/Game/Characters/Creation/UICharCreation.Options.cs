@@ -1,0 +1,218 @@
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
+using SkiaSharp;
+using static Clipcaster.Game.Items.InventoryItemType;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>What there is to choose of one kind, and in which colours.</summary>
+public sealed partial class UICharCreation
+{
+    const int FacePixels = 256;
+
+    readonly Dictionary<InventoryItemType, List<UICharCreationItemToggle>> instantiatedButtons = [];
+    readonly Dictionary<InventoryItemType, Sprite> facePictures = [];
+    readonly List<Sprite> optionPictures = [];
+    readonly List<Item> loadedItems = [];
+    FrameTask? loading;
+    Item? lastSelectedItem;
+
+    [Authored]
+    Template itemButton_prefab = null!;
+
+    [Authored]
+    SceneObject itemButton_container = null!;
+
+    [Authored]
+    Template itemButtonVariation_prefab = null!;
+
+    [Authored]
+    SceneObject variationButton_container = null!;
+
+    static IEnumerable<Inventory> OwnedClothes => DataManager.get.inventory.GetInventory(InventorySpace.CurrentDressing);
+
+    void ShowOptions(CharCreationButtonData section)
+    {
+        foreach (var button in instantiatedButtons.Values.SelectMany(buttons => buttons))
+            button.Object.SetActive(false);
+        loading?.Stop();
+        if (instantiatedButtons.Remove(section.Type, out var known))
+            // Anew each time: faces on them show what else has been chosen since.
+            foreach (var button in known)
+                button.Object.Destroy();
+        loading = Run(LoadOptions(section));
+    }
+
+    /// <summary>
+    /// Places all buttons at once, then fills one in each frame, the present choice first: pictures may have to be taken.
+    /// </summary>
+    IEnumerator<Wait?> LoadOptions(CharCreationButtonData section)
+    {
+        var rows = OptionsOf(section);
+        var buttons = instantiatedButtons[section.Type] = [];
+        foreach (var row in rows)
+        {
+            var button = itemButton_prefab.Instantiate<UICharCreationItemToggle>(itemButton_container)!;
+            button.Init(section.Type);
+            buttons.Add(button);
+        }
+        string worn = Body.GetBodyPart(section.Type)?.ID.GetPrefID() ?? "";
+        int chosen = Math.Max(0, rows.FindIndex(row => row.id == worn));
+        foreach (int index in Enumerable.Range(0, rows.Count).OrderBy(index => index != chosen))
+        {
+            if (LoadItem(rows[index].id) is not { } item)
+                continue;
+            var row = OwnedClothes.FirstOrDefault(row => row.id_item == rows[index].id);
+            buttons[index].Init(item, row, PictureOf(item), toggle => ItemToggleValueChanged(toggle.item!, Body.GetBodyPart(section.Type) is { } part && part.ID.GetPrefID() == toggle.item!.id.GetPrefID() ? part.Variant : -1, true, true));
+            if (index == chosen)
+            {
+                buttons[index].Choose();
+                lastSelectedItem = item;
+                ShowSelectedItemVariants();
+                SetFirstSelected(buttons[index].Object);
+            }
+            yield return null;
+        }
+    }
+
+    /// <summary>The catalogue's rows for a kind: those for nothing first, then by their order and price.</summary>
+    List<ItemData> OptionsOf(CharCreationButtonData section)
+    {
+        var rows = loadDefaultClothes
+            ? DataManager.get.db.ItemData.All(row => row.type == section.Type)
+            : OwnedClothes.Where(row => row.type == section.Type).Select(row => Inventory.LoadItemData(new ItemID(row.id_item))).OfType<ItemData>();
+        return [.. rows.Where(row => section.Type == Skin || IsOffered(row, section)).DistinctBy(row => row.id).OrderBy(row => row.sorting_order).ThenBy(row => row.price)];
+    }
+
+    bool IsOffered(ItemData row, CharCreationButtonData section)
+    {
+        if (row.unlock == UnlockType.Deprecated || !section.AllowBothSex && (row.sex & (int)currentSex) != (int)currentSex)
+            return false;
+        // What was put on has to come off again, so wearing nothing is always offered.
+        return !loadDefaultClothes || loadAllClothes || row.sorting_order < 0 || row.unlock is not (UnlockType.Mission or UnlockType.NotForSale);
+    }
+
+    Item? LoadItem(string id)
+    {
+        if (loadedItems.Find(known => known.Exists() && known.id.GetPrefID() == id) is { } known)
+            return known;
+        var item = Inventory.LoadItemPrefab(id);
+        if (item != null)
+            loadedItems.Add(item);
+        return item;
+    }
+
+    /// <summary>Puts something on; what the body itself is made of may need another body.</summary>
+    void ItemToggleValueChanged(Item item, int variant, bool showVariants, bool mayReselect)
+    {
+        if (currentSelectedSection is not { } section || isOnPortrait)
+            return;
+        if (Body.HasItemEquipped(item, variant))
+        {
+            if (mayReselect)
+                Body.LoadBodyPart(item.id, variant);
+        }
+        else
+        {
+            Remember();
+            if (section.AllowBothSex && item.Get<ItemActionClothes>() is { } clothes && !clothes.sex.HasFlag(currentSex))
+                RebuildPreview(clothes.sex);
+            Body.LoadBodyPart(item.id, variant);
+            React(section);
+        }
+        currentCustomization[currentSex] = Outfit.Of(Body);
+        lastSelectedItem = item;
+        if (showVariants)
+            ShowSelectedItemVariants();
+    }
+
+    void React(CharCreationButtonData section)
+    {
+        bool acts = Host.Clock.Time >= timeNextAnim && !section.IsCloseUp;
+        if (acts)
+            timeNextAnim = Host.Clock.Time + timeNextAnimDelay;
+        characterRawImage.Act(acts ? section.animChangeClothes : null, section.Face);
+    }
+
+    /// <summary>One button for the item's own colours and one for each other colouring.</summary>
+    void ShowSelectedItemVariants()
+    {
+        foreach (var old in variationButton_container.Children.ToArray())
+            old.DestroyNow();
+        var customizer = lastSelectedItem.OrNull()?.Customizer;
+        bool hasColours = customizer is { HasVariants: true };
+        colorsPanel.SetActive(hasColours);
+        if (!hasColours)
+            return;
+        var item = lastSelectedItem!;
+        int worn = Body.GetBodyPart(item.itemType)?.Variant ?? -1;
+        var seen = new HashSet<(SKColor, SKColor)>();
+        for (int variant = -1; variant < customizer!.ItemVariants.Count; variant++)
+        {
+            // The first colouring often is the item's own.
+            if (!seen.Add((customizer.GetColor(variant), customizer.GetColor2(variant))) && variant != worn)
+                continue;
+            int number = variant;
+            var button = itemButtonVariation_prefab.Instantiate<UICharCreationVariantColorToggle>(variationButton_container)!;
+            button.Init(item, number, number == worn, () => ItemToggleValueChanged(item, number, showVariants: false, mayReselect: false));
+        }
+    }
+
+    void ShowPicture(CharCreationButtonData section)
+    {
+        if (section.Picture is not { } picture)
+            return;
+        var part = Body.GetBodyPart(section.Type);
+        var worn = part != null && !IsNothing(part.ID) ? LoadItem(part.ID.GetPrefID()) : null;
+        if (facePictures.Remove(section.Type, out var old))
+            old.Destroy();
+        if (worn != null && FaceOf(worn) is { } face)
+            facePictures[section.Type] = picture.Sprite = face;
+        else
+            picture.Sprite = worn == null ? null : Host.Get<ItemPictures>().Of(worn, part!.Variant) ?? worn.icon;
+        picture.Object.SetActive(picture.Sprite != null);
+        section.Button.Object.Find("Glyph")?.SetActive(picture.Sprite == null);
+    }
+
+    Sprite? PictureOf(Item item)
+    {
+        if (IsNothing(item.id) || item.itemType == Skin)
+            return null;
+        if (FaceOf(item) is not { } face)
+            return item.icon;
+        optionPictures.Add(face);
+        return face;
+    }
+
+    /// <summary>The player's own face with the item in it, cut to where it makes a difference.</summary>
+    Sprite? FaceOf(Item item)
+    {
+        (float X, float Y, float Size)? part = item.itemType switch
+        {
+            Eyes => (0.14f, 0.1f, 0.72f),
+            Mouth => (0.3f, 0.58f, 0.4f),
+            FacialFeature or Beard or Skin => (0.08f, 0.12f, 0.84f),
+            _ => null,
+        };
+        if (part is not { } cut || Body.FaceWith(item) is not { } look)
+            return null;
+        return new Sprite(Face.Draw(look, FacePixels), item.id.GetPrefID(), part: SKRect.Create(cut.X * FacePixels, cut.Y * FacePixels, cut.Size * FacePixels, cut.Size * FacePixels));
+    }
+
+    void ForgetPictures()
+    {
+        foreach (var picture in facePictures.Values.Concat(optionPictures))
+            picture.Destroy();
+        foreach (var item in loadedItems)
+            if (item.Exists())
+                Inventory.ReleaseItemPrefab(item);
+        loadedItems.Clear();
+    }
+}

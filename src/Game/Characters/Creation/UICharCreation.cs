@@ -1,0 +1,276 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Boot;
+using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.Ui.Shortcuts;
+using static Clipcaster.Game.Items.InventoryItemType;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>
+/// Where the player chooses body, face, hair and clothes of their character, and sees them at once. The same screen makes
+/// the character of a new game and is the wardrobe later.
+/// </summary>
+public sealed partial class UICharCreation : UIScreen
+{
+    const string NoState = "None";
+
+    readonly Dictionary<ESex, Outfit?> currentCustomization = [];
+    readonly List<BodyPartToLoad> saveBeforeTattoParts = [];
+    Outfit? _previousCustomization;
+    CharCreationButtonData? currentSelectedSection;
+    ESex currentSex = ESex.Female;
+    bool isOnPortrait;
+    double timeNextAnim;
+    SceneObject? selected;
+
+    [Authored]
+    List<CharCreationButtonData> sections = [];
+
+    [Authored]
+    List<TattoPreviewClothes> tattoPreview = [];
+
+    /// <summary>Offers all there is of a kind, not only what the player owns.</summary>
+    [Authored]
+    bool loadDefaultClothes = true;
+
+    /// <summary>Makes a new character rather than dressing the one there is.</summary>
+    [Authored]
+    bool loadDefaultCustomization;
+
+    /// <summary>Also offers what is not for sale.</summary>
+    [Authored]
+    bool loadAllClothes;
+
+    /// <summary>The wardrobe keeps only what is worn in the end.</summary>
+    [Authored]
+    bool deletePrevClothes;
+
+    [Authored]
+    bool enableCancel;
+
+    /// <summary>Entered when all is done; "None" for the way on that suits the use of the screen.</summary>
+    [Authored]
+    string destinationState = NoState;
+
+    /// <summary>Seconds between two changes at which the character acts.</summary>
+    [Authored]
+    float timeNextAnimDelay = 5;
+
+    [Authored]
+    UICharacterRawImage characterRawImage = null!;
+
+    /// <summary>The kinds of things to choose.</summary>
+    [Authored]
+    SceneObject mainPanel = null!;
+
+    /// <summary>What there is of one kind.</summary>
+    [Authored]
+    SceneObject secondaryPanel = null!;
+
+    [Authored]
+    SceneObject colorsPanel = null!;
+
+    [Authored]
+    Label? sectionTitle;
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    /// <summary>Holds the one hint that ends it all.</summary>
+    [Authored]
+    UICommonShortcuts confirmShortcut = null!;
+
+    /// <summary>Holds the one that draws a look by chance.</summary>
+    [Authored]
+    UICommonShortcuts surpriseShortcut = null!;
+
+    /// <summary>All but the character; makes room for the photo.</summary>
+    [Authored]
+    Entrance card = null!;
+
+    /// <summary>Flashes when the portrait is taken.</summary>
+    [Authored]
+    CanvasGroup? flash;
+
+    [Authored]
+    GenericEvent? _eventNewLook;
+
+    [Authored]
+    GenericEvent? _changedClothes;
+
+    PlayerCustomizer Body => characterRawImage.customizer!;
+
+    static UIActions Keys => InputManager.inputs.UI;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        timeNextAnim = Host.Clock.Time + timeNextAnimDelay;
+        foreach (var section in sections)
+        {
+            section.Button.onEnter.AddListener(() => FocusSection(section));
+            section.Button.onClick.AddListener(() => OpenSection(section));
+        }
+        currentSex = DataManager.get.clipcaster.sex;
+        if (!loadDefaultCustomization && PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } player)
+            currentCustomization[currentSex] = _previousCustomization = Outfit.Of(player);
+        RebuildPreview(currentSex);
+        ShowMainPanel(sections[0]);
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        AssetsManager.get.OrNull()?.Run(AssetsManager.UnloadingUnusedAssets(null));
+        _changedClothes?.Broadcast();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        ForgetPictures();
+    }
+
+    protected override void OnStartingInputEnabled() => ShowHints();
+
+    /// <summary>The kinds of things to choose; keys begin at the one that was open.</summary>
+    void ShowMainPanel(CharCreationButtonData focused)
+    {
+        currentSelectedSection = null;
+        secondaryPanel.SetActive(false);
+        colorsPanel.SetActive(false);
+        mainPanel.SetActive(true);
+        characterRawImage.SetFullBodyCreation();
+        foreach (var section in sections)
+        {
+            section.newClothIcon.OrNull()?.SetActive(OwnedClothes.Any(row => row.type == section.Type && row.isNewCloth));
+            ShowPicture(section);
+        }
+        SetFirstSelected(focused.Button.Object);
+        ShowHints();
+    }
+
+    void ShowHints()
+    {
+        if (!isStartInputEnabled || isOnPortrait)
+            return;
+        bool isChoosing = currentSelectedSection != null;
+        if (isChoosing || enableCancel)
+            shortcuts.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", GoBack);
+        else
+            shortcuts.HideShortcut(Keys.Cancel);
+        ShowHistoryHints();
+        // With a mouse one turns the character by dragging it, so no key is worth telling of.
+        if (InputManager.get is { ControllerActive: true })
+            shortcuts.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
+        confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
+    }
+
+    void FocusSection(CharCreationButtonData section)
+    {
+        if (isOnPortrait || currentSelectedSection != null)
+            return;
+        if (section.IsCloseUp)
+            characterRawImage.SetCloseUp();
+        else
+            characterRawImage.SetFullBodyCreation();
+    }
+
+    void OpenSection(CharCreationButtonData section)
+    {
+        if (isOnPortrait || currentSelectedSection != null)
+            return;
+        FocusSection(section);
+        currentSelectedSection = section;
+        mainPanel.SetActive(false);
+        BareSkin(section.Type);
+        if (sectionTitle.Exists())
+            sectionTitle.Text = LocaleManager.getLiteral(section.Title);
+        secondaryPanel.SetActive(true);
+        ShowOptions(section);
+        ShowHints();
+    }
+
+    void GoBack()
+    {
+        if (isOnPortrait || UIManager.get.popups.IsAnyPopupActive())
+            return;
+        if (currentSelectedSection is { } section)
+        {
+            RestoreClothes();
+            ShowMainPanel(section);
+        }
+        else if (enableCancel)
+            Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", () =>
+            {
+                if (loadDefaultCustomization)
+                    Loader.LoadMainMenu();
+                else
+                    GoOn();
+            });
+    }
+
+    /// <summary>Asks the player, and gives the controls back to them if they do not want to.</summary>
+    void Ask(string question, string yes, string no, Action onYes)
+    {
+        selected = UIManager.get.eventSystem?.Selected;
+        EnableScreenInteractive(false);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup popup)
+            popup.Init(PopupType.UIConfirm, question, yes, no, onYes, Resume);
+        else
+            onYes();
+
+        void Resume()
+        {
+            EnableScreenInteractive(true);
+            SetFirstSelected(selected);
+        }
+    }
+
+    void RebuildPreview(ESex sex)
+    {
+        currentSex = sex;
+        characterRawImage.Init(sex, enableRotation: true);
+        if (currentCustomization.GetValueOrDefault(sex) is { Parts.Count: > 0 } outfit)
+            Body.LoadCustomization(outfit.Parts, initEquippedParts: true);
+        else
+            Body.LoadCustomization(DataManager.get.GetStartupDressing(sex), initEquippedParts: true);
+        currentCustomization[sex] = Outfit.Of(Body);
+    }
+
+    /// <summary>Takes off whatever covers the place of a tattoo.</summary>
+    void BareSkin(InventoryItemType tattoo)
+    {
+        InventoryItemType[] covering = tattoo switch
+        {
+            TattooLegs => [Legs, Dress],
+            TattooHead => [Headphones, InventoryItemType.Mask, Glasses, Hat],
+            TattooTorso => [Torso, Dress],
+            _ => [],
+        };
+        foreach (var type in covering)
+            if (Body.GetBodyPart(type) is { } part && !IsNothing(part.ID))
+                saveBeforeTattoParts.Add(new BodyPartToLoad(part.ID, part.Variant));
+        foreach (var bare in tattoPreview)
+            if (bare.tattoType == tattoo && (currentSex == ESex.Male ? bare.malePart : bare.famelePart) is { } part)
+                Body.LoadBodyPart(part);
+    }
+
+    void RestoreClothes()
+    {
+        foreach (var part in saveBeforeTattoParts)
+            Body.LoadBodyPart(part.ID, part.Variant);
+        saveBeforeTattoParts.Clear();
+    }
+
+    /// <summary>The items that stand for wearing nothing of a kind.</summary>
+    static bool IsNothing(ItemID item) => item.ToString() is { } id && (id.Contains("none") || id.Contains("nude"));
+}

@@ -1,0 +1,125 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui.Shortcuts;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>The form of a new game: the player's name, their channel's, and their birthday.</summary>
+public sealed class UICharRegister : UIScreen
+{
+    static readonly ESeasonOfYear[] seasons = [ESeasonOfYear.Spring, ESeasonOfYear.Summer, ESeasonOfYear.Autumn, ESeasonOfYear.Winter];
+
+    [Authored]
+    TextField inputName = null!,
+        inputChannel = null!;
+
+    [Authored]
+    UIButtonBase randomNameButton = null!,
+        randomChannelButton = null!;
+
+    [Authored]
+    UISlider birthday_day = null!,
+        birthday_season = null!;
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    /// <summary>The player, as they made themselves.</summary>
+    [Authored]
+    UICharacterRawImage? character;
+
+    [Authored]
+    Picture? portrait;
+
+    /// <summary>Where the player goes when the form is filled in.</summary>
+    [Authored]
+    SceneType nextScene = SceneType.TramWelcomeScene;
+
+    bool isLeaving;
+
+    public string GetName => inputName.Text;
+    public string GetChannelName => inputChannel.Text;
+    public int GetBirthDateDay => birthday_day.LastSliderValue + 1;
+    public ESeasonOfYear GetBirthdateSeason => seasons.ElementAtOrDefault(birthday_season.LastSliderValue) is var season and not 0 ? season : ESeasonOfYear.Spring;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        var clock = TimeManager.get;
+        birthday_day.AddValues(Enumerable.Range(1, clock.DaysPerWeek * clock.WeeksPerSeason).Select(day => day.ToString()));
+        birthday_season.AddValues(seasons.Select(season => LocaleManager.getLiteral($"_common_season_{season}")));
+        birthday_day.SetIndex(0, false);
+        birthday_season.SetIndex(0, false);
+        foreach (var field in (TextField[])[inputName, inputChannel])
+            field.OnEndEdit.AddListener(text => field.Text = Clean(text));
+        randomNameButton.onClick.AddListener(DrawName);
+        randomChannelButton.onClick.AddListener(DrawChannelName);
+
+        var player = DataManager.get.clipcaster;
+        if (character.Exists())
+        {
+            character.Init(player.sex, enableRotation: true);
+            character.customizer!.LoadDBCustomization();
+            character.SetFullBody();
+            character.Act(null, "happy");
+        }
+        SaveGamedataManager.get.LoadPlayerPortrait(portrait, GameManager.GameId);
+    }
+
+    protected override void OnStartingInputEnabled()
+    {
+        shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
+        SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
+    }
+
+    /// <summary>The base would leave the form; here cancelling only ends an edit, which the field does by itself.</summary>
+    protected override void OnCancel(Engine.Input.InputContext context) { }
+
+    /// <summary>Keeps what was typed and goes on. An empty field is shown instead.</summary>
+    void Confirm()
+    {
+        if (inputName.IsEditing || inputChannel.IsEditing || isLeaving)
+            return;
+        string name = Clean(GetName),
+            channel = Clean(GetChannelName);
+        if (name == "" || channel == "")
+        {
+            SetFirstSelected((name == "" ? inputName : inputChannel).Object, forceSelection_keyboard: true);
+            return;
+        }
+        isLeaving = true;
+        var data = DataManager.get;
+        data.clipcaster.name = name;
+        data.vidoraChannel.name = channel;
+        LocaleManager.SetGameVar("player", name);
+        var row = data.db.ClipcasterData.GetByID((int)ClipcasterID.you)!;
+        (row.birthday_day, row.birthday_season) = (GetBirthDateDay, GetBirthdateSeason);
+        SceneManager.get.LoadScene(nextScene);
+    }
+
+    void DrawName() =>
+        inputName.Text = DataManager.get.db.RandomNameGenerator.GetRandomName(
+            DataManager.get.clipcaster.sex == ESex.Female ? GeneratedNameType.CharacterNameFemale : GeneratedNameType.CharacterNameMale,
+            position: 1
+        );
+
+    void DrawChannelName()
+    {
+        var names = DataManager.get.db.RandomNameGenerator;
+        string first = names.GetRandomName(GeneratedNameType.ChannelName, 1),
+            second = names.GetRandomName(GeneratedNameType.ChannelName, 2);
+        inputChannel.Text = Host.Random.Range(0, 2) == 0 ? first + second : second + first;
+    }
+
+    /// <summary>A save keeps its rows apart by tabs and lines, so a name may have neither.</summary>
+    static string Clean(string text) => string.Concat(text.Select(letter => char.IsControl(letter) ? ' ' : letter)).Trim();
+}

@@ -1,0 +1,192 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Input.Cameras;
+using Clipcaster.Game.Input.TouchControls;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>
+/// Shows the player in a screen: a body of its own, which can be dressed, turned and photographed while the one in the
+/// world stays as it is. Where the place has a studio, the body stands there, else in one out of sight.
+/// </summary>
+public sealed class UICharacterRawImage : Component
+{
+    const int PortraitSize = 256;
+    const float stickSpeed = 200;
+
+    /// <summary>Share of its speed that a turn keeps after a second.</summary>
+    const float swing = 0.01f;
+
+    SteadyCamController? steadyCam;
+    SceneObject? character;
+    float rotationSpeed;
+    bool enableRotationControl;
+    Vector2 mobileOrbitRotation;
+    float turning;
+    FrameTask? acting;
+
+    /// <summary>Shows what the studio out of sight films; a place's own studio fills the window.</summary>
+    [Authored]
+    WorldView? m_rawImagePlayer;
+
+    [Authored]
+    Template? m_steadyCamController_prefab;
+
+    [Authored]
+    Template? bodyFemale,
+        bodyMale;
+
+    /// <summary>How the character stands there.</summary>
+    [Authored]
+    AnimationDefinition? playerAnimation;
+
+    /// <summary>The face on the portrait.</summary>
+    [Authored]
+    string playerFaceAnimation = "happy";
+
+    [Authored]
+    HorizontalDragController? mobileDragController;
+
+    public PlayerCustomizer? customizer { get; private set; }
+    public Animator? PlayerAnimator { get; private set; }
+
+    /// <summary>Puts an undressed body of this sex on show.</summary>
+    public void Init(ESex sex, bool enableRotation, bool showImage = true)
+    {
+        mobileDragController.OrNull()?.SetOrbitCallback(SetMobileRotation);
+        enableRotationControl = enableRotation;
+        rotationSpeed = DataManager.get.db.GameBalance.MobileDressingCharacterRotationSpeed;
+        FindStudio();
+        var before = character.OrNull()?.LocalRotation ?? Quaternion.Identity;
+        character.OrNull()?.DestroyNow();
+        character = (sex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(steadyCam!.Anchor);
+        character.LocalRotation = before;
+        character.SetLayerOfAll(steadyCam.Anchor.Layer);
+        customizer = character.GetInChildren<PlayerCustomizer>();
+        PlayerAnimator = character.GetInChildren<Animator>();
+        ActiveImage(showImage);
+    }
+
+    public void ActiveImage(bool active)
+    {
+        character.OrNull()?.SetActive(active);
+        if (active)
+            PlayMenuAnimation();
+    }
+
+    public void SetFullBody() => steadyCam.OrNull()?.EnableFullBody();
+
+    public void SetFullBodyCreation() => steadyCam.OrNull()?.EnableFullBodyCreation();
+
+    public void SetPortrait() => steadyCam.OrNull()?.EnablePortrait();
+
+    /// <summary>Shows the face, from the front.</summary>
+    public void SetCloseUp()
+    {
+        steadyCam.OrNull()?.EnableCloseUp();
+        FaceCamera();
+    }
+
+    public void PlayMenuAnimation() => playerAnimation?.ReplaceAnimatorAndPlay(PlayerAnimator, customizer is { } ? DataManager.get.clipcaster.sex : ESex.Female);
+
+    /// <summary>Acts something once and stands as before afterwards, with a face to go with it.</summary>
+    public void Act(AnimationDefinition? animation, string face, float fade = 0.5f)
+    {
+        if (!character.Exists())
+            return;
+        acting?.Stop();
+        acting = Run(Perform(animation, face, fade));
+    }
+
+    /// <summary>Takes the player's portrait and calls back with it.</summary>
+    public void CapturePortrait(Action<SKImage>? onCaptured)
+    {
+        acting?.Stop();
+        enableRotationControl = false;
+        character!.LocalRotation = Quaternion.Identity;
+        PlayMenuAnimation();
+        Show(playerFaceAnimation);
+        Run(Capture(onCaptured));
+    }
+
+    protected override void EachFrame()
+    {
+        if (!enableRotationControl || !character.Exists())
+            return;
+        float wanted = mobileOrbitRotation.X * rotationSpeed + Stick() * stickSpeed;
+        float delta = Host.Clock.Delta;
+        // Let go, the character swings out.
+        turning = wanted != 0 ? wanted : turning * MathF.Pow(swing, delta);
+        if (MathF.Abs(turning) < 1)
+            return;
+        Tween.KillAll(character);
+        character.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turning * delta * MathF.PI / 180);
+    }
+
+    protected override void WhenDestroyed()
+    {
+        character.OrNull()?.Destroy();
+        if (steadyCam is { IsPartOfPlace: false } && steadyCam.Exists())
+            steadyCam.Object.Destroy();
+    }
+
+    static float Stick()
+    {
+        var ui = InputManager.inputs.UI;
+        // On a keyboard this action is the mouse, which turns by dragging.
+        float stick = InputManager.get is { ControllerActive: true } ? ui.RightStick.Vector.X : 0;
+        return stick + ui.RightTrigger.Amount - ui.LeftTrigger.Amount;
+    }
+
+    void SetMobileRotation(Vector2 drag) => mobileOrbitRotation = drag;
+
+    void FindStudio()
+    {
+        if (steadyCam.Exists())
+            return;
+        steadyCam = Host.Scenes.FindAll<SteadyCamController>().Find(studio => studio.IsPartOfPlace);
+        if (steadyCam.Exists())
+            return;
+        steadyCam = m_steadyCamController_prefab?.Instantiate<SteadyCamController>();
+        if (m_rawImagePlayer.Exists())
+            m_rawImagePlayer.Camera = steadyCam?.cam;
+    }
+
+    void FaceCamera()
+    {
+        turning = 0;
+        character.OrNull()?.TurnLocallyTo(Quaternion.Identity, 0.5f).Eased(Ease.InOutCubic);
+    }
+
+    void Show(string face) => character.OrNull()?.GetInChildren<FacialAnimation>()?.FaceAnimation(face);
+
+    IEnumerator<Wait?> Perform(AnimationDefinition? animation, string face, float fade)
+    {
+        bool moves = animation != null && animation.animation != "";
+        if (moves)
+            PlayerAnimator.OrNull()?.CrossFade(animation!.animation, fade, start: animation.startTime);
+        Show(face);
+        yield return Wait.Seconds(moves ? Math.Max(1.2f, animation!.Duration - fade) : 1.6f);
+        Show("calm");
+        if (moves)
+            PlayMenuAnimation();
+    }
+
+    IEnumerator<Wait?> Capture(Action<SKImage>? onCaptured)
+    {
+        // The camera and the new pose have to arrive first.
+        yield return Wait.Seconds(0.8f);
+        yield return Wait.EndOfFrame;
+        using var large = steadyCam!.TakePortrait(PortraitSize * 4);
+        using var small = large.Resize(new SKImageInfo(PortraitSize, PortraitSize), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        onCaptured?.Invoke(SKImage.FromBitmap(small));
+    }
+}
