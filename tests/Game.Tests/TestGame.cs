@@ -6,9 +6,14 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters.Creation;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 using Clipcaster.Game.Core.Menu;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 
@@ -61,6 +66,38 @@ public sealed class TestGame : HeadlessHost
 
     /// <summary>Plays until whatever loads now is there and the player can act.</summary>
     public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
+
+    /// <summary>From the main menu through the making of a character to the first home, taking whatever is offered.</summary>
+    public void BeginNewGame()
+    {
+        Click("New game");
+        WaitForScreen<UICharCreation>();
+        Click("Done");
+        Seconds(0.5f);
+        Click("Yes");
+        WaitForScreen<UICharRegister>();
+        Click("NameDice");
+        Seconds(0.3f);
+        Click("ChannelDice");
+        Seconds(0.3f);
+        Click("Done");
+        WaitForScreen<UITramWelcome>();
+        Click("Skip");
+        WaitForScreen<UIHomeSelection>();
+        Click("Move in");
+        PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
+        PlayUntilLoaded();
+    }
+
+    /// <summary>Plays until a screen of this kind is open and listens.</summary>
+    public T WaitForScreen<T>()
+        where T : UIScreen
+    {
+        PlayUntil(() => UIManager.get.OrNull()?.currentScreen is T { isStartInputEnabled: true }, what: typeof(T).Name);
+        PlayUntilLoaded();
+        Seconds(0.5f);
+        return (T)UIManager.get.currentScreen!;
+    }
 
     /// <summary>Whether a button of this text is there and reacts.</summary>
     public bool CanClick(string text) => Get<InterfaceStage>().Find(text).Object.GetInParents<Selectable>() is { IsInteractable: true };

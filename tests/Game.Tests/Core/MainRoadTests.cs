@@ -19,9 +19,7 @@ public class MainRoadTests
         using (var game = TestGame.Start(saves: saves))
         {
             Assert.False(game.CanClick("Load game"));
-            game.Click("New game");
-            game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
-            game.PlayUntilLoaded();
+            game.BeginNewGame();
             Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
             Assert.False(SaveGamedataManager.get.ExistsAnySavegame());
 
@@ -68,9 +66,7 @@ public class MainRoadTests
     public void A_night_that_cannot_be_saved_is_told_and_leaves_the_last_save()
     {
         using var game = TestGame.Start();
-        game.Click("New game");
-        game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
-        game.PlayUntilLoaded();
+        game.BeginNewGame();
         SleepThroughNight(game);
         string slot = SaveGamedataManager.get.GetAllSavegames().Single();
         byte[] before = File.ReadAllBytes(slot);
@@ -107,9 +103,7 @@ public class MainRoadTests
         string slot;
         using (var game = TestGame.Start(saves: saves))
         {
-            game.Click("New game");
-            game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
-            game.PlayUntilLoaded();
+            game.BeginNewGame();
             SleepThroughNight(game);
             slot = SaveGamedataManager.get.GetAllSavegames().Single();
         }

@@ -1,0 +1,155 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Characters.Creation;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Characters;
+
+/// <summary>The beginning of a new game: making a character, arriving, choosing a home.</summary>
+public sealed class CreationTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start("Scenes/GameStart");
+
+    public void Dispose() => game.Dispose();
+
+    PlayerCustomizer Body => game.Scenes.FindAll<UICharacterRawImage>()[0].customizer!;
+
+    string Worn(InventoryItemType type) => Body.GetBodyPart(type) is { } part ? $"{part.ID} {part.Variant}" : "";
+
+    /// <summary>Opens a kind of things and clicks one of them, counted from 0.</summary>
+    void Choose(string kind, int option)
+    {
+        game.Seconds(0.3f);
+        game.Click(kind);
+        game.Seconds(1);
+        Click<UICharCreationItemToggle>(option);
+    }
+
+    void Click<T>(int number)
+        where T : Component
+    {
+        game.Click(game.Scenes.FindAll<T>()[number].Get<Area>()!);
+        game.Seconds(0.2f);
+    }
+
+    [Fact]
+    public void What_the_player_makes_of_themselves_arrives_in_their_home()
+    {
+        game.WaitForScreen<UICharCreation>();
+        Choose("Body", 1);
+        Assert.Equal("item_skin_woman -1", Worn(InventoryItemType.Skin));
+        Click<UICharCreationVariantColorToggle>(4);
+        game.Click("Looks good");
+        Choose("Hair", 5);
+        game.Press(Key.Escape);
+        Choose("Top", 3);
+        game.Press(Key.Y);
+        game.Seconds(0.3f);
+        string[] look = [Worn(InventoryItemType.Skin), Worn(InventoryItemType.Hair), Worn(InventoryItemType.Torso)];
+        Assert.Equal(["item_skin_woman", "item_hair_long", "item_torso_overshirt"], look.Select(part => part.Split(' ')[0]));
+        game.Press(Key.Y);
+        game.Seconds(0.5f);
+        game.Click("Yes");
+
+        game.WaitForScreen<UICharRegister>();
+        game.Click("Done");
+        game.Seconds(0.3f);
+        Assert.Equal("", DataManager.get.clipcaster.name);
+        game.Click("NameField");
+        game.Type("  Ana Lee ");
+        game.Press(Key.Enter);
+        game.Click("ChannelDice");
+        game.Seconds(0.3f);
+        game.Click("Season");
+        game.Press(Key.Right);
+        game.Seconds(0.2f);
+        game.Click("Done");
+
+        game.WaitForScreen<UITramWelcome>();
+        game.PlayUntil(() => UIManager.get.currentScreen is UIHomeSelection);
+        game.WaitForScreen<UIHomeSelection>();
+        game.Click("Port");
+        game.Click("Move in");
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.PlayUntilLoaded();
+
+        var player = DataManager.get.clipcaster;
+        Assert.Equal(("Ana Lee", ESex.Female, 1, ESeasonOfYear.Summer), (player.name, player.sex, player.birthday_day, player.birthday_season));
+        Assert.NotEqual("", DataManager.get.vidoraChannel.name);
+        Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
+        Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", "portrait"));
+        var body = PlayerManager.get.PlayerCustomizer!;
+        Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(type => $"{body.GetBodyPart(type)!.ID} {body.GetBodyPart(type)!.Variant}"));
+        Assert.IsType<Clipcaster.Game.FreeRoam.GameStateIdle>(GameStateManager.get.currentState);
+    }
+
+    [Fact]
+    public void Every_step_can_be_taken_back()
+    {
+        game.WaitForScreen<UICharCreation>();
+        var looks = new Stack<string>();
+        string Look() => string.Join(", ", BodyPart.CharacterParts.Where(type => Worn(type) != "" && (Body.IsActive(type) || PlayerCustomizer.IsMatPart(type))).Select(Worn));
+        looks.Push(Look());
+        game.Press(Key.X);
+        game.Seconds(0.2f);
+        looks.Push(Look());
+        Choose("Body", 1);
+        game.Press(Key.Escape);
+        game.Seconds(0.2f);
+        looks.Push(Look());
+        Choose("One-piece", 2);
+        game.Press(Key.Escape);
+        game.Seconds(0.2f);
+        looks.Push(Look());
+        Choose("Bottoms", 4);
+        Assert.Equal(5, looks.Append(Look()).Distinct().Count());
+        while (looks.TryPop(out string? before))
+        {
+            game.Press(Key.Z);
+            game.Seconds(0.2f);
+            Assert.Equal(before, Look());
+        }
+    }
+
+    [Fact]
+    public void Keys_alone_lead_to_the_home()
+    {
+        game.WaitForScreen<UICharCreation>();
+        game.Press(Key.Down);
+        game.Press(Key.Right);
+        game.Press(Key.Enter);
+        game.Seconds(0.7f);
+        game.Press(Key.Right);
+        game.Press(Key.Enter);
+        game.Press(Key.Y);
+        game.Seconds(0.5f);
+        game.Press(Key.Y);
+        game.Seconds(0.5f);
+        game.Press(Key.Enter);
+        game.WaitForScreen<UICharRegister>();
+        game.Press(Key.Right);
+        game.Press(Key.Enter);
+        game.Seconds(0.3f);
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Seconds(0.3f);
+        game.Press(Key.Y);
+        game.WaitForScreen<UITramWelcome>();
+        game.Press(Key.Enter);
+        game.WaitForScreen<UIHomeSelection>();
+        game.Press(Key.Down);
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Press(Key.Y);
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.PlayUntilLoaded();
+        Assert.Equal(Town.CityHall, DataManager.get.saveGame.current_town);
+    }
+}
