@@ -139,9 +139,7 @@ public class UIScreenTests
     public void A_new_game_has_one_of_everything()
     {
         using var game = TestGame.Start();
-        game.Click("New game");
-        game.PlayUntil(() => game.Scenes.Active.Name != "MainMenu");
-        game.PlayUntilLoaded();
+        game.BeginNewGame();
         Assert.Single(game.Scenes.FindAll<UIHUD>(true));
         Assert.Single(game.Scenes.FindAll<VirtualJoystick>());
         Assert.Single(game.Scenes.FindAll<UIEventSystem>(true));
