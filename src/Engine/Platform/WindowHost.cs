@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Runtime.InteropServices;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
@@ -46,15 +45,15 @@ public sealed class WindowHost : GameHost
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
     {
-        problem = FindProblem();
+        problem = ScreenProbe.FindProblem();
         if (problem != "")
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady() || !HasOpenGl(out string version))
+        if (!Raylib.IsWindowReady())
         {
-            problem = "Clipcaster needs a graphics driver with OpenGL 3.3 or newer, and this screen offers none.";
+            problem = "Clipcaster could not open its window.";
             return null;
         }
         // Escape belongs to the game.
@@ -64,12 +63,6 @@ public sealed class WindowHost : GameHost
         if (scale.X > 1)
             Raylib.SetWindowSize((int)(width * scale.X), (int)(height * scale.X));
         return new WindowHost(folders, seed);
-
-        static bool HasOpenGl(out string version)
-        {
-            version = Gl.Text(Gl.Version);
-            return version.Length > 2 && float.TryParse(version[..3], System.Globalization.CultureInfo.InvariantCulture, out float number) && number >= 3.3f;
-        }
     }
 
     /// <summary>Plays until the player closes the window or the game asks to end.</summary>
@@ -177,27 +170,4 @@ public sealed class WindowHost : GameHost
         surface.Flush();
         gpu.Flush();
     }
-
-    static string FindProblem()
-    {
-        if (!OperatingSystem.IsLinux())
-            return "";
-        if (string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
-            return "Clipcaster needs a screen, and there is none here (DISPLAY is not set).";
-        foreach (string library in (string[])["libX11.so.6", "libGL.so.1"])
-            if (!NativeLibrary.TryLoad(library, out _))
-                return $"Clipcaster needs the system library {library}.";
-        // The window library crashes where the screen cannot be reached.
-        nint display = XOpenDisplay(null);
-        if (display == 0)
-            return $"Clipcaster cannot reach the screen {Environment.GetEnvironmentVariable("DISPLAY")}.";
-        XCloseDisplay(display);
-        return "";
-    }
-
-    [DllImport("libX11.so.6")]
-    static extern nint XOpenDisplay(string? name);
-
-    [DllImport("libX11.so.6")]
-    static extern int XCloseDisplay(nint display);
 }

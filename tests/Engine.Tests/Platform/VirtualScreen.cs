@@ -16,11 +16,11 @@ sealed class VirtualScreen : IDisposable
     }
 
     /// <summary>Skips the test where the machine cannot make one.</summary>
-    public static VirtualScreen Start()
+    public static VirtualScreen Start(string options = "")
     {
         if (!OperatingSystem.IsLinux() || !Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "Xvfb"))))
             Assert.Skip("There is no Xvfb here; tools/packages installs it.");
-        var start = new ProcessStartInfo("Xvfb", "-displayfd 1 -screen 0 640x360x24 -noreset -nolisten tcp") { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 640x360x24 -noreset -nolisten tcp {options}") { RedirectStandardOutput = true, RedirectStandardError = true };
         var server = Process.Start(start)!;
         // It writes the number it found free once it is ready.
         string? number = server.StandardOutput.ReadLine();

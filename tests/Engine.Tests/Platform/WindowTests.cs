@@ -72,4 +72,12 @@ public class WindowTests
         }
         VirtualScreen.Use(before);
     }
+
+    [Fact]
+    public void A_screen_without_a_graphics_driver_is_told_apart()
+    {
+        using var screen = VirtualScreen.Start("-extension GLX");
+        Assert.Null(WindowHost.Open("Test", out string problem));
+        Assert.Contains("OpenGL 3.3", problem);
+    }
 }

@@ -1,0 +1,90 @@
+using System.Runtime.InteropServices;
+
+namespace Clipcaster.Engine.Platform;
+
+/// <summary>
+/// Looks whether a window with OpenGL 3.3 can be had. The window library crashes where it cannot, so somebody must ask
+/// before.
+/// </summary>
+static unsafe class ScreenProbe
+{
+    const string x11 = "libX11.so.6",
+        gl = "libGL.so.1";
+
+    /// <summary>What is wrong, in one sentence; empty when nothing is.</summary>
+    public static string FindProblem()
+    {
+        if (!OperatingSystem.IsLinux())
+            return "";
+        string? name = Environment.GetEnvironmentVariable("DISPLAY");
+        if (string.IsNullOrEmpty(name))
+            return "Clipcaster needs a screen, and there is none here (DISPLAY is not set).";
+        foreach (string library in (string[])[x11, gl])
+            if (!NativeLibrary.TryLoad(library, out _))
+                return $"Clipcaster needs the system library {library}.";
+        nint display = XOpenDisplay(null);
+        if (display == 0)
+            return $"Clipcaster cannot reach the screen {name}.";
+        // The usual answer to a refusal is to end the program.
+        nint before = XSetErrorHandler(&Ignore);
+        bool works = HasOpenGl(display);
+        XSync(display, 0);
+        _ = XSetErrorHandler((delegate* unmanaged<nint, nint, int>)before);
+        _ = XCloseDisplay(display);
+        return works ? "" : "Clipcaster needs a graphics driver with OpenGL 3.3 or newer, and this screen offers none.";
+    }
+
+    static bool HasOpenGl(nint display)
+    {
+        if (glXQueryExtension(display, null, null) == 0)
+            return false;
+        // Any true-colour surface for windows will do.
+        int* wanted = stackalloc int[] { 0x8011, 1, 0x22, 0x8002, 0 };
+        int count;
+        nint* configs = glXChooseFBConfig(display, XDefaultScreen(display), wanted, &count);
+        if (configs == null || count == 0)
+            return false;
+        var create = (delegate* unmanaged<nint, nint, nint, int, int*, nint>)glXGetProcAddressARB("glXCreateContextAttribsARB");
+        int* version = stackalloc int[] { 0x2091, 3, 0x2092, 3, 0x9126, 1, 0 };
+        nint context = create == null ? 0 : create(display, configs[0], 0, 1, version);
+        XSync(display, 0);
+        _ = XFree(configs);
+        if (context == 0)
+            return false;
+        glXDestroyContext(display, context);
+        return true;
+    }
+
+    [UnmanagedCallersOnly]
+    static int Ignore(nint display, nint error) => 0;
+
+    [DllImport(x11)]
+    static extern nint XOpenDisplay(string? name);
+
+    [DllImport(x11)]
+    static extern int XCloseDisplay(nint display);
+
+    [DllImport(x11)]
+    static extern int XDefaultScreen(nint display);
+
+    [DllImport(x11)]
+    static extern int XSync(nint display, int discard);
+
+    [DllImport(x11)]
+    static extern int XFree(void* data);
+
+    [DllImport(x11)]
+    static extern nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
+
+    [DllImport(gl)]
+    static extern int glXQueryExtension(nint display, int* errorBase, int* eventBase);
+
+    [DllImport(gl)]
+    static extern nint* glXChooseFBConfig(nint display, int screen, int* attributes, int* count);
+
+    [DllImport(gl)]
+    static extern void* glXGetProcAddressARB(string name);
+
+    [DllImport(gl)]
+    static extern void glXDestroyContext(nint display, nint context);
+}
