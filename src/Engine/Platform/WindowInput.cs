@@ -57,13 +57,16 @@ sealed class WindowInput(InputFeed feed)
         }
         for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
             Hear(InputEventKind.Text, character);
-        held.RemoveWhere(key =>
-        {
-            if (Raylib.IsKeyDown(key))
-                return false;
-            Hear(InputEventKind.KeyUp, (int)key);
-            return true;
-        });
+        if (held.Count > 0)
+            held.RemoveWhere(HearRelease);
+    }
+
+    bool HearRelease(KeyboardKey key)
+    {
+        if (Raylib.IsKeyDown(key))
+            return false;
+        Hear(InputEventKind.KeyUp, (int)key);
+        return true;
     }
 
     void HearMouse()

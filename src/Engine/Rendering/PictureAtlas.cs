@@ -24,6 +24,7 @@ public sealed class PictureAtlas : IHostService, IDisposable
         rowHeight;
 
     public int Layers => sheets.Count;
+    internal bool HasChanges => changed.Count > 0;
 
     void IHostService.Attach(GameHost attached) => host = attached;
 

@@ -39,6 +39,8 @@ public sealed class RenderWorld : IHostService, IDisposable
         }
     }
 
+    internal List<MeshInstance> AllInstances => instances;
+    internal List<Light> AllLamps => lamps;
     internal IWorldPainter? Painter { get; set; }
 
     /// <summary>The interface's way to the graphics card, where there is one.</summary>

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Clipcaster.Engine.Rendering.Gpu;
 
 /// <summary>The atlas in the graphics card's memory.</summary>
@@ -26,16 +28,17 @@ sealed unsafe class PictureSheets : IDisposable
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, 4);
             atlas.ChangeAll();
         }
-        bool changed = false;
-        atlas.TakeChanges((layer, sheet) =>
-        {
-            Gl.PixelStore(Gl.UnpackAlignment, 4);
-            Gl.PixelStore(Gl.UnpackRowLength, 0);
-            Gl.TexSubImage3D(Gl.TextureArray, 0, 0, 0, layer, PictureAtlas.Side, PictureAtlas.Side, 1, Gl.Rgba, Gl.Bytes, (void*)sheet.GetPixels());
-            changed = true;
-        });
-        if (changed)
-            Gl.GenerateMipmap(Gl.TextureArray);
+        if (!atlas.HasChanges)
+            return;
+        atlas.TakeChanges(Upload);
+        Gl.GenerateMipmap(Gl.TextureArray);
+    }
+
+    static void Upload(int layer, SKBitmap sheet)
+    {
+        Gl.PixelStore(Gl.UnpackAlignment, 4);
+        Gl.PixelStore(Gl.UnpackRowLength, 0);
+        Gl.TexSubImage3D(Gl.TextureArray, 0, 0, 0, layer, PictureAtlas.Side, PictureAtlas.Side, 1, Gl.Rgba, Gl.Bytes, (void*)sheet.GetPixels());
     }
 
     public void Dispose() => Gl.DeleteTexture(texture);

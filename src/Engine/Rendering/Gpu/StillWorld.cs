@@ -18,13 +18,13 @@ sealed class StillWorld : IDisposable
     readonly List<MeshInstance> joining = [];
 
     /// <summary>Everything drawn on its own this frame.</summary>
-    public IReadOnlyList<MeshInstance> Moving => moving;
-    public IEnumerable<StillGroup> Groups => groups.Values;
+    public List<MeshInstance> Moving => moving;
+    public Dictionary<(int X, int Z, uint Layer, ShadowMode Shadow, Vector4 Front), StillGroup>.ValueCollection Groups => groups.Values;
 
     /// <summary>Counts up whenever the still world looks different.</summary>
     public int Version { get; private set; }
 
-    public void Update(IReadOnlyList<MeshInstance> instances)
+    public void Update(List<MeshInstance> instances)
     {
         moving.Clear();
         for (int i = 0; i < instances.Count; i++)

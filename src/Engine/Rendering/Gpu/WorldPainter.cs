@@ -41,6 +41,7 @@ sealed unsafe class WorldPainter : IWorldPainter
 
     // Whether this picture is drawn in the cheapest way.
     bool isFast;
+    bool? warmFor;
 
     public WorldPainter(GameHost host)
     {
@@ -66,10 +67,14 @@ sealed unsafe class WorldPainter : IWorldPainter
     public bool WarmUp()
     {
         isFast = host.Device.Quality == 0;
+        if (warmFor == isFast)
+            return false;
         int fast = isFast ? 4 : 0;
         GpuProgram[] order = [worldPrograms[fast], sky, .. isFast ? [eyeDepth] : Array.Empty<GpuProgram>(), depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
         var next = Array.Find(order, program => !program.IsReady);
         next?.Use();
+        if (next == null)
+            warmFor = isFast;
         return next != null;
     }
 
@@ -87,7 +92,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         if (updatedFrame != host.Clock.Frame || target != null)
         {
             updatedFrame = host.Clock.Frame;
-            still.Update(world.Instances);
+            still.Update(world.AllInstances);
             softShade.Update(world.Surroundings.Place, still);
             sheets.Update(host.Get<PictureAtlas>());
         }
@@ -208,7 +213,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     int ChooseLamps(RenderWorld world, Vector3 eye, Vector3 forward, float night)
     {
         near.Clear();
-        foreach (var lamp in world.Lamps)
+        foreach (var lamp in world.AllLamps)
         {
             float strength = lamp.Strength * float.Lerp(lamp.Daylight, 1, night);
             if (strength < 0.01f)
@@ -234,7 +239,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     int ChooseBlobs(RenderWorld world, Vector3 eye)
     {
         near.Clear();
-        foreach (var instance in world.Instances)
+        foreach (var instance in world.AllInstances)
             if (instance.BlobRadius > 0 && instance.Visible && instance.Vanish < 0.5f)
                 near.Add(((instance.World.Translation - eye).LengthSquared(), new(instance.World.Translation, instance.BlobRadius), default));
         near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
@@ -409,7 +414,7 @@ sealed unsafe class WorldPainter : IWorldPainter
 
     void DrawGlows(in LightValues light)
     {
-        foreach (var lamp in host.Get<RenderWorld>().Lamps)
+        foreach (var lamp in host.Get<RenderWorld>().AllLamps)
             if (lamp.Glow > 0)
                 glows.Add(new GlowDisc(lamp.Place, lamp.Glow, lamp.Colour.ToLinear() * (0.12f * lamp.Strength), NightOnly: lamp.Daylight == 0), light.Night);
         if (glows.Count == 0)

@@ -15,14 +15,14 @@ uniform vec4 nature; // x: 1 for characters
 #ifdef FAST
 #define sheet(place) textureLod(pictures, place, 0.0)
 
-vec3 linear(vec3 c)
+vec3 inLight(vec3 c)
 {
     return c * (c * (c * 0.305306 + 0.682171) + 0.012523);
 }
 #else
 #define sheet(place) texture(pictures, place)
 
-vec3 linear(vec3 c)
+vec3 inLight(vec3 c)
 {
     return pow(c, vec3(2.2));
 }
@@ -73,7 +73,7 @@ void main()
     vec4 texel = sheet(vec3(at.xy, sheets.x));
     if (night > 0.0 && any(notEqual(at.xy, at.zw)))
         texel = mix(texel, sheet(vec3(at.zw, sheets.y)), night);
-    vec3 albedo = linear(paint * tint.rgb * (1.0 - texel.a) + texel.rgb);
+    vec3 albedo = inLight(paint * tint.rgb * (1.0 - texel.a) + texel.rgb);
     vec3 n = normalize(facing), v = normalize(eye.xyz - spot);
     float glow = mix(finish.x, finish.z, night), gloss = finish.y;
     float towards = dot(n, sunFrom.xyz), frontal = max(dot(n, v), 0.0);
