@@ -2,7 +2,25 @@ using Clipcaster.Desktop;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game;
 
-using var host = WindowHost.Open("Clipcaster", out string problem);
+const string help = """
+    ./play                            starts the game
+    ./play --gallery                  shows a home to walk in and every control and screen with sample data
+    ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery)
+    ./play --look HomeRoom hour=21    shows one place, template or model; add picture=file.png to save it
+    ./play --motion Walk,Wave         shows how a body moves, picture by picture; add picture=file.png to save them
+    """;
+if (args is ["--help", ..])
+{
+    Console.WriteLine(help);
+    return 0;
+}
+
+bool gallery = args is ["--gallery", ..];
+if (gallery)
+    args = args[1..];
+// The gallery plays a game of its own, away from the player's saves.
+string? saves = gallery ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
+using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : new GameFolders(saves, GameFolders.FindContent()));
 if (host == null)
 {
     Console.Error.WriteLine(problem);
@@ -14,16 +32,30 @@ host.Log.Written += line =>
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
 };
 ClipcasterGame.SetUp();
-if (args is ["--look", var place, .. var options])
-    return PlaceViewer.Show(host, place, options);
-if (args is ["--motion", var clips, .. var choices])
-    return MotionViewer.Show(host, clips, choices);
-ClipcasterGame.Start(host);
-if (args is ["--film", var script, var sheet])
+switch (args)
 {
-    host.FinePictures = true;
-    Film.Run(host, script, sheet);
+    case ["--look", var place, .. var options]:
+        return PlaceViewer.Show(host, place, options);
+    case ["--motion", var clips, .. var choices]:
+        return MotionViewer.Show(host, clips, choices);
+    case ["--film", var script, var sheet]:
+        Start();
+        host.FinePictures = true;
+        Film.Run(host, script, sheet);
+        return 0;
+    case []:
+        Start();
+        host.Run();
+        return 0;
+    default:
+        Console.Error.WriteLine(help);
+        return 2;
 }
-else
-    host.Run();
-return 0;
+
+void Start()
+{
+    if (gallery)
+        ClipcasterGame.StartGallery(host);
+    else
+        ClipcasterGame.Start(host);
+}

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game;
 
@@ -13,6 +14,14 @@ public static class ClipcasterGame
     {
         SetUp();
         host.Scenes.Load(scene);
+    }
+
+    /// <summary>A new game at home, with buttons that show every sheet of the gallery.</summary>
+    public static void StartGallery(GameHost host)
+    {
+        GameManager.GameId = "gallery";
+        SetUp();
+        host.Scenes.Load("Scenes/Home_Basic", _ => host.Assets.Load<Template>("Ui/DevTools/Gallery")?.Instantiate());
     }
 
     /// <summary>Makes the game's classes known to content.</summary>

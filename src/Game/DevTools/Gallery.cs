@@ -1,0 +1,87 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.DevTools;
+
+/// <summary>
+/// Shows what the game is made of: a home to walk in by day and by night, and every sheet of controls and screens with
+/// sample data.
+/// </summary>
+public sealed class Gallery : QuorelInitializer
+{
+    const string SheetFolder = "Ui/Gallery";
+
+    SceneObject? sheet;
+
+    /// <summary>What the character of the pictures wears.</summary>
+    [Authored]
+    List<ItemID> outfit = [];
+
+    /// <summary>Takes the buttons.</summary>
+    [Authored]
+    SceneObject? choices;
+
+    [Authored]
+    Template? button;
+
+    public void SetHour(float hour)
+    {
+        Close();
+        var clock = TimeManager.get;
+        clock.CheatForceSetTime(MathF.Floor(clock.Time.Value) + (hour - TimeManager.UIHourOffset) / clock.HoursPerDay);
+        clock.ReCheckTimeEvents();
+    }
+
+    public void Wave()
+    {
+        Close();
+        PlayerManager.get.animator.OrNull()?.CrossFade("Wave", 0.15f);
+    }
+
+    public void Open(string key)
+    {
+        Close();
+        sheet = Host.Assets.Load<Template>(key)?.Instantiate();
+    }
+
+    public void Close()
+    {
+        sheet.OrNull()?.Destroy();
+        sheet = null;
+    }
+
+    protected override void InitImpl()
+    {
+        DressHero();
+        Add("Day", () => SetHour(10.5f));
+        Add("Night", () => SetHour(21.5f));
+        Add("Wave", Wave);
+        foreach (string key in Host.Assets.KeysBelow(SheetFolder))
+            Add(key[(SheetFolder.Length + 1)..], () => Open(key));
+    }
+
+    void DressHero()
+    {
+        DataManager.get.db.ClipcasterData.GetByID((int)ClipcasterID.you)!.sex = ESex.Female;
+        SpawnerManager.get.ResetSpawnedPlayer();
+        PlayerManager.get.ResetSpawnedPlayer();
+        PlayerManager.get.PlayerCustomizer.OrNull()?.LoadCustomization(outfit, initEquippedParts: true);
+        GameStateManager.get.currentState?.OnEnter();
+    }
+
+    void Add(string name, Action press)
+    {
+        var made = button!.Instantiate(choices);
+        made.Get<Caption>()!.Text = name;
+        made.Get<UIButtonBase>()!.onClick.AddListener(press);
+    }
+}
