@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
@@ -44,6 +45,8 @@ public sealed class Gallery : QuorelInitializer
     public void Wave()
     {
         Close();
+        if (PlayerManager.get.Player.OrNull() is { } player && Camera.Main is { } camera)
+            player.LookAt(camera.Object.Position with { Y = player.Position.Y });
         PlayerManager.get.animator.OrNull()?.CrossFade("Wave", 0.15f);
     }
 
