@@ -159,4 +159,28 @@ public class FreeRoamTests
         game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
         game.PlayUntilLoaded();
     }
+
+    [Fact]
+    public void The_goals_tell_what_is_missing_on_each_way()
+    {
+        using var game = AtHome();
+        var goals = DataManager.get.db.GoalsMilestonesUnlocked;
+        var ladder = goals.GetGoals(GoalMilestone.Subs);
+        goals.UnlockMilestone(ladder[0]);
+        goals.SetInitDayValues(0, 0, 102, 550);
+        game.Press(Key.F);
+        game.Play(0.6f);
+        game.Click("Goals");
+        game.Play(0.6f);
+        Picture(game, "goals");
+        // Halfway from the first mark of six to the second.
+        Assert.Equal(1.5f / 6, game.Get<InterfaceStage>().Find("Subs").Object.Find("Way")!.Get<Bar>()!.Value, 2);
+        Assert.Contains("450 more followers", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
+        game.Point("Rank");
+        game.Play(0.2f);
+        Assert.Contains("12 more places", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
+        game.Press(Key.Escape);
+        game.Play(0.6f);
+        Assert.Equal("GameStateUIMobile", State);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
@@ -12,6 +13,12 @@ namespace Clipcaster.Game.FreeRoam.Phone;
 public sealed class UIMobileMenuPanel : Component
 {
     const float InstallingTakes = 1.6f;
+    const int Columns = 4;
+    const int UsualRows = 3;
+
+    /// <summary>Room below a tile, its name included.</summary>
+    const float UsualSpacing = 51;
+    const float NarrowSpacing = 27;
 
     /// <summary>Names the app in focus.</summary>
     [Authored]
@@ -44,6 +51,7 @@ public sealed class UIMobileMenuPanel : Component
         foreach (var app in apps)
             if (app.Setup(onSelect, OnFocus, pending))
                 installing = app;
+        Arrange();
         if (installing == null)
         {
             Focus();
@@ -94,6 +102,14 @@ public sealed class UIMobileMenuPanel : Component
         installing = null;
         foreach (var app in apps)
             app.Unsetup();
+    }
+
+    /// <summary>More apps than fill the usual rows stand closer together.</summary>
+    void Arrange()
+    {
+        int rows = (apps.Count(app => app.Object.ActiveSelf) + (installing != null ? 1 : 0) + Columns - 1) / Columns;
+        if (Get<GridLayout>() is { } grid)
+            grid.Spacing = new Vector2(grid.Spacing.X, rows > UsualRows ? NarrowSpacing : UsualSpacing);
     }
 
     void OnFocus(UIMobileButton app)

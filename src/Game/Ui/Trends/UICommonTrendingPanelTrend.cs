@@ -36,6 +36,10 @@ public class UICommonTrendingPanelTrend : Component
     [Authored]
     protected Panel? background;
 
+    /// <summary>Tell the popularity where there is room for more than a colour.</summary>
+    [Authored]
+    TrendBars? bars;
+
     [Authored]
     Picture? icon;
 
@@ -141,6 +145,8 @@ public class UICommonTrendingPanelTrend : Component
     protected void Paint(int popularity)
     {
         TrendPopularity = TrendColours.IndexOf(popularity);
+        if (bars.Exists())
+            bars.Popularity = (TrendPopularity)TrendPopularity;
         if (background.Exists() && TrendColours.Of(TrendPopularity) is { } colour)
             background.Colour = colour;
     }

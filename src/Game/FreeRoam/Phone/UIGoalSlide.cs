@@ -1,0 +1,108 @@
+using System.Globalization;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam.Phone;
+
+/// <summary>One way up: a bar with a mark for every milestone, at equal distances.</summary>
+public sealed class UIGoalSlide : Component
+{
+    [Authored]
+    GoalMilestone goalType;
+
+    [Authored]
+    Label? value;
+
+    /// <summary>Takes the number at {0}.</summary>
+    [Authored]
+    string valueFormat = "{0}";
+
+    /// <summary>Says how much is missing.</summary>
+    [Authored]
+    string messageLocaleKey = "";
+
+    [Authored]
+    Bar? slide;
+
+    /// <summary>Has a part "Reached", one "Ahead" and a text.</summary>
+    [Authored]
+    Template? marker;
+
+    Action? tell;
+
+    /// <summary>What is missing to the next milestone, and what waits there.</summary>
+    public string Remaining { get; private set; } = "";
+
+    /// <param name="onFocus">Hears what is missing, whenever the player turns to this way.</param>
+    public void Setup(float current, Action<string> onFocus)
+    {
+        var goals = DataManager.get.db.GoalsMilestonesUnlocked.GetGoals(goalType);
+        int next = goals.FindIndex(goal => !DataManager.get.db.GoalsMilestonesUnlocked.IsUnlocked(goal));
+        if (next < 0)
+            next = goals.Count;
+        if (value.Exists())
+            value.Text = Number((int)current);
+        ShowMarkers(goals, next);
+        if (slide.Exists())
+            slide.Value = Progress(goals, next, current);
+        Remaining = next == goals.Count ? LocaleManager.getLiteral("_ui_goal_complete") : Describe(goals[next], current);
+        Unsetup();
+        tell = () => onFocus(Remaining);
+        Get<UIButtonBase>()?.onEnter.AddListener(tell);
+    }
+
+    public void Unsetup()
+    {
+        if (tell != null)
+            Get<UIButtonBase>()?.onEnter.RemoveListener(tell);
+        tell = null;
+    }
+
+    float Progress(List<GoalsMilestones> goals, int next, float current)
+    {
+        if (next == goals.Count)
+            return 1;
+        float from = next == 0 ? DataManager.get.db.GoalsBalance.GetMinVal(goalType) : goals[next - 1].goal;
+        float to = goals[next].goal;
+        float share = from == to ? 0 : Math.Clamp((current - from) / (to - from), 0, 1);
+        return (next + share) / goals.Count;
+    }
+
+    void ShowMarkers(List<GoalsMilestones> goals, int next)
+    {
+        if (!slide.Exists())
+            return;
+        foreach (var old in slide.Object.Children.ToArray())
+            old.Destroy();
+        for (int i = 0; i < goals.Count; i++)
+        {
+            if (marker?.Instantiate<Area>(slide.Object) is not { } mark)
+                return;
+            float place = (i + 1f) / goals.Count;
+            (mark.AnchorMin, mark.AnchorMax) = (new(place, 0.5f), new(place, 0.5f));
+            mark.Object.Find("Reached")?.SetActive(i < next);
+            mark.Object.Find("Ahead")?.SetActive(i >= next);
+            if (mark.Object.GetInChildren<Label>() is { } label)
+                label.Text = Number(goals[i].goal);
+        }
+    }
+
+    string Describe(GoalsMilestones goal, float current)
+    {
+        string missing = LocaleManager.getLiteral(messageLocaleKey, Number((int)MathF.Abs(goal.goal - current)));
+        if (!goal.HasReward)
+            return missing;
+        string reward = "";
+        goal.GetRewardInfo((name, _, _) => reward = name);
+        return $"{missing} {LocaleManager.getLiteral("_ui_goal_reward", reward)}";
+    }
+
+    /// <summary>Written the same in every language, as on the town's notice board.</summary>
+    string Number(int number) => string.Format(CultureInfo.InvariantCulture, valueFormat, number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '.'));
+}

@@ -1,0 +1,36 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Interface.Drawing;
+using Clipcaster.Game.Trends;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Ui.Trends;
+
+/// <summary>Rising bars: the more of them are lit, the more people talk about a trend.</summary>
+public sealed class TrendBars : Graphic
+{
+    const int Bars = 5;
+    const float Gap = 4;
+
+    TrendPopularity popularity;
+
+    [Authored]
+    public TrendPopularity Popularity
+    {
+        get => popularity;
+        set => Set(ref popularity, value);
+    }
+
+    protected override void Draw(Painter painter)
+    {
+        var size = painter.Size;
+        float width = (size.X - Gap * (Bars - 1)) / Bars;
+        int lit = Math.Clamp((int)popularity - 1, 1, Bars);
+        for (int i = 0; i < Bars; i++)
+        {
+            float height = size.Y * (0.32f + 0.68f * i / (Bars - 1));
+            var bar = SKRect.Create(i * (width + Gap), size.Y - height, width, height);
+            painter.Box(bar, i < lit ? Colour ?? Theme.Coral : Theme.Track, width * 0.35f, width * 0.35f);
+        }
+    }
+}
