@@ -5,13 +5,14 @@ using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;
 
-/// <summary>A value between empty and full, drawn like the scrubber of a video: full has no playhead.</summary>
+/// <summary>A value between empty and full, drawn like the scrubber of a video: full has no playhead unless told to.</summary>
 public sealed class Bar : Graphic
 {
     float value;
     float preview;
     SKColor? track;
     bool head = true;
+    bool headWhenFull;
 
     [Authored]
     public float Value
@@ -42,6 +43,14 @@ public sealed class Bar : Graphic
         set => Set(ref head, value);
     }
 
+    /// <summary>For what can be dragged: there must always be something to take hold of.</summary>
+    [Authored]
+    public bool HasHeadWhenFull
+    {
+        get => headWhenFull;
+        set => Set(ref headWhenFull, value);
+    }
+
     protected internal override Vector4 Overhang => new(4, 6, 4, 6);
 
     protected internal override void Draw(Painter painter)
@@ -55,7 +64,7 @@ public sealed class Bar : Graphic
             painter.Box(new SKRect(0, 0, MathF.Min(width, MathF.Max(height, width * (value + preview))), height), colour.WithAlpha((byte)(colour.Alpha / 2)), round, round);
         if (filled > 0)
             painter.Box(new SKRect(0, 0, filled, height), colour, round, round);
-        if (!head || value >= 0.999f)
+        if (!head || value >= 0.999f && !headWhenFull)
             return;
         var playhead = new SKRect(filled - 3, -4, filled + 2, height + 4);
         painter.Box(playhead, SKColors.White, 2.5f, 2.5f);

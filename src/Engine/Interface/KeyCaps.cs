@@ -37,10 +37,10 @@ public sealed class KeyCaps : IHostService
         float round = isRound ? Height / 2 : 7;
         float corner = isRound ? round : 3;
         shape.SetRectRadii(new SKRect(0, 0, width, Height), [new(round, round), new(round, round), new(corner, corner), new(round, round)]);
-        var outline = new SKPath();
+        using var outline = new SKPathBuilder();
         outline.AddRoundRect(shape);
         var sprite = new Sprite { Name = $"key {control.Label}", Size = new Vector2(width, Height), Icon = icon, IconColour = ink };
-        sprite.Shapes.Add(new SpriteShape { Colour = ground, Outline = outline });
+        sprite.Shapes.Add(new SpriteShape { Colour = ground, Outline = outline.Detach() });
         if (letters != null)
         {
             var box = letters.TightBounds;

@@ -78,9 +78,6 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     [Authored]
     public float PressDepth { get; set; } = 2;
 
-    /// <summary>Seconds a change of colour takes, other than a press.</summary>
-    public float FadeTime => Theme.HoverTime;
-
     /// <summary>Whether it reacts: itself, and every group above it.</summary>
     public bool IsInteractable
     {

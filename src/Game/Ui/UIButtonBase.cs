@@ -45,9 +45,9 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         if (!CanPress || Host.Get<InputSystem>().Mouse[MouseButton.Left].PressedThisFrame)
             return;
         Press();
-        ShowState(ControlState.Pressed);
+        // Its effect may have been to take it off the screen.
         if (Object.ActiveInHierarchy)
-            Run(Release());
+            FlashPress();
     }
 
     public override void PointerEntered(PointerEvent pointer)
@@ -101,12 +101,6 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
             Resume();
         }
         onClick.Invoke();
-    }
-
-    IEnumerator<Wait?> Release()
-    {
-        yield return Wait.RealSeconds(FadeTime);
-        ShowState(null);
     }
 
     void Resume()

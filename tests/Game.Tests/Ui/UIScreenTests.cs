@@ -136,6 +136,21 @@ public class UIScreenTests
     }
 
     [Fact]
+    public void A_button_hidden_by_its_own_press_comes_back_unpressed()
+    {
+        using var game = Start();
+        UIManager.get.ShowScreen((Template)game.Assets.ReadText("<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>")!);
+        var button = UIManager.get.currentScreen!.Object.Find("Buy")!.Get<UIButtonBase>()!;
+        button.onClick.AddListener(() => button.Object.SetActive(false));
+        game.Frames(2);
+        button.Submitted();
+        Assert.Equal(ControlState.Pressed, button.State);
+        game.PlayUntil(() => !button.Object.ActiveInHierarchy, 1);
+        button.Object.SetActive(true);
+        Assert.Equal(ControlState.Normal, button.State);
+    }
+
+    [Fact]
     public void A_new_game_has_one_of_everything()
     {
         using var game = TestGame.Start();
