@@ -129,6 +129,9 @@ public sealed class NavAgent : Component
         }
     }
 
+    /// <summary>Height of the ground below the agent.</summary>
+    public float GroundHeight => ground?.Height(NavigationWorld.Flat(position)) ?? Object.Position.Y;
+
     NavigationWorld World => world ??= Host.Get<NavigationWorld>();
 
     /// <summary>Starts to walk there; false when there is no ground near one of the ends.</summary>
@@ -159,6 +162,30 @@ public sealed class NavAgent : Component
         position = lastPosition = found.Position;
         Object.Position = position + new Vector3(0, BaseOffset, 0);
         return true;
+    }
+
+    /// <summary>
+    /// The same step, led around whoever stands in its way. Those who are too close already may go anywhere but closer.
+    /// </summary>
+    public Vector3 PastOthers(Vector3 wish)
+    {
+        if (!IsOnMesh || Radius < 0.01f)
+            return wish;
+        var from = NavigationWorld.Flat(position);
+        foreach (var other in World.Agents)
+        {
+            if (other == this || other.ground == null || other.Radius < 0.01f || Math.Abs(other.position.Y - wish.Y) > 1)
+                continue;
+            var centre = NavigationWorld.Flat(other.position);
+            var way = NavigationWorld.Flat(wish) - centre;
+            float room = Math.Min(Radius + other.Radius, (from - centre).Length());
+            float distance = way.Length();
+            if (distance >= room || distance < 1e-4f)
+                continue;
+            var beside = centre + way * (room / distance);
+            wish = new Vector3(beside.X, wish.Y, beside.Y);
+        }
+        return wish;
     }
 
     protected override void WhenEnabled()

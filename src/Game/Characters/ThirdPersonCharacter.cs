@@ -20,6 +20,9 @@ public sealed class ThirdPersonCharacter : Component
     const float damping = 0.1f;
     const float heightReach = 2;
 
+    /// <summary>Metres a second, up or down.</summary>
+    const float climb = 0.8f;
+
     /// <summary>Degrees a second that a runner turns on top of what the steps do.</summary>
     [Authored]
     float m_MovingTurnSpeed = 360;
@@ -215,11 +218,14 @@ public sealed class ThirdPersonCharacter : Component
     void Step(Vector3 step)
     {
         var agent = NavMeshAgent!;
-        var wish = Object.Position + step;
+        var wish = agent.PastOthers(Object.Position + step);
         agent.NextPosition = wish;
         var reached = agent.NextPosition;
         if ((reached - wish).LengthSquared() > 1e-6f)
             playerOutOfBoundsEvent?.Broadcast(new NavmeshAgentData { Agent = agent });
+        // Up and down a curb within a step.
+        float most = climb * Host.Clock.Delta;
+        reached.Y += Math.Clamp(agent.GroundHeight - reached.Y, -most, most);
         Object.Position = reached;
         currentSpeed = step.Length();
     }

@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Npcs;
@@ -5,5 +7,21 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Knows who is in the scene.</summary>
 public sealed class NPCManager : ManagerSingleton<NPCManager>
 {
+    [Authored]
+    public RandomNPCManager randomNPCManager { get; private set; } = new();
+
     public StoryNPCController? GetStoryNPCByID(ClipcasterID id) => Host.Scenes.FindAll<StoryNPCController>().Find(npc => npc.id == id);
+
+    public override void FinishInit(Action? _onFinished)
+    {
+        TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.AddListener(randomNPCManager);
+        randomNPCManager.Init();
+        _onFinished?.Invoke();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.RemoveListener(randomNPCManager);
+        base.WhenDestroyed();
+    }
 }

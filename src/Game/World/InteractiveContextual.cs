@@ -32,7 +32,8 @@ public class InteractiveContextual : Interactive
 
     bool onlyOneTimeDone;
 
-    public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
+    /// <summary>A seat that somebody has is not offered.</summary>
+    public override bool CanEnter => !onlyOneTimeDone && Get<PositionAnchor>() is not { IsOccupied: true } && base.CanEnter;
 
     protected virtual InputAction Action => InputManager.inputs.Walking.Interact;
 

@@ -53,6 +53,7 @@ public sealed partial class PositionAnchor
         if (body?.playerVisibility.OrNull() is { } visibility)
             visibility.vanish = 0;
         StandUp(occupant, body);
+        (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
         if (body?.characterType == CharacterType.Player)
             CameraManager.get?.ClearTempCameras();
         Free();
@@ -68,11 +69,8 @@ public sealed partial class PositionAnchor
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
-        if (body?.animator.OrNull() is { } animator && animation.animation != "")
-        {
-            animation.ReplaceAnimatorController(animator, body.characterSex);
-            animator.CrossFade(animation.animation, fading != null ? 0 : crossFadeTime, start: animation.startTime);
-        }
+        bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
+        Pose(body, fading != null ? 0 : crossFadeTime);
         if (occupant.Tag == "Player")
         {
             LendCamera(CameraType.CaptureCam, vitualCameraCapture);
@@ -80,21 +78,29 @@ public sealed partial class PositionAnchor
             LendCamera(CameraType.CaptureBackCam, vitualCameraCaptureBack);
             LendCamera(CameraType.ActionCam, vitualCameraAction);
         }
-        if (anchorPosition != null)
-            occupant.Position = anchorPosition.Position;
-        occupant.Rotation = GetRotation();
-        if (lookObject.Exists())
-            occupant.LookAt(lookObject.Position with { Y = occupant.Position.Y });
         hooks?.DespawnHooks();
         ResetBody(body);
-        if (fading != null)
+        var position = anchorPosition?.Position ?? occupant.Position;
+        var rotation = lookObject.Exists() ? Towards(lookObject.Position - position, GetRotation()) : GetRotation();
+        if (fading == null)
+            yield return Run(Glide(occupant, position, rotation));
+        else
+        {
+            (occupant.Position, occupant.Rotation) = (position, rotation);
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+        }
         hooksDefinition.SpawnHooks(hooks);
         foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
             extra.Apply();
         _routineAnchor = null;
         OnEnterEvent.Invoke();
         onComplete?.Invoke();
+        // A body that was not there yet has begun with something else.
+        if (wasAsleep && body!.animator is { Object.ActiveInHierarchy: true })
+        {
+            ResetBody(body);
+            Pose(body, 0);
+        }
         if (autoExitTime > 0 && body?.characterType == CharacterType.Player)
         {
             exitTimeCoroutine?.Stop();
@@ -118,19 +124,50 @@ public sealed partial class PositionAnchor
         if (fading != null)
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
         StandUp(occupant, body);
-        if (fading != null)
+        if (fading == null)
+            yield return Run(Glide(occupant, StartPosition, occupant.Rotation));
+        else
+        {
+            (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+        }
         _routineAnchor = null;
         Free();
         onComplete?.Invoke();
     }
+
+    void Pose(CharacterBase? body, float seconds)
+    {
+        if (body?.animator.OrNull() is not { } animator || animation.animation == "")
+            return;
+        // Everybody has the usual one already, each in their own manner.
+        if (animation.animator is { Name: not usualController } other)
+            animator.Controller = PlayerManager.get.OrNull()?.AnonimizeAnimator(other, body.characterSex) ?? other;
+        animator.CrossFade(animation.animation, seconds, start: animation.startTime);
+    }
+
+    /// <summary>Sits down or gets up without a jerk.</summary>
+    IEnumerator<Wait?> Glide(SceneObject occupant, Vector3 position, Quaternion rotation)
+    {
+        var (from, start) = (occupant.Position, occupant.Rotation);
+        for (float passed = 0; passed < glideTime && occupant.Exists(); )
+        {
+            yield return null;
+            passed += Host.Clock.Delta;
+            float share = Math.Min(1, passed / glideTime);
+            share *= share * (3 - 2 * share);
+            (occupant.Position, occupant.Rotation) = (Vector3.Lerp(from, position, share), Quaternion.Slerp(start, rotation, share));
+        }
+    }
+
+    static Quaternion Towards(Vector3 way, Quaternion otherwise) =>
+        way with { Y = 0 } == Vector3.Zero ? otherwise : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
 
     void StandUp(SceneObject occupant, CharacterBase? body)
     {
         if (body?.hooksManager.OrNull() is { } hooks)
             hooks.ignoreAnimationHookEvent = false;
         hooksDefinition.DespawnHooks();
-        (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
         if (animation.animation != "" && body?.animator.OrNull() is { } animator)
         {
             body.thirdPersonCharacter.OrNull()?.RestoreAnimator();

@@ -16,7 +16,9 @@ namespace Clipcaster.Game.World;
 public sealed partial class PositionAnchor : Component
 {
     const float fadeTime = 0.3f;
-    const float crossFadeTime = 0.25f;
+    const float crossFadeTime = 0.4f;
+    const float glideTime = 0.4f;
+    const string usualController = "AC_Main_Player";
 
     /// <summary>The exact spot; without it the anchor's own.</summary>
     [Authored]
@@ -92,6 +94,9 @@ public sealed partial class PositionAnchor : Component
 
     public SceneObject? Occupant => currentGameObject.OrNull();
     public bool IsOccupied => currentGameObject.Exists();
+
+    /// <summary>The occupant has arrived and is not leaving.</summary>
+    public bool IsSettled => IsOccupied && _routineAnchor is not { IsFinished: false };
 
     public Vector3 GetPosition() => (anchorPosition ?? Object).Position;
 

@@ -49,6 +49,27 @@ public class SceneConfig : Component
     [Authored]
     public NamedAudio? ambientClip { get; private set; }
 
+    /// <summary>Passers-by who are there when the player comes, besides those of the groups.</summary>
+    [Authored]
+    public int startingRandomNPCs { get; private set; }
+
+    /// <summary>How many come in later, after so many hours each time, up to the most that the place holds.</summary>
+    [Authored]
+    public int newRandomNPCs { get; private set; } = 1;
+
+    [Authored]
+    public int eachHours { get; private set; } = 1;
+
+    [Authored]
+    public int maxRandomNPCs { get; private set; }
+
+    /// <summary>So many of the groups, picked by chance, begin with all their places taken.</summary>
+    [Authored]
+    public int numWalkpointGroupsEnabled { get; private set; }
+
+    [Authored]
+    public List<WalkpointGroup> walkpointGroups { get; private set; } = [];
+
     [Authored]
     bool activatePresenceOnEnter;
 

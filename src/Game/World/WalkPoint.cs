@@ -3,6 +3,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
@@ -47,6 +48,10 @@ public sealed class WalkPoint : Component
     [Authored]
     public Vector2 validHours { get; private set; } = new(8, 28);
 
+    /// <summary>Stays dry when it rains.</summary>
+    [Authored]
+    public bool isSheltered { get; private set; }
+
     public WalkPointName wpName => new(Object.Name);
     public PositionAnchor? positionAnchor => _positionAnchor.OrNull() ?? (_positionAnchor = Get<PositionAnchor>());
     public bool IsOccupied => positionAnchor is { IsOccupied: true };
@@ -61,6 +66,11 @@ public sealed class WalkPoint : Component
             return hour >= validHours.X && hour < validHours.Y && Object.GetInChildren<InteractiveSceneDoor>() is null or { IsActiveDoor: true, IsAnyManagerReady: true };
         }
     }
+
+    /// <summary>Nobody lingers in the rain.</summary>
+    public bool IsAvailableInWeather => isSheltered || isEnterExit || DataManager.get.OrNull()?.saveGame?.weather is not (Weather.Rain or Weather.AcidRain or Weather.ElectricStorm);
+
+    public bool IsAvailable => IsAvailableThisSeason && IsAvailableOnCalendar && IsAvailableInWeather;
 
     /// <summary>Game days that a passer-by stays here, not beyond closing time.</summary>
     public float GetRandomStayTime()

@@ -1,0 +1,102 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>The people of a street, who live their day whether or not the player looks.</summary>
+public class StreetTests
+{
+    static IReadOnlyList<RandomCharacterController> People => NPCManager.get.randomNPCManager.People;
+
+    [Fact]
+    public void People_keep_their_places_and_out_of_each_others_way()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        game.Play(2);
+        Assert.InRange(People.Count, 8, 12);
+        Assert.Equal(People.Count, People.Select(person => person.definition).Distinct().Count());
+        var visited = new HashSet<(string, string)>();
+        var last = new Dictionary<RandomCharacterController, Vector3>();
+        for (int step = 0; step < 1800; step++)
+        {
+            game.Play(0.1f);
+            foreach (var person in People)
+            {
+                var at = person.Object.Position;
+                string where = $"{person.Name} at {at}, from {person.initialWalkpoint?.Name} to {person.finalWalkpoint?.Name}";
+                if (person.charBase.isAnchored)
+                {
+                    var anchor = person.charBase.currentPositionAnchor!;
+                    visited.Add((person.Name, anchor.Name));
+                    Assert.True(!anchor.IsSettled || (at - anchor.GetPosition()).Length() < 0.25f, $"{where} has left its place");
+                }
+                else if (!person.charBase.IsOnOrMovingToAnchor)
+                {
+                    Assert.True(NavigationWorld.SamplePosition(at, 0.15f, out _), $"{where} stands in something");
+                    foreach (var other in People)
+                        Assert.True(other == person || other.charBase.IsOnOrMovingToAnchor || (other.Object.Position - at).Length() > 0.3f, $"{where} walks through {other.Name}");
+                }
+                if (last.TryGetValue(person, out var before))
+                    Assert.True((at - before).Length() < 0.5f, $"{where} jumped from {before}");
+                last[person] = at;
+            }
+        }
+        Assert.True(visited.Count > People.Count + 4, $"only {visited.Count} places taken: nobody strolls");
+    }
+
+    [Fact]
+    public void One_speaks_and_the_other_listens()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        game.Play(2);
+        var table = game.Scenes.FindAll<Conversation>().First(talk => talk.Object.GetAllInChildren<PositionAnchor>().TrueForAll(place => place.IsOccupied));
+        var pair = table.Object.GetAllInChildren<PositionAnchor>().ConvertAll(place => place.Occupant!.Get<CharacterBase>()!);
+        var spoke = new HashSet<CharacterBase>();
+        for (int second = 0; second < 40; second++)
+        {
+            game.Play(1);
+            string[] doing = [.. pair.Select(person => new[] { "Talk", "Listen", "Laugh" }.First(what => person.animator!.IsPlaying(what) || person.animator.IsPlaying("Sit" + what)))];
+            Assert.True(doing.Order().SequenceEqual(["Listen", "Talk"]) || doing.All(what => what == "Laugh"), string.Join(", ", doing));
+            if (Array.IndexOf(doing, "Talk") is >= 0 and var speaker)
+                spoke.Add(pair[speaker]);
+        }
+        Assert.Equal(2, spoke.Count);
+    }
+
+    [Theory]
+    [InlineData(12, Weather.SunnyInPhiladelphia, 8, 12)]
+    [InlineData(25.5f, Weather.SunnyInPhiladelphia, 1, 7)]
+    [InlineData(12, Weather.Rain, 1, 4)]
+    public void Late_at_night_and_in_the_rain_most_stay_at_home(float hour, Weather weather, int least, int most)
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        TimeManager.get.CheatForceSetTime((hour - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay);
+        DataManager.get.saveGame.weather = weather;
+        SceneManager.get.LoadScene(SceneType.Street_CityCenter);
+        game.PlayUntilLoaded();
+        game.Play(1);
+        Assert.InRange(People.Count, least, most);
+        Assert.All(People, person => Assert.True(person.finalWalkpoint!.IsAvailable));
+    }
+
+    [Fact]
+    public void The_player_is_looked_at_and_offered_free_seats_only()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        game.Play(2);
+        var person = People.First(person => person.charBase is { isAnchored: true, currentPositionAnchor.anchorPosition: not null });
+        var place = person.charBase.currentPositionAnchor!;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(place.Object.ToWorld(new(0, 0, 1.2f)), Quaternion.Identity);
+        game.Play(1);
+        Assert.Equal(PlayerManager.get.Player, person.charBase.ikControl!.GetTargetLookAt());
+        Assert.False(place.Get<InteractiveContextual>()!.CanEnter);
+        game.Use("Sit down");
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, what: "Sitting down");
+        Assert.Contains("StreetCenter_", PlayerManager.get.CharacterBase!.currentAnchorName);
+    }
+}
