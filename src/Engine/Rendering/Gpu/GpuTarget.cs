@@ -45,10 +45,15 @@ sealed unsafe class GpuTarget : IDisposable
     public int Samples { get; }
     public uint Texture { get; }
 
-    public void Begin(Vector4 clear)
+    public void Bind()
     {
         Gl.BindFramebuffer(Gl.Framebuffer, Samples > 0 ? smoothFrame : frame);
         Gl.Viewport(0, 0, Width, Height);
+    }
+
+    public void Begin(Vector4 clear)
+    {
+        Bind();
         Gl.ClearColour(clear.X, clear.Y, clear.Z, clear.W);
         Gl.Clear(Gl.ColourBit | Gl.DepthBit);
     }

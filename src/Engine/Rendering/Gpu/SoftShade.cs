@@ -15,6 +15,8 @@ sealed unsafe class SoftShade : IDisposable
     Sheet? current;
     int quietFrames;
 
+    public SoftShade() => Upload(2, 2, new byte[16]);
+
     sealed record Sheet(SceneLight Place, Vector3 From, float Cell, int X, int Y, int Z, int Columns, int Width, int Height, byte[] Pixels);
 
     public void Update(SceneLight? place, StillWorld world)
@@ -66,11 +68,16 @@ sealed unsafe class SoftShade : IDisposable
     void Take(Sheet sheet)
     {
         current = sheet;
+        Upload(sheet.Width, sheet.Height, sheet.Pixels);
+    }
+
+    void Upload(int width, int height, byte[] bytes)
+    {
         Bind();
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
-        fixed (byte* pixels = sheet.Pixels)
-            Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, sheet.Width, sheet.Height, 0, Gl.Rgba, Gl.Bytes, pixels);
+        fixed (byte* pixels = bytes)
+            Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.Bytes, pixels);
         Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);

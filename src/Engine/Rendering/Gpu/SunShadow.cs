@@ -44,6 +44,12 @@ sealed unsafe class SunShadow : IDisposable
         return true;
     }
 
+    public void Bind()
+    {
+        Gl.BindFramebuffer(Gl.Framebuffer, still.Frame);
+        Texture = still.Texture;
+    }
+
     public void BeginStill() => Begin(still, clear: true);
 
     public void BeginMoving()

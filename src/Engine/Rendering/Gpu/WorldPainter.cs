@@ -42,6 +42,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     // Whether this picture is drawn in the cheapest way.
     bool isFast;
     bool? warmFor;
+    GpuMesh? nothing;
 
     public WorldPainter(GameHost host)
     {
@@ -63,7 +64,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     public int Triangles { get; private set; }
     public int Draws { get; private set; }
 
-    /// <summary>Compiles one more shader; false when all are ready.</summary>
+    /// <summary>Makes one more shader ready; false when all are.</summary>
     public bool WarmUp()
     {
         isFast = host.Device.Quality == 0;
@@ -72,11 +73,38 @@ sealed unsafe class WorldPainter : IWorldPainter
         int fast = isFast ? 4 : 0;
         GpuProgram[] order = [worldPrograms[fast], sky, .. isFast ? [eyeDepth] : Array.Empty<GpuProgram>(), depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
         var next = Array.Find(order, program => !program.IsReady);
-        next?.Use();
         if (next == null)
             warmFor = isFast;
+        else
+            Touch(next);
         return next != null;
     }
+
+    /// <summary>Draws nothing with a shader: many drivers finish compiling only when one is used.</summary>
+    void Touch(GpuProgram program)
+    {
+        TakeOver();
+        var picture = Prepare(null);
+        sheets.Update(host.Get<PictureAtlas>());
+        shadow = ShadowMap();
+        BindTextures();
+        Send();
+        if (Array.IndexOf(depthPrograms, program) >= 0)
+            shadow.Bind();
+        else
+            picture.Bind();
+        program.Use();
+        Gl.BindVertexArray(skyArray);
+        if (program == sky || program == glow)
+            Gl.DrawArrays(Gl.Triangles, 0, 3);
+        else
+            (nothing ??= new GpuMesh(new MeshVertex[3], [0, 1, 2])).Draw();
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.BindVertexArray(0);
+        Gl.UseProgram(0);
+    }
+
+    SunShadow ShadowMap() => isFast ? fastShadow ??= new SunShadow(1024) : fineShadow ??= new SunShadow(2048);
 
     public void Draw(RenderWorld world, Camera? camera, RenderTexture? target)
     {
@@ -130,6 +158,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         fastShadow?.Dispose();
         fineShadow?.Dispose();
         window?.Dispose();
+        nothing?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
         foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, eyeDepth, sky, glow])
@@ -251,7 +280,7 @@ sealed unsafe class WorldPainter : IWorldPainter
 
     void CastShadows(Camera camera, in LightValues light, SceneLight? place)
     {
-        shadow = isFast ? fastShadow ??= new SunShadow(1024) : fineShadow ??= new SunShadow(2048);
+        shadow = ShadowMap();
         float width = place?.ShadowWidth ?? 20;
         var centre = place?.ShadowCentre ?? Vector3.Zero;
         var eye = camera.Object.Position;

@@ -137,8 +137,7 @@ public sealed class Roof : Shape
             {
                 float down = row / 5f,
                     end = x - Hip * (1 - down);
-                var middle = new Vector3(0, Size.Y * (1 - down) + 0.02f, side * z * down);
-                mesh.Capsule(middle - new Vector3(end, 0, 0), middle + new Vector3(end, 0, 0), 0.035f, sides: 5);
+                mesh.Box(new(0, Size.Y * (1 - down) + 0.015f, side * z * down), new(end * 2, 0.05f, 0.08f));
             }
         }
     }

@@ -63,6 +63,10 @@ public sealed class Crown : Shape
     [Authored]
     public int Clumps { get; set; } = 17;
 
+    /// <summary>Fewer for trees that are never near.</summary>
+    [Authored]
+    public int Sides { get; set; } = 12;
+
     protected internal override void Build(ShapePainter painter)
     {
         var random = new Random(Seed);
@@ -76,7 +80,7 @@ public sealed class Crown : Shape
             float away = size * 0.98f * MathF.Sqrt(Math.Max(0, 1 - up * up)) * (i % 2 == 0 ? 1 : 0.8f);
             if (Paint is { } paint)
                 painter.Mesh.Finish = painter.Mesh.Finish with { Colour = painter.Colour(paint, i).Brighter(1 + 0.04f * (2 * random.NextSingle() - 1)) };
-            painter.Mesh.Clump(new(MathF.Cos(angle) * away, Height * (0.48f + up * 0.40f), MathF.Sin(angle) * away), radius, Seed + i, sides: 12, rows: 8);
+            painter.Mesh.Clump(new(MathF.Cos(angle) * away, Height * (0.48f + up * 0.40f), MathF.Sin(angle) * away), radius, Seed + i, Sides, Sides * 2 / 3);
         }
         painter.Mesh.Shade = null;
     }

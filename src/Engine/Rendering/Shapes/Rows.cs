@@ -25,7 +25,7 @@ public sealed class Books : Shape
             if (x + thickness > Width)
                 break;
             painter.Mesh.Finish = new Finish(painter.Colour(colours, random.Next(64)), Gloss: 0.15f);
-            painter.Mesh.Box(new(x + thickness / 2, height / 2, 0), new(thickness - 0.003f, height, 0.16f), 0.004f);
+            painter.Mesh.Box(new(x + thickness / 2, height / 2, 0), new(thickness - 0.003f, height, 0.16f));
             x += thickness;
         }
     }
@@ -56,7 +56,7 @@ public sealed class Boards : Shape
                 if (Size.X / 2 - x - length < 0.3f)
                     length = Size.X / 2 - x;
                 painter.Mesh.Finish = colour with { Colour = colour.Colour.Brighter(1 + 0.075f * (2 * random.NextSingle() - 1)) };
-                painter.Mesh.Box(new(x + length / 2, -0.02f, -Size.Y / 2 + width * (row + 0.5f)), new(length - 0.004f, 0.04f, width - 0.004f), 0.003f);
+                painter.Mesh.Box(new(x + length / 2, -0.02f, -Size.Y / 2 + width * (row + 0.5f)), new(length - 0.004f, 0.04f, width - 0.004f));
                 x += length;
             }
         }
