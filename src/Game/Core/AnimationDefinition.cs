@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 
@@ -24,6 +25,12 @@ public sealed class AnimationDefinition
     [Authored]
     public bool fadeTransition { get; private set; } = true;
 
+    /// <summary>The person looks at nobody meanwhile.</summary>
+    [Authored]
+    public bool ignoreLookAt { get; private set; }
+
+    SceneObject? oldLookAt;
+
     /// <summary>Seconds; 0 when there is no such animation. Women and men may have their own, marked _f and _m.</summary>
     public float Duration
     {
@@ -40,24 +47,46 @@ public sealed class AnimationDefinition
 
     public void ReplaceAnimatorAndPlay(Animator? anim, ESex sex)
     {
+        oldLookAt = null;
         if (!anim.Exists() || animator == null)
             return;
+        if (ignoreLookAt && anim.Get<IkControl>() is { } eyes)
+        {
+            oldLookAt = eyes.GetTargetLookAt();
+            eyes.SetTargetLookAt(null);
+        }
         ReplaceAnimatorController(anim, sex);
         Play(anim, animation, startTime);
     }
 
     public void ReplaceAnimatorController(Animator? anim, ESex sex)
     {
-        if (anim.Exists() && animator != null && anim.Controller != animator)
-            anim.Controller = animator;
+        if (animator != null)
+            SetAnimatorController(anim, PlayerManager.get.OrNull()?.AnonimizeAnimator(animator, sex) ?? animator);
+    }
+
+    /// <summary>Leaves an animator alone that runs the controller already, be it in a form of its own: men keep their gait.</summary>
+    public static void SetAnimatorController(Animator? anim, AnimatorController? animatorController)
+    {
+        if (!anim.Exists() || animatorController == null || BaseOf(anim.Controller) == BaseOf(animatorController))
+            return;
+        Log.Info($"ReplaceAnimatorController from {anim.Controller?.Name ?? "null"} to {animatorController.Name}");
+        anim.Controller = animatorController;
     }
 
     /// <summary>Back to standing; the controller stays.</summary>
     public void RestorePrevAnimatorController(Animator? anim)
     {
-        if (anim.Exists())
-            Play(anim, Standing, 0);
+        if (!anim.Exists())
+            return;
+        Play(anim, Standing, 0);
+        if (ignoreLookAt && oldLookAt.Exists())
+            anim.Get<IkControl>()?.SetTargetLookAt(oldLookAt);
     }
+
+    public void SetOldLookAtToNull() => oldLookAt = null;
+
+    static AnimatorController? BaseOf(AnimatorController? controller) => (controller as OverrideController)?.Of ?? controller;
 
     void Play(Animator anim, string state, float start)
     {
