@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Items;
@@ -51,7 +52,8 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Puts a garment on; the one worn takes its place.</summary>
-    public void EquipCloth(Item item)
+    /// <param name="skinVariant">Another colour for it; -1 keeps the one it has.</param>
+    public void EquipCloth(Item item, int skinVariant = -1)
     {
         const InventorySpace wardrobe = InventorySpace.CurrentDressing;
         if (FindRow(item, row => !row.equiped) is not { } chosen)
@@ -69,7 +71,10 @@ public sealed partial class InventoryManager
             chosen.position = Rows.GetSpaceFirstEmptySlotPosition(wardrobe, Rows.GetCurrentStorageSize(wardrobe));
             chosen.space = wardrobe;
         }
+        if (skinVariant >= 0)
+            chosen.skin_variant = skinVariant;
         SetEquipped(chosen, true);
+        PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.LoadBodyPart(item.id, chosen.skin_variant);
         MovedSlot(chosen);
     }
 

@@ -3,7 +3,9 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Characters;
@@ -11,7 +13,7 @@ namespace Clipcaster.Game.Tests.Characters;
 public class WalkingTests
 {
     [Fact]
-    public void A_new_player_stands_dressed_at_the_door()
+    public void A_new_player_stands_dressed_at_the_door_and_wears_what_they_put_on()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Play(1);
@@ -20,6 +22,12 @@ public class WalkingTests
         Assert.True((player.Player!.Position - new Vector3(3.1f, 0, -1.5f)).Length() < 0.3f, player.Player.Position.ToString());
         Assert.NotNull(player.PlayerCustomizer!.GetBodyPart(InventoryItemType.Torso));
         Assert.True(player.PlayerCustomizer.HasGameObject(InventoryItemType.Hair));
+
+        var hoodie = new ItemID("item_torso_hoodie");
+        DataManager.get.db.Inventory.AddItem(hoodie, variant: 2);
+        DataManager.get.inventory.EquipCloth(Inventory.LoadItemPrefab(hoodie)!);
+        var worn = player.PlayerCustomizer.GetBodyPart(InventoryItemType.Torso)!;
+        Assert.Equal((hoodie, 2), (worn.ID, worn.Variant));
     }
 
     [Fact]
@@ -58,6 +66,8 @@ public class WalkingTests
         game.Play(0.5f);
         Assert.Equal("GameStateSitting", GameStateManager.get.currentState?.Name);
         Assert.True(PlayerManager.get.animator!.IsPlaying("Sit"));
+        // A man does not take on the gait of women, for whom seats name their animations.
+        Assert.Equal("AC_Main_Player_Male", PlayerManager.get.animator.Controller?.Name);
         var seat = PlayerManager.get.Player!.Position;
         game.Press(Key.Escape);
         game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: false }, what: "Getting up");
