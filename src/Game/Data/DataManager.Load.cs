@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
@@ -12,6 +13,9 @@ namespace Clipcaster.Game.Data;
 
 public sealed partial class DataManager
 {
+    /// <summary>Saves before 1.3.1 kept much in another form, which nobody reads any more.</summary>
+    const int OldestVersionNumber = 1_03_01_00;
+
     Action? onFinished;
 
     /// <summary>
@@ -75,6 +79,11 @@ public sealed partial class DataManager
             return;
         if (db.SaveGame.GetByID(1) is { } row)
         {
+            if (GetVersionNumber(row.version) < OldestVersionNumber)
+            {
+                FailLoad($"{game} :: The slot is of the version '{row.version}', which is too old");
+                return;
+            }
             Log.Info($"{game} :: SaveGame OK -> LoadData");
             saveGame = row;
             LoadData();
@@ -83,6 +92,16 @@ public sealed partial class DataManager
         Log.Info($"{game} :: SaveGame null -> CreateDefaultData");
         SaveGamedataManager.get.KeepCopy(GameManager.GameId);
         CreateDefaultData();
+    }
+
+    /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>
+    static int GetVersionNumber(string version)
+    {
+        string[] parts = Regex.Replace(version, "[^0-9.]", "").Split('.');
+        int number = 0;
+        for (int i = 0; i < 4; i++)
+            number = number * 100 + (int.TryParse(parts.ElementAtOrDefault(i), out int part) ? part : 0);
+        return number;
     }
 
     /// <summary>Without the shipped catalogue a load would delete all the player owns, and the next save make it final.</summary>

@@ -90,6 +90,7 @@ public sealed class SaveTests : IDisposable
     [InlineData("another file")]
     [InlineData("one byte changed")]
     [InlineData("gone")]
+    [InlineData("too old")]
     public void A_damaged_game_is_left_alone_and_the_player_told(string damage)
     {
         using (TestGame.Empty(saves))
@@ -103,6 +104,7 @@ public sealed class SaveTests : IDisposable
             "cut" => data[..(data.Length / 2 - 3)],
             "random" => [.. Enumerable.Range(0, 4096).Select(i => (byte)(i * 7919 >> 3))],
             "another file" => File.ReadAllBytes(Directory.GetFiles(saves, "*.zrm").Single()),
+            "too old" => SaveAs("1.2.9.0"),
             "one byte changed" => [.. data[..999], (byte)~data[999], .. data[1000..]],
             _ => null,
         };
@@ -192,6 +194,14 @@ public sealed class SaveTests : IDisposable
         SaveGamedataManager.get.RemoveGamedata(SavedGame.Id, null);
         Assert.False(Directory.Exists(Path.GetDirectoryName(SlotFile)));
         Assert.True(Directory.Exists(saves));
+    }
+
+    byte[] SaveAs(string version)
+    {
+        using var host = TestGame.Empty(saves);
+        host.Device.Version = version;
+        Assert.True(SavedGame.Load() && SavedGame.Save());
+        return File.ReadAllBytes(SlotFile);
     }
 
     static void KeepPicture(string name)
