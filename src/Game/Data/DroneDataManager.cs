@@ -171,13 +171,8 @@ public sealed partial class DroneDataManager
             DataManager.get.inventory.AddItem(droneItem, 1, InventorySpace.DroneHousing);
         if (Find() is not { } installed)
             return;
-        foreach (var other in rows.All(row => row.space == InventorySpace.Drones))
-            other.equiped = false;
-        installed.space = InventorySpace.Drones;
-        installed.equiped = true;
-        // On the first day the drone has not been met yet.
-        if (TimeManager.get.OrNull()?.Time.Value >= 1)
-            SpawnAndRefreshDrone(null);
+        installed.LoadItem();
+        installed.DroneInstall();
 
         Inventory? Find() =>
             rows.GetInventoryByItem(InventorySpace.DroneHousing, droneItem.id) ?? rows.GetInventoryByItem(InventorySpace.Drones, droneItem.id);

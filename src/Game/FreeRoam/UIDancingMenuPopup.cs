@@ -53,7 +53,7 @@ public sealed class UIDancingMenuPopup : UIPopup
     {
         UIManager.get.OrNull()?.popups.HidePopup(popupType);
         SpawnerManager.get.OrNull()?.Player.OrNull()?.GetInChildren<Animator>()?.Play(dance.animationName);
-        onDanceStart?.Broadcast(new DanceEventData { Dance = dance });
+        onDanceStart?.Broadcast(new DanceEventData { dance = dance });
         ReallyDanceEnded(dance);
     }
 

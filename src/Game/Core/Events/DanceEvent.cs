@@ -7,5 +7,5 @@ public sealed class DanceEvent : GameEvent<DanceEventData>;
 
 public sealed class DanceEventData : GameEventData
 {
-    public Dances? Dance;
+    public Dances? dance;
 }

@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Data.Tables;
 
-/// <summary>Something new in the interface that the player has seen.</summary>
+/// <summary>An order that the player keeps an eye on: its box shows a marker.</summary>
 public sealed class UITracking : DAOData<int>
 {
     public string ui_item_id { get; set; } = "";

@@ -1,8 +1,10 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Missions.Tables;
 
@@ -30,9 +32,15 @@ public sealed class GoalsMilestones : DAOData<int>
                 Inventory.ReleaseItemPrefab(item);
         }
         else if (id_reaction_reward != "")
-            onLoad(LocaleManager.getLiteral("_" + id_reaction_reward), "", null);
+        {
+            var card = GameHost.Current.Assets.Load<Reaction>("Reactions/" + id_reaction_reward);
+            onLoad(card?.reactionName.locale ?? "", "", card?.icon);
+        }
         else if (id_screenplay_reward != "")
-            onLoad(LocaleManager.getLiteral("_" + id_screenplay_reward), "", null);
+        {
+            var screenplay = GameHost.Current.Assets.Load<Screenplay>("Screenplays/" + id_screenplay_reward);
+            onLoad(screenplay?.screenplayName.locale ?? "", "", screenplay?.icon);
+        }
         else
             onLoad(LocaleManager.getLiteral("_ui_daily_summary_trend_title"), LocaleManager.getLiteral("_ui_daily_summary_trend_desc"), null);
     }

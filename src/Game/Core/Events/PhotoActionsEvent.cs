@@ -1,0 +1,28 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.House.Tables;
+
+namespace Clipcaster.Game.Core.Events;
+
+/// <summary>Somebody poses for a photo in another way.</summary>
+public sealed class PhotoActionsEvent : GameEvent<PhotoActionsEventData>;
+
+public sealed class PhotoActionsEventData : GameEventData
+{
+    [Authored]
+    public bool isLookingAtCamera;
+
+    [Authored]
+    public bool lookingAtCameraChange;
+
+    [Authored]
+    public DialogueEmotion[] poses = [];
+
+    [Authored]
+    public bool poseChange;
+
+    public Dances? dance;
+
+    [Authored]
+    public bool danceChange;
+}
