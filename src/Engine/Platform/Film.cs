@@ -54,11 +54,13 @@ public sealed class Film
         host.DrawsFrames = shotIsNext && waiting < framesBeforeShot;
     }
 
-    /// <summary>All shots side by side, each with its caption.</summary>
+    /// <summary>All shots side by side, each with its caption; a single one in full size.</summary>
     public SKBitmap Sheet(int columns = 3, int width = 640)
     {
         int count = Math.Max(shots.Count, 1);
         columns = Math.Min(columns, count);
+        if (shots.Count == 1)
+            width = shots[0].Picture.Width;
         const int caption = 26;
         int height = shots.Count == 0 ? 360 : width * shots[0].Picture.Height / shots[0].Picture.Width;
         var sheet = new SKBitmap(columns * width, (count + columns - 1) / columns * (height + caption));

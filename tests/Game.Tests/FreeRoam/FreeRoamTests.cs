@@ -183,4 +183,24 @@ public class FreeRoamTests
         game.Play(0.6f);
         Assert.Equal("GameStateUIMobile", State);
     }
+
+    [Fact]
+    public void Who_stays_up_too_long_falls_asleep_on_the_spot_and_wakes_up_at_home()
+    {
+        using var game = AtHome();
+        game.Use("Go out");
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
+        game.PlayUntilLoaded();
+        float money = DataManager.get.money.GetMoney();
+        TimeManager.get.CheatForceSetTime(19.95f / 24);
+        game.PlayUntil(() => State == "GameStatePlayAnimFaint", what: "Fainting");
+        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+        game.Play(1);
+        Picture(game, "fainted");
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Assert.Equal((SceneType.Home_Basic, 1), (SceneManager.get.currentScene, (int)TimeManager.get.Time.Value));
+        // Nobody sleeps in the street unharmed.
+        Assert.True(DataManager.get.money.GetMoney() < money);
+    }
 }
