@@ -6,6 +6,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -84,6 +85,7 @@ public sealed class GameStateIdle : GameStateIdleBase
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
         justExitedAnchor = false;
+        TellOfTheft();
     }
 
     protected override void AddInputs()
@@ -99,6 +101,15 @@ public sealed class GameStateIdle : GameStateIdleBase
                     Player.UnEquipItem();
             }
         );
+    }
+
+    /// <summary>The drone has seen what happened while the player slept outside.</summary>
+    static void TellOfTheft()
+    {
+        if (!DataManager.get.saveGame.theft_Asleep)
+            return;
+        DataManager.get.saveGame.theft_Asleep = false;
+        NotificationManager.get.OrNull()?.AddError("_drone_dialogue_theft_asleep");
     }
 
     float breakLength;

@@ -49,7 +49,7 @@ public sealed class UIMobileMenu : UIScreen
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        SetFirstSelected(m_buttonContinue?.Object);
+        SetFirstSelected(m_buttonContinue?.Object, true);
         if (SoundManager.get.OrNull() is not { } sound)
             return;
         hadMusic = sound.MusicEnabled;

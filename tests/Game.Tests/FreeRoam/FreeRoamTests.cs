@@ -52,6 +52,13 @@ public class FreeRoamTests
         Assert.IsType<UIMobileMenu>(UIManager.get.currentScreen);
         Assert.False(SoundManager.get.MusicEnabled);
         Picture(game, "pause");
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Play(0.6f);
+        Assert.Equal("GameStateUISettings", State);
+        game.Press(Key.Escape);
+        game.Play(0.6f);
+        Assert.Equal("GameStateUIMobileMenu", State);
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.Equal("GameStateIdle", State);
@@ -202,5 +209,8 @@ public class FreeRoamTests
         Assert.Equal((SceneType.Home_Basic, 1), (SceneManager.get.currentScene, (int)TimeManager.get.Time.Value));
         // Nobody sleeps in the street unharmed.
         Assert.True(DataManager.get.money.GetMoney() < money);
+        game.Play(1);
+        Picture(game, "robbed");
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains("slept outside"));
     }
 }

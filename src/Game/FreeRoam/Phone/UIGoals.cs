@@ -39,7 +39,7 @@ public sealed class UIGoals : UIScreen
         sliderNetwork.Setup(goals.InitDayNetworkW, Tell);
         sliderSetup.Setup(goals.InitDaySetupW, Tell);
         Tell(sliderSubs.Remaining);
-        SetFirstSelected(sliderSubs.Object);
+        SetFirstSelected(sliderSubs.Object, true);
         m_shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
     }
 

@@ -73,7 +73,7 @@ public sealed class UIMobile : UIScreen
     {
         base.WhenEnabled();
         ShowFollowersToday();
-        m_menuPanel.Open(SetMenuOption, first => SetFirstSelected(first));
+        m_menuPanel.Open(SetMenuOption, first => SetFirstSelected(first, true));
         ShowHints();
     }
 
