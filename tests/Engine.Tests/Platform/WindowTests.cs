@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
@@ -27,7 +28,8 @@ public class WindowTests
         camera.Object.LookAt(default);
         var cube = new MeshBuilder { Finish = new Finish(SKColors.Red, Glow: 1) };
         cube.Box(default, new(1));
-        host.Get<RenderWorld>().Add(new MeshInstance(cube.Build()));
+        var shown = new MeshInstance(cube.Build());
+        host.Get<RenderWorld>().Add(shown);
         var corner = new SceneObject("Corner", new SceneObject("Ui").Add<Canvas>().Object);
         corner.GetOrAdd<Area>().Size = new(200, 100);
         corner.Add<Panel>();
@@ -47,6 +49,12 @@ public class WindowTests
         Assert.NotEqual(picture.GetPixel(picture.Width - 5, 20), picture.GetPixel(80, 20));
         var small = picture.GetPixel(15, 15);
         Assert.True(small is { Red: > 180, Green: < 90 }, $"The cube in the interface is {small}.");
+
+        // By now the cube is merged with what stands still; it must follow all the same.
+        shown.World = Matrix4x4.CreateTranslation(0, 50, 0);
+        host.PlayFrame();
+        using var empty = host.TakePicture();
+        Assert.True(empty.GetPixel(empty.Width / 2, empty.Height / 2).Green > 90, "The cube is still there.");
 
         host.Device.Quit();
         Assert.False(host.PlayFrame());
