@@ -170,7 +170,7 @@ public sealed partial class UICharCreation : UIScreen
         ShowHistoryHints();
         // With a mouse one turns the character by dragging it, so no key is worth telling of.
         if (InputManager.get is { ControllerActive: true })
-            shortcuts.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
+            surpriseShortcut.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
         confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
     }
 
