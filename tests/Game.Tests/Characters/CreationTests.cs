@@ -5,6 +5,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Characters.Creation;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
@@ -15,7 +16,7 @@ namespace Clipcaster.Game.Tests.Characters;
 /// <summary>The beginning of a new game: making a character, arriving, choosing a home.</summary>
 public sealed class CreationTests : IDisposable
 {
-    readonly TestGame game = TestGame.Start("Scenes/GameStart");
+    TestGame game = TestGame.Start("Scenes/GameStart");
 
     public void Dispose() => game.Dispose();
 
@@ -87,7 +88,7 @@ public sealed class CreationTests : IDisposable
         Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", "portrait"));
         var body = PlayerManager.get.PlayerCustomizer!;
         Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(type => $"{body.GetBodyPart(type)!.ID} {body.GetBodyPart(type)!.Variant}"));
-        Assert.IsType<Clipcaster.Game.FreeRoam.GameStateIdle>(GameStateManager.get.currentState);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
     }
 
     [Fact]
@@ -116,6 +117,32 @@ public sealed class CreationTests : IDisposable
             game.Seconds(0.2f);
             Assert.Equal(before, Look());
         }
+    }
+
+    [Fact]
+    public void The_wardrobe_holds_what_the_player_owns()
+    {
+        game.Dispose();
+        game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_torso_hoodie"), 1, InventorySpace.CurrentDressing);
+        GameStateManager.get.ChangeGameState("GameStateUIDresser");
+        game.WaitForScreen<UICharCreation>();
+
+        // Whoever stands there turns with the hand.
+        game.Drag("Character", new(60, 0));
+        Assert.InRange(Body.Object.Forward.X, 0.1f, 1);
+
+        game.Click("Top");
+        game.Seconds(1);
+        Assert.Equal(["item_torso_striped_tee", "item_torso_hoodie"], game.Scenes.FindAll<UICharCreationItemToggle>().Select(option => option.item!.id.ToString()));
+        Click<UICharCreationItemToggle>(1);
+        game.Press(Key.Y);
+        game.Seconds(0.3f);
+        game.Press(Key.Y);
+        game.Seconds(0.5f);
+        game.Click("Yes");
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
+        Assert.Equal("item_torso_hoodie", PlayerManager.get.PlayerCustomizer!.GetBodyPart(InventoryItemType.Torso)!.ID.ToString());
     }
 
     [Fact]

@@ -85,10 +85,15 @@ public sealed partial class UICharCreation
     /// <summary>The catalogue's rows for a kind: those for nothing first, then by their order and price.</summary>
     List<ItemData> OptionsOf(CharCreationButtonData section)
     {
-        var rows = loadDefaultClothes
-            ? DataManager.get.db.ItemData.All(row => row.type == section.Type)
-            : OwnedClothes.Where(row => row.type == section.Type).Select(row => Inventory.LoadItemData(new ItemID(row.id_item))).OfType<ItemData>();
-        return [.. rows.Where(row => section.Type == Skin || IsOffered(row, section)).DistinctBy(row => row.id).OrderBy(row => row.sorting_order).ThenBy(row => row.price)];
+        var owned = OwnedClothes.Select(row => row.id_item).ToHashSet();
+        return
+        [
+            .. DataManager
+                .get.db.ItemData.All(row => row.type == section.Type && (loadDefaultClothes || row.sorting_order < 0 || owned.Contains(row.id)))
+                .Where(row => section.Type == Skin || IsOffered(row, section))
+                .OrderBy(row => row.sorting_order)
+                .ThenBy(row => row.price),
+        ];
     }
 
     bool IsOffered(ItemData row, CharCreationButtonData section)

@@ -26,6 +26,9 @@ public sealed class UICharacterRawImage : Component
     const float swing = 0.01f;
 
     SteadyCamController? steadyCam;
+
+    /// <summary>Made for this screen, where the place has none.</summary>
+    SceneObject? studio;
     SceneObject? character;
     float rotationSpeed;
     bool enableRotationControl;
@@ -33,7 +36,7 @@ public sealed class UICharacterRawImage : Component
     float turning;
     FrameTask? acting;
 
-    /// <summary>Shows what the studio out of sight films; a place's own studio fills the window.</summary>
+    /// <summary>Shows what the studio out of sight films; without it, the picture fills the window.</summary>
     [Authored]
     WorldView? m_rawImagePlayer;
 
@@ -134,8 +137,7 @@ public sealed class UICharacterRawImage : Component
     protected override void WhenDestroyed()
     {
         character.OrNull()?.Destroy();
-        if (steadyCam is { IsPartOfPlace: false } && steadyCam.Exists())
-            steadyCam.Object.Destroy();
+        studio.OrNull()?.Destroy();
     }
 
     static float Stick()
@@ -155,7 +157,8 @@ public sealed class UICharacterRawImage : Component
         steadyCam = Host.Scenes.FindAll<SteadyCamController>().Find(studio => studio.IsPartOfPlace);
         if (steadyCam.Exists())
             return;
-        steadyCam = m_steadyCamController_prefab?.Instantiate<SteadyCamController>();
+        studio = m_steadyCamController_prefab?.Instantiate();
+        steadyCam = studio?.GetInChildren<SteadyCamController>();
         if (m_rawImagePlayer.Exists())
             m_rawImagePlayer.Camera = steadyCam?.cam;
     }
