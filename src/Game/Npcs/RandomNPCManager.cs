@@ -54,7 +54,7 @@ public sealed class RandomNPCManager : IGameEventListener
     public void SpawnNPCs(int count, bool isPreInit)
     {
         for (int i = 0; i < count; i++)
-            if (Pick(point => point.isEnterExit != isPreInit && point.positionAnchor != null && IsFree(point)) is { } point)
+            if (Pick(point => point.isEnterExit != isPreInit && point.positionAnchor != null && IsFree(point) && !IsCrowded(point)) is { } point)
                 Spawn(point);
     }
 
@@ -78,6 +78,9 @@ public sealed class RandomNPCManager : IGameEventListener
     }
 
     public string GetObjectName() => "NPCManager.RandomNPCManager";
+
+    /// <summary>Whoever comes in does not come out of somebody else.</summary>
+    bool IsCrowded(WalkPoint point) => people.Exists(person => (person.Object.Position - point.Object.Position).Length() < 1);
 
     void Spawn(WalkPoint point)
     {

@@ -22,16 +22,26 @@ static class Pathfinder
         if (start.scene == goal.scene)
             return [start, goal];
         var previous = new Dictionary<WalkPointNode, WalkPointNode?> { [start] = null };
-        var frontier = new Queue<WalkPointNode>([start]);
-        while (frontier.TryDequeue(out var node) && !previous.ContainsKey(goal))
+        var frontier = new PriorityQueue<Step>();
+        frontier.Enqueue(new Step(start, 0));
+        // Whoever is reached in the same step has the same rank, so the way with the fewest steps is found first.
+        for (int explored = 1; frontier.Count > 0 && !previous.ContainsKey(goal); explored++)
+        {
+            var node = frontier.Dequeue().Node;
             foreach (var way in node.walkpointsConnected)
                 if (way.wpNode is { } next && previous.TryAdd(next, node))
-                    frontier.Enqueue(next);
+                    frontier.Enqueue(new Step(next, explored));
+        }
         if (!previous.ContainsKey(goal))
             return null;
         var path = new List<WalkPointNode>();
         for (var node = goal; node != null; node = previous[node])
             path.Insert(0, node);
         return path;
+    }
+
+    readonly record struct Step(WalkPointNode Node, int Rank) : IComparable<Step>
+    {
+        public int CompareTo(Step other) => Rank.CompareTo(other.Rank);
     }
 }

@@ -4,6 +4,7 @@ using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Input.Cameras;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
 
@@ -57,6 +58,32 @@ public sealed partial class PositionAnchor
         if (body?.characterType == CharacterType.Player)
             CameraManager.get?.ClearTempCameras();
         Free();
+    }
+
+    /// <summary>Makes a passer-by leave; anybody else stays. Calls back when the place is free or will not be.</summary>
+    /// <param name="quickly">The passer-by is gone at once.</param>
+    public void ForceFree(Action? onComplete = null, bool quickly = false)
+    {
+        if (Occupant?.Get<RandomCharacterController>() is not { } passerby)
+            onComplete?.Invoke();
+        else if (quickly)
+        {
+            GoAwayQuickly();
+            passerby.Object.Destroy();
+            onComplete?.Invoke();
+        }
+        else
+            Host.Tasks.Start(Wait());
+
+        IEnumerator<Wait?> Wait()
+        {
+            while (this.Exists() && IsOccupiedBy(passerby.Object))
+            {
+                passerby.ForceLeave();
+                yield return null;
+            }
+            onComplete?.Invoke();
+        }
     }
 
     IEnumerator<Wait?> Place(SceneObject occupant, Action? onComplete)

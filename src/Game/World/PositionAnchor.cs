@@ -8,6 +8,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Input.Cameras;
 using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.World;
@@ -101,6 +102,9 @@ public sealed partial class PositionAnchor : Component
     public Vector3 GetPosition() => (anchorPosition ?? Object).Position;
 
     public Quaternion GetRotation() => (anchorPosition ?? Object).Rotation;
+
+    public bool IsOccupiedByNPC => Occupant?.Get<StoryNPCController>() != null;
+    public bool IsOccupiedByRandNPC => Occupant?.Get<RandomCharacterController>() != null;
 
     public bool IsOccupiedBy(SceneObject? item) => item != null && currentGameObject == item;
 

@@ -25,6 +25,11 @@ public sealed class ScenePaths : DataAsset
         byName.Clear();
         foreach (var node in wpNodes)
             byName.TryAdd(node.name, node);
+        foreach (var place in wpNodes.GroupBy(node => node.scene))
+        foreach (var from in place)
+        foreach (var to in place)
+            if (from != to && !from.walkpointsConnected.Exists(way => way.name == to.name))
+                from.walkpointsConnected.Add(new WalkpointsDistances(from, to));
         foreach (var way in wpNodes.SelectMany(node => node.walkpointsConnected))
             way.Link(byName.GetValueOrDefault(way.name));
         InitWalkpointsOnTheScene();

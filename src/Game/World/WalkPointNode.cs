@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 
 namespace Clipcaster.Game.World;
@@ -15,6 +16,11 @@ public sealed class WalkPointNode
     [Authored]
     public NodeType nodeType { get; private set; }
 
+    /// <summary>Where on the ground of its scene it lies.</summary>
+    [Authored]
+    public Vector2 at { get; private set; }
+
+    /// <summary>Ways into other scenes. Within a scene everybody can walk from each point to each other one.</summary>
     [Authored]
     public List<WalkpointsDistances> walkpointsConnected { get; private set; } = [];
 
@@ -34,6 +40,10 @@ public sealed class WalkpointsDistances
     public float distance => IsLocked ? float.PositiveInfinity : metres;
     public bool IsLocked { get; internal set; }
     public WalkPointNode? wpNode { get; private set; }
+
+    public WalkpointsDistances() { }
+
+    internal WalkpointsDistances(WalkPointNode from, WalkPointNode to) => (name, metres) = (to.name, Vector2.Distance(from.at, to.at));
 
     internal void Link(WalkPointNode? node) => wpNode = node;
 }

@@ -13,10 +13,13 @@ public class StreetTests
 {
     static IReadOnlyList<RandomCharacterController> People => NPCManager.get.randomNPCManager.People;
 
-    [Fact]
-    public void People_keep_their_places_and_out_of_each_others_way()
+    [Theory]
+    [InlineData("Street_CityCenter")]
+    [InlineData("Street_CityPort")]
+    [InlineData("Street_CityHall")]
+    public void People_keep_their_places_and_out_of_each_others_way(string street)
     {
-        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        using var game = TestGame.Start("Scenes/" + street);
         game.Play(2);
         Assert.InRange(People.Count, 8, 12);
         Assert.Equal(People.Count, People.Select(person => person.definition).Distinct().Count());
