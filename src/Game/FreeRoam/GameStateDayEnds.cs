@@ -11,6 +11,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.Videos.Tables;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -39,52 +40,68 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
 
     IEnumerator<Wait?> PassNight()
     {
-        var (data, clock, host) = (DataManager.get, TimeManager.get, GameHost.Current);
+        var clock = TimeManager.get;
         InputManager.get.OrNull()?.PauseInputs();
         clock.TimeScale = ETimeScale.X0;
         clock.SleepNextDay(null);
-        yield return Call(data.ProcessEndDay);
+        yield return Call(DataManager.get.ProcessEndDay);
         InputManager.get.OrNull()?.RestoreInputs();
 
         ShowSummary();
+        var (host, states) = (GameHost.Current, GameStateManager.get);
         double since = host.Clock.RealTime;
         while (UIManager.get.OrNull()?.currentScreen is not UIDailySummary && host.Clock.RealTime - since < LongestWait)
             yield return null;
-        var summary = UIManager.get.OrNull()?.currentScreen as UIDailySummary;
-        var goals = data.db.GoalsMilestonesUnlocked;
-        var channel = data.vidoraChannel;
-        var videos = data
-            .db.Video.All(video => !video.is_deleted && video.state is VideoPublishState.Published or VideoPublishState.Ended)
-            .OrderBy(video => video.publish_time)
-            .ToList();
+        var summary = (UIManager.get.OrNull()?.currentScreen as UIDailySummary).OrNull();
 
-        CheckTheft();
+        // A task that throws counts as finished, so the morning comes whatever fails in one of these.
+        host.Guard(CheckTheft);
         clock.TimeScale = ETimeScale.X1;
         clock.ReCheckTimeEvents();
         clock.TimeScale = ETimeScale.X0;
-        if (summary.Exists())
-        {
-            summary.Init();
-            summary.ShowGoals(goals.InitDayFollowers, goals.InitDayRanking);
-            yield return Call(done => summary.ShowVideos(videos, done));
-            yield return Call(done => summary.PlayGoals(channel.followers, channel.ranking, done));
-        }
-
-        // Before the save: after a reload the next summary begins where this one ended.
-        bool rankingChanged = goals.InitDayRanking != channel.ranking;
-        foreach (var video in videos)
-            (video.lastDay_views, video.lastDay_followers, video.lastDay_money) = (video.views, video.followers, video.money);
-        goals.UpdateEndDay();
-        yield return Call(done => data.DoAutoSaveGame(_ => done()));
-
-        if (rankingChanged)
-            data.channelStatsChanged?.Broadcast();
-        if (summary.Exists())
+        if (summary != null)
+            yield return states.Run(TellOfDay(summary));
+        yield return states.Run(CloseDay());
+        if (summary != null)
             yield return Call(summary.ShowNextDay);
         // The room stays dark as long as the player sleeps in the picture.
         resetHouseLights?.Broadcast();
-        PlaceForMorning();
+        host.Guard(PlaceForMorning);
         SceneManager.get.LoadScene(SceneType.Home_Basic);
+    }
+
+    static List<Video> VideosOfPlayer() =>
+        [
+            .. DataManager
+                .get.db.Video.All(video => !video.is_deleted && video.state is VideoPublishState.Published or VideoPublishState.Ended)
+                .OrderBy(video => video.publish_time),
+        ];
+
+    static IEnumerator<Wait?> TellOfDay(UIDailySummary summary)
+    {
+        var (goals, channel) = (DataManager.get.db.GoalsMilestonesUnlocked, DataManager.get.vidoraChannel);
+        summary.Init();
+        summary.ShowGoals(goals.InitDayFollowers, goals.InitDayRanking);
+        yield return Call(done => summary.ShowVideos(VideosOfPlayer(), done));
+        yield return Call(done => summary.PlayGoals(channel.followers, channel.ranking, done));
+    }
+
+    /// <summary>Ends the day before it is saved: after a reload the next summary begins where this one ended.</summary>
+    static IEnumerator<Wait?> CloseDay()
+    {
+        var data = DataManager.get;
+        bool rankingChanged = false;
+        GameHost.Current.Guard(() =>
+        {
+            var goals = data.db.GoalsMilestonesUnlocked;
+            rankingChanged = goals.InitDayRanking != data.vidoraChannel.ranking;
+            foreach (var video in VideosOfPlayer())
+                (video.lastDay_views, video.lastDay_followers, video.lastDay_money) = (video.views, video.followers, video.money);
+            goals.UpdateEndDay();
+        });
+        yield return Call(done => data.DoAutoSaveGame(_ => done()));
+        if (rankingChanged)
+            data.channelStatsChanged?.Broadcast();
     }
 
     /// <summary>Who falls asleep away from home is robbed: of a thing, or of money when there is nothing worth taking.</summary>
@@ -106,7 +123,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     /// <summary>Takes one of the three dearest things in the bag that cost no more than the limit; false when there is none.</summary>
     static bool TheftItems(DataManager data, float limit)
     {
-        var candidates = new List<ItemData>();
+        var candidates = new List<(Inventory Row, int Price)>();
         foreach (var row in data.inventory.GetInventory(InventorySpace.Bag))
             if (
                 data.db.ItemData.GetByID(new ItemID(row.id_item).GetPrefID()) is { } item
@@ -114,11 +131,11 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
                 && item.unlock != UnlockType.Mission
                 && data.inventory.CanDeleteItem(row.type, new ItemID(row.id_item))
             )
-                candidates.Add(item);
+                candidates.Add((row, item.price));
         if (candidates.Count == 0)
             return false;
-        var dearest = candidates.OrderByDescending(item => item.price).Take(3).ToList();
-        return data.inventory.RemoveItem(new ItemID(GameHost.Current.Random.Pick(dearest).id), InventorySpace.Bag, 1);
+        var dearest = candidates.OrderByDescending(item => item.Price).Take(3).ToList();
+        return data.inventory.RemoveItem(GameHost.Current.Random.Pick(dearest).Row, 1);
     }
 
     /// <summary>Who slept in a bed at home gets up beside it; everybody else comes in at the door.</summary>

@@ -84,6 +84,21 @@ public class MainRoadTests
     }
 
     [Fact]
+    public void A_summary_that_fails_holds_up_neither_the_save_nor_the_morning()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.GoToBed();
+        var channel = DataManager.get.vidoraChannel;
+        DataManager.get.vidoraChannel = null!;
+        game.ReadSummary();
+        DataManager.get.vidoraChannel = channel;
+        game.PlayUntilLoaded();
+        Assert.NotEmpty(game.TakeErrors());
+        Assert.True(SaveGamedataManager.get.ExistsAnySavegame());
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
+    }
+
+    [Fact]
     public void Ten_nights_pass_one_after_the_other()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
