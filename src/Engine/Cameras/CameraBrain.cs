@@ -71,8 +71,10 @@ public sealed class CameraBrain : Component
         }
         shown = pose;
         (Object.Position, Object.Rotation) = (pose.Position, pose.Rotation);
-        if (camera != null)
-            camera.FieldOfView = pose.FieldOfView;
+        if (camera == null)
+            return;
+        camera.FieldOfView = pose.FieldOfView;
+        camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull())?.Position;
     }
 
     /// <summary>A change during another one starts from the picture in between, which belongs to no camera.</summary>

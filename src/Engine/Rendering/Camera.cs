@@ -41,6 +41,9 @@ public sealed class Camera : Component
     /// <summary>Light of its own for pictures that are not of the place; null for the light of the place.</summary>
     public EnvironmentLook? Look { get; set; }
 
+    /// <summary>What the picture is about, such as the player: still things between it and the viewer open up.</summary>
+    public Vector3? Focus { get; set; }
+
     public RenderTexture? Target { get; set; }
 
     /// <summary>The camera that fills the window, if any.</summary>

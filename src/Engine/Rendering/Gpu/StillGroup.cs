@@ -7,6 +7,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposable
 {
     readonly List<MeshInstance> members = [];
+    readonly List<Bounds> rooms = [];
     bool changed;
     float? vanish;
 
@@ -52,16 +53,31 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         int vertex = 0,
             index = 0;
         Bounds = Bounds.Empty;
+        rooms.Clear();
         foreach (var member in members)
         {
             Merge(member, vertices.AsSpan(vertex), indices.AsSpan(index), vertex);
             vertex += member.Mesh.Vertices.Length;
             index += member.Mesh.Indices.Length;
-            Bounds = Bounds.Including(member.Bounds);
+            rooms.Add(member.Bounds);
+            Bounds = Bounds.Including(rooms[^1]);
         }
         if (ends > 0)
             Mesh = new GpuMesh(vertices, indices);
         return true;
+    }
+
+    /// <summary>How far the view through this group to the camera's focus is open, from 0 to 1.</summary>
+    public float Opening { get; private set; }
+
+    /// <summary>Opens the view when one of the members stands in it.</summary>
+    public void Open(Vector3 eye, Vector3? focus, float seconds)
+    {
+        bool blocks = false;
+        if (focus is { } target && Bounds.Crosses(eye, target))
+            for (int i = 0; i < rooms.Count && !blocks; i++)
+                blocks = rooms[i].Crosses(eye, target);
+        Opening = Math.Clamp(Opening + (blocks ? seconds : -seconds) * 5, 0, 1);
     }
 
     /// <summary>Fades a wall out when the viewer steps behind it, and in again.</summary>

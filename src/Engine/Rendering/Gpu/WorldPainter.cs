@@ -348,6 +348,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         foreach (var group in still.Groups)
         {
             group.Look(eye, seconds);
+            group.Open(eye, camera.Focus, seconds);
             if (group.Shadow == ShadowMode.Only || group.Mesh == null || group.Vanish >= 1 || (group.Layer & layers) == 0 || !view.Sees(group.Bounds))
                 continue;
             visible.Add((Distance(group.Bounds), group, null));
@@ -372,7 +373,7 @@ sealed unsafe class WorldPainter : IWorldPainter
             eyeDepth.Use();
             eyeDepth.Set("world", Matrix4x4.Identity);
             foreach (var (_, group, _) in visible)
-                if (group is { Vanish: 0 })
+                if (group is { Vanish: 0, Opening: 0 })
                     group.Mesh!.Draw();
             Gl.ColourMask(1, 1, 1, 1);
         }
@@ -381,11 +382,13 @@ sealed unsafe class WorldPainter : IWorldPainter
             Draws++;
             if (group != null)
             {
-                var program = worldPrograms[fast + (group.Vanish > 0 ? 2 : 0)];
+                var program = worldPrograms[fast + (group.Vanish > 0 || group.Opening > 0 ? 2 : 0)];
                 program.Use();
                 program.Set("world", Matrix4x4.Identity);
                 program.Set("tint", new Vector4(1, 1, 1, group.Vanish));
-                program.Set("nature", Vector4.Zero);
+                program.Set("nature", new Vector4(0, group.Opening, 0, 0));
+                if (group.Opening > 0 && camera.Focus is { } focus)
+                    program.Set("focus", new Vector4(focus, 0));
                 group.Mesh!.Draw();
                 Triangles += group.Triangles;
             }
