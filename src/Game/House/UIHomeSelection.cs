@@ -1,10 +1,10 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Shortcuts;
 using Clipcaster.Game.World;
@@ -20,15 +20,16 @@ public sealed class HomeChoice
     [Authored]
     public Toggle button = null!;
 
-    /// <summary>Show the colours of walls, floor and sofa.</summary>
-    public IEnumerable<Panel> Colours => button.Object.Find("Colours")?.GetAllInChildren<Panel>() ?? [];
+    public Picture? Photo => button.Object.Find("Photo")?.Get<Picture>();
 }
 
 /// <summary>Lets a new player choose the town to live in, and takes them to their first home.</summary>
 public sealed class UIHomeSelection : UIScreen
 {
-    /// <summary>What gives a home its colours.</summary>
-    static readonly string[] colourful = ["item_wall_", "item_floor_", "item_sofa_"];
+    const int PhotoWidth = 412;
+    const int PhotoHeight = 248;
+
+    readonly List<Sprite> photos = [];
 
     [Authored]
     List<HomeChoice> choices = [];
@@ -41,8 +42,14 @@ public sealed class UIHomeSelection : UIScreen
     protected override void WhenStarted()
     {
         base.WhenStarted();
-        foreach (var choice in choices)
-            ShowColours(choice);
+        Run(ShowHomes());
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        foreach (var photo in photos)
+            photo.Destroy();
     }
 
     protected override void OnStartingInputEnabled()
@@ -59,15 +66,18 @@ public sealed class UIHomeSelection : UIScreen
         DataManager.get.SetStartupPreference(chosen.spot, () => SceneManager.get.LoadScene(SceneType.Home_Basic));
     }
 
-    static void ShowColours(HomeChoice choice)
+    /// <summary>One home in each frame, since each is furnished for its photo.</summary>
+    IEnumerator<Wait?> ShowHomes()
     {
-        var pieces = DataManager.get.house.GetStartupFurniture(DataManager.TownOf(choice.spot));
-        foreach (var (panel, kind) in choice.Colours.Zip(colourful))
-            if (pieces.FirstOrDefault(piece => piece.item?.ToString().StartsWith(kind) == true) is { item: { } id } piece && Inventory.LoadItemPrefab(id) is { } item)
+        foreach (var choice in choices)
+        {
+            yield return null;
+            if (choice.Photo is { } photo && HomePhoto.Take(DataManager.get.house.GetStartupFurniture(DataManager.TownOf(choice.spot)), PhotoWidth, PhotoHeight) is { } home)
             {
-                if (item.Customizer is { } customizer)
-                    panel.Colour = customizer.GetColor(piece.variant).WithAlpha(255);
-                Inventory.ReleaseItemPrefab(item);
+                photos.Add(home);
+                photo.Sprite = home;
+                photo.Object.SetActive(true);
             }
+        }
     }
 }
