@@ -96,8 +96,14 @@ public static partial class LocaleManager
         });
     }
 
-    /// <summary>Sets what {name:...} stands for, such as the player's name.</summary>
-    public static void SetGameVar(string varname, string vardata) => Table.GameVariables[varname] = vardata;
+    /// <summary>Sets what {name:...} stands for, such as the player's name; null for nobody.</summary>
+    public static void SetGameVar(string varname, string? vardata)
+    {
+        if (vardata == null)
+            Table.GameVariables.Remove(varname);
+        else
+            Table.GameVariables[varname] = vardata;
+    }
 
     static ESex PlayerSex => DataManager.get.OrNull()?.clipcaster?.sex ?? ESex.Male;
 

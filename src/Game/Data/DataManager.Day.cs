@@ -121,7 +121,7 @@ public sealed partial class DataManager
         if (saveGame.current_town != HomeTownFlag)
         {
             changeHouseStreet?.Broadcast();
-            ScenePaths.get?.LockOtherHomePaths(saveGame.current_town);
+            ScenePaths.get?.LockOtherHomePaths(HomeTownFlag);
         }
         if (saveGame.house_level != HomeUpgradeFlag)
             houseUpgrade?.Broadcast();

@@ -8,6 +8,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.Videos.Tables;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Data;
 
@@ -194,6 +195,8 @@ public sealed partial class DataManager
         LocaleManager.SetGameVar("drone", drone.DroneName);
         RemoveOrphans();
         RepairHousemate();
+        LocaleManager.SetGameVar("partner", db.Clipcaster.First(character => character.relation_level == SocialRelationLevel.Married) is { } partner ? LocaleManager.getLiteral(partner.name) : null);
+        ScenePaths.get?.LockOtherHomePaths(saveGame.current_town);
 
         inventory.Init();
         trends.Init();
