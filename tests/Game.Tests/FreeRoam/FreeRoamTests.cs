@@ -168,6 +168,28 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void The_gamepad_alone_does_the_same()
+    {
+        using var game = AtHome();
+        Press(GamepadButton.Up, "GameStateUIMobile");
+        Press(GamepadButton.South, "GameStateUIGoals");
+        Press(GamepadButton.East, "GameStateUIMobile");
+        Press(GamepadButton.East, "GameStateIdle");
+        Press(GamepadButton.Start, "GameStateUIMobileMenu");
+        Press(GamepadButton.Down, "GameStateUIMobileMenu");
+        Press(GamepadButton.South, "GameStateUISettings");
+
+        void Press(GamepadButton button, string leadsTo)
+        {
+            game.Input.ButtonDown(button);
+            game.Frames(2);
+            game.Input.ButtonUp(button);
+            game.Play(0.7f);
+            Assert.Equal(leadsTo, State);
+        }
+    }
+
+    [Fact]
     public void The_goals_tell_what_is_missing_on_each_way()
     {
         using var game = AtHome();
