@@ -143,7 +143,10 @@ public sealed class UIDailySummaryGoal : Component
     IEnumerator<Wait?> PresentReward(GoalsMilestones goal)
     {
         yield return Yielder.Seconds(0.4f, WaitKey);
-        goal.GetRewardInfo(ShowReward);
+        goal.GetRewardInfo(
+            (name, description, icon) =>
+                ShowReward(name, description != "" ? description : LocaleManager.getLiteral("_ui_daily_summary_reached", LocaleManager.formatNumber(goal.goal)), icon)
+        );
         UnlockGoalPanel?.SetActive(true);
         yield return Yielder.Seconds(4, WaitKey);
         if (UnlockGoalPanel?.Get<Entrance>() is { } entrance)
@@ -158,7 +161,6 @@ public sealed class UIDailySummaryGoal : Component
             UnlockGoalTitle.Text = name;
         if (UnlockGoalDesc != null)
             UnlockGoalDesc.Text = description;
-        UnlockGoalDesc?.Object.SetActive(description != "");
         if (UnlockGoalIcon != null)
             UnlockGoalIcon.Sprite = icon;
         UnlockGoalIcon?.Object.SetActive(icon != null);
