@@ -172,7 +172,9 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         Press(GamepadButton.Up, "GameStateUIMobile");
-        Press(GamepadButton.South, "GameStateUIGoals");
+        // The last app there is.
+        game.Scenes.FindAll<UIMobileButton>()[^1].Get<UIButtonBase>()!.Select();
+        Press(GamepadButton.South, "GameStateUISettings");
         Press(GamepadButton.East, "GameStateUIMobile");
         Press(GamepadButton.East, "GameStateIdle");
         Press(GamepadButton.Start, "GameStateUIMobileMenu");
