@@ -20,6 +20,13 @@ public sealed class LookAtStage : CameraStage
     [Authored]
     public float Aside { get; set; }
 
+    /// <summary>It looks at most this far into the corners, so a room fills the picture; no limit where both are alike.</summary>
+    [Authored]
+    public Vector3 From { get; set; }
+
+    [Authored]
+    public Vector3 To { get; set; }
+
     /// <summary>Seconds until the camera has all but turned there.</summary>
     [Authored]
     public float Damping { get; set; } = 0.3f;
@@ -29,7 +36,10 @@ public sealed class LookAtStage : CameraStage
 
     public override void Apply(ref CameraPose pose, float delta)
     {
-        if (CameraPose.Along(Camera.LookAt!.Position + Offset - pose.Position) is { } wanted)
+        var point = Camera.LookAt!.Position + Offset;
+        if (From != To)
+            point = Vector3.Clamp(point, From, To);
+        if (CameraPose.Along(point - pose.Position) is { } wanted)
         {
             float halfWidth = MathF.Tan(pose.FieldOfView * MathF.PI / 360) * 16 / 9;
             wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan(Aside * halfWidth)) * wanted;
