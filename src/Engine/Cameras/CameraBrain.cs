@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
@@ -74,7 +75,10 @@ public sealed class CameraBrain : Component
         if (camera == null)
             return;
         camera.FieldOfView = pose.FieldOfView;
-        camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull())?.Position;
+        // Targets often stand on the ground; what matters is the middle of the picture, as far away as they are.
+        camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target
+            ? pose.Position + Object.Forward * MathF.Max(0, Vector3.Dot(target.Position - pose.Position, Object.Forward))
+            : null;
     }
 
     /// <summary>A change during another one starts from the picture in between, which belongs to no camera.</summary>
