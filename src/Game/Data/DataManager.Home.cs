@@ -24,6 +24,15 @@ public sealed partial class DataManager
             _ => Town.Center,
         };
 
+    /// <summary>The home on the map of a player who lives in this town.</summary>
+    public static EMapSpot HomeIn(Town town) =>
+        town switch
+        {
+            Town.CityHall => EMapSpot.home_hall,
+            Town.Port => EMapSpot.home_port,
+            _ => EMapSpot.home_center,
+        };
+
     /// <summary>Settles a new player in the town of their choice, in a home with the first furniture.</summary>
     /// <param name="preferredTown">The map spot of the home.</param>
     public void SetStartupPreference(EMapSpot preferredTown, Action? onComplete)

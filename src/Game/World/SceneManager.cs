@@ -31,6 +31,9 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     /// <summary>Objects that offer trends now.</summary>
     public IReadOnlyList<SceneObject> VisibleObjects => visibleObjects;
 
+    /// <summary>This place on the map. The home lies in the town that the player chose.</summary>
+    public EMapSpot CurrentSpot => InHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : sceneConfig.OrNull()?.mapSpot ?? EMapSpot.None;
+
     public bool InHome => currentScene.ToString().StartsWith("Home_");
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
@@ -119,7 +122,9 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
             sceneConfig.LoadSceneArt();
             while (sceneConfig is { sceneArtLoaded: false })
                 yield return null;
-            DataManager.get.worldMap.AddMapSpot(sceneConfig.mapSpot, sendNotification: true);
+            // A first home becomes known with the choice of its town.
+            if (!InHome || DataManager.get.IsSettled)
+                DataManager.get.worldMap.AddMapSpot(CurrentSpot, sendNotification: true);
         }
         _onFinished?.Invoke();
     }

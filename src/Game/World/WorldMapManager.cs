@@ -29,7 +29,7 @@ public sealed class WorldMapManager
     {
         if (spot == EMapSpot.None || Table.First(row => row.map_spot == spot) != null)
             return;
-        bool isHere = SceneManager.get.OrNull()?.sceneConfig?.mapSpot == spot;
+        bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
         Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
         if (DataManager.get.db.Variable.GetVariable("intro_phone_app_map_installed") == 1 && !isHere && sendNotification)
             NotificationManager.get.OrNull()?.AddNotification(
