@@ -20,7 +20,9 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     [Authored]
     Label? hourText,
         dateText,
-        longDateText;
+        dateAndSeasonText,
+        longDateText,
+        weatherText;
 
     [Authored]
     Picture? iconWeather,
@@ -46,6 +48,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     {
         Show(hourText, time.GetHourString(minuteUpdateInterval));
         Show(dateText, time.GetDateString());
+        Show(dateAndSeasonText, time.GetShortDateString());
         Show(longDateText, time.GetShortDateHourString());
         if (hourText.Exists())
             hourText.Colour = time.Hour < TimeManager.get.HourDayEnds - LateHours ? normalColor : tooLateColor;
@@ -53,12 +56,13 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     public void UpdateWeather()
     {
-        if (!iconWeather.Exists() || IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame is not { } game)
+        if (IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame is not { } game)
             return;
-        iconWeather.Sprite =
-            HasOwnStorm() ? icons.GetWeatherIcon(Weather.ElectricStorm)
-            : game.weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight ? icons.GetNightIcon()
-            : icons.GetWeatherIcon(game.weather);
+        var weather = HasOwnStorm() ? Weather.ElectricStorm : game.weather;
+        bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
+        if (iconWeather.Exists())
+            iconWeather.Sprite = clearNight ? icons.GetNightIcon() : icons.GetWeatherIcon(weather);
+        Show(weatherText, LocaleManager.getLiteral(clearNight ? "_common_weather_night" : $"_common_weather_{weather}"));
     }
 
     /// <summary>Content binds this to the clock's minutes.</summary>
