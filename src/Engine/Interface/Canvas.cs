@@ -80,7 +80,7 @@ public sealed class Canvas : AreaPart
 
     internal InterfaceStage Stage { get; private set; } = null!;
     internal Sheet Sheet { get; private set; } = null!;
-    internal IReadOnlyList<Area> Nodes => nodes;
+    internal List<Area> Nodes => nodes;
 
     /// <summary>The canvas that lays out this object: the topmost one above it.</summary>
     public static Canvas? RootOf(SceneObject item)

@@ -31,7 +31,7 @@ public abstract class LayoutGroup : AreaPart
     }
 
     /// <summary>The children it places, in their order.</summary>
-    protected IReadOnlyList<Area> Items => items;
+    protected List<Area> Items => items;
 
     /// <summary>Room between the paddings as it stands now.</summary>
     protected Vector2 Inside => Vector2.Max(default, Area.extent - new Vector2(padding.X + padding.Z, padding.Y + padding.W));

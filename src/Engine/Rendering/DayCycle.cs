@@ -13,9 +13,11 @@ public sealed class DayCycle : DataAsset
     public (EnvironmentLook From, EnvironmentLook To, float Share) At(float hour)
     {
         hour = (hour % 24 + 24) % 24;
-        int next = Moments.FindIndex(moment => moment.Hour > hour);
-        var to = Moments[next < 0 ? 0 : next];
-        var from = Moments[next <= 0 ? ^1 : next - 1];
+        int next = 0;
+        while (next < Moments.Count && Moments[next].Hour <= hour)
+            next++;
+        var to = Moments[next % Moments.Count];
+        var from = Moments[next == 0 ? ^1 : next - 1];
         float length = (to.Hour - from.Hour + 24) % 24;
         float passed = (hour - from.Hour + 24) % 24;
         return (from.Look, to.Look, length > 0 ? passed / length : 0);

@@ -31,6 +31,15 @@ public sealed partial class TimeManager
 
     void CheckTimerActions()
     {
+        bool any = timersToRemove.Count > 0;
+        foreach (var timer in timers)
+            any |= timer.alertTime <= Time.Value;
+        if (any)
+            CallTimerActions();
+    }
+
+    void CallTimerActions()
+    {
         foreach (var timer in timers.Where(timer => timer.alertTime <= Time.Value).Reverse().ToArray())
         {
             timersToRemove.Add(timer);

@@ -61,7 +61,7 @@ public sealed class DailyLight : Component
             return;
         Light.Hour = clock.Time.Value % 1 * clock.HoursPerDay + TimeManager.UIHourOffset;
         var weather = DataManager.get.OrNull()?.saveGame?.weather ?? Weather.SunnyInPhiladelphia;
-        var data = _weatherData.Find(entry => entry.IsActive(weather));
+        var data = DataFor(weather);
         if (data != shown)
             Show(data);
         float night = Light.NightByHour;
@@ -74,6 +74,14 @@ public sealed class DailyLight : Component
             item.OrNull()?.SetActive(night < 0.5f);
         foreach (var item in NightOnly)
             item.OrNull()?.SetActive(night > 0.5f);
+    }
+
+    WeatherLightData? DataFor(Weather weather)
+    {
+        foreach (var data in _weatherData)
+            if (data.IsActive(weather))
+                return data;
+        return null;
     }
 
     void Show(WeatherLightData? data)

@@ -28,7 +28,7 @@ public abstract class Interactive : QuorelInitializer
     public virtual bool CanEnter =>
         IsActive
         && requirements.TrueForAll(condition => condition.CheckConditionFlag())
-        && filter.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
+        && (!filter.HasFilters || filter.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time));
 
     /// <summary>Whether it reacts outside free roam too.</summary>
     protected virtual bool WorksInAnyState => false;

@@ -26,7 +26,17 @@ public sealed class InteractiveSpot : Component
 
     public Vector3 HintPoint => Object.ToWorld(centre) + new Vector3(0, hintHeight, 0);
 
-    public bool OffersAnything => Object.Components.OfType<Interactive>().Any(interactive => interactive.CanEnter);
+    public bool OffersAnything
+    {
+        get
+        {
+            var components = Object.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is Interactive { CanEnter: true })
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>Metres on the ground from a point of the world to the nearest edge; 0 inside.</summary>
     public float DistanceTo(Vector3 point)

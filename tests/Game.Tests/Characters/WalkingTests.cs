@@ -90,4 +90,32 @@ public class WalkingTests
         game.PlayUntilLoaded();
         Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
     }
+
+    [Fact]
+    public void Walking_around_the_home_makes_no_garbage()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Key[] keys = [Key.A, Key.S, Key.W, Key.D];
+        int frames = 0, dirty = 0;
+        long total = 0;
+        for (int turn = 0; turn < 60; turn++)
+        {
+            game.Input.KeyDown(keys[turn % 4]);
+            for (int frame = 0; frame < 60; frame++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                game.Step(game.FrameTime);
+                long made = GC.GetAllocatedBytesForCurrentThread() - before;
+                // The first rounds fill lists and find every hint once.
+                if (turn < 20)
+                    continue;
+                frames++;
+                total += made;
+                dirty += made > 0 ? 1 : 0;
+            }
+            game.Input.KeyUp(keys[turn % 4]);
+        }
+        // Steps, keys, hints and the minutes of the clock may cost a little in the frames in which they happen.
+        Assert.True(dirty < frames / 3 && total < frames * 400, $"{dirty} of {frames} frames made garbage, {total / frames} bytes each on average.");
+    }
 }

@@ -46,6 +46,8 @@ public sealed class Tone
 /// <summary>A short sound, or an endless background one, as a score.</summary>
 public sealed class SoundEffect : AudioClip
 {
+    float? rung;
+
     /// <summary>Length when the notes alone do not say it.</summary>
     [Authored]
     public float Seconds { get; set; }
@@ -62,7 +64,7 @@ public sealed class SoundEffect : AudioClip
     [Authored]
     public List<Tone> Tones { get; set; } = [];
 
-    public override float Length => Seconds > 0 ? Seconds : Tones.Select(End).DefaultIfEmpty(0.1f).Max();
+    public override float Length => Seconds > 0 ? Seconds : rung ??= Tones.Select(End).DefaultIfEmpty(0.1f).Max();
 
     public override AudioBuffer Render()
     {
