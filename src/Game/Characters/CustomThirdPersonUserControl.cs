@@ -67,7 +67,8 @@ public sealed class CustomThirdPersonUserControl : Component
     {
         m_Character = Get<ThirdPersonCharacter>()!;
         // The body first: the mover asks it for its usual controller.
-        Get<CharacterBase>()!.Init(CharacterType.Player, DataManager.get.clipcaster.sex, null);
+        var sex = DataManager.get.clipcaster.sex;
+        Get<CharacterBase>()!.Init(CharacterType.Player, sex, PlayerManager.get.OrNull()?.GetDefaultAnimatorController(sex));
         m_Character.Init(isplayer: true);
     }
 

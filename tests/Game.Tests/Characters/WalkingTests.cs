@@ -58,6 +58,25 @@ public class WalkingTests
     }
 
     [Fact]
+    public void A_man_still_walks_once_he_moves_in_his_own_way()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(0.5f);
+        PlayerManager.get.SetDefaultAnimatorController();
+        Assert.Equal("AC_Main_Player_Male", PlayerManager.get.animator!.Controller?.Name);
+        var start = PlayerManager.get.Player!.Position;
+        foreach (var key in new[] { Key.A, Key.S, Key.W })
+        {
+            game.Input.KeyDown(key);
+            game.Play(0.7f);
+            game.Input.KeyUp(key);
+            if ((PlayerManager.get.Player.Position - start).Length() > 0.3f)
+                return;
+        }
+        Assert.Fail($"He never left {start}.");
+    }
+
+    [Fact]
     public void The_player_sits_down_and_gets_up_where_they_stood()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
