@@ -88,8 +88,9 @@ public sealed class WindowHost : GameHost
         Step(seconds);
         Raylib.EndDrawing();
         devices.Listen();
-        // One shader after each picture, so that the first is seen at once and none is compiled in the middle of play.
-        painter.WarmUp();
+        // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
+        if (Clock.Frame > 1)
+            painter.WarmUp();
         if (Raylib.WindowShouldClose())
             Device.Quit();
     }
