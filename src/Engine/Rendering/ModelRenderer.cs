@@ -16,6 +16,7 @@ public sealed class ModelRenderer : Component, IDrawn
     MeshData? mesh;
     int moves = -1;
 
+    /// <summary>Without one, a plain box shows.</summary>
     [Authored]
     public Model? Model
     {
@@ -69,12 +70,6 @@ public sealed class ModelRenderer : Component, IDrawn
     {
         colours = [.. colours.Where(other => other.Part != part), new PartColour(part, colour)];
         Rebuild();
-    }
-
-    protected override void WhenCreated()
-    {
-        if (model == null)
-            Log.Warning("An object without a model shows a plain box.", this);
     }
 
     protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
