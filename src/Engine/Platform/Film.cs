@@ -18,6 +18,7 @@ namespace Clipcaster.Engine.Platform;
 /// wheel -2
 /// type Lina
 /// shot By the sofa        # a frame for the sheet, with its caption
+/// save sofa.jpg           # a frame in a file of its own, full size
 /// </code>
 /// </summary>
 public sealed class Film
@@ -91,8 +92,13 @@ public sealed class Film
     public void Save(string sheetFile)
     {
         using var sheet = Sheet();
-        using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);
-        using var file = File.Create(sheetFile);
+        Write(sheet, sheetFile);
+    }
+
+    static void Write(SKBitmap picture, string path)
+    {
+        using var data = picture.Encode(path.EndsWith(".jpg") ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 90);
+        using var file = File.Create(path);
         data.SaveTo(file);
     }
 
@@ -167,6 +173,10 @@ public sealed class Film
                     }
                     yield return 1;
                     input.MouseUp();
+                    break;
+                case "save":
+                    using (var picture = host.TakePicture())
+                        Write(picture, rest);
                     break;
                 case "shot":
                     shots.Add((host.TakePicture(), rest));
