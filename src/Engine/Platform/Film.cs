@@ -110,7 +110,7 @@ public sealed class Film
             string line = lines[number - 1].Split('#')[0].Trim();
             if (line == "")
                 continue;
-            shotIsNext = lines.Skip(number).Select(next => next.Trim()).FirstOrDefault(next => next != "" && next[0] != '#')?.StartsWith("shot") == true;
+            shotIsNext = lines.Skip(number).Select(text => text.Trim()).FirstOrDefault(text => text != "" && text[0] != '#') is { } next && (next.StartsWith("shot") || next.StartsWith("save"));
             int space = line.IndexOf(' ');
             string command = space < 0 ? line : line[..space];
             string rest = space < 0 ? "" : line[space..].Trim();
