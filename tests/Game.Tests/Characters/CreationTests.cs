@@ -59,6 +59,15 @@ public sealed class CreationTests : IDisposable
         game.Seconds(0.5f);
         game.Click("Yes");
 
+        // A look back at the mirror changes nothing.
+        game.WaitForScreen<UICharRegister>();
+        game.Press(Key.Escape);
+        game.WaitForScreen<UICharCreation>();
+        Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(Worn));
+        game.Press(Key.Y);
+        game.Seconds(0.5f);
+        game.Click("Yes");
+
         game.WaitForScreen<UICharRegister>();
         game.Click("Done");
         game.Seconds(0.3f);

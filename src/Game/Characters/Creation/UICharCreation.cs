@@ -120,8 +120,12 @@ public sealed partial class UICharCreation : UIScreen
             section.Button.onClick.AddListener(() => OpenSection(section));
         }
         currentSex = DataManager.get.clipcaster.sex;
-        if (!loadDefaultCustomization && PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } player)
-            currentCustomization[currentSex] = _previousCustomization = Outfit.Of(player);
+        if (PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } player)
+        {
+            // Whoever comes back to a new character finds them as they were.
+            currentCustomization[currentSex] = Outfit.Of(player);
+            _previousCustomization = loadDefaultCustomization ? null : currentCustomization[currentSex];
+        }
         RebuildPreview(currentSex);
         ShowMainPanel(sections[0]);
     }

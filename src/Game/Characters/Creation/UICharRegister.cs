@@ -33,6 +33,13 @@ public sealed class UICharRegister : UIScreen
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
+    /// <summary>Holds the way back.</summary>
+    [Authored]
+    UICommonShortcuts backShortcut = null!;
+
+    [Authored]
+    string previousState = "";
+
     /// <summary>The player, as they made themselves.</summary>
     [Authored]
     UICharacterRawImage? character;
@@ -65,6 +72,9 @@ public sealed class UICharRegister : UIScreen
         randomChannelButton.onClick.AddListener(DrawChannelName);
 
         var player = DataManager.get.clipcaster;
+        (inputName.Text, inputChannel.Text) = (player.name, DataManager.get.vidoraChannel.name);
+        inputName.Hint = LocaleManager.getLiteral("_ui_register_name_hint");
+        inputChannel.Hint = LocaleManager.getLiteral("_ui_register_channel_hint");
         if (character.Exists())
         {
             character.Init(player.sex, enableRotation: true);
@@ -78,10 +88,11 @@ public sealed class UICharRegister : UIScreen
     protected override void OnStartingInputEnabled()
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
+        backShortcut.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", GoBack);
         SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
     }
 
-    /// <summary>The base would leave the form; here cancelling only ends an edit, which the field does by itself.</summary>
+    /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
     /// <summary>Keeps what was typed and goes on. An empty field is shown instead.</summary>
@@ -104,6 +115,16 @@ public sealed class UICharRegister : UIScreen
         var row = data.db.ClipcasterData.GetByID((int)ClipcasterID.you)!;
         (row.birthday_day, row.birthday_season) = (GetBirthDateDay, GetBirthdateSeason);
         SceneManager.get.LoadScene(nextScene);
+    }
+
+    /// <summary>Back to the mirror; what was typed waits here.</summary>
+    void GoBack()
+    {
+        if (inputName.IsEditing || inputChannel.IsEditing || isLeaving)
+            return;
+        isLeaving = true;
+        (DataManager.get.clipcaster.name, DataManager.get.vidoraChannel.name) = (Clean(GetName), Clean(GetChannelName));
+        GameStateManager.get.ChangeGameState(previousState);
     }
 
     void DrawName() =>
