@@ -8,11 +8,9 @@ public sealed record GameFolders(string Saves, string Content)
     /// <summary>The folders of a player's machine. A checkout reads its own content folder, an installed game the one beside it.</summary>
     public static GameFolders Default()
     {
-        var saves = Path.Combine(
-            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
-            "Clipcaster"
-        );
-        return new GameFolders(saves, FindContent());
+        // Saving makes the folder, and tells the player when it cannot.
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        return new GameFolders(Path.Combine(home, "Clipcaster"), FindContent());
     }
 
     /// <summary>The nearest "content" folder at or above the program.</summary>
