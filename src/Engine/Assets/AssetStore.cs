@@ -183,7 +183,7 @@ public sealed class AssetStore
 
     object? ReadXml(string key, Entry entry)
     {
-        var element = XElement.Load(entry.File, LoadOptions.SetLineInfo);
+        var element = ParsedFiles.Read(entry.File);
         if (entry.Part != null)
             element = element.Elements().First(child => (string?)child.Attribute("name") == entry.Part);
         var errors = new List<ContentError>();
@@ -198,14 +198,13 @@ public sealed class AssetStore
         var compiler = new ContentCompiler(this, file, errors);
         string kind = element.Name.LocalName;
         string name = (string?)element.Attribute("name") ?? key[(key.LastIndexOf('/') + 1)..];
-        element.Attribute("labels")?.Remove();
         if (kind == "Scene")
             return compiler.Scene(element, name);
         if (kind == "Object")
         {
-            if (element.Attribute("name") == null)
-                element.SetAttributeValue("name", name);
-            return new Template(key, compiler.Object(element));
+            var root = compiler.Object(element);
+            root.Name = name;
+            return new Template(key, root);
         }
         if (ContentTypes.Find(kind, typeof(DataAsset)) is not { } type)
         {

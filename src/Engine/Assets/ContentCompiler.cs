@@ -75,6 +75,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                     node.Scale = Plain(attribute, node.Scale);
                     break;
                 case "template":
+                case "labels" when element.Parent is null or { Name.LocalName: "Assets" }:
                     break;
                 default:
                     Error(attribute, $"Object has no field '{attribute.Name}'.{ContentError.Suggest(attribute.Name.LocalName, objectAttributes)}");
