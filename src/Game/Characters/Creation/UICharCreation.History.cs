@@ -50,6 +50,7 @@ public sealed partial class UICharCreation
             return;
         Remember();
         Wear(currentSex, DrawOutfit());
+        characterRawImage.SetFullBodyCreation();
         characterRawImage.Act(sections.Find(section => section.Type == Torso)?.animChangeClothes, "wow", fade: 0.2f);
         timeNextAnim = Host.Clock.Time + timeNextAnimDelay;
     }

@@ -78,6 +78,10 @@ public sealed partial class UICharCreation : UIScreen
     [Authored]
     SceneObject colorsPanel = null!;
 
+    /// <summary>Tells how to turn the character without a gamepad.</summary>
+    [Authored]
+    SceneObject? turnHint;
+
     [Authored]
     Label? sectionTitle;
 
@@ -172,8 +176,9 @@ public sealed partial class UICharCreation : UIScreen
         else
             shortcuts.HideShortcut(Keys.Cancel);
         ShowHistoryHints();
-        // With a mouse one turns the character by dragging it, so no key is worth telling of.
-        if (InputManager.get is { ControllerActive: true })
+        bool hasGamepad = InputManager.get is { ControllerActive: true };
+        turnHint.OrNull()?.SetActive(!hasGamepad);
+        if (hasGamepad)
             surpriseShortcut.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
         confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
     }
