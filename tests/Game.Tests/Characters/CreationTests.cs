@@ -188,4 +188,34 @@ public sealed class CreationTests : IDisposable
         game.PlayUntilLoaded();
         Assert.Equal(Town.CityHall, DataManager.get.saveGame.current_town);
     }
+
+    [Fact]
+    public void A_gamepad_alone_leads_to_the_home()
+    {
+        game.Input.ConnectGamepad("Xbox");
+        game.WaitForScreen<UICharCreation>();
+        Push(GamepadButton.West, GamepadButton.Right, GamepadButton.South);
+        game.Seconds(0.5f);
+        Push(GamepadButton.Right, GamepadButton.South, GamepadButton.North, GamepadButton.North, GamepadButton.South);
+        game.WaitForScreen<UICharRegister>();
+        Push(GamepadButton.Right, GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.North);
+        game.WaitForScreen<UITramWelcome>();
+        Push(GamepadButton.South);
+        game.WaitForScreen<UIHomeSelection>();
+        Push(GamepadButton.Down, GamepadButton.South, GamepadButton.North);
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.PlayUntilLoaded();
+        Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
+
+        void Push(params GamepadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Input.ButtonDown(button);
+                game.Frames(2);
+                game.Input.ButtonUp(button);
+                game.Seconds(0.5f);
+            }
+        }
+    }
 }
