@@ -6,16 +6,13 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters.Creation;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 using Clipcaster.Game.Core.Menu;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.World;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests;
 

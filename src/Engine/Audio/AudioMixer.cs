@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Audio;
 

@@ -1,7 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Interface;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 

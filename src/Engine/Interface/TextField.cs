@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface.Drawing;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;

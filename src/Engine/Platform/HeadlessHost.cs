@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Platform;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;

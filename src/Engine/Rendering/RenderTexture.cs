@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Tasks;
 
 namespace Clipcaster.Engine.Scenes;
 

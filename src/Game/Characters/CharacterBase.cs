@@ -1,16 +1,12 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Physics;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House.Tables;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Characters;

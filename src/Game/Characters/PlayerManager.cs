@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
@@ -9,7 +8,6 @@ using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input.Cameras;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Characters;

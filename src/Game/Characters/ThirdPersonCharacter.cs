@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core.Events;

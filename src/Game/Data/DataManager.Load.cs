@@ -1,7 +1,6 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Boot;
 using Clipcaster.Game.Items;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels.Tables;

@@ -1,11 +1,9 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Controls;

@@ -5,7 +5,6 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Controls;
 using Clipcaster.Game.Ui.Counters;
 using Clipcaster.Game.Ui.Menus;

@@ -7,7 +7,6 @@ using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 

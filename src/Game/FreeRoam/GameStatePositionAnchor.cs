@@ -1,10 +1,8 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Popups;
 using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.FreeRoam;

@@ -8,7 +8,6 @@ using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Popups;
 using Clipcaster.Game.Ui.Shortcuts;
 using Clipcaster.Game.Ui.Tooltips;
 

@@ -5,7 +5,6 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
-using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;

@@ -4,7 +4,6 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Boot;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Controls;
 using Clipcaster.Game.Ui.Popups;

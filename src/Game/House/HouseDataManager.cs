@@ -1,12 +1,9 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
-using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;

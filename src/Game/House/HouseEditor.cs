@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.House;

@@ -1,8 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.World;

@@ -5,9 +5,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Popups;
 using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.World;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
 

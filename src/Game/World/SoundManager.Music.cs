@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;

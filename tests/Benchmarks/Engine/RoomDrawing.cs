@@ -1,7 +1,6 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Raylib_cs;
 using Camera = Clipcaster.Engine.Rendering.Camera;

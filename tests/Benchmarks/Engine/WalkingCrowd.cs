@@ -1,7 +1,6 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 

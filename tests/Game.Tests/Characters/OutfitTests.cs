@@ -4,7 +4,6 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Tests.Items;
 using SkiaSharp;

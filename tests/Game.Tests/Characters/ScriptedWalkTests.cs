@@ -1,6 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 

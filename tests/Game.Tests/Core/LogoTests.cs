@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Videos;
 
 namespace Clipcaster.Game.Tests.Core;

@@ -1,7 +1,4 @@
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;

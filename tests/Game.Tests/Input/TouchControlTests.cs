@@ -1,8 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Input.TouchControls;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;

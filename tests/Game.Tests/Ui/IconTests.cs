@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Core;

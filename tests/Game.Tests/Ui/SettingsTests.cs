@@ -2,7 +2,6 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.FreeRoam.Settings;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

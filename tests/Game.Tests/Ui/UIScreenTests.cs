@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;

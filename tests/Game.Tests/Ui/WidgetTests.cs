@@ -4,7 +4,6 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui.Controls;
 using Clipcaster.Game.Ui.Counters;
 using Clipcaster.Game.Ui.Menus;

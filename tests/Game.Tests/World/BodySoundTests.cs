@@ -2,7 +2,6 @@ using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Audio;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 

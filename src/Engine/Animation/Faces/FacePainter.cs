@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Animation.Shapes;
 using SkiaSharp;
 

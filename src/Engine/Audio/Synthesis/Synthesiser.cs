@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Clipcaster.Engine.Audio.Synthesis;
 
 /// <summary>Plays notes into two channels and a room, then brings everything to one loudness.</summary>

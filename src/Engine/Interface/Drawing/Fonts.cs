@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Platform;
-using HarfBuzzSharp;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 

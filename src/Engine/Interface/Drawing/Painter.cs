@@ -1,5 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Platform;
 using Material.Icons;
 using SkiaSharp;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Platform;
-using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
 

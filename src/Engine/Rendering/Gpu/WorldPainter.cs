@@ -1,7 +1,5 @@
 using System.Numerics;
-using System.Runtime.CompilerServices;
 using Clipcaster.Engine.Platform;
-using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
 

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
 
 namespace Clipcaster.Engine.Rendering.Shapes;
 

@@ -3,7 +3,6 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Videos;
 using Clipcaster.Game.Data;

@@ -1,7 +1,5 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;

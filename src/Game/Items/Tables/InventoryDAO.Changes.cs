@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

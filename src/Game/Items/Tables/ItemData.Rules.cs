@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;

@@ -3,7 +3,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;

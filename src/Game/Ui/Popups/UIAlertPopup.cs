@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;

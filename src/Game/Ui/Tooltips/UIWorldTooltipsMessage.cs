@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Ui.Controls;
 
 namespace Clipcaster.Game.Ui.Tooltips;
