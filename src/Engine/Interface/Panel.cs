@@ -30,11 +30,9 @@ public enum PanelStyle
 }
 
 /// <summary>A surface with round corners, of which the bottom right one is tighter, and the colours for what stands on it.</summary>
-public sealed class Panel : Graphic
+public sealed class Panel() : RoundedGraphic(radius: 24)
 {
     PanelStyle style;
-    float radius = 24;
-    float corner = -1;
     bool? shadow;
     SKColor? rim;
     float rimWidth = 1.5f;
@@ -53,22 +51,6 @@ public sealed class Panel : Graphic
             SetCovering(ref style, value);
             SetGround();
         }
-    }
-
-    /// <summary>In canvas units; up to 1 it is a share of the shorter side.</summary>
-    [Authored]
-    public float Radius
-    {
-        get => radius;
-        set => Set(ref radius, value);
-    }
-
-    /// <summary>Radius of the bottom right corner; below 0 the usual share of the others.</summary>
-    [Authored]
-    public float Corner
-    {
-        get => corner;
-        set => Set(ref corner, value);
     }
 
     /// <summary>Whether it casts a shadow; if not said, paper and glass do.</summary>
@@ -104,10 +86,8 @@ public sealed class Panel : Graphic
     protected internal override void Draw(Painter painter)
     {
         var rect = new SKRect(0, 0, painter.Size.X, painter.Size.Y);
-        float side = MathF.Min(rect.Width, rect.Height);
-        float round = MathF.Min(radius <= 1 ? radius * side : radius, side / 2);
-        float tight = corner is > 0 and <= 1 ? corner * side : corner;
-        if (worn is { } fill ? wornShadow : shadow ?? style is PanelStyle.Paper or PanelStyle.Glass)
+        var (round, tight) = CornersOf(rect);
+        if (worn != null ? wornShadow : shadow ?? style is PanelStyle.Paper or PanelStyle.Glass)
             painter.Shadow(rect, round);
         painter.Box(rect, worn ?? Colour ?? Usual(style, painter.Ground), round, tight);
         var edge = rim ?? (worn != null ? wornRim : style == PanelStyle.Glass ? Theme.GlassRim : default);

@@ -29,12 +29,10 @@ public enum FillFrom
 }
 
 /// <summary>Shows a sprite, or a plain colour without one.</summary>
-public sealed class Picture : Graphic
+public sealed class Picture : RoundedGraphic
 {
     Sprite? sprite;
     PictureFit fit = PictureFit.Contain;
-    float radius;
-    float corner = -1;
     float fill = 1;
     FillFrom fillFrom;
 
@@ -50,21 +48,6 @@ public sealed class Picture : Graphic
     {
         get => fit;
         set => Set(ref fit, value);
-    }
-
-    [Authored]
-    public float Radius
-    {
-        get => radius;
-        set => Set(ref radius, value);
-    }
-
-    /// <summary>Radius of the bottom right corner; below 0 the usual share of the others.</summary>
-    [Authored]
-    public float Corner
-    {
-        get => corner;
-        set => Set(ref corner, value);
     }
 
     /// <summary>How much of it shows.</summary>
@@ -90,17 +73,18 @@ public sealed class Picture : Graphic
         var shown = sprite.OrNull();
         if (shown == null && (sprite != null || Colour == null))
             return;
-        bool clipped = fill < 1 || radius > 0 && shown != null || fit == PictureFit.Cover;
+        var (round, tight) = CornersOf(rect);
+        bool clipped = fill < 1 || round > 0 && shown != null || fit == PictureFit.Cover;
         if (clipped)
             painter.Canvas.Save();
         if (fill < 1)
             ClipFill(painter, rect);
         if (shown == null)
-            painter.Box(rect, Colour!.Value, radius, corner);
+            painter.Box(rect, Colour!.Value, round, tight);
         else
         {
-            if (radius > 0 || fit == PictureFit.Cover)
-                painter.Clip(rect, radius, corner);
+            if (round > 0 || fit == PictureFit.Cover)
+                painter.Clip(rect, round, tight);
             shown.Draw(painter, Place(rect, shown), Colour ?? SKColors.White);
         }
         if (clipped)

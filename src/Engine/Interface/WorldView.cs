@@ -7,12 +7,10 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Interface;
 
 /// <summary>Shows what a camera sees, such as a dressed character beside a wardrobe. The camera draws for this alone.</summary>
-public sealed class WorldView : Graphic
+public sealed class WorldView : RoundedGraphic
 {
     Camera? camera;
     RenderTexture? picture;
-    float radius;
-    float corner = -1;
 
     [Authored]
     public Camera? Camera
@@ -23,21 +21,6 @@ public sealed class WorldView : Graphic
             Release();
             camera = value;
         }
-    }
-
-    [Authored]
-    public float Radius
-    {
-        get => radius;
-        set => Set(ref radius, value);
-    }
-
-    /// <summary>Radius of the bottom right corner; below 0 the usual share of the others.</summary>
-    [Authored]
-    public float Corner
-    {
-        get => corner;
-        set => Set(ref corner, value);
     }
 
     protected override void EachFrameLate()
@@ -68,8 +51,9 @@ public sealed class WorldView : Graphic
         var rect = new SKRect(0, 0, painter.Size.X, painter.Size.Y);
         using var image = Host.Get<RenderWorld>().ImageOf(picture);
         painter.Canvas.Save();
-        if (radius > 0)
-            painter.Clip(rect, radius, corner);
+        var (round, tight) = CornersOf(rect);
+        if (round > 0)
+            painter.Clip(rect, round, tight);
         painter.Image(image, new SKRect(0, 0, picture.Width, picture.Height), rect, Colour ?? SKColors.White);
         painter.Canvas.Restore();
     }
