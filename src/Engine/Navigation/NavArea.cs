@@ -18,22 +18,14 @@ public sealed class NavArea : NavShape
     public Vector2 Size
     {
         get => size;
-        set
-        {
-            size = value;
-            ShapeChanged();
-        }
+        set => Set(ref size, value);
     }
 
     [Authored]
     public List<Vector2> Points
     {
         get => points;
-        set
-        {
-            points = value;
-            ShapeChanged();
-        }
+        set => Set(ref points, value);
     }
 
     /// <summary>What the ground is made of, for steps: "Wood", "Sand", "Marmol", "Tierra" or any other name.</summary>

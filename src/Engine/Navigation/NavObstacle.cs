@@ -15,33 +15,21 @@ public sealed class NavObstacle : NavShape
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            ShapeChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     [Authored]
     public Vector3 Size
     {
         get => size;
-        set
-        {
-            size = value;
-            ShapeChanged();
-        }
+        set => Set(ref size, value);
     }
 
     [Authored]
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            ShapeChanged();
-        }
+        set => Set(ref radius, value);
     }
 
     private protected override Bounds Measure(List<Vector3> corners)

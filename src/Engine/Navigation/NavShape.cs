@@ -20,7 +20,12 @@ public abstract class NavShape : Component
 
     protected override void WhenDisabled() => Host.Get<NavigationWorld>().Remove(this);
 
-    protected void ShapeChanged() => changed = true;
+    /// <summary>For the setters of whatever shapes it.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        field = value;
+        changed = true;
+    }
 
     /// <summary>Measures anew when the object has moved; true when it has.</summary>
     internal bool Refresh()

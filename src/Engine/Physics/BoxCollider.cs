@@ -14,22 +14,14 @@ public sealed class BoxCollider : Collider, IConvexShape
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            ShapeChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     [Authored]
     public Vector3 Size
     {
         get => size;
-        set
-        {
-            size = value;
-            ShapeChanged();
-        }
+        set => Set(ref size, value);
     }
 
     Vector3 IConvexShape.Middle => Object.ToWorld(centre);

@@ -17,22 +17,14 @@ public sealed class CapsuleCollider : Collider, IConvexShape
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            ShapeChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     [Authored]
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            ShapeChanged();
-        }
+        set => Set(ref radius, value);
     }
 
     /// <summary>From end to end, both caps included.</summary>
@@ -40,11 +32,7 @@ public sealed class CapsuleCollider : Collider, IConvexShape
     public float Height
     {
         get => height;
-        set
-        {
-            height = value;
-            ShapeChanged();
-        }
+        set => Set(ref height, value);
     }
 
     Vector3 IConvexShape.Middle => Object.ToWorld(centre);

@@ -48,7 +48,12 @@ public abstract class Collider : Component
 
     protected abstract Bounds Measure();
 
-    protected void ShapeChanged() => shapeChanged = true;
+    /// <summary>For the setters of whatever shapes it.</summary>
+    protected void Set<T>(ref T field, T value)
+    {
+        field = value;
+        shapeChanged = true;
+    }
 
     protected override void WhenEnabled() => Host.Get<PhysicsWorld>().Add(this);
 

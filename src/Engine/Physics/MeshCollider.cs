@@ -15,11 +15,7 @@ public sealed class MeshCollider : Collider
     public TriangleMesh Mesh
     {
         get => mesh;
-        set
-        {
-            mesh = value;
-            ShapeChanged();
-        }
+        set => Set(ref mesh, value);
     }
 
     public override bool Hit(Vector3 origin, Vector3 direction, float distance, out RayHit hit)

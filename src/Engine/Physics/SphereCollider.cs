@@ -13,22 +13,14 @@ public sealed class SphereCollider : Collider, IConvexShape
     public Vector3 Centre
     {
         get => centre;
-        set
-        {
-            centre = value;
-            ShapeChanged();
-        }
+        set => Set(ref centre, value);
     }
 
     [Authored]
     public float Radius
     {
         get => radius;
-        set
-        {
-            radius = value;
-            ShapeChanged();
-        }
+        set => Set(ref radius, value);
     }
 
     Vector3 IConvexShape.Middle => Object.ToWorld(centre);
