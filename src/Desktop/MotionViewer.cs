@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
@@ -17,33 +16,32 @@ namespace Clipcaster.Desktop;
 /// </summary>
 static class MotionViewer
 {
-    public static int Show(WindowHost host, string clips, string[] options)
+    public static int Show(WindowHost host, string clips, ViewerOptions options)
     {
-        var values = options.Select(option => option.Split('=', 2)).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
-        string[] outfits = values.GetValueOrDefault("wear", "Hoodie,Jeans,Sneakers,HairBob").Split(';');
-        int frames = outfits.Length > 1 ? outfits.Length : (int)Number("frames", 10),
-            width = (int)Number("width", 190),
-            height = (int)Number("height", 280);
+        string[] outfits = (options.Text("wear") ?? "Hoodie,Jeans,Sneakers,HairBob").Split(';');
+        int frames = outfits.Length > 1 ? outfits.Length : (int)options.Number("frames", 10),
+            width = (int)options.Number("width", 190),
+            height = (int)options.Number("height", 280);
         var surroundings = host.Get<RenderWorld>().Surroundings;
-        surroundings.Hour = Number("hour", 10.5f);
-        host.Device.Quality = (int)Number("quality", 2);
-        bool isPlace = values.TryGetValue("place", out string? place);
-        if (isPlace && PlaceViewer.Place(host, place!) is { } problem)
+        surroundings.Hour = options.Number("hour", 10.5f);
+        host.Device.Quality = (int)options.Number("quality", 2);
+        string? place = options.Text("place");
+        if (place != null && PlaceViewer.Place(host, place) is { } problem)
         {
             Console.Error.WriteLine(problem);
             return 1;
         }
-        if (!isPlace)
+        if (place == null)
         {
             var floor = new MeshBuilder { Finish = SKColor.Parse("#F0D2AE") };
             floor.Box(new(0, -0.05f, 0), new(8, 0.1f, 8));
             host.Get<RenderWorld>().Add(new MeshInstance(floor.Build()));
         }
-        var stand = Vector("stand", Vector3.Zero);
+        var stand = options.Vector("stand", Vector3.Zero);
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Order = 1000;
-        camera.FieldOfView = Number("fov", 24);
-        camera.Background = isPlace ? null : SKColor.Parse("#E9CDAB");
+        camera.FieldOfView = options.Number("fov", 24);
+        camera.Background = place != null ? null : SKColor.Parse("#E9CDAB");
         string[] names = clips.Split(',');
         using var sheet = new SKBitmap(frames * width, names.Length * height);
         using (var canvas = new SKCanvas(sheet))
@@ -57,7 +55,7 @@ static class MotionViewer
                         body?.Object.DestroyNow();
                         if ((body = Dress(outfits[frame % outfits.Length])) == null)
                             return 1;
-                        (body.Object.Position, body.Object.Yaw) = (stand, Number("yaw", 35));
+                        (body.Object.Position, body.Object.Yaw) = (stand, options.Number("yaw", 35));
                         body.ApplyRootMotion = false;
                         var clip = host.Assets.Load<AnimationClip>(names[row]);
                         if (clip != null)
@@ -65,30 +63,24 @@ static class MotionViewer
                         else
                             body.Play(names[row]);
                     }
-                    float length = Number("seconds", body!.LengthOf(names[row]));
+                    float length = options.Number("seconds", body!.LengthOf(names[row]));
                     // In steps of a real game, or springs and long clips would not move as they do in play.
                     for (float left = frame == 0 ? 0.0001f : length / frames; left > 0; left -= 1 / 30f)
                         host.Step(Math.Min(left, 1 / 30f));
-                    camera.Object.Position = Vector("from", stand + new Vector3(0, Number("high", 1.0f), Number("away", 4.4f)));
-                    camera.Object.LookAt(stand + new Vector3(0, Number("at", 0.84f), 0));
+                    camera.Object.Position = options.Vector("from", stand + new Vector3(0, options.Number("high", 1.0f), options.Number("away", 4.4f)));
+                    camera.Object.LookAt(stand + new Vector3(0, options.Number("at", 0.84f), 0));
                     using var picture = host.Get<RenderWorld>().TakePicture(width * 2, height * 2, camera);
                     using var image = SKImage.FromBitmap(picture);
                     canvas.DrawImage(image, SKRect.Create(frame * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
                 }
                 body?.Object.DestroyNow();
             }
-        using var data = sheet.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(values.GetValueOrDefault("picture", "motion.png"));
-        data.SaveTo(stream);
+        sheet.Save(options.Text("picture") ?? "motion.png");
         return 0;
-
-        float Number(string key, float usual) => values.TryGetValue(key, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
-
-        Vector3 Vector(string key, Vector3 usual) => values.TryGetValue(key, out string? text) && ValueText.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : usual;
 
         Animator? Dress(string outfit)
         {
-            string name = values.GetValueOrDefault("body", "Woman");
+            string name = options.Text("body") ?? "Woman";
             if (host.Assets.Load<Template>(name)?.Instantiate<Animator>() is not { } body)
             {
                 Console.Error.WriteLine($"There is no body '{name}'.{ContentError.Suggest(name, host.Assets.Names)}");
@@ -96,7 +88,7 @@ static class MotionViewer
             }
             foreach (string piece in outfit.Split(',', StringSplitOptions.RemoveEmptyEntries))
                 new SceneObject(piece, body.Object).Add(new SkinnedRenderer { Model = host.Assets.Load<Model>("Characters/" + piece) });
-            if (values.TryGetValue("face", out string? mood))
+            if (options.Text("face") is { } mood)
                 body.Object.GetInChildren<Face>()?.Show(mood);
             return body;
         }

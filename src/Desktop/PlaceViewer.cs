@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
@@ -15,53 +14,42 @@ namespace Clipcaster.Desktop;
 /// </summary>
 static class PlaceViewer
 {
-    public static int Show(WindowHost host, string name, string[] options)
+    public static int Show(WindowHost host, string name, ViewerOptions options)
     {
-        var values = options.Select(option => option.Split('=', 2)).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
         if (Place(host, name) is { } problem)
         {
             Console.Error.WriteLine(problem);
             return 1;
         }
         var surroundings = host.Get<RenderWorld>().Surroundings;
-        surroundings.Hour = Number("hour", 10.5f);
-        if (values.TryGetValue("veil", out string? veil) && host.Assets.Load<EnvironmentLook>(veil) is { } look)
+        surroundings.Hour = options.Number("hour", 10.5f);
+        if (options.Text("veil") is { } veil && host.Assets.Load<EnvironmentLook>(veil) is { } look)
             surroundings.Add(new LightVeil(look) { Share = 0.8f });
-        if (values.TryGetValue("with", out string? hidden))
+        if (options.Text("with") is { } hidden)
             foreach (var root in host.Scenes.Active.Roots.ToArray())
                 root.Find(hidden)?.SetActive(true);
-        host.Device.Quality = (int)Number("quality", host.Device.Quality);
+        host.Device.Quality = (int)options.Number("quality", host.Device.Quality);
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Order = 1000;
-        camera.FieldOfView = Number("fov", 40);
-        camera.Object.Position = Vector("from", new(2.35f, 2.55f, 5.15f));
-        camera.Object.LookAt(Vector("at", new(-0.22f, 1.12f, -0.62f)));
-        if (!values.TryGetValue("picture", out string? file))
+        camera.FieldOfView = options.Number("fov", 40);
+        camera.Object.Position = options.Vector("from", new(2.35f, 2.55f, 5.15f));
+        camera.Object.LookAt(options.Vector("at", new(-0.22f, 1.12f, -0.62f)));
+        if (options.Text("picture") is not { } file)
         {
             host.Run();
             return 0;
         }
         for (int frame = 0; frame < 3; frame++)
             host.PlayFrame(1f / 30);
-        if (values.ContainsKey("quality"))
+        if (options.Text("quality") != null)
         {
-            Save(host.TakePicture(), file);
+            host.TakePicture().Save(file);
             return 0;
         }
-        int width = (int)Number("width", 1280);
+        int width = (int)options.Number("width", 1280);
         using var picture = host.Get<RenderWorld>().TakePicture(width * 2, width * 9 / 8, camera);
-        Save(picture.Resize(new SKImageInfo(width, width * 9 / 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)), file);
+        picture.Resize(new SKImageInfo(width, width * 9 / 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)).Save(file);
         return 0;
-
-        float Number(string key, float usual) => values.TryGetValue(key, out string? text) ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
-        Vector3 Vector(string key, Vector3 usual) => values.TryGetValue(key, out string? text) && ValueText.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : usual;
-    }
-
-    static void Save(SKBitmap picture, string file)
-    {
-        using var data = picture.Encode(SKEncodedImageFormat.Png, 100);
-        using var stream = File.Create(file);
-        data.SaveTo(stream);
     }
 
     /// <summary>Puts the place into the host, or answers why not.</summary>

@@ -35,9 +35,9 @@ ClipcasterGame.SetUp();
 switch (args)
 {
     case ["--look", var place, .. var options]:
-        return PlaceViewer.Show(host, place, options);
+        return PlaceViewer.Show(host, place, new ViewerOptions(options));
     case ["--motion", var clips, .. var choices]:
-        return MotionViewer.Show(host, clips, choices);
+        return MotionViewer.Show(host, clips, new ViewerOptions(choices));
     case ["--film", var script, var sheet]:
         Start();
         host.FinePictures = true;

@@ -75,7 +75,7 @@ public sealed class Film
             float y = i / columns * (height + caption);
             using var image = SKImage.FromBitmap(shots[i].Picture);
             canvas.DrawImage(image, new SKRect(x, y, x + width, y + height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-            canvas.DrawText(shots[i].Caption, x + 8, y + height + 19, font, ink);
+            canvas.DrawText(shots[i].Caption, x + 8, y + height + 19, SKTextAlign.Left, font, ink);
         }
         return sheet;
     }
@@ -92,14 +92,7 @@ public sealed class Film
     public void Save(string sheetFile)
     {
         using var sheet = Sheet();
-        Write(sheet, sheetFile);
-    }
-
-    static void Write(SKBitmap picture, string path)
-    {
-        using var data = picture.Encode(path.EndsWith(".jpg") ? SKEncodedImageFormat.Jpeg : SKEncodedImageFormat.Png, 90);
-        using var file = File.Create(path);
-        data.SaveTo(file);
+        sheet.Save(sheetFile);
     }
 
     /// <summary>Yields the frames that each line takes.</summary>
@@ -176,7 +169,7 @@ public sealed class Film
                     break;
                 case "save":
                     using (var picture = host.TakePicture())
-                        Write(picture, rest);
+                        picture.Save(rest);
                     break;
                 case "shot":
                     shots.Add((host.TakePicture(), rest));

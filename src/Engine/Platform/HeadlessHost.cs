@@ -82,11 +82,8 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
         var (oldWidth, oldHeight) = (Device.Width, Device.Height);
         if (width > 0 && height > 0)
             (Device.Width, Device.Height) = (width, height);
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         using (var picture = TakePicture())
-        using (var data = picture.Encode(SKEncodedImageFormat.Png, 100))
-        using (var file = File.Create(path))
-            data.SaveTo(file);
+            picture.Save(path);
         (Device.Width, Device.Height) = (oldWidth, oldHeight);
     }
 
