@@ -8,11 +8,11 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Characters.Creation;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.World;
 using Clipcaster.Game.Core.Menu;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;
 
@@ -45,6 +45,15 @@ public sealed class TestGame : HeadlessHost
     /// <summary>A game that has loaded nothing yet: enough for rules that need no scene.</summary>
     /// <param name="saves">Folder of an earlier game, to go on with its saves; it stays when this game ends.</param>
     public static TestGame Empty(string? saves = null) => new(saves ?? Directory.CreateTempSubdirectory("clipcaster-test").FullName, saves != null);
+
+    /// <summary>An <see cref="Empty"/> game in which only these managers are up.</summary>
+    public static TestGame WithManagers(params string[] names)
+    {
+        var game = Empty();
+        foreach (string name in names)
+            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        return game;
+    }
 
     /// <summary>A game in this scene, with all managers up and the loading screen gone.</summary>
     /// <param name="saves">See <see cref="Empty"/>.</param>

@@ -14,8 +14,7 @@ public class CameraManagerTests
 {
     static (TestGame, CameraManager, SceneObject Player) Start()
     {
-        var game = TestGame.Empty();
-        game.Assets.Load<Template>("InputManager")!.Instantiate<ManagerBase>()!.Initialize(null);
+        var game = TestGame.WithManagers("InputManager");
         var director = game.Assets.Load<Template>("SceneCameras")!.Instantiate<CameraManager>()!;
         var player = new SceneObject("Player");
         director.SetPlayerObject(player);

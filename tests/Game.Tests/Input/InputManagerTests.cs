@@ -153,7 +153,7 @@ public class InputManagerTests
     [Fact]
     public void Actions_are_found_by_key_and_by_the_buttons_they_share()
     {
-        var (game, manager, inputs) = Start();
+        var (game, _, inputs) = Start();
         using var _1 = game;
         inputs.Walking.Enable();
         Assert.Same(inputs.UI.Cancel, InputManager.GetInputAction(InputActionKey.Parse("UI.Cancel")));

@@ -11,9 +11,7 @@ public class TouchControlTests
 {
     static TestGame Start(string control)
     {
-        var game = TestGame.Empty();
-        foreach (string name in new[] { "UIManager", "InputManager" })
-            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        var game = TestGame.WithManagers("UIManager", "InputManager");
         ((Template)game.Assets.ReadText($"<Object name='Hud'><Canvas />{control}</Object>")!).Instantiate();
         InputManager.inputs.UI.Enable();
         game.Frames(2);

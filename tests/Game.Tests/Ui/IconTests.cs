@@ -19,9 +19,7 @@ public class IconTests
 {
     static (TestGame, IconsManager) Start()
     {
-        var game = TestGame.Empty();
-        foreach (string name in new[] { "IconsManager", "UIManager", "InputManager" })
-            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        var game = TestGame.WithManagers("IconsManager", "UIManager", "InputManager");
         return (game, IconsManager.get);
     }
 

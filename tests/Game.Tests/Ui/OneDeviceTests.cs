@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Tests.Ui;
 public class OneDeviceTests
 {
     /// <summary>Moves the focus until this control has it, as a player would who watches the brackets.</summary>
-    static void Seek(TestGame game, string name, Action<MoveDirection> step, params MoveDirection[] ways)
+    static void Seek(string name, Action<MoveDirection> step, params MoveDirection[] ways)
     {
         foreach (var way in ways)
             for (int i = 0; i < 12; i++)
@@ -36,19 +36,19 @@ public class OneDeviceTests
     {
         if (UIManager.get.popups.IsAnyPopupActive())
             confirm();
-        Seek(game, "Settings", step, MoveDirection.Down, MoveDirection.Up);
+        Seek("Settings", step, MoveDirection.Down, MoveDirection.Up);
         confirm();
         game.PlayUntil(() => UIManager.get.currentScreen?.Name == "Settings", 2);
         game.Seconds(0.3f);
         nextTab();
-        Seek(game, "MusicVolume", step, MoveDirection.Down, MoveDirection.Up);
+        Seek("MusicVolume", step, MoveDirection.Down, MoveDirection.Up);
         step(MoveDirection.Left);
         Assert.Equal(0.9f, SoundManager.get.MusicVolume, 2);
         back();
         game.PlayUntil(() => !UIManager.get.currentScreen.Exists(), 2);
         Assert.Equal(1, SoundManager.get.MusicVolume);
         game.Seconds(0.3f);
-        Seek(game, "NewGame", step, MoveDirection.Up, MoveDirection.Down);
+        Seek("NewGame", step, MoveDirection.Up, MoveDirection.Down);
     }
 
     static TestGame Start()

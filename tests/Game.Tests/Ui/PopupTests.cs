@@ -17,14 +17,7 @@ namespace Clipcaster.Game.Tests.Ui;
 
 public class PopupTests
 {
-    static TestGame Start()
-    {
-        var game = TestGame.Empty();
-        game.Device.Language = "en";
-        foreach (string name in new[] { "IconsManager", "UIManager", "InputManager" })
-            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
-        return game;
-    }
+    static TestGame Start() => TestGame.WithManagers("IconsManager", "UIManager", "InputManager");
 
     [Fact]
     public void A_question_is_answered_with_pointer_keys_or_pad()

@@ -11,10 +11,7 @@ public class SettingsTests
 {
     static TestGame Start()
     {
-        var game = TestGame.Empty();
-        game.Device.Language = "en";
-        foreach (string name in new[] { "FileManager", "SettingsManager", "IconsManager", "UIManager", "InputManager", "SoundManager", "GameStateManager" })
-            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        var game = TestGame.WithManagers("FileManager", "SettingsManager", "IconsManager", "UIManager", "InputManager", "SoundManager", "GameStateManager");
         GameStateManager.get.ChangeGameState(GameStateManager.GameStateNoControl);
         GameStateManager.get.ChangeGameState("GameStateUISettings");
         game.Seconds(0.5f);
