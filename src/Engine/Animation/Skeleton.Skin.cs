@@ -33,9 +33,6 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>Shows only a dark shape, as of somebody unknown.</summary>
     public bool Silhouette { get; set; }
 
-    /// <summary>All that the body shows now, hidden pieces left out.</summary>
-    public IReadOnlyList<SkinnedRenderer> Skins => skins;
-
     /// <summary>The upright box around the body in the world.</summary>
     public Bounds Bounds => Room.Moved(Object.World);
 

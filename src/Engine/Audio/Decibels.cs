@@ -6,6 +6,4 @@ public static class Decibels
     public const float Silence = -80;
 
     public static float ToFactor(float decibels) => decibels <= Silence ? 0 : MathF.Pow(10, decibels / 20);
-
-    public static float FromFactor(float factor) => factor <= 0 ? Silence : Math.Max(Silence, 20 * MathF.Log10(factor));
 }

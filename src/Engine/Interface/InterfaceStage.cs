@@ -68,7 +68,7 @@ public sealed class InterfaceStage : IHostService, IDisposable
     }
 
     /// <summary>
-    /// Has the graphics card prepare for another kind of drawing. Call it before <see cref="Draw"/> in the first frames;
+    /// Has the graphics card prepare for another kind of drawing. Call it before drawing in the first frames;
     /// false when all is ready.
     /// </summary>
     public bool WarmUp(SKCanvas target, GRContext gpu) => (warmUp ??= new WarmUp(Painter, Fonts)).Step(target, gpu);
@@ -100,8 +100,6 @@ public sealed class InterfaceStage : IHostService, IDisposable
             if (canvas.Object.Layer == layer)
                 canvas.Area.Redraw();
     }
-
-    public bool IsLayerShown(string layer) => !hiddenLayers.Contains(layer);
 
     /// <summary>The frontmost rectangle that the pointer can hit at this place of the window, in pixels.</summary>
     public Area? Hit(Vector2 pixel)

@@ -39,7 +39,6 @@ public static class Theme
     public const float PanelOutTime = 0.14f;
     public const float PopupTime = 0.2f;
     public const float ToastTime = 0.25f;
-    public const float CountTime = 0.6f;
 
     /// <summary>The bottom right corner of every shape is this much of the others.</summary>
     public const float ClipCorner = 0.28f;

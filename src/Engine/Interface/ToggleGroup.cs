@@ -12,7 +12,6 @@ public sealed class ToggleGroup : Component
     [Authored]
     public bool AllowNone { get; set; }
 
-    public IReadOnlyList<Toggle> Toggles => toggles;
     public Toggle? Active => toggles.Find(toggle => toggle.IsOn);
 
     internal void Add(Toggle toggle)

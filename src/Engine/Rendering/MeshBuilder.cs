@@ -4,7 +4,7 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Rendering;
 
 /// <summary>
-/// Collects simple shapes into one mesh. <see cref="Finish"/> and the place set with <see cref="Push"/> hold for
+/// Collects simple shapes into one mesh. <see cref="Finish"/> and the place set with <see cref="Push(Matrix4x4)"/> hold for
 /// whatever is added next. The shapes themselves are in the other files of this class.
 /// </summary>
 public sealed partial class MeshBuilder

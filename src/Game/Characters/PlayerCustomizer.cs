@@ -56,7 +56,7 @@ public sealed partial class PlayerCustomizer : Component
     public bool HasItemEquipped(Item item, int variant) => GetBodyPart(item.itemType) is { } part && part.ID.ToString() == item.id.ToString() && part.Variant == variant;
 
     /// <summary>Whether a piece of this type can be seen, the objects above it included.</summary>
-    public bool IsActive(InventoryItemType type) => GetBodyPart(type)?.GameObj.OrNull() is { ActiveInHierarchy: true };
+    public new bool IsActive(InventoryItemType type) => GetBodyPart(type)?.GameObj.OrNull() is { ActiveInHierarchy: true };
 
     public bool IsSpecialCase(InventoryItemType type) => GetBodyPart(type) is { SpecialCase: true };
 

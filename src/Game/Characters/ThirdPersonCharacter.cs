@@ -39,7 +39,6 @@ public sealed class ThirdPersonCharacter : Component
     [Authored]
     NavmeshAgentEvent? playerOutOfBoundsEvent;
 
-    HooksManager? hooksManager;
     Animator? m_Animator;
     AnimatorController? defaultAnimatorController;
     float m_TurnAmount;
@@ -69,7 +68,6 @@ public sealed class ThirdPersonCharacter : Component
     /// <summary>Links the mover to a body that took the place of another.</summary>
     public void SetComponentsOnCosmeticChange()
     {
-        hooksManager = Object.GetInChildren<HooksManager>(includeInactive: true);
         m_Animator = Object.GetInChildren<Animator>(includeInactive: true);
         defaultAnimatorController = Get<CharacterBase>()?.thirdPersonControllerAnimator ?? m_Animator?.Controller;
         m_Animator?.Get<AnimatorCallbackHandler>()?.SetAnimationCallback(OnAnimatorMove);

@@ -67,7 +67,7 @@ public sealed class GameSettings : DataAsset
                     Log.Info("CurrentSavedResolution :: " + problem);
                 else
                     Log.Error("CurrentSavedResolution :: " + problem);
-                return UseDefaultResolution(AvailableResolutions);
+                return UseDefaultResolution();
             }
             var available = AvailableResolutions;
             if (available.Contains(saved))
@@ -98,7 +98,7 @@ public sealed class GameSettings : DataAsset
     static long MemoryInMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
     /// <summary>Stores the screen's own resolution.</summary>
-    public ScreenResolution UseDefaultResolution(ScreenResolution[] resolutions)
+    public ScreenResolution UseDefaultResolution()
     {
         SaveResolutionStruct(ScreenResolution.Current);
         return ScreenResolution.Current;

@@ -13,7 +13,6 @@ public static class Yielder
     }
 
     public static Wait EndOfFrame => Wait.EndOfFrame;
-    public static Wait FixedUpdate => Wait.FixedStep;
 
     /// <summary>Game time, which pauses and slow motion stretch.</summary>
     public static Wait Seconds(float seconds, object? key = null)

@@ -39,7 +39,7 @@ public sealed partial class HouseEditor : Component
     public static HouseEditor? Instance => GameHost.Current.Get<Slot>().Editor.OrNull();
 
     /// <summary>While the home is loading or being edited.</summary>
-    public bool IsActive { get; private set; }
+    public new bool IsActive { get; private set; }
 
     /// <summary>The home is furnished.</summary>
     public bool isInitialize { get; private set; }

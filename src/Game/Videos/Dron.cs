@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Videos;
 
@@ -14,7 +13,4 @@ public sealed class Dron : Component
 
     /// <summary>Takes on the look of the installed drone item.</summary>
     public void RefreshCosmetic(Action? onComplete) => onComplete?.Invoke();
-
-    /// <summary>The installed drone item, if its scene item is loaded.</summary>
-    public Item? GetDroneItem() => null;
 }

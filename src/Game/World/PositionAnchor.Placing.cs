@@ -53,7 +53,7 @@ public sealed partial class PositionAnchor
         var body = occupant.Get<CharacterBase>();
         if (body?.playerVisibility.OrNull() is { } visibility)
             visibility.vanish = 0;
-        StandUp(occupant, body);
+        StandUp(body);
         (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
         if (body?.characterType == CharacterType.Player)
             CameraManager.get?.ClearTempCameras();
@@ -150,7 +150,7 @@ public sealed partial class PositionAnchor
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
-        StandUp(occupant, body);
+        StandUp(body);
         if (fading == null)
             yield return Run(Glide(occupant, StartPosition, occupant.Rotation));
         else
@@ -190,7 +190,7 @@ public sealed partial class PositionAnchor
     static Quaternion Towards(Vector3 way, Quaternion otherwise) =>
         way with { Y = 0 } == Vector3.Zero ? otherwise : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
 
-    void StandUp(SceneObject occupant, CharacterBase? body)
+    void StandUp(CharacterBase? body)
     {
         if (body?.hooksManager.OrNull() is { } hooks)
             hooks.ignoreAnimationHookEvent = false;

@@ -48,7 +48,6 @@ public sealed partial class SoundManager
     public bool IsMusicPlaying => GetCurrentMusicChannel.IsPlaying;
 
     AudioSource GetCurrentMusicChannel => currentMusicChannel == 0 ? audioSource1 : audioSource2;
-    AudioSource GetNextMusicChannel => currentMusicChannel == 0 ? audioSource2 : audioSource1;
 
     /// <summary>Whether the calendar of the day is over for today.</summary>
     bool IsNight => _eventNightArrived?.data is CalendarEventData calendar && TimeManager.get.OrNull() is { } clock && !calendar.IsActiveIn(clock.Time);

@@ -19,5 +19,5 @@ public sealed class WalkPointName : SuperEnum
     public static WalkPointName Parse(string text) => new(text);
 
     /// <summary>The walk point itself, if its place is loaded.</summary>
-    public WalkPoint? FindWalkPoint() => realWalkpoint.OrNull() ?? (realWalkpoint = GameHost.Current.Scenes.FindObject(val)?.Get<WalkPoint>());
+    public WalkPoint? FindWalkPoint() => realWalkpoint.OrNull() ?? (realWalkpoint = GameHost.Current.Scenes.FindObject(ToString())?.Get<WalkPoint>());
 }

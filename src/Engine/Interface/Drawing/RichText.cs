@@ -47,7 +47,7 @@ static class RichText
             int equals = tag.IndexOf('=');
             string name = equals < 0 ? tag : tag[..equals];
             string value = equals < 0 ? "" : tag[(equals + 1)..].Trim('"');
-            var next = now;
+            TextSpan next;
             switch (name)
             {
                 case "br":

@@ -42,8 +42,6 @@ sealed class TextBlock : IDisposable
     /// <summary>Whether some of the text did not fit.</summary>
     public bool IsCut { get; private set; }
 
-    public int LineCount => lines.Count;
-
     public void Set(string text, bool rich, FontWeight weight, float size, float newLineHeight)
     {
         lineHeight = newLineHeight;

@@ -14,8 +14,6 @@ sealed class StillWorld : IDisposable
 
     readonly Dictionary<(int X, int Z, uint Layer, ShadowMode Shadow, Vector4 Front), StillGroup> groups = [];
     readonly List<MeshInstance> moving = [];
-    readonly List<MeshInstance> leaving = [];
-    readonly List<MeshInstance> joining = [];
 
     /// <summary>Everything drawn on its own this frame.</summary>
     public List<MeshInstance> Moving => moving;

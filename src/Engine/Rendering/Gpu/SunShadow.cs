@@ -28,7 +28,7 @@ sealed unsafe class SunShadow : IDisposable
 
     public Frustum Area => new(View);
 
-    /// <summary>Sets the view and tells whether the still things must be drawn again, between <see cref="Begin"/> and <see cref="End"/>.</summary>
+    /// <summary>Sets the view and tells whether the still things must be drawn again.</summary>
     public bool Aim(Vector3 centre, Vector3 from, float width, int version)
     {
         // A slowly moving sun turns its shadows in small steps, and a walking viewer draws them along in others.

@@ -17,8 +17,6 @@ public sealed class UIInputHandle : Component
         return false;
     }
 
-    public static void FinishEdit() { }
-
     /// <summary>Takes what was typed on such a keyboard.</summary>
     internal void Close(string text)
     {
