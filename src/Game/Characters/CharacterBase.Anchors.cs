@@ -58,12 +58,15 @@ public sealed partial class CharacterBase
         });
     }
 
+    /// <summary>Stands freely at once, also one who is only about to sit down.</summary>
     public void RestorePositionAnchorImmediate()
     {
-        if (!isAnchored)
+        if (!IsOnOrMovingToAnchor)
             return;
+        lastLeave++;
+        positionQueue.Clear();
         TellExit();
-        var anchor = currentPositionAnchor;
+        var anchor = isAnchored ? currentPositionAnchor : desiredPositionAnchor;
         ForgetAnchor();
         anchor.OrNull()?.GoAwayQuickly();
         StandFreely();

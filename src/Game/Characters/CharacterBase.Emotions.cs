@@ -10,6 +10,7 @@ public sealed partial class CharacterBase
 {
     DialogueEmotion? currentEmotion;
     AnimatorController? originalAnimatorController;
+    int lastEmotion;
 
     /// <summary>Called whenever an emotion was cut short or ended.</summary>
     public Action? onEmotionCanceled { get; set; }
@@ -25,6 +26,7 @@ public sealed partial class CharacterBase
         }
         if (repeats && emotionDuration <= 0)
             return;
+        int thisEmotion = ++lastEmotion;
         if (!repeats)
         {
             if (currentEmotion == null)
@@ -46,7 +48,9 @@ public sealed partial class CharacterBase
         IEnumerator<Wait?> End()
         {
             yield return Wait.Seconds(emotionDuration);
-            CancelEmotion(resumeMovement: true);
+            // The time of one emotion does not cut the next one short.
+            if (thisEmotion == lastEmotion)
+                CancelEmotion(resumeMovement: true);
             callback?.Invoke();
         }
     }

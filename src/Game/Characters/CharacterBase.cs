@@ -97,14 +97,13 @@ public sealed partial class CharacterBase : Component
         {
             if (!isHide)
                 playerVisibility.Object.SetActive(true);
-            if (immediately)
+            if (immediately || playerVisibility.vanish == (isHide ? 1 : 0))
             {
+                // A fade that has hardly begun would still run the other way.
                 playerVisibility.StopTasks();
                 playerVisibility.vanish = isHide ? 1 : 0;
                 Finish();
             }
-            else if (playerVisibility.vanish == (isHide ? 1 : 0))
-                onFinished?.Invoke();
             else
                 playerVisibility.Vanish(isHide, Finish);
         }
@@ -186,6 +185,7 @@ public sealed partial class CharacterBase : Component
 
     public void PlayDance(Dances dance, float duration, Action? _callback = null)
     {
+        _routineDance?.Stop();
         DisableWalking(disableNavMesh: true);
         animator!.CrossFade(dance.animationName, 0.1f);
         _routineDance = Run(End());

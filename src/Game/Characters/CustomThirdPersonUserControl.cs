@@ -99,10 +99,12 @@ public sealed class CustomThirdPersonUserControl : Component
             Walk(Vector2.Zero);
             return;
         }
+        // Keys go on while the mouse clicks something.
+        var keys = walking.enabled ? walking.Move.Vector : Vector2.Zero;
         if (!input.IsPrimaryTouchActive())
         {
             canMove = beginDrag = false;
-            Walk(walking.enabled ? walking.Move.Vector : Vector2.Zero);
+            Walk(keys);
             return;
         }
         var start = takesPhoto ? InputManager.inputs.UI.TouchStart : walking.TouchStart;
@@ -112,8 +114,8 @@ public sealed class CustomThirdPersonUserControl : Component
             beginDrag = true;
             canMove = !EventSystem.Current.IsPointerOverInterface;
         }
-        if (canMove)
-            Walk(input.GetMobileJoystickVelocity(input.CalculateTouchScreenMovement(start.Vector, current.Vector, -1, -1)));
+        bool drags = canMove && keys == Vector2.Zero;
+        Walk(drags ? input.GetMobileJoystickVelocity(input.CalculateTouchScreenMovement(start.Vector, current.Vector, -1, -1)) : keys);
     }
 
     void Walk(Vector2 wanted)
@@ -134,7 +136,7 @@ public sealed class CustomThirdPersonUserControl : Component
     Vector2 Smooth(Vector2 wanted)
     {
         lastMovement += (wanted - lastMovement) * Math.Clamp(Host.Clock.Delta * lerpMoveSpeed, 0, 1);
-        if (wanted == Vector2.Zero && MathF.Max(MathF.Abs(lastMovement.X), MathF.Abs(lastMovement.Y)) <= 0.001f)
+        if (wanted == Vector2.Zero && MathF.Min(MathF.Abs(lastMovement.X), MathF.Abs(lastMovement.Y)) <= 0.001f)
             lastMovement = Vector2.Zero;
         return lastMovement;
     }

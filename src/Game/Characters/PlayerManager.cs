@@ -8,6 +8,7 @@ using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input.Cameras;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Characters;
@@ -158,6 +159,8 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             }
             bool exhausted = DataManager.get.energy.IsExhaust;
             animator.OrNull()?.CrossFade(exhausted ? Characters.CharacterBase.animTired : Characters.CharacterBase.animGrounded, exhausted ? 0.5f : 0.1f);
+            if (TimeManager.get.IsMoreThanExhaustHour)
+                UIManager.get.OrNull()?.WorldTooltips?.GetWorldIcon(Player.Id, Player.Position)?.SetTooltipIcon(Player, IconsManager.get.OrNull()?.iconSleepTooltip, autoHide: true);
         }
         eventEnableWalking?.Broadcast();
     }

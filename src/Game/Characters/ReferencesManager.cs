@@ -20,7 +20,9 @@ public static class ReferencesManager
     {
         if (clipcasterID == ClipcasterID.Drone)
             return SpawnerManager.get.OrNull()?.Dron.OrNull()?.Get<CharacterBase>();
-        return clipcasterID == ClipcasterID.you ? PlayerManager.get.OrNull()?.CharacterBase : null;
+        return clipcasterID == ClipcasterID.you
+            ? PlayerManager.get.OrNull()?.CharacterBase
+            : NPCManager.get.OrNull()?.GetStoryNPCByID(clipcasterID)?.Get<CharacterBase>();
     }
 
     sealed class Register

@@ -15,6 +15,8 @@ public sealed class DialogueEmotion : DataAsset
 
     public void PlayEmotion(CharacterBase character, float delay)
     {
+        // An earlier one may still wait for its turn.
+        character.CancelCalls();
         if (delay > 0)
             character.CallLater(delay, Play);
         else

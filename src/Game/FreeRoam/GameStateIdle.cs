@@ -52,7 +52,8 @@ public sealed class GameStateIdle : GameStateIdleBase
     public override void OnUpdateImpl()
     {
         base.OnUpdateImpl();
-        if (Player.CharacterBase.OrNull() is not { } body || body.IsOnOrMovingToAnchor)
+        // Whoever sits, picks something up or dances is busy.
+        if (Player.CharacterBase.OrNull() is not { } body || body.IsOnOrMovingToAnchor || body.thirdPersonCharacter is not { Enabled: true })
             lastTimeMove = Now;
         else if (WantsToMove(body))
             EndIdleBreak(moving: true);

@@ -147,8 +147,13 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
     public void Open(string state)
     {
-        if (IsOffered(state) && (FindWay(state)!.OnFoot ? CanActOnFoot : CanAct))
-            GameStateManager.get.ChangeGameState(state);
+        if (!IsOffered(state) || !(FindWay(state)!.OnFoot ? CanActOnFoot : CanAct))
+            return;
+        // Whoever goes there will see what is new.
+        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
+        if (state == "GameStateUIInventory")
+            Player.UnEquipItem();
+        GameStateManager.get.ChangeGameState(state);
     }
 
     public void OnShowCheats()

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
@@ -12,6 +13,12 @@ public sealed class GameStateNoControl : GameStateBase
     {
         UIManager.get.OrNull()?.HideHUD();
         InputManager.get.OrNull()?.EnableActionMap(null);
+        if (PlayerManager.get.OrNull() is not { } player)
+            return;
+        player.DisableWalking();
+        // Free roam gives it back.
+        if (player.Interactor.Exists())
+            player.Interactor.Enabled = false;
     }
 
     public override void OnUpdateImpl() { }

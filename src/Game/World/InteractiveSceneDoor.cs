@@ -23,11 +23,14 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
     public bool IsOpen { get; private set; }
 
     public bool IsActiveDoor =>
-        IsActive && (openTime?.IsActiveIn(TimeManager.get.Time) ?? true) && (town == Town.None || town == DataManager.get.saveGame.current_town);
+        IsActive
+        && (openTime?.IsActiveIn(TimeManager.get.Time) ?? true)
+        && (town == Town.None || town == DataManager.get.saveGame.current_town)
+        && conditions.TrueForAll(condition => condition.CheckConditionFlag());
 
     public bool IsAnyManagerReady => true;
 
-    public void CheckCalendar(GameDateTime time) => IsOpen = IsActiveDoor && IsAnyManagerReady && conditions.TrueForAll(condition => condition.CheckConditionFlag());
+    public void CheckCalendar(GameDateTime time) => IsOpen = IsActiveDoor && IsAnyManagerReady;
 
     public void OnBroadcast(GameEventData data) => CheckCalendar(TimeManager.get.Time);
 

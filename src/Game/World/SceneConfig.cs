@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 
@@ -92,9 +93,12 @@ public class SceneConfig : Component
     public virtual void LoadSceneArt()
     {
         string art = ArtSceneName;
-        sceneArtLoaded = string.IsNullOrWhiteSpace(art) || LoadedScenes.Exists(scene => scene.Name == art);
-        if (sceneArtLoaded)
+        if (string.IsNullOrWhiteSpace(art) || LoadedScenes.Exists(scene => scene.Name == art))
+        {
+            OnSceneLoaded();
             return;
+        }
+        sceneArtLoaded = false;
         AssetsManager.get.LoadGameScene(
             ArtFolder + art,
             additive: true,
@@ -131,6 +135,7 @@ public class SceneConfig : Component
     void OnSceneLoaded()
     {
         sceneArtLoaded = true;
+        CustomThirdPersonUserControl.SpeedOnScene = sceneStyle == SceneStyle.Outdoor ? 1.2f : 1;
         if (activatePresenceOnEnter)
             PresenceManager.Get.ActivatePresence(presenceId);
     }

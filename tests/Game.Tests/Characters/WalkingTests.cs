@@ -104,10 +104,35 @@ public class WalkingTests
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
         game.PlayUntilLoaded();
         Assert.True((PlayerManager.get.Player!.Position - new Vector3(-5.3f, 0.14f, -16.5f)).Length() < 0.5f);
+        Assert.Equal(1.2f, CustomThirdPersonUserControl.SpeedOnScene);
         game.Use("Go home");
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic, what: "The home");
         game.PlayUntilLoaded();
         Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
+        Assert.Equal(1, CustomThirdPersonUserControl.SpeedOnScene);
+    }
+
+    [Fact]
+    public void A_click_neither_stops_nor_drives_who_walks_by_keys()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var player = PlayerManager.get;
+        player.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -6), Quaternion.Identity);
+        game.Point("PauseButton");
+        game.Input.KeyDown(Key.A);
+        game.Play(0.7f);
+        game.Input.MouseDown();
+        Assert.True(Walked(0.7f) > 0.4f, "stopped at the click");
+        game.Input.KeyUp(Key.A);
+        game.Play(0.7f);
+        Assert.True(Walked(0.7f) < 0.05f, "walked on without a key");
+
+        float Walked(float seconds)
+        {
+            var start = player.Player!.Position;
+            game.Play(seconds);
+            return (player.Player.Position - start).Length();
+        }
     }
 
     [Fact]

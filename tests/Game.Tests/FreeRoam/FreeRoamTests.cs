@@ -7,6 +7,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.FreeRoam.Phone;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Tooltips;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.Videos.Tables;
 using Clipcaster.Game.World;
@@ -213,6 +214,32 @@ public class FreeRoamTests
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.Equal("GameStateUIMobile", State);
+    }
+
+    [Fact]
+    public void The_map_opened_by_its_key_takes_its_news_off_the_phone()
+    {
+        using var game = AtHome();
+        Assert.NotEmpty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp));
+        game.Press(Key.M);
+        game.Play(0.6f);
+        Assert.Equal("GameStateUIWorldmap", State);
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationApp));
+    }
+
+    [Fact]
+    public void Late_in_the_evening_the_player_longs_for_their_bed()
+    {
+        using var game = AtHome();
+        Assert.Empty(game.Scenes.FindAll<UIWorldTooltipsIcon>());
+        TimeManager.get.CheatForceSetTime(18.2f / 24);
+        game.Press(Key.F);
+        game.Play(0.6f);
+        game.Press(Key.Escape);
+        game.Play(0.6f);
+        Picture(game, "sleepy");
+        Assert.True(Assert.Single(game.Scenes.FindAll<UIWorldTooltipsIcon>()).Object.ActiveInHierarchy);
+        Assert.True(PlayerManager.get.animator!.IsPlaying(DataManager.get.energy.IsExhaust ? "Tired" : "Grounded"));
     }
 
     [Fact]
