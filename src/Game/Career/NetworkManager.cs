@@ -1,6 +1,7 @@
 namespace Clipcaster.Game.Career;
 
 /// <summary>The creator network: its building and its collaborators.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class NetworkManager
 {
     public void Init() { }

@@ -4,6 +4,7 @@ using Clipcaster.Game.Items.Tables;
 namespace Clipcaster.Game.House;
 
 /// <summary>Scores the home.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class HomeSetupManager
 {
     public SaveGame? savegame;

@@ -5,6 +5,7 @@ using Clipcaster.Game.Logic;
 namespace Clipcaster.Game.Missions;
 
 /// <summary>Opens, follows and closes missions.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class MissionManager : ManagerSingleton<MissionManager>
 {
     public IReadOnlyList<MissionLogic> Opened { get; } = [];

@@ -1,6 +1,7 @@
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>Follows how the player gets on with the people of the town.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class SocialRelationsManager
 {
     public void Enable() { }

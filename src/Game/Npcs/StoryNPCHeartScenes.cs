@@ -3,6 +3,7 @@ using Clipcaster.Engine.Scenes;
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>The scenes that a character's affection opens.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class StoryNPCHeartScenes : Component
 {
     /// <summary>Levels at which a scene of this kind waits.</summary>

@@ -5,6 +5,7 @@ using Clipcaster.Game.Trends.Tables;
 namespace Clipcaster.Game.Trends;
 
 /// <summary>Moves the popularity of trends from day to day and offers those of the place.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class TrendManager
 {
     /// <summary>Trends of the clips recorded today.</summary>

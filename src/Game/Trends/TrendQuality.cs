@@ -11,5 +11,6 @@ public sealed class TrendQuality
     /// <summary>In days; negative for good.</summary>
     public int duration = -1;
 
+    /// <remarks>Not built yet: it answers as in a new game.</remarks>
     public void ApplyQuality() { }
 }

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Scenes;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>The drone that follows the player and films.</summary>
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class Dron : Component
 {
     /// <summary>It stays behind: drones may not fly here, or the player sent it away.</summary>

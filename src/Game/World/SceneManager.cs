@@ -38,6 +38,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
     /// <summary>Whether a heart scene plays during this visit.</summary>
+    /// <remarks>Not built yet: it answers as in a new game.</remarks>
     public bool IsActiveHeartScene() => false;
 
     /// <summary>Leaves this place for another one, or builds the same anew.</summary>

@@ -6,6 +6,7 @@ using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Trends.Tables;
 
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, isReadOnly: false)
 {
     /// <summary>Publishes a post of a character with the text of the key.</summary>

@@ -7,9 +7,11 @@ namespace Clipcaster.Game.Trends.Tables;
 public sealed partial class TrendData
 {
     /// <summary>Today's popularity from 0 to 5, or -1 while the trend has none.</summary>
+    /// <remarks>Not built yet: it answers as in a new game.</remarks>
     public int GetPopularity(bool includeCombined = true) => -1;
 
     /// <summary>Moves the trend's popularity on to this day.</summary>
+    /// <remarks>Not built yet: it answers as in a new game.</remarks>
     public void UpdateDailyCurve(int day, bool isFirstTime) { }
 
     /// <summary>The trend's name as a tag: without blanks, and beyond recognition while hackers are about.</summary>
@@ -23,6 +25,7 @@ public sealed partial class TrendData
     public bool HasCombo() => GetVariation() is { combo_trend: not TrendName.None };
 
     /// <summary>Whether somebody posted about it.</summary>
+    /// <remarks>Not built yet: it answers as in a new game.</remarks>
     public bool HasPost() => false;
 
     /// <summary>Locale key of the group it belongs to.</summary>

@@ -3,6 +3,7 @@ using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Videos.Tables;
 
+/// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: false)
 {
     public IEnumerator<Wait?> RemovePublishedVideoClips()
