@@ -75,6 +75,7 @@ public sealed class UIMainMenu : UIScreen
 
     bool loadingGame;
     List<string> videoList = [];
+    SceneObject? lastFocused;
 
     public UICommonShortcuts? Shortcuts => shortcuts;
 
@@ -159,7 +160,8 @@ public sealed class UIMainMenu : UIScreen
                 continueText.Text = $"{meta.Title}, {new GameDateTime(meta.GameTime).GetShortDateString()}";
             slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait?.Sprite);
         }
-        SetFirstSelected((meta != null ? but_continue : but_newgame)?.Object, forceSelection_keyboard: true);
+        var first = lastFocused.OrNull()?.Get<UIButtonBase>() is { Interactable: true, Object.ActiveSelf: true } left ? left : meta != null ? but_continue : but_newgame;
+        SetFirstSelected(first?.Object, forceSelection_keyboard: true);
     }
 
     /// <summary>Begins a new game under an id of its own.</summary>
@@ -192,7 +194,11 @@ public sealed class UIMainMenu : UIScreen
         loadGamePanel?.Init();
     }
 
-    public void OnClickSettings() => GameStateManager.get.ChangeGameState(settingsGameState);
+    public void OnClickSettings()
+    {
+        RememberFocus();
+        GameStateManager.get.ChangeGameState(settingsGameState);
+    }
 
     public void OnClickVersionUpdateInfo()
     {
@@ -210,6 +216,7 @@ public sealed class UIMainMenu : UIScreen
     {
         if (!CanOpenExitPanel || UILoading.IsActive)
             return;
+        RememberFocus();
         navGroup?.ActiveNavigation(false);
         if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
             question.Init(
@@ -266,8 +273,16 @@ public sealed class UIMainMenu : UIScreen
         SceneManager.get.LoadScene(initialScene);
     }
 
+    /// <summary>The player comes back to the button they left by.</summary>
+    void RememberFocus()
+    {
+        if (mainButtons.Exists() && UIManager.get.eventSystem?.Selected is { } selected && selected.IsBelow(mainButtons))
+            lastFocused = selected;
+    }
+
     void LeaveMainButtons()
     {
+        RememberFocus();
         navGroup?.ActiveNavigation(false);
         shortcuts?.ClearAll();
         SetFirstSelected(null);
