@@ -124,7 +124,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     /// <summary>Whoever looks elsewhere is done with the list.</summary>
     void SelectionChanged(SceneObject? selected)
     {
-        if (IsOpen && selected != Object && selected?.IsBelow(List!) != true)
+        if (IsOpen && selected != Object && selected?.IsWithin(List!) != true)
             Close();
     }
 

@@ -68,6 +68,6 @@ static class Neighbours
         var centre = control.Area.Centre;
         if (!control.Area.clip.Contains(centre.X, centre.Y) || stage.Hit(canvas, centre) is not { } hit)
             return true;
-        return hit.Object.IsBelow(control.Object);
+        return hit.Object.IsWithin(control.Object);
     }
 }

@@ -192,15 +192,6 @@ public sealed partial class SceneObject : IDestroyable
         return null;
     }
 
-    /// <summary>Whether this is the other object or lies somewhere below it.</summary>
-    public bool IsBelow(SceneObject other)
-    {
-        for (var item = this; item != null; item = item.parent)
-            if (item == other)
-                return true;
-        return false;
-    }
-
     public void SetLayerOfAll(string layer)
     {
         Layer = layer;

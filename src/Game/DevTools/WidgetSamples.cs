@@ -42,7 +42,7 @@ public sealed class WidgetSamples : Component
     {
         if (Find<UICommonTopNavigation>("TopNavigation") is { } tabs)
         {
-            foreach (var (icon, title) in new[] { ("MoodLaugh", "Videos"), ("MoodLove", "Friends"), ("MoodThinking", "Ideas") })
+            foreach (var (icon, title) in new[] { ("MoodLaugh", "Videos"), ("MoodLove", "Friends") })
             {
                 var sprite = Host.Assets.Load<Sprite>(icon);
                 tabs.AddToggle(sprite, sprite, title);

@@ -87,10 +87,9 @@ public sealed class UIItemInfoPanel : Component
         }
         item = shown;
         Show(title, shown.id.Locale);
-        // Not every thing needs words; its key is none.
-        string text = shown.id.LocaleDesc;
-        Show(descriptionTxt, text);
-        descriptionTxt.OrNull()?.Object.SetActive(text != shown.id.LocaleDescKey);
+        Show(descriptionTxt, shown.id.LocaleDesc);
+        // Not everything needs words.
+        descriptionTxt.OrNull()?.Object.SetActive(shown.id.LocaleDesc != "");
         if (icon.Exists())
             icon.Sprite = shown.icon;
         int owned = Game.db.Inventory.GetOwnedAmount(shown.id);

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
@@ -34,6 +35,22 @@ public class NotificationTests
         Assert.NotNull(DataManager.get.db.Notification.GetByID(news.id));
         manager.RemoveNotificationQueue(NotificationQueueType.NotificationApp, null, false);
         Assert.Null(DataManager.get.db.Notification.GetByID(news.id));
+    }
+
+    [Fact]
+    public void Grown_energy_is_announced_once()
+    {
+        using var game = Start();
+        var change = UIManager.get.uiHUD!.Object.Find("Change")!;
+        DataManager.get.energy.SetPermanentMax(150);
+        game.Seconds(1.2f);
+        Assert.Equal("150", change.Find("After")!.Get<Label>()!.Text);
+        float width = change.Find("Length")!.Get<Area>()!.Width;
+        game.Seconds(1);
+        Assert.True(change.Find("Length")!.Get<Area>()!.Width > width);
+        game.Seconds(1.5f);
+        Assert.False(change.ActiveSelf);
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.EnergyModified));
     }
 
     [Fact]

@@ -129,10 +129,12 @@ public class PopupTests
         Assert.Equal("No", EventSystem.Current.Selected!.Name);
     }
 
-    [Fact]
-    public void Every_kind_of_popup_opens_at_home()
+    [Theory]
+    [InlineData("Scenes/MainMenu")]
+    [InlineData("Scenes/Home_Basic")]
+    public void Every_kind_of_popup_opens_over_menu_and_home(string scene)
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var game = TestGame.Start(scene);
         var popups = UIManager.get.popups;
         var data = DataManager.get;
         foreach (var type in Enum.GetValues<PopupType>())
@@ -150,6 +152,16 @@ public class PopupTests
                     data.db.DancesUnlocked.Save(new() { dance_id = DanceID.Wave });
                     data.db.DancesUnlocked.Save(new() { dance_id = DanceID.Arrow });
                     dances.ShowMenu(null);
+                    break;
+                case UIAlertPopup alert:
+                    alert.Init(type, "Delete this game?", "Delete", "Keep it", null, null);
+                    break;
+                case UIAlertInputTextPopup name:
+                    name.Init("What is your drone called?", "_common_accept", null, false);
+                    break;
+                case UIShortcutsPopup hints:
+                    hints.ShowShortcut(InputManager.inputs.Walking.InteractionSouth, "Sit down", null);
+                    hints.ShowShortcut(InputManager.inputs.Walking.InteractionEast, "Clean", null);
                     break;
                 case UITalkingPopup talking:
                     talking.Init(new() { speaker = ClipcasterID.Drone, lines = { LocaleKey.Parse("Battery full. Where do we fly today?") } }, null);

@@ -276,7 +276,7 @@ public sealed class UIMainMenu : UIScreen
     /// <summary>The player comes back to the button they left by.</summary>
     void RememberFocus()
     {
-        if (mainButtons.Exists() && UIManager.get.eventSystem?.Selected is { } selected && selected.IsBelow(mainButtons))
+        if (mainButtons.Exists() && UIManager.get.eventSystem?.Selected is { } selected && selected.IsWithin(mainButtons))
             lastFocused = selected;
     }
 

@@ -28,7 +28,7 @@ public sealed class UICommonScrollRect : Component
 
     protected override void EachFrameLate()
     {
-        if (ThisScrollRect is not { } view || EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsBelow(Object))
+        if (ThisScrollRect is not { } view || EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsWithin(Object))
             return;
         _lastSelected = selected;
         if (selected.Get<Area>() is not { } area)

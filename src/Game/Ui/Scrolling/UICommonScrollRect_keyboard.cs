@@ -183,7 +183,7 @@ public sealed class UICommonScrollRect_keyboard : Component
             timeToCheck = now + scrollingMaxSpeed;
             CheckElementsCount();
         }
-        if (FocusElement.Exists() && FocusElement.Object.IsBelow(Object))
+        if (FocusElement.Exists() && FocusElement.Object.IsWithin(Object))
         {
             if (!ScrollIntoView.IsVisible(scrollRect, FocusElement))
                 scrollRect.Offset = ScrollIntoView.OffsetFor(scrollRect, FocusElement, layout);

@@ -25,7 +25,7 @@ public sealed class UICommonScrollSnap : Component
 
     protected override void EachFrameLate()
     {
-        if (EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsBelow(Object) || Get<ScrollView>() is not { } view)
+        if (EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsWithin(Object) || Get<ScrollView>() is not { } view)
             return;
         _lastSelected = selected;
         if ((useParent ? selected.Parent : selected)?.Get<Area>() is { } target)

@@ -16,6 +16,7 @@ public sealed class UICommonItemTooltip : UICommonTooltip
     {
         Show(m_title, item.id.Locale);
         Show(m_description, item.id.LocaleDesc);
+        m_description.OrNull()?.Object.SetActive(item.id.LocaleDesc != "");
         if (m_icon.Exists())
             m_icon.Sprite = item.icon;
         ShowDetails(item);
