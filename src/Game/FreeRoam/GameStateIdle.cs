@@ -15,6 +15,8 @@ public sealed class GameStateIdle : GameStateIdleBase
 {
     double timeEnterIdleBreak;
     double lastTimeMove;
+    double timeStartComboCheats;
+    int countComboCheats;
     bool isIdle;
 
     /// <summary>Switches the lamps of the home.</summary>
@@ -69,6 +71,7 @@ public sealed class GameStateIdle : GameStateIdleBase
     public override void OnExitImpl()
     {
         exhaustEvent?.RemoveListener(this);
+        countComboCheats = 0;
         base.OnExitImpl();
     }
 
@@ -93,14 +96,25 @@ public sealed class GameStateIdle : GameStateIdleBase
         base.AddInputs();
         var walking = InputManager.inputs.Walking;
         Add(walking.ChangeHouseLights, () => onChangeHouseLights?.Broadcast());
-        Add(
-            walking.Unequip,
-            () =>
-            {
-                if (CanAct)
-                    Player.UnEquipItem();
-            }
-        );
+        Add(walking.Unequip, OnUnequip);
+    }
+
+    void OnUnequip()
+    {
+        if (!CanAct)
+            return;
+        Player.UnEquipItem();
+        // Three presses within a second ask for the testers' menu, since a gamepad has no F12.
+        double now = GameHost.Current.Clock.RealTime;
+        if (countComboCheats == 0)
+            (timeStartComboCheats, countComboCheats) = (now, 1);
+        else if (now - timeStartComboCheats >= 1)
+            countComboCheats = 0;
+        else if (++countComboCheats == 3)
+        {
+            countComboCheats = 0;
+            OnShowCheats();
+        }
     }
 
     /// <summary>The drone has seen what happened while the player slept outside.</summary>

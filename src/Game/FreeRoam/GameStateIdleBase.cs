@@ -166,9 +166,13 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     protected virtual void AddInputs()
     {
-        InputManager.get.EnableActionMap(InputManager.inputs.Walking);
+        var keys = InputManager.inputs.Walking;
+        InputManager.get.EnableActionMap(keys);
+        // An animation may have switched the active map off and gone without a word.
+        if (InputManager.get.ActiveMap == keys.Get())
+            keys.Enable();
         foreach (var way in ways)
-            Add(way.Key(InputManager.inputs.Walking), () => Open(way.State));
+            Add(way.Key(keys), () => Open(way.State));
     }
 
     protected virtual void RemoveInputs()

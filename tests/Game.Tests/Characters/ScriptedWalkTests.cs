@@ -1,12 +1,38 @@
 using System.Numerics;
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Tests.Characters;
 
-/// <summary>Walks of people whom nobody plays.</summary>
+/// <summary>Walks that a script leads.</summary>
 public class ScriptedWalkTests
 {
+    [Fact]
+    public void The_player_can_be_led_and_is_free_again_afterwards()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var player = PlayerManager.get;
+        var (control, body) = (player.CustomThirdPersonUserControl!, player.Player!);
+        player.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -6), Quaternion.Identity);
+        // The keys do nothing meanwhile.
+        game.Input.KeyDown(Key.D);
+        string heard = "";
+        control.SetTarget(new Vector3(-1, 0, -9), Quaternion.Identity, () =>
+        {
+            heard += "there ";
+            control.SetTarget(new Vector3(1, 0, -11), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2), () => heard += "and there", EWalkSpeed.Running);
+        });
+        game.PlayUntil(() => heard == "there and there", 20, "The second walk");
+        Assert.True((body.Position - new Vector3(1, 0, -11)).Length() < 0.4f, body.Position.ToString());
+        Assert.True(body.Forward.X > 0.95f);
+        game.Play(1);
+        Assert.True((body.Position - new Vector3(1, 0, -11)).Length() < 0.4f, body.Position.ToString());
+        control.SetControlledByPlayer();
+        game.Play(1);
+        Assert.True((body.Position - new Vector3(1, 0, -11)).Length() > 0.5f, body.Position.ToString());
+    }
+
     [Fact]
     public void A_walk_ends_where_and_as_asked_and_the_next_may_begin_at_once()
     {

@@ -29,6 +29,31 @@ public class CheatTests
     }
 
     [Fact]
+    public void Testers_with_a_gamepad_empty_their_hands_three_times_in_a_row()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(0.5f);
+        DataManager.get.vidoraChannel.name = SettingsManager.get.DeveloperCode;
+        Unequip(0.6f, 0.6f, 0.1f);
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState!.Name);
+        game.Play(1.1f);
+        Unequip(0.1f);
+        Unequip(0.1f, 0.1f, 0.5f);
+        Assert.Equal("GameStateCheats", GameStateManager.get.currentState!.Name);
+
+        void Unequip(params float[] pauses)
+        {
+            foreach (float pause in pauses)
+            {
+                game.Input.ButtonDown(GamepadButton.Down);
+                game.Frames(1);
+                game.Input.ButtonUp(GamepadButton.Down);
+                game.Play(pause);
+            }
+        }
+    }
+
+    [Fact]
     public void Only_the_testers_channel_opens_the_levers_and_they_count_at_once()
     {
         using var game = Open();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
@@ -240,6 +241,58 @@ public class FreeRoamTests
         Picture(game, "sleepy");
         Assert.True(Assert.Single(game.Scenes.FindAll<UIWorldTooltipsIcon>()).Object.ActiveInHierarchy);
         Assert.True(PlayerManager.get.animator!.IsPlaying(DataManager.get.energy.IsExhaust ? "Tired" : "Grounded"));
+    }
+
+    [Fact]
+    public void Only_who_stands_around_stretches()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var body = PlayerManager.get.CharacterBase!;
+        body.thirdPersonCharacter!.Warp(new Vector3(0, 0, -6), Quaternion.Identity);
+        // The two halves of this direction add up to nothing.
+        game.Input.KeyDown(Key.A);
+        game.Input.KeyDown(Key.W);
+        for (int i = 0; i < 14; i++)
+        {
+            game.Play(0.5f);
+            Assert.False(Stretches());
+        }
+        game.Input.KeyUp(Key.A);
+        game.Input.KeyUp(Key.W);
+        game.PlayUntil(Stretches, 7, "Stretching");
+        var start = body.Object.Position;
+        game.Input.KeyDown(Key.S);
+        game.Play(1);
+        Assert.False(Stretches());
+        Assert.True((body.Object.Position - start).Length() > 0.5f);
+
+        bool Stretches() => body.animator!.IsPlaying("Stretch") || body.animator.IsPlaying("LookAround");
+    }
+
+    [Fact]
+    public void After_an_animation_the_player_can_walk_whether_it_ended_or_not()
+    {
+        using var game = AtHome();
+        game.Assets.Put(
+            "GameStates/Wave",
+            game.Assets.ReadText(
+                "<GameStatePlayAnimation name='Wave' disableInputs='true' enableInputsAndWalkingAfterEnding='false'><Definition animator='AC_Main_Player' animation='Wave' /></GameStatePlayAnimation>"
+            )!
+        );
+        GameStateManager.get.ChangeGameState("Wave");
+        game.Play(0.3f);
+        Assert.Equal("Wave", State);
+        game.PlayUntil(() => State == "GameStateIdle", 10, "The end of waving");
+        game.Play(0.3f);
+        game.Press(Key.F);
+        Assert.Equal("GameStateUIMobile", State);
+
+        // What was left early does not call back later.
+        GameStateManager.get.ChangeGameState("Wave");
+        game.Play(0.3f);
+        GameStateManager.get.ChangeGameState("GameStateUIMobileMenu");
+        game.Play(5);
+        Assert.Equal("GameStateUIMobileMenu", State);
     }
 
     [Fact]
