@@ -1,9 +1,10 @@
 using System.Numerics;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Animation;
 
-/// <summary>The tweens that move, turn, size and shake a scene object.</summary>
+/// <summary>The tweens that move, turn, size, fade and shake a scene object.</summary>
 public static class ObjectTweens
 {
     public static ValueTween<Vector3> MoveTo(this SceneObject item, Vector3 position, float seconds) =>
@@ -22,6 +23,9 @@ public static class ObjectTweens
 
     public static ValueTween<Vector3> ScaleTo(this SceneObject item, Vector3 scale, float seconds) =>
         Tween.Value(item, () => item.LocalScale, value => item.LocalScale = value, scale, seconds);
+
+    public static ValueTween<float> FadeTo(this CanvasGroup group, float alpha, float seconds) =>
+        Tween.Value(group, () => group.Alpha, value => group.Alpha = value, alpha, seconds);
 
     /// <summary>Throws the object around its place.</summary>
     /// <param name="strength">Metres along each axis.</param>

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using SkiaSharp;
@@ -76,7 +77,7 @@ public abstract class Tween : Wait
         new ValueTween<Quaternion>(target, get, set, to, seconds, Quaternion.Slerp).Start();
 
     public static ValueTween<SKColor> Value(IDestroyable? target, Func<SKColor> get, Action<SKColor> set, SKColor to, float seconds) =>
-        new ValueTween<SKColor>(target, get, set, to, seconds, Mix).Start();
+        new ValueTween<SKColor>(target, get, set, to, seconds, ColourMath.Mix).Start();
 
     public static TweenSequence Sequence(IDestroyable? target = null) => new TweenSequence(target).Start();
 
@@ -223,10 +224,4 @@ public abstract class Tween : Wait
     protected internal override bool IsOver(GameClock clock, double due) => !IsActive;
 
     bool IsBackward(int index) => IsYoyo && (index & 1) == 1;
-
-    static SKColor Mix(SKColor a, SKColor b, float t)
-    {
-        byte One(byte x, byte y) => (byte)Math.Clamp(MathF.Round(x + (y - x) * t), 0, 255);
-        return new SKColor(One(a.Red, b.Red), One(a.Green, b.Green), One(a.Blue, b.Blue), One(a.Alpha, b.Alpha));
-    }
 }

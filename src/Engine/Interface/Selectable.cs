@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
@@ -273,7 +274,6 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
             a = b.WithAlpha(0);
         if (b.Alpha == 0)
             b = a.WithAlpha(0);
-        byte Part(byte x, byte y) => (byte)(x + (y - x) * share + 0.5f);
-        return new SKColor(Part(a.Red, b.Red), Part(a.Green, b.Green), Part(a.Blue, b.Blue), Part(a.Alpha, b.Alpha));
+        return ColourMath.Mix(a, b, share);
     }
 }

@@ -42,22 +42,22 @@ public class UIDeckCard : Component
     public void Setup(Reaction reaction, Action<Reaction>? onClick, Action<Reaction>? onCardEntered, Action<Reaction>? onCardExitted, bool showNewCardEffect)
     {
         (Reaction, onCardSelected, onCardExited) = (reaction, onCardEntered, onCardExitted);
-        Show(qualityImage, IconsManager.get.OrNull()?.GetCardFrameIcons(reaction.reactionTier?.tier ?? ReactionTier.Poor));
+        qualityImage.OrNull()?.Sprite = IconsManager.get.OrNull()?.GetCardFrameIcons(reaction.reactionTier?.tier ?? ReactionTier.Poor);
         var owned = DataManager.get.db.ReactionUnlocked.First(row => row.reaction_name == reaction.Name);
         if (owned != null)
             onClickCard = onClick;
         bool hasTrend = owned != null && reaction.TrendName != TrendName.None;
         newCardGO.OrNull()?.SetActive(showNewCardEffect && owned is { viewed: false });
         effectRoot.OrNull()?.SetActive(owned != null && reaction.effectID > 0);
-        Show(nameLabel, owned != null ? reaction.reactionName.locale : "");
-        Show(icon, owned != null ? reaction.icon : null);
-        Show(background, owned != null ? reaction.reactionTier?.backgroundImage : null);
+        nameLabel.OrNull()?.Text = owned != null ? reaction.reactionName.locale : "";
+        icon.OrNull()?.Sprite = owned != null ? reaction.icon : null;
+        background.OrNull()?.Sprite = owned != null ? reaction.reactionTier?.backgroundImage : null;
         trendTrend.OrNull()?.Object.SetActive(hasTrend);
         if (hasTrend)
             trendTrend.OrNull()?.SetTrend(reaction.TrendName, false, -1, true);
         requeriments.OrNull()?.Object.SetActive(owned == null);
         if (owned == null)
-            Show(requeriments, RequirementOf(reaction));
+            requeriments.OrNull()?.Text = RequirementOf(reaction);
         Object.SetActive(true);
     }
 
@@ -69,17 +69,5 @@ public class UIDeckCard : Component
         return reaction.clipcasterGiver != ClipcasterID.None && DataManager.get.db.Clipcaster.GetByID(reaction.clipcasterGiver) is { } giver
             ? $"{text}\n({LocaleManager.getLiteral(giver.initial_name)})"
             : text;
-    }
-
-    static void Show(Picture? picture, Sprite? sprite)
-    {
-        if (picture.Exists())
-            picture.Sprite = sprite;
-    }
-
-    static void Show(Label? label, string text)
-    {
-        if (label.Exists())
-            label.Text = text;
     }
 }

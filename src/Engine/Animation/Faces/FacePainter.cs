@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Animation.Shapes;
+using Clipcaster.Engine.Rendering;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Animation.Faces;
@@ -51,20 +52,20 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
     void Cheek(int to)
     {
         var place = At(to * 0.082f, -0.072f);
-        var blush = Mix(look.Skin, SKColor.Parse("#F24E4E"), 0.42f);
+        var blush = look.Skin.Mix(SKColor.Parse("#F24E4E"), 0.42f);
         byte strength = (byte)Math.Clamp(150 * mood.Blush, 0, 255);
         using (paint.Shader = SKShader.CreateRadialGradient(place, 32, [blush.WithAlpha(strength), blush.WithAlpha(0)], SKShaderTileMode.Clamp))
             canvas.DrawCircle(place, 32, paint);
         paint.Shader = null;
         if (look.Freckles)
         {
-            paint.Color = Mix(look.Skin, SKColor.Parse("#8A3B2A"), 0.5f);
+            paint.Color = look.Skin.Mix(SKColor.Parse("#8A3B2A"), 0.5f);
             foreach (var (x, y) in (ReadOnlySpan<(float, float)>)[(-10, -9), (1, -13), (12, -7), (-3, -2), (8, 3)])
                 canvas.DrawCircle(place.X + x * to, place.Y + y, 2.5f, paint);
         }
         if (look.BeautySpot && to > 0)
         {
-            paint.Color = Mix(look.Skin, ink, 0.75f);
+            paint.Color = look.Skin.Mix(ink, 0.75f);
             canvas.DrawCircle(place.X - 8, place.Y + 22, 3.4f, paint);
         }
     }
@@ -115,7 +116,7 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         canvas.Save();
         canvas.ClipPath(white, SKClipOperation.Intersect, antialias: true);
         var iris = new SKPoint(-to * 2.5f + mood.Gaze.X * 7, 1 - mood.Gaze.Y * 7);
-        SKColor[] shades = [ink, Mix(ink, look.Eyes, 0.55f), Mix(look.Eyes, SKColors.White, 0.25f)];
+        SKColor[] shades = [ink, ink.Mix(look.Eyes, 0.55f), look.Eyes.Mix(SKColors.White, 0.25f)];
         using (paint.Shader = SKShader.CreateLinearGradient(new(0, iris.Y - 24), new(0, iris.Y + 24), shades, [0, 0.5f, 1], SKShaderTileMode.Clamp))
             canvas.DrawOval(iris.X, iris.Y, 17.5f * (0.7f + 0.3f * mood.Pupils), 23 * (0.7f + 0.3f * mood.Pupils), paint);
         paint.Shader = null;
@@ -144,7 +145,7 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
 
     void Brow(int to)
     {
-        Pen(Mix(look.Brows, ink, 0.35f), 10.5f * look.BrowWidth);
+        Pen(look.Brows.Mix(ink, 0.35f), 10.5f * look.BrowWidth);
         var place = At(to * 0.058f, 0.041f);
         float up = mood.Brows.X * -11,
             tilt = mood.Brows.Y * 9;
@@ -187,7 +188,7 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         }
         var lip = look.Beard.Alpha > 0 ? SKColor.Parse("#7A2830")
             : look.LipColour.Alpha > 0 ? look.LipColour
-            : Mix(look.Skin, SKColor.Parse("#9A223C"), 0.72f);
+            : look.Skin.Mix(SKColor.Parse("#9A223C"), 0.72f);
         switch (form)
         {
             case MouthForm.Line:
@@ -264,9 +265,4 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         paint.Style = SKPaintStyle.Fill;
         paint.Color = colour ?? paint.Color;
     }
-
-    static SKColor Mix(SKColor from, SKColor to, float share) =>
-        new(Part(from.Red, to.Red, share), Part(from.Green, to.Green, share), Part(from.Blue, to.Blue, share));
-
-    static byte Part(byte from, byte to, float share) => (byte)(from + (to - from) * share);
 }

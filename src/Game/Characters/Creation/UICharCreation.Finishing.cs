@@ -50,7 +50,7 @@ public sealed partial class UICharCreation
         {
             flash.Object.SetActive(true);
             flash.Alpha = 1;
-            Tween.Value(flash, () => flash.Alpha, alpha => flash.Alpha = alpha, 0, 0.7f).Eased(Ease.OutCubic);
+            flash.FadeTo(0, 0.7f).Eased(Ease.OutCubic);
         }
         CallLater(0.8f, GoOn);
     }

@@ -46,10 +46,10 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     public void UpdateTime(GameDateTime time)
     {
-        Show(hourText, time.GetHourString(minuteUpdateInterval));
-        Show(dateText, time.GetDateString());
-        Show(dateAndSeasonText, time.GetShortDateString());
-        Show(longDateText, time.GetShortDateHourString());
+        hourText.OrNull()?.Text = time.GetHourString(minuteUpdateInterval);
+        dateText.OrNull()?.Text = time.GetDateString();
+        dateAndSeasonText.OrNull()?.Text = time.GetShortDateString();
+        longDateText.OrNull()?.Text = time.GetShortDateHourString();
         if (hourText.Exists())
             hourText.Colour = time.Hour < TimeManager.get.HourDayEnds - LateHours ? normalColor : tooLateColor;
     }
@@ -62,7 +62,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
         bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
         if (iconWeather.Exists())
             iconWeather.Sprite = clearNight ? icons.GetNightIcon() : icons.GetWeatherIcon(weather);
-        Show(weatherText, LocaleManager.getLiteral(clearNight ? "_common_weather_night" : $"_common_weather_{weather}"));
+        weatherText.OrNull()?.Text = LocaleManager.getLiteral(clearNight ? "_common_weather_night" : $"_common_weather_{weather}");
     }
 
     /// <summary>Content binds this to the clock's minutes.</summary>
@@ -116,10 +116,4 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
         && stormTalentMission1 != null
         && stormTalentMission2 != null
         && (missions.IsActiveMission(stormTalentMission1) || missions.IsActiveMission(stormTalentMission2));
-
-    static void Show(Label? label, string text)
-    {
-        if (label.Exists())
-            label.Text = text;
-    }
 }

@@ -23,9 +23,8 @@ public sealed class UICommonNumberUpdaterPrefab : Component
             numberText.Text = (value >= 1 ? "+" : "") + LocaleManager.formatNumber(value);
             numberText.Colour ??= value >= 1 ? Theme.Teal : Theme.CoralDeep;
         }
-        var fade = Object.GetOrAdd<CanvasGroup>();
         Object.MoveLocallyTo(Object.LocalPosition - new Vector3(0, Rise, 0), Seconds).Eased(Ease.OutQuad);
-        Tween.Value(fade, () => fade.Alpha, alpha => fade.Alpha = alpha, 0f, Seconds / 2).Delayed(Seconds / 2);
+        Object.GetOrAdd<CanvasGroup>().FadeTo(0, Seconds / 2).Delayed(Seconds / 2);
     }
 
     /// <summary>Its time ran on while nobody could see it.</summary>

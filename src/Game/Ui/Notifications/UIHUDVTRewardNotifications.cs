@@ -37,9 +37,9 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
             onComplete();
             return;
         }
-        Show(title, mission.GetTitle());
-        Show(description, mission.GetDescription());
-        Show(points, mission.GetVexoTicketsReward().ToString(CultureInfo.InvariantCulture));
+        title.OrNull()?.Text = mission.GetTitle();
+        description.OrNull()?.Text = mission.GetDescription();
+        points.OrNull()?.Text = mission.GetVexoTicketsReward().ToString(CultureInfo.InvariantCulture);
         rewardPanelVT.SetActive(true);
         Run(Progress(notification, onComplete));
     }
@@ -59,11 +59,5 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
         yield return Wait.Seconds(SecondsShown / 2);
         rewardPanelVT!.SetActive(false);
         onComplete();
-    }
-
-    static void Show(Label? label, string text)
-    {
-        if (label.Exists())
-            label.Text = text;
     }
 }
