@@ -161,6 +161,15 @@ public sealed class TestGame : HeadlessHost
         Assert.True(until(), "The summary never ended.");
     }
 
+    /// <summary>Saves what the player sees at these window sizes, if CLIPCASTER_PICTURES names a folder for it.</summary>
+    public void KeepPicture(string name, params ReadOnlySpan<(int Width, int Height)> sizes)
+    {
+        if (Environment.GetEnvironmentVariable("CLIPCASTER_PICTURES") is not { } folder)
+            return;
+        foreach (var (width, height) in sizes)
+            SavePicture(Path.Combine(folder, $"{name}-{width}x{height}.png"), width, height);
+    }
+
     /// <summary>The errors logged so far, which the test expected.</summary>
     public string[] TakeErrors()
     {

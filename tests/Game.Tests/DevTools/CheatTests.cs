@@ -22,11 +22,7 @@ public class CheatTests
         return game;
     }
 
-    static void Picture(TestGame game, string name)
-    {
-        if (Environment.GetEnvironmentVariable("CLIPCASTER_PICTURES") is { } folder)
-            game.SavePicture(Path.Combine(folder, name + ".png"));
-    }
+    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720));
 
     [Fact]
     public void Testers_with_a_gamepad_empty_their_hands_three_times_in_a_row()

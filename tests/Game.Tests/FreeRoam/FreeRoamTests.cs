@@ -28,13 +28,7 @@ public class FreeRoamTests
         return game;
     }
 
-    static void Picture(TestGame game, string name)
-    {
-        if (Environment.GetEnvironmentVariable("CLIPCASTER_PICTURES") is not { } folder)
-            return;
-        foreach (var (width, height) in new[] { (1280, 720), (1920, 1080), (1024, 768) })
-            game.SavePicture(Path.Combine(folder, $"{name}-{width}x{height}.png"), width, height);
-    }
+    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720), (1920, 1080), (1024, 768));
 
     [Fact]
     public void Phone_and_pause_open_and_close_with_their_keys()

@@ -17,10 +17,7 @@ public class GalleryTests
         {
             var sheet = game.Assets.Load<Template>(key)!.Instantiate();
             game.Seconds(1);
-            // CLIPCASTER_PICTURES=folder keeps what the test saw.
-            if (Environment.GetEnvironmentVariable("CLIPCASTER_PICTURES") is { } folder)
-                foreach (var (width, height) in new[] { (1280, 720), (1920, 1080), (3840, 2160), (1024, 768), (2560, 1080) })
-                    game.SavePicture(Path.Combine(folder, $"{sheet.Name}-{width}x{height}.png"), width, height);
+            game.KeepPicture(sheet.Name, (1280, 720), (1920, 1080), (3840, 2160), (1024, 768), (2560, 1080));
             sheet.DestroyNow();
         }
     }
