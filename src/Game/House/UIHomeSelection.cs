@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
@@ -43,6 +44,18 @@ public sealed class UIHomeSelection : UIScreen
         Run(ShowHomes());
     }
 
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        EventSystem.Current.SelectionChanged += Choose;
+    }
+
+    protected override void WhenDisabled()
+    {
+        EventSystem.Current.SelectionChanged -= Choose;
+        base.WhenDisabled();
+    }
+
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
@@ -54,6 +67,13 @@ public sealed class UIHomeSelection : UIScreen
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_home_choice_confirm", MoveIn);
         SetFirstSelected((choices.Find(choice => choice.button.IsOn) ?? choices[0]).button.Object, forceSelection_keyboard: true);
+    }
+
+    /// <summary>What has the focus is chosen, so that the key to move in never leads to another home.</summary>
+    void Choose(SceneObject? focused)
+    {
+        if (choices.Find(choice => choice.button.Object == focused) is { } chosen)
+            chosen.button.IsOn = true;
     }
 
     void MoveIn()

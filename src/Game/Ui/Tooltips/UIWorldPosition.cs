@@ -9,6 +9,9 @@ namespace Clipcaster.Game.Ui.Tooltips;
 /// <summary>Keeps an interface object over a point of the world, and inside the window.</summary>
 public sealed class UIWorldPosition : Component
 {
+    /// <summary>Distance it keeps from the window's edge.</summary>
+    const float margin = 12;
+
     /// <summary>Where it stands; none until it is told.</summary>
     public Vector3? PivotWorldPoint { get; set; }
 
@@ -33,7 +36,7 @@ public sealed class UIWorldPosition : Component
     {
         if (CanGoOutOfSceen)
             return place;
-        var room = Vector2.Max(half - size with { X = size.X / 2 }, Vector2.Zero);
+        var room = Vector2.Max(half - size with { X = size.X / 2 } - new Vector2(margin), Vector2.Zero);
         return Vector2.Clamp(place, -room, room);
     }
 }
