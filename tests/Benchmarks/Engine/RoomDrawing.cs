@@ -1,16 +1,21 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game;
 using Raylib_cs;
 using Camera = Clipcaster.Engine.Rendering.Camera;
+using Model = Clipcaster.Engine.Rendering.Model;
 using PlainMaterial = Raylib_cs.Material;
 
 namespace Clipcaster.Benchmarks.Engine;
 
 /// <summary>
-/// A frame of the furnished room beside the window library's own loop with as many triangles, without light. Needs a
-/// screen: <c>xvfb-run -a -s "-screen 0 1280x720x24 -noreset" dotnet run -c Release ...</c>.
+/// A frame of the furnished room, empty and with 60 dressed people in it who walk on the spot, beside the window
+/// library's own loop with as many triangles as the room has, without light. Needs a screen:
+/// <c>xvfb-run -a -s "-screen 0 1280x720x24 -noreset" dotnet run -c Release ...</c>.
 /// </summary>
 public class RoomDrawing
 {
@@ -21,17 +26,31 @@ public class RoomDrawing
     [Params(0, 2)]
     public int Quality { get; set; }
 
+    [Params(0, 60)]
+    public int People { get; set; }
+
     [GlobalSetup]
     public void Open()
     {
         host = WindowHost.Open("Benchmark", out string problem) ?? throw new InvalidOperationException(problem);
         host.Device.Quality = Quality;
         host.Device.TargetFrameRate = 0;
+        ClipcasterGame.SetUp();
         host.Scenes.Load("HomeRoom");
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Object.MoveTo(host.Scenes.Persistent);
         camera.Object.Position = new(2.35f, 2.55f, 5.15f);
         camera.Object.LookAt(new(-0.22f, 1.12f, -0.62f));
+        host.PlayFrame(1f / 30);
+        for (int i = 0; i < People; i++)
+        {
+            var person = host.Assets.Load<Template>(i % 2 == 0 ? "Woman" : "Man")!.Instantiate<Animator>()!;
+            (person.Object.Position, person.Object.Yaw) = (new(i % 10 * 0.5f - 2.5f, 0, i / 10 * 0.5f - 1.8f), i * 40);
+            person.ApplyRootMotion = false;
+            foreach (string piece in (string[])["HairBob", "Hoodie", "Jeans", "Sneakers"])
+                new SceneObject(piece, person.Object).Add(new SkinnedRenderer { Model = host.Assets.Load<Model>("Characters/" + piece) });
+            person.Controller = new AnimatorController { Name = "Walkers", Clips = [host.Assets.Load<AnimationClip>("Walk")!] };
+        }
         for (int i = 0; i < 30; i++)
             host.PlayFrame(1f / 30);
         mesh = Raylib.GenMeshSphere(1, 200, 200);
