@@ -133,6 +133,15 @@ static unsafe class Gl
     [DllImport(library, EntryPoint = "glTexParameteri")]
     public static extern void TexParameter(uint target, uint name, uint value);
 
+    /// <summary>Blends the points of the bound texture, and does not repeat it.</summary>
+    public static void BlendPoints(uint target, uint farAway = Linear)
+    {
+        TexParameter(target, MinFilter, farAway);
+        TexParameter(target, MagFilter, Linear);
+        TexParameter(target, WrapS, ClampToEdge);
+        TexParameter(target, WrapT, ClampToEdge);
+    }
+
     [DllImport(library, EntryPoint = "glTexImage2D")]
     public static extern void TexImage2D(uint target, int level, uint inner, int width, int height, int border, uint format, uint type, void* pixels);
 

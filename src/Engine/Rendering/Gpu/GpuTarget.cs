@@ -18,10 +18,7 @@ sealed unsafe class GpuTarget : IDisposable
         Gl.ActiveTexture(Gl.Texture0 + WorldPainter.PictureUnit);
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.Bytes, null);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.BlendPoints(Gl.Texture2D);
         Gl.BindRenderbuffer(Gl.Renderbuffer, depth);
         Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Depth24, width, height);
         Gl.BindFramebuffer(Gl.Framebuffer, frame);

@@ -19,10 +19,7 @@ sealed unsafe class PictureSheets : IDisposable
             uint clear = 0;
             int side = layers == 0 ? 1 : PictureAtlas.Side;
             Gl.TexImage3D(Gl.TextureArray, 0, Gl.Rgba8, side, side, Math.Max(1, layers), 0, Gl.Rgba, Gl.Bytes, layers == 0 ? &clear : null);
-            Gl.TexParameter(Gl.TextureArray, Gl.MinFilter, Gl.LinearMipmapLinear);
-            Gl.TexParameter(Gl.TextureArray, Gl.MagFilter, Gl.Linear);
-            Gl.TexParameter(Gl.TextureArray, Gl.WrapS, Gl.ClampToEdge);
-            Gl.TexParameter(Gl.TextureArray, Gl.WrapT, Gl.ClampToEdge);
+            Gl.BlendPoints(Gl.TextureArray, Gl.LinearMipmapLinear);
             // Smaller copies would mix neighbours.
             Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : 3);
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, 4);

@@ -78,10 +78,7 @@ sealed unsafe class SoftShade : IDisposable
         Gl.PixelStore(Gl.UnpackRowLength, 0);
         fixed (byte* pixels = bytes)
             Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.Bytes, pixels);
-        Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+        Gl.BlendPoints(Gl.Texture2D);
     }
 
     static Sheet Bake(SceneLight place, (MeshData Mesh, Matrix4x4 World)[] things, Vector3 from, Vector3 to, float cell)

@@ -92,10 +92,7 @@ sealed unsafe class SunShadow : IDisposable
             Gl.TexImage2D(Gl.Texture2D, 0, Gl.Depth24, size, size, 0, Gl.DepthComponent, Gl.Ints, null);
             Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
             Gl.TexParameter(Gl.Texture2D, Gl.CompareFunc, Gl.LessOrEqual);
-            Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-            Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-            Gl.TexParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-            Gl.TexParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
+            Gl.BlendPoints(Gl.Texture2D);
             Gl.BindFramebuffer(Gl.Framebuffer, Frame);
             Gl.FramebufferTexture(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, Texture, 0);
             Gl.DrawBuffer(0);
