@@ -3,7 +3,7 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Game.Core;
 
 /// <summary>Small additions to lists and numbers.</summary>
-public static partial class Extensions
+public static class Extensions
 {
     /// <summary>Puts the items in a random order, in place.</summary>
     public static void Shuffle<T>(this IList<T> list)

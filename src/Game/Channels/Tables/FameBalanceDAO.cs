@@ -1,11 +1,8 @@
-using System.Runtime.CompilerServices;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Channels.Tables;
 
-/// <summary>The rows that rules read, each under its own name. A missing one counts as 0 and is logged.</summary>
-public sealed class FameBalanceDAO(DAO db) : DAOTable<FameBalance, string>(db, isReadOnly: true)
+public sealed class FameBalanceDAO(DAO db) : BalanceTable<FameBalance, float>(db, row => row.value)
 {
     public float Fame_BaseExponent => Value();
     public float Phase1 => Value();
@@ -29,12 +26,4 @@ public sealed class FameBalanceDAO(DAO db) : DAOTable<FameBalance, string>(db, i
     public float KarmaGreedy_Rank1 => Value();
     public float KarmaGreedy_Rank2 => Value();
     public float KarmaGreedy_Rank3 => Value();
-
-    float Value([CallerMemberName] string name = "")
-    {
-        if (GetByID(name) is { } row)
-            return row.value;
-        Log.Error($"FameBalance has no row '{name}'");
-        return 0;
-    }
 }

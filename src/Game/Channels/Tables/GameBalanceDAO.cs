@@ -1,11 +1,8 @@
-using System.Runtime.CompilerServices;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Channels.Tables;
 
-/// <summary>The rows that rules read, each under its own name. A missing one counts as 0 and is logged.</summary>
-public sealed class GameBalanceDAO(DAO db) : DAOTable<GameBalance, string>(db, isReadOnly: true)
+public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, row => row.value)
 {
     public int TimeEditAudioPerClip => Value();
     public int TimeEditVideoPerClip => Value();
@@ -69,12 +66,4 @@ public sealed class GameBalanceDAO(DAO db) : DAOTable<GameBalance, string>(db, i
     public int FirstDeveloperDay => Value();
     public int FirstRainDayUntilDroneBreaks => Value();
     public int MobileDressingCharacterRotationSpeed => Value();
-
-    int Value([CallerMemberName] string name = "")
-    {
-        if (GetByID(name) is { } row)
-            return row.value;
-        Log.Error($"GameBalance has no row '{name}'");
-        return 0;
-    }
 }

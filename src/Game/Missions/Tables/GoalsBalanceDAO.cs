@@ -1,11 +1,8 @@
-using System.Runtime.CompilerServices;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Missions.Tables;
 
-/// <summary>The rows that rules read, each under its own name. A missing one counts as 0 and is logged.</summary>
-public sealed class GoalsBalanceDAO(DAO db) : DAOTable<GoalsBalance, string>(db, isReadOnly: true)
+public sealed class GoalsBalanceDAO(DAO db) : BalanceTable<GoalsBalance, float>(db, row => row.value)
 {
     public float Min_trend_rank_level => Value();
     public float Max_trend_rank_level => Value();
@@ -36,12 +33,4 @@ public sealed class GoalsBalanceDAO(DAO db) : DAOTable<GoalsBalance, string>(db,
             GoalMilestone.SetupWorth => (int)Max_setup_worth,
             _ => 0,
         };
-
-    float Value([CallerMemberName] string name = "")
-    {
-        if (GetByID(name) is { } row)
-            return row.value;
-        Log.Error($"GoalsBalance has no row '{name}'");
-        return 0;
-    }
 }

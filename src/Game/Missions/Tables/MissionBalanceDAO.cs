@@ -1,11 +1,8 @@
-using System.Runtime.CompilerServices;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Missions.Tables;
 
-/// <summary>The rows that rules read, each under its own name. A missing one counts as 0 and is logged.</summary>
-public sealed class MissionBalanceDAO(DAO db) : DAOTable<MissionBalance, string>(db, isReadOnly: true)
+public sealed class MissionBalanceDAO(DAO db) : BalanceTable<MissionBalance, float>(db, row => row.value)
 {
     public float MinNewOrdersForNotification => Value();
     public float TerminalGapsMin => Value();
@@ -21,12 +18,4 @@ public sealed class MissionBalanceDAO(DAO db) : DAOTable<MissionBalance, string>
     public float RewardRarityFactor => Value();
     public float RewardCurrencyFactor => Value();
     public float RewardBrandFactor => Value();
-
-    float Value([CallerMemberName] string name = "")
-    {
-        if (GetByID(name) is { } row)
-            return row.value;
-        Log.Error($"MissionBalance has no row '{name}'");
-        return 0;
-    }
 }

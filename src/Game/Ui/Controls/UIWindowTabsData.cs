@@ -3,7 +3,6 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Ui.Controls;
 
-/// <summary>The tabs of a window.</summary>
 public sealed class UIWindowTabsData : DataAsset
 {
     [Authored]

@@ -2,7 +2,6 @@ using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.World.Tables;
 
-/// <summary>A spot of the world map.</summary>
 public sealed class WorldMapSpot : DAOData<EMapSpot>
 {
     public string icon { get; init; } = "";
