@@ -1,4 +1,6 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
@@ -18,6 +20,8 @@ namespace Clipcaster.Game.DevTools;
 public sealed class Gallery : QuorelInitializer
 {
     const string SheetFolder = "Ui/Gallery";
+    const float SheetHeight = 720;
+    const float RoomForSheet = 0.9f;
 
     SceneObject? sheet;
 
@@ -52,6 +56,12 @@ public sealed class Gallery : QuorelInitializer
     {
         Close();
         sheet = Host.Assets.Load<Template>(key)?.Instantiate();
+        // Leaves the buttons a strip of their own.
+        if (sheet?.Find("Sheet") is { } whole)
+        {
+            whole.LocalScale = new Vector3(RoomForSheet);
+            whole.Get<Area>()!.Position = new Vector2(0, -SheetHeight * (1 - RoomForSheet) / 2);
+        }
     }
 
     public void Close()
