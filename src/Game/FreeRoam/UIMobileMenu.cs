@@ -14,8 +14,11 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The pause: go on, change the settings, or leave the game. The music rests meanwhile.</summary>
 public sealed class UIMobileMenu : UIScreen
 {
+    const string GameStateUISettings = "GameStateUISettings";
+
     [Authored]
-    UIButtonBase? m_buttonContinue;
+    UIButtonBase? m_buttonContinue,
+        m_buttonSettings;
 
     [Authored]
     UINavigableGroup? m_navGroup;
@@ -28,7 +31,7 @@ public sealed class UIMobileMenu : UIScreen
         GameStateManager.get.ChangeGameState(fromPhone ? "GameStateUIMobile" : "GameStateIdle");
     }
 
-    public void OnClickSettings() => GameStateManager.get.ChangeGameState("GameStateUISettings");
+    public void OnClickSettings() => GameStateManager.get.ChangeGameState(GameStateUISettings);
 
     public void OnClickExitGame()
     {
@@ -48,7 +51,8 @@ public sealed class UIMobileMenu : UIScreen
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        SetFirstSelected(m_buttonContinue?.Object, true);
+        bool fromSettings = GameStateManager.get.OrNull()?.previousState?.Name == GameStateUISettings;
+        SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, true);
         if (SoundManager.get.OrNull() is not { } sound)
             return;
         hadMusic = sound.MusicEnabled;
