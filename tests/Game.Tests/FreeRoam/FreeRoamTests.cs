@@ -264,6 +264,25 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void Who_can_only_watch_neither_walks_nor_uses_anything()
+    {
+        using var game = AtHome();
+        var start = PlayerManager.get.Player!.Position;
+        Assert.True(OffersASeat());
+        GameStateManager.get.ChangeGameState("GameStateNoControl");
+        game.Input.KeyDown(Key.A);
+        game.Play(1);
+        Assert.False(OffersASeat());
+        Assert.True((PlayerManager.get.Player.Position - start).Length() < 0.05f);
+        game.Input.KeyUp(Key.A);
+        GameStateManager.get.ChangeGameState("GameStateIdle");
+        game.Play(0.5f);
+        Assert.True(OffersASeat());
+
+        bool OffersASeat() => game.Scenes.FindAll<Label>().Exists(label => label.Text == "Sit down");
+    }
+
+    [Fact]
     public void After_an_animation_the_player_can_walk_whether_it_ended_or_not()
     {
         using var game = AtHome();

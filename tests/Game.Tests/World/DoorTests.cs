@@ -1,0 +1,37 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.World;
+
+public class DoorTests
+{
+    [Fact]
+    public void Only_the_players_own_home_lets_them_in()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var (street, opens) in new[] { (SceneType.Street_CityPort, false), (SceneType.Street_CityHall, false), (SceneType.Street_CityCenter, true) })
+        {
+            SceneManager.get.LoadScene(street);
+            game.PlayUntil(() => SceneManager.get.currentScene == street, what: street.ToString());
+            game.PlayUntilLoaded();
+            game.Play(0.5f);
+            Assert.Equal((street, opens), (street, game.Scenes.Find<InteractiveScene>()!.CanEnter));
+        }
+    }
+
+    [Fact]
+    public void A_door_opens_and_shuts_at_its_hours()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(0.5f);
+        var shop = (Template)game.Assets.ReadText("<Object name='Shop'><InteractiveSceneDoor><openTime _specifiedHour='true' _startHour='2' _finalHour='4' /></InteractiveSceneDoor></Object>")!;
+        var door = shop.Instantiate<InteractiveSceneDoor>()!;
+        foreach (var (hour, opens) in new[] { (1, false), (2, true), (3, true), (4, false) })
+        {
+            TimeManager.get.CheatForceSetTime((hour + 0.02f) / 24);
+            game.Play(0.2f);
+            Assert.Equal((hour, opens), (hour, door.IsOpen));
+        }
+    }
+}
