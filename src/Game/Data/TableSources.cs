@@ -2,6 +2,7 @@ using System.Text;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Data;
 
@@ -83,6 +84,9 @@ public static class TableSources
             int key = Array.IndexOf(names, "id");
             if (key >= 0 && key < cells.Length && !keys.Add(cells[key]))
                 Report(number, $"The key '{cells[key]}' is there already.");
+            // An item is called by the text of its id.
+            if (table is ItemDataDAO && key >= 0 && !texts.Contains("_" + cells[key]))
+                Report(number, $"There is no text '_{cells[key]}'.{ContentError.Suggest("_" + cells[key], texts)}");
         }
 
         void Report(int line, string message) =>
