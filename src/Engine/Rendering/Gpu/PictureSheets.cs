@@ -8,7 +8,8 @@ sealed unsafe class PictureSheets : IDisposable
     readonly uint texture = Gl.NewTexture();
     int layers = -1;
 
-    public void Update(PictureAtlas atlas)
+    /// <param name="sharp">Keeps pictures clear that are seen from the side. Without a graphics card, this can take minutes for one frame.</param>
+    public void Update(PictureAtlas atlas, bool sharp)
     {
         Gl.ActiveTexture(Gl.Texture0 + WorldPainter.PictureUnit);
         Gl.BindTexture(Gl.TextureArray, texture);
@@ -22,7 +23,7 @@ sealed unsafe class PictureSheets : IDisposable
             Gl.BlendPoints(Gl.TextureArray, Gl.LinearMipmapLinear);
             // Smaller copies would mix neighbours.
             Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : 3);
-            Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, 4);
+            Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
             atlas.ChangeAll();
         }
         if (!atlas.HasChanges)

@@ -83,7 +83,7 @@ sealed unsafe class WorldPainter : IWorldPainter
     {
         TakeOver();
         var picture = Prepare(null);
-        sheets.Update(host.Get<PictureAtlas>());
+        sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
         shadow = ShadowMap();
         BindTextures();
         Send();
@@ -120,7 +120,7 @@ sealed unsafe class WorldPainter : IWorldPainter
             updatedFrame = host.Clock.Frame;
             still.Update(world.AllInstances);
             softShade.Update(world.Surroundings.Place, still);
-            sheets.Update(host.Get<PictureAtlas>());
+            sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
         }
         var light = camera.Look is { } own ? LightValues.Of(own) : world.Surroundings.Now;
         var place = camera.Look == null ? world.Surroundings.Place : null;
