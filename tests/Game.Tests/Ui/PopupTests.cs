@@ -82,6 +82,32 @@ public class PopupTests
     }
 
     [Fact]
+    public void The_gamepad_alone_finds_a_name()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        string? name = null;
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        Press(GamepadButton.South);
+        ((UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!).Init("What is your drone called?", "_common_accept", text => name = text, false);
+        game.Seconds(0.3f);
+        Press(GamepadButton.South);
+        Press(GamepadButton.South);
+        Press(GamepadButton.South);
+        game.Seconds(0.6f);
+        Press(GamepadButton.North);
+        game.Seconds(0.6f);
+        Assert.False(string.IsNullOrWhiteSpace(name));
+
+        void Press(GamepadButton button)
+        {
+            game.Input.ButtonDown(button);
+            game.Frames(2);
+            game.Input.ButtonUp(button);
+            game.Seconds(0.2f);
+        }
+    }
+
+    [Fact]
     public void Hints_name_the_key_of_the_device_in_use_and_act_like_it()
     {
         using var game = Start();
