@@ -86,8 +86,6 @@ public class PopupTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         string? name = null;
-        InputManager.get.EnableActionMap(InputManager.inputs.UI);
-        Press(GamepadButton.South);
         ((UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!).Init("What is your drone called?", "_common_accept", text => name = text, false);
         game.Seconds(0.3f);
         Press(GamepadButton.South);
@@ -97,6 +95,7 @@ public class PopupTests
         Press(GamepadButton.North);
         game.Seconds(0.6f);
         Assert.False(string.IsNullOrWhiteSpace(name));
+        Assert.True(InputManager.inputs.Walking.enabled);
 
         void Press(GamepadButton button)
         {

@@ -87,7 +87,13 @@ public class UIAlertInputTextPopup : UIPopup
         _inputField.OrNull()?.OnChanged.AddListener(_ => CheckInput());
     }
 
-    protected override void WhenDisabled() => _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+    protected override void WhenEnabled() => TakeKeys();
+
+    protected override void WhenDisabled()
+    {
+        _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        ReturnKeys();
+    }
 
     void EndEdit(string text)
     {

@@ -28,7 +28,6 @@ public class UIAlertPopup : UIPopup
     Action? _onCancel;
     bool _isListening;
     SceneObject? _prevSelectedGO;
-    InputActionMap? coveredMap;
     FrameTask? opening;
     FrameTask? selecting;
 
@@ -78,10 +77,8 @@ public class UIAlertPopup : UIPopup
         {
             manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
             manager.UnfreezeInputActions(this);
-            if (coveredMap != null && manager.ActiveMap == InputManager.inputs.UI.Get())
-                manager.EnableActionMap(coveredMap);
-            coveredMap = null;
         }
+        ReturnKeys();
         if (!_isListening)
             return;
         _isListening = false;
@@ -97,13 +94,8 @@ public class UIAlertPopup : UIPopup
         {
             manager.FreezeInputActions(this);
             ListenToCancel();
-            // Over free roam, keys and gamepad would walk on and never reach the buttons.
-            if (manager.ActiveMap != InputManager.inputs.UI.Get())
-            {
-                coveredMap = manager.ActiveMap;
-                manager.EnableActionMap(InputManager.inputs.UI);
-            }
         }
+        TakeKeys();
         if (_isListening)
             yield break;
         _isListening = true;

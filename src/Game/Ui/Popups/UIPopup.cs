@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Ui.Popups;
@@ -10,6 +12,8 @@ public class UIPopup : Component, IGameEventListener
 {
     [Authored]
     bool dontDestroyOnLoad = true;
+
+    InputActionMap? coveredMap;
 
     protected PopupType popupType { get; set; }
 
@@ -34,4 +38,20 @@ public class UIPopup : Component, IGameEventListener
     }
 
     public virtual string? GetObjectName() => Name;
+
+    /// <summary>Has keys and gamepad answer it. Over free roam they would walk on and never reach its buttons.</summary>
+    protected void TakeKeys()
+    {
+        if (InputManager.get.OrNull() is not { } manager || manager.ActiveMap == InputManager.inputs.UI.Get())
+            return;
+        coveredMap = manager.ActiveMap;
+        manager.EnableActionMap(InputManager.inputs.UI);
+    }
+
+    protected void ReturnKeys()
+    {
+        if (coveredMap != null && InputManager.get.OrNull() is { } manager && manager.ActiveMap == InputManager.inputs.UI.Get())
+            manager.EnableActionMap(coveredMap);
+        coveredMap = null;
+    }
 }
