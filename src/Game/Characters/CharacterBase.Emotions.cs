@@ -15,6 +15,7 @@ public sealed partial class CharacterBase
     /// <summary>Called whenever an emotion was cut short or ended.</summary>
     public Action? onEmotionCanceled { get; set; }
 
+    /// <param name="emotion">None ends the present one.</param>
     /// <param name="emotionDuration">Without one the emotion lasts until somebody ends it.</param>
     public void PlayEmotion(DialogueEmotion? emotion, float emotionDuration, float delayEmotion, Action? callback)
     {
@@ -27,18 +28,17 @@ public sealed partial class CharacterBase
         if (repeats && emotionDuration <= 0)
             return;
         int thisEmotion = ++lastEmotion;
-        if (!repeats)
+        if (emotion == null)
+            CancelEmotion(resumeMovement: true);
+        else if (!repeats)
         {
             if (currentEmotion == null)
                 originalAnimatorController ??= animator.Controller;
             else
                 hooksManager.OrNull()?.DespawnHooks();
             currentEmotion = emotion;
-            if (emotion != null)
-            {
-                DisableWalking(disableNavMesh: true);
-                emotion.PlayEmotion(this, delayEmotion);
-            }
+            DisableWalking(disableNavMesh: true);
+            emotion.PlayEmotion(this, delayEmotion);
         }
         if (emotionDuration > 0)
             Run(End());

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.World;
@@ -11,6 +12,8 @@ public class GameStateChangeScene : GameStateBase
         public SceneType Scene;
         public float Delay;
     }
+
+    FrameTask? leaving;
 
     public static SceneType nextScene
     {
@@ -29,12 +32,12 @@ public class GameStateChangeScene : GameStateBase
     {
         var scene = nextScene;
         if (delayExecution > 0)
-            SceneManager.get.CallLater(delayExecution, () => SceneManager.get.LoadScene(scene));
+            leaving = SceneManager.get.Run(Utils.DelayedFunction(() => SceneManager.get.LoadScene(scene), delayExecution));
         else
             SceneManager.get.LoadScene(scene);
     }
 
     public override void OnUpdateImpl() { }
 
-    public override void OnExitImpl() { }
+    public override void OnExitImpl() => leaving?.Stop();
 }

@@ -46,6 +46,13 @@ public class BodyTests
         game.Play(1.5f);
         Assert.Equal("first second", heard);
         Assert.True(body.animator.IsPlaying("Grounded"));
+
+        body.PlayEmotion(Emotion(game, "Sad"), emotionDuration: 0, delayEmotion: 0, null);
+        game.Play(0.5f);
+        Assert.False(body.thirdPersonCharacter!.Enabled);
+        body.PlayEmotion(null, emotionDuration: 0, delayEmotion: 0, null);
+        game.Play(0.5f);
+        Assert.True(body.thirdPersonCharacter.Enabled && body.animator.IsPlaying("Grounded"));
     }
 
     [Fact]

@@ -21,6 +21,22 @@ public class DoorTests
     }
 
     [Fact]
+    public void Who_turns_back_before_leaving_stays()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        (GameStateChangeScene.nextScene, GameStateChangeScene.delayExecution) = (SceneType.Street_CityCenter, 1);
+        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+        game.Play(0.5f);
+        GameStateManager.get.ChangeGameState("GameStateIdle");
+        game.Play(1.5f);
+        Assert.Equal((SceneType.Home_Basic, false), (SceneManager.get.currentScene, QuorelController.IsLoading));
+
+        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
+        game.PlayUntilLoaded();
+    }
+
+    [Fact]
     public void A_door_opens_and_shuts_at_its_hours()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
