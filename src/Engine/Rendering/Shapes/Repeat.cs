@@ -3,15 +3,6 @@ using Clipcaster.Engine.Assets;
 
 namespace Clipcaster.Engine.Rendering.Shapes;
 
-/// <summary>Shapes that are placed, turned and painted together.</summary>
-public sealed class Group : Shape
-{
-    [Authored]
-    public List<Shape> Shapes { get; set; } = [];
-
-    protected internal override void Build(ShapePainter painter) => painter.Add(Shapes);
-}
-
 /// <summary>The same shapes several times: in a row by steps, or around a ring.</summary>
 public sealed class Repeat : Shape
 {
@@ -51,29 +42,4 @@ public sealed class Repeat : Shape
             painter.Mesh.Pop();
         }
     }
-}
-
-/// <summary>Another model as part of this one.</summary>
-public sealed class Use : Shape
-{
-    [Authored]
-    public string Model { get; set; } = "";
-
-    [Authored]
-    public List<PartColour> Colours { get; set; } = [];
-
-    protected internal override void Build(ShapePainter painter)
-    {
-        if (painter.MeshOf(Model, Colours) is { } mesh)
-            painter.Mesh.Add(mesh);
-    }
-}
-
-/// <summary>One of its shapes, by turns within a repeated row.</summary>
-public sealed class OneOf : Shape
-{
-    [Authored]
-    public List<Shape> Shapes { get; set; } = [];
-
-    protected internal override void Build(ShapePainter painter) => painter.Add(Shapes[painter.Number % Shapes.Count]);
 }

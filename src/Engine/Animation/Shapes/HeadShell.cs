@@ -1,0 +1,48 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering.Shapes;
+
+namespace Clipcaster.Engine.Animation.Shapes;
+
+/// <summary>A shell over the skull down to a line, for hair and caps. Belongs into <see cref="OnHead"/>.</summary>
+public sealed class HeadShell : Shape
+{
+    const int rows = 9,
+        around = 40;
+
+    /// <summary>Thickness.</summary>
+    [Authored]
+    public float Lift { get; set; } = 0.02f;
+
+    /// <summary>Where its rim runs, in degrees over the ears: at the front, the temples, before the ears, behind them, at the neck.</summary>
+    [Authored]
+    public List<float> Line { get; set; } = [44, 30, -12, -20, -48];
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        var points = new Vector3[rows + 2, around];
+        for (int i = 0; i < around; i++)
+        {
+            float angle = i * 360f / around,
+                rim = Rim(angle);
+            for (int row = 0; row <= rows; row++)
+            {
+                float down = row / (float)rows;
+                points[row, i] = HeadForm.Surface(angle, 90 + (rim - 90) * down, Lift * (down > 0.75f ? 1.75f - down : 1));
+            }
+            points[rows + 1, i] = HeadForm.Surface(angle, rim - 3, -0.006f);
+        }
+        painter.Mesh.Rings(points);
+    }
+
+    float Rim(float angle)
+    {
+        ReadOnlySpan<float> corners = [0, 55, 88, 110, 180];
+        angle = MathF.Abs(angle > 180 ? angle - 360 : angle);
+        int i = 0;
+        while (i < 3 && angle > corners[i + 1])
+            i++;
+        float share = (angle - corners[i]) / (corners[i + 1] - corners[i]);
+        return Line[i] + (Line[i + 1] - Line[i]) * (0.5f - 0.5f * MathF.Cos(share * MathF.PI));
+    }
+}
