@@ -30,7 +30,7 @@ public sealed class AssetStore
     }
 
     /// <summary>Keys and short names, for messages.</summary>
-    public IEnumerable<string> Names => index.Keys.Concat(shortNames.Keys);
+    public IEnumerable<string> Names => index.Keys.Concat(shortNames.Where(name => name.Value != null).Select(name => name.Key));
 
     public IEnumerable<string> Keys => index.Keys;
 

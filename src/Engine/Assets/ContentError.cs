@@ -14,6 +14,9 @@ public sealed record ContentError(string File, int Line, string Message)
 
     static int Distance(string a, string b)
     {
+        // A name that stands in several folders needs its folder.
+        if (b.EndsWith("/" + a, StringComparison.OrdinalIgnoreCase))
+            return 0;
         var row = Enumerable.Range(0, b.Length + 1).ToArray();
         for (int i = 1; i <= a.Length; i++)
         {

@@ -110,7 +110,9 @@ public class ContentTests
     {
         using var host = TestHost.Start(
             ("Bad.xml", "<Menu plase='1 2 3'>\n  <Meal energy='much' />\n  <Meel />\n  <moods><Entry key='Hapy' value='1'/></moods>\n</Menu>"),
-            ("Worse.xml", "<Object><Dor />\n<Object template='Bat' /></Object>")
+            ("Worse.xml", "<Object><Dor />\n<Object template='Bat' />\n<Object template='Oak' /></Object>"),
+            ("Town/Oak.xml", "<Object />"),
+            ("Wood/Oak.xml", "<Object />")
         );
         var errors = host.Assets.CheckAll().Select(error => error.ToString()).ToList();
         host.TakeErrors();
@@ -122,6 +124,7 @@ public class ContentTests
                 "Bad.xml(4): error: Mood has no value 'Hapy'. Did you mean 'Happy'?",
                 "Worse.xml(1): error: There is no component 'Dor'. Did you mean 'Door'?",
                 "Worse.xml(2): error: There is no template 'Bat'. Did you mean 'Bad'?",
+                "Worse.xml(3): error: There is no template 'Oak'. Did you mean 'Town/Oak'?",
             ],
             errors
         );
