@@ -75,9 +75,9 @@ public sealed class CameraBrain : Component
         if (camera == null)
             return;
         camera.FieldOfView = pose.FieldOfView;
-        // Targets often stand on the ground; what matters is the middle of the picture, as far away as they are.
+        // Targets often stand on the ground; what matters is as high as the middle of the picture where they are.
         camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target
-            ? pose.Position + Object.Forward * MathF.Max(0, Vector3.Dot(target.Position - pose.Position, Object.Forward))
+            ? target.Position with { Y = pose.Position.Y + Object.Forward.Y * MathF.Max(0, Vector3.Dot(target.Position - pose.Position, Object.Forward)) }
             : null;
     }
 

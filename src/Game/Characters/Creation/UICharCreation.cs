@@ -217,14 +217,18 @@ public sealed partial class UICharCreation : UIScreen
             RestoreClothes();
             ShowMainPanel(section);
         }
+        else if (enableCancel && history.Count == 0)
+            Leave();
         else if (enableCancel)
-            Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", () =>
-            {
-                if (loadDefaultCustomization)
-                    Loader.LoadMainMenu();
-                else
-                    GoOn();
-            });
+            Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Leave);
+    }
+
+    void Leave()
+    {
+        if (loadDefaultCustomization)
+            Loader.LoadMainMenu();
+        else
+            GoOn();
     }
 
     /// <summary>Asks the player, and gives the controls back to them if they do not want to.</summary>
