@@ -38,6 +38,8 @@ public sealed class UIMobileButton : Component
 
     static NotificationManager? News => NotificationManager.get.OrNull();
 
+    public bool Opens(string? gameState) => GameStateUI == gameState;
+
     /// <summary>Shows the app if it is there, and answers whether it comes only now.</summary>
     /// <param name="pendingApp">The app that is to be installed.</param>
     public bool Setup(Action<string> onSelect, Action<UIMobileButton> onFocus, string pendingApp)

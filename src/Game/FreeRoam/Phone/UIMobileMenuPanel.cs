@@ -65,7 +65,9 @@ public sealed class UIMobileMenuPanel : Component
 
         void Focus()
         {
-            var first = apps.Find(app => app.Object.ActiveSelf);
+            // Whoever comes back from an app goes on beside it.
+            string? last = GameStateManager.get.OrNull()?.previousState?.Name;
+            var first = apps.Find(app => app.Object.ActiveSelf && app.Opens(last)) ?? apps.Find(app => app.Object.ActiveSelf);
             if (first != null)
                 OnFocus(first);
             setFirst(first?.Object);
