@@ -48,7 +48,8 @@ public sealed class WindowHost : GameHost
         if (problem != "")
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint);
+        // The library's own way of resting while minimised hears no request to close.
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(width, height, title);
         if (!Raylib.IsWindowReady())
         {
@@ -71,10 +72,13 @@ public sealed class WindowHost : GameHost
         Scenes.TellQuitting();
     }
 
-    /// <summary>Plays one frame of real time; false once the game should end.</summary>
+    /// <summary>Plays one frame of real time, or rests while the window is minimised; false once the game should end.</summary>
     public bool PlayFrame()
     {
-        PlayFrame(Raylib.GetFrameTime());
+        if (Raylib.IsWindowMinimized())
+            Rest();
+        else
+            PlayFrame(Raylib.GetFrameTime());
         return !Device.QuitRequested;
     }
 
@@ -86,12 +90,10 @@ public sealed class WindowHost : GameHost
         Raylib.BeginDrawing();
         Step(seconds);
         Raylib.EndDrawing();
-        devices.Listen();
+        Listen();
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
         if (Clock.Frame > 1)
             painter.WarmUp();
-        if (Raylib.WindowShouldClose())
-            Device.Quit();
     }
 
     /// <summary>The window's picture as the player sees it.</summary>
@@ -117,6 +119,22 @@ public sealed class WindowHost : GameHost
         surface?.Dispose();
         gpu.Dispose();
         Raylib.CloseWindow();
+    }
+
+    void Rest()
+    {
+        Thread.Sleep(20);
+        Raylib.PollInputEvents();
+        Listen();
+        FollowWindow();
+    }
+
+    void Listen()
+    {
+        devices.Listen();
+        // A request to close is forgotten when the window is asked for news again.
+        if (Raylib.WindowShouldClose())
+            Device.Quit();
     }
 
     void FollowWindow()
@@ -158,7 +176,7 @@ public sealed class WindowHost : GameHost
     {
         // A second look at the devices: a click within one slow frame would otherwise be lost.
         Raylib.PollInputEvents();
-        devices.Listen();
+        Listen();
         var stage = Get<InterfaceStage>();
         if (surface == null || !stage.HasCanvases)
             return;

@@ -65,6 +65,33 @@ public class WindowTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_click_on_the_close_button_is_heard_whenever_it_comes(bool minimised)
+    {
+        using var screen = VirtualScreen.Start();
+        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
+        using (var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)))
+        {
+            Assert.True(host != null, problem);
+            Assert.True(host.PlayFrame());
+            if (minimised)
+            {
+                WindowManager.Minimise();
+                host.PlayFrame();
+                long frame = host.Clock.Frame;
+                Assert.True(host.PlayFrame());
+                Assert.Equal(frame, host.Clock.Frame);
+                WindowManager.Close();
+            }
+            else
+                host.On(FramePhase.Update, WindowManager.Close);
+            Assert.False(host.PlayFrame());
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void Without_a_screen_there_is_one_clear_sentence()
     {
