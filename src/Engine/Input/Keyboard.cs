@@ -5,7 +5,10 @@ namespace Clipcaster.Engine.Input;
 public sealed class Keyboard : InputDevice
 {
     readonly Dictionary<Key, InputControl> keys = [];
-    Key lastPressed;
+    readonly HashSet<Key> modifiers = [];
+
+    /// <summary>Keys with something printed on them, pressed since the last letter came.</summary>
+    readonly List<Key> unread = [];
 
     internal Keyboard(InputSystem system, int id)
         : base(system, id, "Keyboard", "Keyboard")
@@ -22,18 +25,27 @@ public sealed class Keyboard : InputDevice
         var key = (Key)input.Code;
         if (input.Kind == InputEventKind.Text)
         {
-            // Keys are places; only the letter that comes with a press tells what is printed there.
-            if (lastPressed is >= Key.Apostrophe and <= Key.Backquote && !char.IsControl((char)input.Code) && input.Code != ' ')
-                keys[lastPressed].Label = char.ConvertFromUtf32(input.Code).ToUpperInvariant();
-            lastPressed = Key.None;
+            Learn(input.Code);
+            return;
         }
-        else if (keys.TryGetValue(key, out var control))
-        {
-            bool down = input.Kind == InputEventKind.KeyDown;
-            lastPressed = down ? key : lastPressed;
-            if (!down || System.KeyboardOwner == null)
-                control.Set(new Vector2(down ? 1 : 0, 0));
-        }
+        if (!keys.TryGetValue(key, out var control))
+            return;
+        bool down = input.Kind == InputEventKind.KeyDown;
+        if (key >= Key.LeftShift)
+            _ = down ? modifiers.Add(key) : modifiers.Remove(key);
+        else if (down && key is >= Key.Apostrophe and <= Key.Backquote)
+            unread.Add(key);
+        if (!down || System.KeyboardOwner == null)
+            control.Set(new Vector2(down ? 1 : 0, 0));
+    }
+
+    /// <summary>Keys are places; only the letter that comes with a press tells what is printed there.</summary>
+    void Learn(int character)
+    {
+        // After several presses nobody knows whose letter it is: one may have been an accent waiting for its vowel.
+        if (unread.Count == 1 && modifiers.Count == 0 && unread[0] is < Key.Digit0 or > Key.Digit9 && character > ' ')
+            keys[unread[0]].Label = char.ConvertFromUtf32(character).ToUpperInvariant();
+        unread.Clear();
     }
 
     static string PathOf(Key key) =>

@@ -87,7 +87,7 @@ public sealed class VideoPlayer : Graphic
         if (Time < Movie!.Length)
             return;
         if (Loop)
-            Time %= Movie.Length;
+            Begin();
         else
             Stop();
     }

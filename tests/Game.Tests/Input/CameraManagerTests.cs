@@ -4,9 +4,11 @@ using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Input.Cameras;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Input;
 
@@ -98,7 +100,8 @@ public class CameraManagerTests
 
     [Theory]
     [InlineData(0, 30)]
-    [InlineData(20, 10)]
+    [InlineData(20, -10)]
+    [InlineData(-20, 10)]
     [InlineData(30, 0)]
     [InlineData(150, 0)]
     [InlineData(170, 20)]
@@ -106,7 +109,30 @@ public class CameraManagerTests
     {
         float radians = angle * MathF.PI / 180;
         var player = new Vector3(MathF.Sin(radians), 0, MathF.Cos(radians));
-        Assert.Equal(turn, MathF.Abs(ActionCameraTarget.TurnNeeded(Vector3.Zero, Vector3.UnitZ, player, 30)), 2);
+        Assert.Equal(turn, ActionCameraTarget.TurnNeeded(Vector3.Zero, Vector3.UnitZ, player, 30), 2);
+    }
+
+    [Fact]
+    public void Nobody_stands_before_the_partner_and_a_workbench_is_seen_from_its_front()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (director, target) = (CameraManager.get!, PlayerManager.get.actionCameraTarget!);
+        var player = SpawnerManager.get.Player!;
+        var partner = new SceneObject("Theo") { Position = new(0, 0, -0.5f) };
+        // Right where the camera would look from.
+        player.Position = partner.Position + new Vector3(0.3f, 0, 0.8f);
+        Look(CameraType.ActionCam, target.CalibrateInteractCam(partner, CameraType.ActionCam));
+        Assert.Equal(0, ActionCameraTarget.TurnNeeded(partner.Position, Camera.Main!.Object.Position, player.Position, 29));
+
+        var bench = new SceneObject("Desk") { Position = new(0, 0, -2), Yaw = 20 };
+        Look(CameraType.WorkbenchCam, target.CalibrateWorkbenchCam(bench));
+        Assert.True(Vector3.Dot(Camera.Main.Object.Position - bench.Position, bench.Forward) > 1);
+
+        void Look(CameraType type, SceneObject at)
+        {
+            director.EnableCamera(type, at, at);
+            game.Seconds(2);
+        }
     }
 
     static bool Near(Vector3 a, Vector3 b) => (a - b).Length() < 0.05f;

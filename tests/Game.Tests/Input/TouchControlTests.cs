@@ -26,7 +26,8 @@ public class TouchControlTests
         foreach (var place in path)
         {
             game.Input.MoveMouse(place);
-            game.Frames(1);
+            // Slower than the picture, as most hands are.
+            game.Frames(3);
         }
         game.Input.MouseUp();
         game.Frames(1);

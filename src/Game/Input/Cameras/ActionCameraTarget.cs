@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.World;
 
@@ -28,11 +27,11 @@ public sealed class ActionCameraTarget : Component
         if (SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
             return actionTarget;
         actionTarget.Position = (target.OrNull() ?? player).Position;
-        if (!target.Exists() || Camera.Main is not { } camera)
+        if (!target.Exists() || CameraManager.get?.cameras.GetValueOrDefault(camType).OrNull()?.Get<FollowStage>() is not { } body)
             return actionTarget;
-        float turn = TurnNeeded(target.Position, camera.Object.Position, player.Position, angleNeeded);
+        float turn = TurnNeeded(target.Position, target.Position + body.Offset, player.Position, angleNeeded);
         actionTarget.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180);
-        if (!HasRoom(player.Position, camType))
+        if (!HasRoom(player.Position + actionTarget.Forward * body.Offset.Z))
             actionTarget.Rotation = Quaternion.Identity;
         return actionTarget;
     }
@@ -49,24 +48,20 @@ public sealed class ActionCameraTarget : Component
 
     protected override void WhenDestroyed() => actionTarget.Destroy();
 
-    /// <summary>Degrees about the vertical axis.</summary>
+    /// <summary>Degrees about the vertical axis by which the camera has to go round the partner.</summary>
     public static float TurnNeeded(Vector3 partner, Vector3 camera, Vector3 player, float needed)
     {
-        var a = new Vector2(camera.X - partner.X, camera.Z - partner.Z);
-        var b = new Vector2(player.X - partner.X, player.Z - partner.Z);
-        float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-        float angle = lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
-        bool isOpposite = angle > 90;
-        float missing = needed - (isOpposite ? 180 - angle : angle);
-        return missing <= 0 ? 0 : (isOpposite ? b.X < 0 : b.X > 0) ? missing : -missing;
+        float aside = Heading(camera - partner) - Heading(player - partner);
+        aside -= MathF.Round(aside / 360) * 360;
+        // A player right behind the partner is as much in line as one right before.
+        if (MathF.Abs(aside) > 90)
+            aside -= MathF.CopySign(180, aside);
+        return MathF.CopySign(MathF.Max(0, needed - MathF.Abs(aside)), aside);
     }
 
+    static float Heading(Vector3 way) => MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+
     /// <summary>Whether the camera would stand on walkable ground, not in a wall.</summary>
-    bool HasRoom(Vector3 player, CameraType camType)
-    {
-        if (CameraManager.get?.cameras.GetValueOrDefault(camType).OrNull()?.Get<FollowStage>() is not { } body)
-            return true;
-        var place = player + actionTarget.Forward * body.Offset.Z;
-        return NavigationWorld.SamplePosition(place, Reach, out _) || NavigationWorld.SamplePosition(place with { Z = actionTarget.Position.Z }, Reach, out _);
-    }
+    bool HasRoom(Vector3 place) =>
+        NavigationWorld.SamplePosition(place, Reach, out _) || NavigationWorld.SamplePosition(place with { Z = actionTarget.Position.Z }, Reach, out _);
 }

@@ -108,6 +108,7 @@ public sealed partial class CameraManager
     IEnumerator<Wait?> TakeControl(bool canLookCamera, bool canSwitchCamera)
     {
         yield return null;
+        followObject.OrNull()?.Destroy();
         followObject = new SceneObject("Cam  Follow Object") { Position = SpawnerManager.get.OrNull()?.Player.OrNull()?.Position ?? Vector3.Zero };
         EnableCamera(CameraType.CaptureCam, followObject, followObject);
         if (!currentVCamera.Exists())

@@ -1,20 +1,14 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Cameras;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Input.Cameras;
 
-/// <summary>Closes the room behind the player with walls that stand only for this camera.</summary>
+/// <summary>
+/// Closes the room behind the player with walls that stand only for this camera. Made as cutaways, they open again by
+/// themselves where the camera looks in from outside.
+/// </summary>
 public sealed class CaptureCamCulling : Component
 {
-    // The open side of every recording room faces down the z axis; upstairs it lies further back.
-    const float OpenSide = 0;
-    const float OpenSideUpstairs = 9;
-    const float Upstairs = 1;
-
-    bool isInit;
     bool active;
 
     /// <summary>Hidden while this camera looks.</summary>
@@ -26,16 +20,18 @@ public sealed class CaptureCamCulling : Component
 
     public void Setup()
     {
-        (isInit, active) = (true, false);
-        ShowWalls();
+        active = true;
+        CameraManager.get?.ShowWalls();
         CameraManager.get?.HideLayerMask(layerToDisable);
     }
 
     public void Unsetup()
     {
-        CameraManager.get?.ShowLayerMask(layerToDisable);
-        HideWalls();
+        if (!active)
+            return;
         active = false;
+        CameraManager.get?.ShowLayerMask(layerToDisable);
+        CameraManager.get?.HideWalls();
     }
 
     protected override void WhenEnabled()
@@ -44,38 +40,5 @@ public sealed class CaptureCamCulling : Component
             Setup();
     }
 
-    protected override void WhenDisabled()
-    {
-        if (active)
-            Unsetup();
-    }
-
-    protected override void EachFrame()
-    {
-        if (!isInit || SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
-            return;
-        float z = Object.Position.Z;
-        float height = player.Position.Y;
-        if ((z < OpenSide && height < Upstairs) || (z < OpenSideUpstairs && height > Upstairs))
-            HideWalls();
-        // On the way there the camera would fly through them.
-        else if (Camera.Main?.Get<CameraBrain>() is not { IsBlending: true })
-            ShowWalls();
-    }
-
-    void ShowWalls()
-    {
-        if (!isInit || active)
-            return;
-        active = true;
-        CameraManager.get?.ShowWalls();
-    }
-
-    void HideWalls()
-    {
-        if (!isInit || !active)
-            return;
-        active = false;
-        CameraManager.get?.HideWalls();
-    }
+    protected override void WhenDisabled() => Unsetup();
 }

@@ -28,6 +28,7 @@ public sealed class CircleDrawer : Component, IPointerDown, IPointerUp
     {
         pointsList.Clear();
         drawing = true;
+        Follow();
     }
 
     public void PointerReleased(PointerEvent pointer)
@@ -71,7 +72,14 @@ public sealed class CircleDrawer : Component, IPointerDown, IPointerUp
 
     protected override void EachFrame()
     {
-        if (drawing && Host.Get<InputSystem>().Touches is [var touch, ..])
+        if (drawing)
+            Follow();
+    }
+
+    void Follow()
+    {
+        // A finger that rests turns neither way.
+        if (Host.Get<InputSystem>().Touches is [var touch, ..] && (pointsList.Count == 0 || pointsList[^1] != touch.Position))
             pointsList.Add(touch.Position);
     }
 }
