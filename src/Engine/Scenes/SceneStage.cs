@@ -251,8 +251,9 @@ public sealed class SceneStage
         // What a callback adds wakes within that callback, as a batch of its own.
         var batch = asleep;
         asleep = [];
+        // Whom an earlier one has put to sleep meanwhile is woken by its first activation.
         for (int i = 0; i < batch.Count; i++)
-            if (!batch[i].IsAwake && !batch[i].IsDestroyed)
+            if (!batch[i].IsAwake && !batch[i].IsDestroyed && batch[i].Object.ActiveInHierarchy)
                 batch[i].Create();
         for (int i = 0; i < batch.Count; i++)
             batch[i].Object.Refresh(batch[i]);

@@ -14,9 +14,18 @@ public class SceneTests
         [Authored]
         public Diary? Friend { get; set; }
 
+        /// <summary>Puts its friend to sleep as soon as it is created.</summary>
+        [Authored]
+        public bool Hushes { get; set; }
+
         public static List<string> Lines { get; } = [];
 
-        protected override void WhenCreated() => Write("created");
+        protected override void WhenCreated()
+        {
+            Write("created");
+            if (Hushes)
+                Friend!.Object.SetActive(false);
+        }
 
         protected override void WhenEnabled() => Write("enabled");
 
@@ -96,6 +105,17 @@ public class SceneTests
         box.SetActive(true);
         host.Step(0.1f);
         Assert.Equal("x created, x enabled, x started, x frame, x late, x disabled, x enabled, x frame, x late", TakeLines());
+    }
+
+    [Fact]
+    public void Who_is_put_to_sleep_before_being_created_wakes_with_the_first_activation()
+    {
+        using var host = TestHost.Start(("Pair.xml", "<Object><Diary letter='a' hushes='true' friend='Child' /><Object name='Child'><Diary letter='b' /></Object></Object>"));
+        TakeLines();
+        var pair = host.Assets.Load<Template>("Pair")!.Instantiate();
+        Assert.Equal("a created, a enabled", TakeLines());
+        pair.Find("Child")!.SetActive(true);
+        Assert.Equal("b created, b enabled", TakeLines());
     }
 
     sealed class Thrower : Component
