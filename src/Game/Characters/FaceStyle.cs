@@ -2,6 +2,7 @@ using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
+using Material.Icons;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Characters;
@@ -9,7 +10,7 @@ namespace Clipcaster.Game.Characters;
 /// <summary>What an item of the looks, such as eyes or a beard, changes in the painted face; the rest stays as it is.</summary>
 public sealed class FaceStyle : Component
 {
-    /// <summary>Colour of eyes, lips or beard; colourings of the item replace it.</summary>
+    /// <summary>Colour of eyes, lips, beard or tattoo; colourings of the item replace it.</summary>
     [Authored]
     public SKColor colour;
 
@@ -31,10 +32,13 @@ public sealed class FaceStyle : Component
     [Authored]
     public bool beautySpot;
 
+    [Authored]
+    public MaterialIconKind? tattoo;
+
     /// <summary>What an item of this type in this colour does to a face. Keeps nothing of the component.</summary>
     public Func<FaceLook, FaceLook> ChangeFor(InventoryItemType type, SKColor shown)
     {
-        var (shape, width, fullness, gap, freckled, spotted) = (eyeShape, mouth, lips, toothGap, freckles, beautySpot);
+        var (shape, width, fullness, gap, freckled, spotted, picture) = (eyeShape, mouth, lips, toothGap, freckles, beautySpot, tattoo);
         return look =>
             look with
             {
@@ -47,6 +51,8 @@ public sealed class FaceStyle : Component
                 ToothGap = look.ToothGap || gap,
                 Freckles = look.Freckles || freckled,
                 BeautySpot = look.BeautySpot || spotted,
+                Tattoo = picture ?? look.Tattoo,
+                TattooColour = type == InventoryItemType.TattooHead ? shown : look.TattooColour,
             };
     }
 }

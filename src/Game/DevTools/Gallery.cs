@@ -22,6 +22,7 @@ public sealed class Gallery : QuorelInitializer
     const string SheetFolder = "Ui/Gallery";
     const float SheetHeight = 720;
     const float RoomForSheet = 0.9f;
+    const float PocketMoney = 150;
 
     SceneObject? sheet;
 
@@ -52,6 +53,14 @@ public sealed class Gallery : QuorelInitializer
         PlayerManager.get.animator.OrNull()?.CrossFade("Wave", 0.15f);
     }
 
+    /// <summary>With money for some of it.</summary>
+    public void GoShopping()
+    {
+        Close();
+        DataManager.get.money.SetMoney(PocketMoney);
+        GameStateManager.get.ChangeGameState("GameStateUIHairDresser");
+    }
+
     public void Open(string key)
     {
         Close();
@@ -76,16 +85,24 @@ public sealed class Gallery : QuorelInitializer
         Add("Day", () => SetHour(10.5f));
         Add("Night", () => SetHour(21.5f));
         Add("Wave", Wave);
+        Add("Shop", GoShopping);
         foreach (string key in Host.Assets.KeysBelow(SheetFolder))
             Add(key[(SheetFolder.Length + 1)..], () => Open(key));
     }
+
+    // The buttons would lie over a screen's own.
+    protected override void EachFrame() => choices.OrNull()?.SetActive(UIManager.get is not { currentScreen: not null });
 
     void DressHero()
     {
         DataManager.get.db.ClipcasterData.GetByID((int)ClipcasterID.you)!.sex = ESex.Female;
         SpawnerManager.get.ResetSpawnedPlayer();
         PlayerManager.get.ResetSpawnedPlayer();
-        PlayerManager.get.PlayerCustomizer.OrNull()?.LoadCustomization(outfit, initEquippedParts: true);
+        if (PlayerManager.get.PlayerCustomizer.OrNull() is { } hero)
+        {
+            hero.LoadCustomization(outfit, initEquippedParts: true);
+            hero.SaveCurrentCustom(deletePreviousClothes: true);
+        }
         GameStateManager.get.currentState?.OnEnter();
     }
 

@@ -23,14 +23,18 @@ public sealed partial class InventoryManager
 
     /// <summary>Buys units of an item. What finds no room is not paid for.</summary>
     /// <param name="discount">The part of the price that is saved, 0 to 1.</param>
-    public EPurchaseStatus BuyItem(Item item, InventorySpace space, int amount, float discount)
+    public EPurchaseStatus BuyItem(Item item, InventorySpace space, int amount, float discount) =>
+        BuyItemFor(item, space, amount, discount > 0 ? item.price - item.price * discount : item.price);
+
+    /// <summary>The same for what a shop asks now.</summary>
+    /// <param name="price">Of one unit.</param>
+    public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price)
     {
         if (amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount))
         {
             Log.Info("<color=red> Full Bag </color>");
             return EPurchaseStatus.Inventory_full;
         }
-        float price = discount > 0 ? item.price - item.price * discount : item.price;
         if (!Money.CanSpendMoney(price * amount))
             return EPurchaseStatus.Not_enought_money;
 

@@ -34,6 +34,9 @@ public sealed class ItemCustomizer : Component
 
     public SKColor GetColor2(int index) => GetSwatch(index, 1);
 
+    /// <summary>The colouring of this main colour; the usual one when there is none.</summary>
+    public int FindColour(SKColor colour) => GetColor(-1) == colour ? -1 : Enumerable.Range(0, ItemVariants.Count).FirstOrDefault(index => ItemVariants[index].color == colour, -1);
+
     SKColor GetSwatch(int index, int number)
     {
         if (index >= 0)

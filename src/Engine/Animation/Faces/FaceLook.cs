@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Material.Icons;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Animation.Faces;
@@ -57,6 +58,13 @@ public sealed record FaceLook
 
     [Authored]
     public bool BeautySpot { get; set; }
+
+    /// <summary>A small picture on one cheek.</summary>
+    [Authored]
+    public MaterialIconKind? Tattoo { get; set; }
+
+    [Authored]
+    public SKColor TattooColour { get; set; }
 
     /// <summary>Colour of a short beard; clear for none.</summary>
     [Authored]

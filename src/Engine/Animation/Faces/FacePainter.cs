@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Animation.Shapes;
 using Clipcaster.Engine.Rendering;
+using Material.Icons;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Animation.Faces;
@@ -68,6 +69,22 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
             paint.Color = look.Skin.Mix(ink, 0.75f);
             canvas.DrawCircle(place.X - 8, place.Y + 22, 3.4f, paint);
         }
+        if (look.Tattoo is { } tattoo && to < 0)
+            Tattoo(tattoo, place);
+    }
+
+    void Tattoo(MaterialIconKind shape, SKPoint place)
+    {
+        const float size = 46,
+            drawnOn = 24;
+        using var path = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(shape));
+        // Skin dims whatever lies under it.
+        paint.Color = look.Skin.Mix(look.TattooColour, 0.85f);
+        canvas.Save();
+        canvas.Translate(place.X - size / 2 + 10, place.Y - size / 2 + 8);
+        canvas.Scale(size / drawnOn);
+        canvas.DrawPath(path, paint);
+        canvas.Restore();
     }
 
     void Eye(int to, float lid)

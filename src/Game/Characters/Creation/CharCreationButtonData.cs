@@ -7,17 +7,11 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Characters.Creation;
 
-/// <summary>One kind of thing that <see cref="UICharCreation"/> lets the player choose, such as hair or shoes.</summary>
-public sealed class CharCreationButtonData
+/// <summary>The button for one kind of thing that <see cref="UICharCreation"/> lets the player choose, such as hair or shoes.</summary>
+public sealed class CharCreationButtonData : Component
 {
     [Authored]
     public InventoryItemType Type { get; private set; }
-
-    [Authored]
-    public UIButtonBase Button { get; private set; } = null!;
-
-    /// <summary>The part of the button that shows what is worn.</summary>
-    public Picture? Picture => Button.Object.Find("Picture")?.Get<Picture>();
 
     /// <summary>Locale key of the name.</summary>
     [Authored]
@@ -39,8 +33,13 @@ public sealed class CharCreationButtonData
     [Authored]
     public string Face { get; private set; } = "happy";
 
-    [Authored]
-    public SceneObject? newClothIcon { get; private set; }
+    public UIButtonBase Button => Get<UIButtonBase>()!;
+
+    /// <summary>Shows what is worn.</summary>
+    public Picture? Picture => Object.Find("Picture")?.Get<Picture>();
+
+    /// <summary>Tells of something new.</summary>
+    public SceneObject? newClothIcon => Object.Find("New");
 }
 
 /// <summary>What is put on to leave bare the skin that a tattoo goes on.</summary>

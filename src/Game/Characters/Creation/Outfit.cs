@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Characters.Creation;
 
@@ -18,6 +19,15 @@ sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)
     /// <summary>Whether both look the same.</summary>
     public bool Matches(Outfit other) =>
         Parts.Select(part => (part.ID.ToString(), part.Variant)).ToHashSet().SetEquals(other.Parts.Select(part => (part.ID.ToString(), part.Variant)));
+
+    /// <summary>The same with this piece in place of the one of its type; with none, just as it is.</summary>
+    public Outfit With(BodyPart? part)
+    {
+        if (part == null)
+            return this;
+        var type = Inventory.LoadItemData(part.ID)?.type;
+        return new([.. Parts.Where(known => Inventory.LoadItemData(known.ID)?.type != type), new BodyPartToLoad(part.ID, part.Variant)]);
+    }
 
     static bool IsCovered(BodyPart part) => part.GameObj.OrNull() is { ActiveSelf: false };
 }

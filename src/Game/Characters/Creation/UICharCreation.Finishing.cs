@@ -33,7 +33,6 @@ public sealed partial class UICharCreation
             SpawnerManager.get.OrNull()?.ResetSpawnedPlayer();
             PlayerManager.get.OrNull()?.ResetSpawnedPlayer();
         }
-        RestoreClothes();
         Body.SaveCurrentCustom(deletePrevClothes);
         if (!deletePrevClothes)
             CheckNewLook();

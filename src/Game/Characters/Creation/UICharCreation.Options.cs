@@ -3,6 +3,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
@@ -62,37 +63,71 @@ public sealed partial class UICharCreation
             button.Init(section.Type);
             buttons.Add(button);
         }
-        string worn = Body.GetBodyPart(section.Type)?.ID.GetPrefID() ?? "";
-        int chosen = Math.Max(0, rows.FindIndex(row => row.id == worn));
-        foreach (int index in Enumerable.Range(0, rows.Count).OrderBy(index => index != chosen))
+        var (first, isWorn) = FindPresent(section.Type, rows);
+        foreach (int index in Enumerable.Range(0, rows.Count).OrderBy(index => index != first))
         {
             if (LoadItem(rows[index].id) is not { } item)
                 continue;
-            var row = OwnedClothes.FirstOrDefault(row => row.id_item == rows[index].id);
-            buttons[index].Init(item, row, PictureOf(item), toggle => ItemToggleValueChanged(toggle.item!, Body.GetBodyPart(section.Type) is { } part && part.ID.GetPrefID() == toggle.item!.id.GetPrefID() ? part.Variant : -1, true, true));
-            if (index == chosen)
+            Fill(buttons[index], item);
+            if (index == first)
             {
-                buttons[index].Choose();
+                if (isWorn)
+                    buttons[index].Choose();
                 lastSelectedItem = item;
                 ShowSelectedItemVariants();
                 SetFirstSelected(buttons[index].Object);
+                ShowHints();
             }
             yield return null;
         }
     }
 
+    /// <summary>What to begin with. What something else covers is not worn now, and can be put on again.</summary>
+    (int Index, bool IsWorn) FindPresent(InventoryItemType type, List<ItemData> rows)
+    {
+        var part = Body.GetBodyPart(type);
+        bool isCovered = part is { GameObj: { ActiveSelf: false } },
+            canBeNothing = rows is [{ sorting_order: < 0 }, ..];
+        int worn = part == null || isCovered && canBeNothing ? -1 : rows.FindIndex(row => row.id == part.ID.GetPrefID());
+        return worn < 0 ? (0, canBeNothing) : (worn, !isCovered);
+    }
+
+    void Fill(UICharCreationItemToggle button, Item item)
+    {
+        var row = RowOf(item.id);
+        button.Init(item, row, PictureOf(item, VariantOf(item, row)), toggle => ItemToggleValueChanged(item, VariantOf(item, row), true, true), IsLocked(item), storeMode);
+    }
+
+    /// <summary>The colouring in which something is put on: another haircut keeps the colour of the hair, a shirt comes in the one it had last.</summary>
+    int VariantOf(Item item, Inventory? row)
+    {
+        var part = Body.GetBodyPart(item.itemType);
+        if (part != null && part.ID.GetPrefID() == item.id.GetPrefID())
+            return part.Variant;
+        if (part != null && item.itemType is Skin or Hair or Eyes or Mouth && LoadItem(part.ID.GetPrefID())?.Customizer is { } present && item.Customizer is { } own)
+            return own.FindColour(present.GetColor(part.Variant));
+        return row?.skin_variant ?? -1;
+    }
+
+    UICharCreationItemToggle? ButtonOf(ItemID item) =>
+        instantiatedButtons.GetValueOrDefault(currentSelectedSection!.Type)?.Find(button => button.item?.id.GetPrefID() == item.GetPrefID());
+
     /// <summary>The catalogue's rows for a kind: those for nothing first, then by their order and price.</summary>
     List<ItemData> OptionsOf(CharCreationButtonData section)
     {
         var owned = OwnedClothes.Select(row => row.id_item).ToHashSet();
-        return
+        List<ItemData> rows =
         [
             .. DataManager
-                .get.db.ItemData.All(row => row.type == section.Type && (loadDefaultClothes || row.sorting_order < 0 || owned.Contains(row.id)))
+                .get.db.ItemData.All(row => row.type == section.Type && (loadDefaultClothes || storeMode || row.sorting_order < 0 || owned.Contains(row.id)))
                 .Where(row => section.Type == Skin || IsOffered(row, section))
                 .OrderBy(row => row.sorting_order)
                 .ThenBy(row => row.price),
         ];
+        // What the player came in is there to go back to, wherever it is from.
+        if (Body.GetBodyPart(section.Type) is { } worn && !IsNothing(worn.ID) && !rows.Exists(row => row.id == worn.ID.GetPrefID()) && Inventory.LoadItemData(worn.ID) is { } data)
+            rows.Insert(rows.FindLastIndex(row => row.sorting_order < 0) + 1, data);
+        return rows;
     }
 
     bool IsOffered(ItemData row, CharCreationButtonData section)
@@ -100,7 +135,11 @@ public sealed partial class UICharCreation
         if (row.unlock == UnlockType.Deprecated || !section.AllowBothSex && (row.sex & (int)currentSex) != (int)currentSex)
             return false;
         // What was put on has to come off again, so wearing nothing is always offered.
-        return !loadDefaultClothes || loadAllClothes || row.sorting_order < 0 || row.unlock is not (UnlockType.Mission or UnlockType.NotForSale);
+        if (row.sorting_order < 0)
+            return true;
+        if (storeMode)
+            return row.IsAvailableInStore(TimeManager.get.Time);
+        return !loadDefaultClothes || loadAllClothes || row.unlock is not (UnlockType.Mission or UnlockType.NotForSale);
     }
 
     Item? LoadItem(string id)
@@ -131,10 +170,17 @@ public sealed partial class UICharCreation
             Body.LoadBodyPart(item.id, variant);
             React(section);
         }
-        currentCustomization[currentSex] = Outfit.Of(Body);
+        currentCustomization[currentSex] = Look;
+        Keep();
         lastSelectedItem = item;
         if (showVariants)
             ShowSelectedItemVariants();
+        else if (ButtonOf(item.id) is { } button)
+        {
+            Fill(button, item);
+            button.Choose();
+        }
+        ShowHints();
     }
 
     void React(CharCreationButtonData section)
@@ -185,12 +231,12 @@ public sealed partial class UICharCreation
         section.Button.Object.Find("Glyph")?.SetActive(picture.Sprite == null);
     }
 
-    Sprite? PictureOf(Item item)
+    Sprite? PictureOf(Item item, int variant)
     {
         if (IsNothing(item.id) || item.itemType == Skin)
             return null;
         if (FaceOf(item) is not { } face)
-            return item.icon;
+            return Host.Get<ItemPictures>().Of(item, variant) ?? item.icon;
         optionPictures.Add(face);
         return face;
     }
@@ -202,6 +248,7 @@ public sealed partial class UICharCreation
         {
             Eyes => (0.14f, 0.1f, 0.72f),
             Mouth => (0.3f, 0.58f, 0.4f),
+            TattooHead => (0.02f, 0.5f, 0.46f),
             FacialFeature or Beard or Skin => (0.08f, 0.12f, 0.84f),
             _ => null,
         };

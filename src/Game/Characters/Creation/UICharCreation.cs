@@ -16,26 +16,20 @@ namespace Clipcaster.Game.Characters.Creation;
 
 /// <summary>
 /// Where the player chooses body, face, hair and clothes of their character, and sees them at once. The same screen makes
-/// the character of a new game and is the wardrobe later.
+/// the character of a new game, is the wardrobe later, and sells what is in fashion.
 /// </summary>
 public sealed partial class UICharCreation : UIScreen
 {
     const string NoState = "None";
 
     readonly Dictionary<ESex, Outfit?> currentCustomization = [];
-    readonly List<BodyPartToLoad> saveBeforeTattoParts = [];
     Outfit? _previousCustomization;
+    List<CharCreationButtonData> sections = [];
     CharCreationButtonData? currentSelectedSection;
     ESex currentSex = ESex.Female;
     bool isOnPortrait;
     double timeNextAnim;
     SceneObject? selected;
-
-    [Authored]
-    List<CharCreationButtonData> sections = [];
-
-    [Authored]
-    List<TattoPreviewClothes> tattoPreview = [];
 
     /// <summary>Offers all there is of a kind, not only what the player owns.</summary>
     [Authored]
@@ -118,6 +112,7 @@ public sealed partial class UICharCreation : UIScreen
     {
         base.WhenStarted();
         timeNextAnim = Host.Clock.Time + timeNextAnimDelay;
+        sections = mainPanel.GetAllInChildren<CharCreationButtonData>();
         foreach (var section in sections)
         {
             section.Button.onEnter.AddListener(() => FocusSection(section));
@@ -180,7 +175,11 @@ public sealed partial class UICharCreation : UIScreen
         turnHint.OrNull()?.SetActive(!hasGamepad);
         if (hasGamepad)
             surpriseShortcut.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
-        confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
+        if (IsTryingOn)
+            confirmShortcut.HideShortcut(Keys.AlternateButton1);
+        else
+            confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
+        ShowPurchaseHint();
     }
 
     void FocusSection(CharCreationButtonData section)
@@ -198,6 +197,7 @@ public sealed partial class UICharCreation : UIScreen
         if (isOnPortrait || currentSelectedSection != null)
             return;
         FocusSection(section);
+        kept = Outfit.Of(Body);
         currentSelectedSection = section;
         mainPanel.SetActive(false);
         BareSkin(section.Type);
@@ -214,7 +214,7 @@ public sealed partial class UICharCreation : UIScreen
             return;
         if (currentSelectedSection is { } section)
         {
-            RestoreClothes();
+            PutBack(section);
             ShowMainPanel(section);
         }
         else if (enableCancel && history.Count == 0)
@@ -240,12 +240,12 @@ public sealed partial class UICharCreation : UIScreen
             popup.Init(PopupType.UIConfirm, question, yes, no, onYes, Resume);
         else
             onYes();
+    }
 
-        void Resume()
-        {
-            EnableScreenInteractive(true);
-            SetFirstSelected(selected);
-        }
+    void Resume()
+    {
+        EnableScreenInteractive(true);
+        SetFirstSelected(selected);
     }
 
     void RebuildPreview(ESex sex)
@@ -257,31 +257,6 @@ public sealed partial class UICharCreation : UIScreen
         else
             Body.LoadCustomization(DataManager.get.GetStartupDressing(sex), initEquippedParts: true);
         currentCustomization[sex] = Outfit.Of(Body);
-    }
-
-    /// <summary>Takes off whatever covers the place of a tattoo.</summary>
-    void BareSkin(InventoryItemType tattoo)
-    {
-        InventoryItemType[] covering = tattoo switch
-        {
-            TattooLegs => [Legs, Dress],
-            TattooHead => [Headphones, InventoryItemType.Mask, Glasses, Hat],
-            TattooTorso => [Torso, Dress],
-            _ => [],
-        };
-        foreach (var type in covering)
-            if (Body.GetBodyPart(type) is { } part && !IsNothing(part.ID))
-                saveBeforeTattoParts.Add(new BodyPartToLoad(part.ID, part.Variant));
-        foreach (var bare in tattoPreview)
-            if (bare.tattoType == tattoo && (currentSex == ESex.Male ? bare.malePart : bare.famelePart) is { } part)
-                Body.LoadBodyPart(part);
-    }
-
-    void RestoreClothes()
-    {
-        foreach (var part in saveBeforeTattoParts)
-            Body.LoadBodyPart(part.ID, part.Variant);
-        saveBeforeTattoParts.Clear();
     }
 
     /// <summary>The items that stand for wearing nothing of a kind.</summary>

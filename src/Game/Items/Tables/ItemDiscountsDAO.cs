@@ -51,6 +51,9 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
         return (float)(itemPrice - cut) * (1 - db.Badges.GetBadgeDiscount(badgeType));
     }
 
+    /// <summary>What a shop asks for an item now; shops count in whole coins.</summary>
+    public int GetShopPrice(Item item) => (int)CalculateItemDiscount(item.price, item);
+
     // The column holds the key of the item's name: its id after an underscore.
     static bool IsFor(string key, string itemId) => key.Length == itemId.Length + 1 && key.EndsWith(itemId, StringComparison.Ordinal);
 }

@@ -1,0 +1,115 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Popups;
+using Clipcaster.Game.Videos;
+using static Clipcaster.Game.Items.InventoryItemType;
+
+namespace Clipcaster.Game.Characters.Creation;
+
+/// <summary>As a shop, everything can be tried on; what is not bought goes back. So does what a tattoo needs bare.</summary>
+public sealed partial class UICharCreation
+{
+    const string TattoosUnlocked = "unlock_customization_tattoo";
+
+    /// <summary>How the player leaves the open kind of things.</summary>
+    Outfit? kept;
+
+    /// <summary>Sells what the player does not own yet.</summary>
+    [Authored]
+    bool storeMode;
+
+    [Authored]
+    List<TattoPreviewClothes> tattoPreview = [];
+
+    /// <summary>The present look, clothed also while a tattoo is chosen.</summary>
+    Outfit Look => currentSelectedSection is { } section && Covering(section.Type).Length > 0 ? kept!.With(Body.GetBodyPart(section.Type)) : Outfit.Of(Body);
+
+    /// <summary>Whether the shop still owns what was chosen last.</summary>
+    bool IsTryingOn => storeMode && currentSelectedSection is { } section && Body.GetBodyPart(section.Type) is { } part && !IsOwned(part.ID);
+
+    static bool IsOwned(ItemID item) => IsNothing(item) || RowOf(item) != null;
+
+    static Inventory? RowOf(ItemID item) => DataManager.get.inventory.GetItemInventory(item, InventorySpace.CurrentDressing);
+
+    static bool IsLocked(Item item) => item.itemType == TattooHead && DataManager.get.db.Variable.GetVariable(TattoosUnlocked, 0) == 0;
+
+    void Keep()
+    {
+        if (!IsTryingOn)
+            kept = Look;
+    }
+
+    void PutBack(CharCreationButtonData section)
+    {
+        if (IsTryingOn || Covering(section.Type).Length > 0)
+            PutOn(currentSex, kept!);
+        if (!storeMode)
+            return;
+        // No second thought may bring back what hangs on its rail again.
+        history.RemoveAll(step => !step.Outfit.Parts.All(part => IsOwned(part.ID)));
+        while (history.Count > 0 && history[^1].Outfit.Matches(kept!))
+            history.RemoveAt(history.Count - 1);
+    }
+
+    void ShowPurchaseHint()
+    {
+        if (!storeMode)
+            return;
+        var offer = IsTryingOn ? ButtonOf(Body.GetBodyPart(currentSelectedSection!.Type)!.ID) : null;
+        if (offer is { IsItemUnlocked: true, CanBuyItem: true })
+            confirmShortcut.ShowShortcut(Keys.AlternateButton2, "_ui_shortcuts_buy", () => AskToBuy(offer));
+        else
+            confirmShortcut.HideShortcut(Keys.AlternateButton2);
+    }
+
+    void AskToBuy(UICharCreationItemToggle offer)
+    {
+        if (UIManager.get.popups.IsAnyPopupActive())
+            return;
+        string question = LocaleManager.getLiteral("_ui_popup_style_buy_question", offer.item!.id.Locale, LocaleManager.formatNumber(offer.Price));
+        Ask(question, "_ui_shortcuts_buy", "_ui_shortcuts_cancel", () => Buy(offer));
+    }
+
+    void Buy(UICharCreationItemToggle offer)
+    {
+        Resume();
+        var item = offer.item!;
+        var status = DataManager.get.inventory.BuyItemFor(item, InventorySpace.CurrentDressing, 1, offer.Price);
+        if (status != EPurchaseStatus.Success)
+        {
+            string reason = status == EPurchaseStatus.Not_enought_money ? "_error_not_enough_money" : "_error_inventory_full";
+            (UIManager.get.popups.ShowPopup(PopupType.UIAlert) as UIAlertPopup)?.Init(PopupType.UIAlert, reason, "_ui_shortcuts_accept", null);
+            return;
+        }
+        // It goes home in the colours in which it was tried on.
+        if (RowOf(item.id) is { } row)
+            (row.isNewCloth, row.skin_variant) = (false, Body.GetBodyPart(item.itemType)?.Variant ?? -1);
+        Fill(offer, item);
+        foreach (var button in instantiatedButtons[item.itemType])
+            button.UpdatePriceColor();
+        Keep();
+        ShowHints();
+        characterRawImage.Act(currentSelectedSection?.animChangeClothes, "love");
+    }
+
+    /// <summary>What covers the place of a tattoo; nothing for all else.</summary>
+    static InventoryItemType[] Covering(InventoryItemType type) =>
+        type switch
+        {
+            TattooLegs => [Legs, Dress],
+            TattooHead => [Headphones, InventoryItemType.Mask, Glasses, Hat],
+            TattooTorso => [Torso, Dress],
+            _ => [],
+        };
+
+    void BareSkin(InventoryItemType tattoo)
+    {
+        foreach (var bare in tattoPreview)
+            if (bare.tattoType == tattoo && (currentSex == ESex.Male ? bare.malePart : bare.famelePart) is { } part)
+                Body.LoadBodyPart(part);
+    }
+}
