@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;
@@ -54,6 +55,10 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     /// <summary>Whether the whole text is selected when an edit starts.</summary>
     [Authored]
     public bool SelectsAll { get; set; } = true;
+
+    /// <summary>Where Enter and Tab lead; the next text can be typed at once.</summary>
+    [Authored]
+    public Selectable? Next { get; set; }
 
     [Authored]
     public SKColor SelectionColour { get; set; } = Theme.Sun.WithAlpha(120);
@@ -205,6 +210,10 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
                 break;
             case Key.Enter or Key.Tab:
                 EndEdit();
+                if (Next.OrNull() is TextField field)
+                    field.StartEdit();
+                else
+                    Next.OrNull()?.Select();
                 break;
             case Key.Left:
                 MoveCaret(length > 0 && !shift ? start : control ? WordBefore(caret) : Before(caret), shift);

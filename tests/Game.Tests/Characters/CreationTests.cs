@@ -72,10 +72,11 @@ public sealed class CreationTests : IDisposable
         game.Click("Done");
         game.Seconds(0.3f);
         Assert.Equal("", DataManager.get.clipcaster.name);
-        game.Click("NameField");
+        Assert.True(game.Scenes.Find<UICharRegister>()!.Object.Find("NameMissing")!.ActiveSelf);
         game.Type("  Ana Lee ");
         game.Press(Key.Enter);
-        game.Click("ChannelDice");
+        game.Type("Ana makes soup");
+        game.Press(Key.Enter);
         game.Seconds(0.3f);
         game.Click("Season");
         game.Press(Key.Right);
@@ -92,7 +93,7 @@ public sealed class CreationTests : IDisposable
 
         var player = DataManager.get.clipcaster;
         Assert.Equal(("Ana Lee", ESex.Female, 1, ESeasonOfYear.Summer), (player.name, player.sex, player.birthday_day, player.birthday_season));
-        Assert.NotEqual("", DataManager.get.vidoraChannel.name);
+        Assert.Equal("Ana makes soup", DataManager.get.vidoraChannel.name);
         Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
         Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", "portrait"));
         var body = PlayerManager.get.PlayerCustomizer!;
@@ -126,6 +127,18 @@ public sealed class CreationTests : IDisposable
             game.Seconds(0.2f);
             Assert.Equal(before, Look());
         }
+    }
+
+    [Fact]
+    public void What_something_else_covers_can_be_put_on_again()
+    {
+        game.WaitForScreen<UICharCreation>();
+        string top = Worn(InventoryItemType.Torso);
+        Choose("One-piece", 2);
+        Assert.False(Body.IsActive(InventoryItemType.Torso));
+        game.Press(Key.Escape);
+        Choose("Top", 0);
+        Assert.Equal((top, true, false), (Worn(InventoryItemType.Torso), Body.IsActive(InventoryItemType.Torso), Body.IsActive(InventoryItemType.Dress)));
     }
 
     [Fact]

@@ -22,6 +22,11 @@ public sealed class UICharRegister : UIScreen
     TextField inputName = null!,
         inputChannel = null!;
 
+    /// <summary>Tell which of them is still empty.</summary>
+    [Authored]
+    SceneObject nameMissing = null!,
+        channelMissing = null!;
+
     [Authored]
     UIButtonBase randomNameButton = null!,
         randomChannelButton = null!;
@@ -66,8 +71,11 @@ public sealed class UICharRegister : UIScreen
         birthday_season.AddValues(seasons.Select(season => LocaleManager.getLiteral($"_common_season_{season}")));
         birthday_day.SetIndex(0, false);
         birthday_season.SetIndex(0, false);
-        foreach (var field in (TextField[])[inputName, inputChannel])
+        foreach (var (field, missing) in new[] { (inputName, nameMissing), (inputChannel, channelMissing) })
+        {
             field.OnEndEdit.AddListener(text => field.Text = Clean(text));
+            field.OnChanged.AddListener(_ => missing.SetActive(false));
+        }
         randomNameButton.onClick.AddListener(DrawName);
         randomChannelButton.onClick.AddListener(DrawChannelName);
 
@@ -95,7 +103,7 @@ public sealed class UICharRegister : UIScreen
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
-    /// <summary>Keeps what was typed and goes on. An empty field is shown instead.</summary>
+    /// <summary>Keeps what was typed and goes on. The first empty field is asked for instead.</summary>
     void Confirm()
     {
         if (inputName.IsEditing || inputChannel.IsEditing || isLeaving)
@@ -104,7 +112,7 @@ public sealed class UICharRegister : UIScreen
             channel = Clean(GetChannelName);
         if (name == "" || channel == "")
         {
-            SetFirstSelected((name == "" ? inputName : inputChannel).Object, forceSelection_keyboard: true);
+            AskFor(name == "" ? inputName : inputChannel, name == "" ? nameMissing : channelMissing);
             return;
         }
         isLeaving = true;
@@ -115,6 +123,15 @@ public sealed class UICharRegister : UIScreen
         var row = data.db.ClipcasterData.GetByID((int)ClipcasterID.you)!;
         (row.birthday_day, row.birthday_season) = (GetBirthDateDay, GetBirthdateSeason);
         SceneManager.get.LoadScene(nextScene);
+    }
+
+    void AskFor(TextField field, SceneObject missing)
+    {
+        missing.SetActive(true);
+        if (InputManager.get is { ControllerActive: true })
+            SetFirstSelected(field.Object);
+        else
+            field.StartEdit();
     }
 
     /// <summary>Back to the mirror; what was typed waits here.</summary>
