@@ -44,6 +44,7 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
 
     readonly List<InputActionMap> pausedMaps = [];
     InputActionMap? activeMap;
+    InputActionMap? requestedMap;
     FrameTask? pendingSwitch;
 
     /// <summary>The set that the whole game shares.</summary>
@@ -52,6 +53,9 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     /// <summary>Whether the player holds a gamepad; keyboard, mouse and touch otherwise.</summary>
     public bool ControllerActive { get; private set; }
     public InputActionMap? ActiveMap => activeMap;
+
+    /// <summary>The map that will be active once this frame is over.</summary>
+    public InputActionMap? NextMap => pendingSwitch == null ? activeMap : requestedMap ?? activeMap;
 
     protected override void InitializeImpl(Action? _onFinished)
     {
@@ -82,6 +86,7 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
         pendingSwitch = null;
         if (map != null && map == activeMap)
             return;
+        requestedMap = map;
         pendingSwitch = Run(SwitchLater(map));
     }
 

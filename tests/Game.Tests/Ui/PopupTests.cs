@@ -82,6 +82,36 @@ public class PopupTests
     }
 
     [Fact]
+    public void An_answer_can_lead_to_the_next_question()
+    {
+        using var game = Start();
+        InputManager.get.EnableActionMap(InputManager.inputs.Walking);
+        game.Frames(2);
+        string? name = null;
+        Show<UIAlertPopup>(PopupType.UIConfirm).Init(
+            PopupType.UIConfirm,
+            "Install the drone?",
+            "Yes",
+            "No",
+            () => Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText).Init("What is it called?", "", text => name = text, false),
+            null
+        );
+        game.Seconds(0.3f);
+        game.Press(Key.Enter);
+        game.Seconds(0.5f);
+        game.Press(Key.Enter);
+        game.Type("Buzz");
+        game.Press(Key.Enter);
+        game.Press(Key.Y);
+        game.Frames(2);
+        Assert.Equal("Buzz", name);
+        Assert.True(InputManager.inputs.Walking.enabled && !InputManager.inputs.UI.enabled);
+
+        static T Show<T>(PopupType type)
+            where T : UIPopup => (T)UIManager.get.popups.ShowPopup(type)!;
+    }
+
+    [Fact]
     public void The_gamepad_alone_finds_a_name()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -42,15 +42,15 @@ public class UIPopup : Component, IGameEventListener
     /// <summary>Has keys and gamepad answer it. Over free roam they would walk on and never reach its buttons.</summary>
     protected void TakeKeys()
     {
-        if (InputManager.get.OrNull() is not { } manager || manager.ActiveMap == InputManager.inputs.UI.Get())
+        if (InputManager.get.OrNull() is not { } manager || manager.NextMap == InputManager.inputs.UI.Get())
             return;
-        coveredMap = manager.ActiveMap;
+        coveredMap = manager.NextMap;
         manager.EnableActionMap(InputManager.inputs.UI);
     }
 
     protected void ReturnKeys()
     {
-        if (coveredMap != null && InputManager.get.OrNull() is { } manager && manager.ActiveMap == InputManager.inputs.UI.Get())
+        if (coveredMap != null && InputManager.get.OrNull() is { } manager && manager.NextMap == InputManager.inputs.UI.Get())
             manager.EnableActionMap(coveredMap);
         coveredMap = null;
     }
