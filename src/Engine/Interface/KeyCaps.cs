@@ -12,6 +12,9 @@ public sealed class KeyCaps : IHostService
     public const float Height = 24;
     const float TextSize = 13;
 
+    /// <summary>What players call a key that has no letter, by the label of its control.</summary>
+    public Func<string, string> NameOf { get; set; } = label => label;
+
     readonly Dictionary<(string Label, string Path, bool OnPaper), Sprite> made = [];
     GameHost host = null!;
 
@@ -21,17 +24,18 @@ public sealed class KeyCaps : IHostService
     public Sprite Of(InputControl control, bool onPaper = true)
     {
         string path = control.Device is Gamepad ? control.Path : control.Device.Layouts[0];
-        if (!made.TryGetValue((control.Label, path, onPaper), out var sprite))
-            made[(control.Label, path, onPaper)] = sprite = Make(control, onPaper);
+        string name = NameOf(control.Label);
+        if (!made.TryGetValue((name, path, onPaper), out var sprite))
+            made[(name, path, onPaper)] = sprite = Make(control, name, onPaper);
         return sprite;
     }
 
-    Sprite Make(InputControl control, bool onPaper)
+    Sprite Make(InputControl control, string name, bool onPaper)
     {
         var (ground, ink) = onPaper ? (Theme.Ink, Theme.Paper) : (Theme.Cream, Theme.Ink);
         var icon = IconOf(control);
         bool isRound = control.Device is Gamepad && control.Path.StartsWith("button");
-        using var letters = icon == null ? Letters(control.Label) : null;
+        using var letters = icon == null ? Letters(name) : null;
         float width = MathF.Max(Height, MathF.Ceiling((letters?.TightBounds.Width ?? 0) + 14));
         using var shape = new SKRoundRect();
         float round = isRound ? Height / 2 : 7;
@@ -39,7 +43,7 @@ public sealed class KeyCaps : IHostService
         shape.SetRectRadii(new SKRect(0, 0, width, Height), [new(round, round), new(round, round), new(corner, corner), new(round, round)]);
         using var outline = new SKPathBuilder();
         outline.AddRoundRect(shape);
-        var sprite = new Sprite { Name = $"key {control.Label}", Size = new Vector2(width, Height), Icon = icon, IconColour = ink };
+        var sprite = new Sprite { Name = $"key {name}", Size = new Vector2(width, Height), Icon = icon, IconColour = ink };
         sprite.Shapes.Add(new SpriteShape { Colour = ground, Outline = outline.Detach() });
         if (letters != null)
         {

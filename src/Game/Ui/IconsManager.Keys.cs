@@ -1,11 +1,18 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Ui;
 
 public sealed partial class IconsManager
 {
+    protected override void InitializeImpl(Action? onFinished)
+    {
+        Host.Get<KeyCaps>().NameOf = NameOf;
+        base.InitializeImpl(onFinished);
+    }
+
     /// <summary>The key or button that does this on the device in the player's hands.</summary>
     public static InputControl? GetControl(InputAction? inputAction)
     {
@@ -30,6 +37,13 @@ public sealed partial class IconsManager
     public Sprite? GetGamepadIcon(InputAction? inputAction, bool invertButtons = false) => GetControl(inputAction) is { } control ? Host.Get<KeyCaps>().Of(control) : null;
 
     public Sprite? GetGamepadIcon(EIcon icon, bool invertButtons = false) => GetGamepadIcon(ActionOf(icon));
+
+    static string NameOf(string label)
+    {
+        string key = "_key_" + label;
+        string name = LocaleManager.getLiteral(key);
+        return name == key ? label : name;
+    }
 
     static InputAction? ActionOf(EIcon icon)
     {

@@ -52,6 +52,18 @@ public class SettingsTests
     }
 
     [Fact]
+    public void The_tabs_name_the_buttons_of_the_device_in_use()
+    {
+        using var game = Start();
+        Assert.Equal("Q", Key());
+        game.Input.ButtonDown(GamepadButton.Down);
+        game.Frames(2);
+        Assert.Equal("LB", Key());
+
+        string Key() => game.Get<InterfaceStage>().Find("LeftKey").Object.Get<KeyCap>()!.Control!.Label;
+    }
+
+    [Fact]
     public void The_mouse_alone_changes_the_language()
     {
         using var game = Start();

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.Ui.Controls;
 
@@ -29,7 +30,7 @@ public sealed class UICommonTopNavigation : Component
 
     /// <summary>Keys or buttons that switch, beside the row.</summary>
     [Authored]
-    Picture? m_padImageLeft,
+    UICommonShortcutIcon? m_padImageLeft,
         m_padImageRight;
 
     /// <summary>Told the number of the chosen tab.</summary>
@@ -46,12 +47,9 @@ public sealed class UICommonTopNavigation : Component
 
     public void SetUpIcons()
     {
-        if (IconsManager.get.OrNull() is not { } icons)
-            return;
-        if (m_padImageLeft.Exists())
-            m_padImageLeft.Sprite = icons.GetGamepadIcon(EIcon.leftShoulder);
-        if (m_padImageRight.Exists())
-            m_padImageRight.Sprite = icons.GetGamepadIcon(EIcon.rightShoulder);
+        var (left, right) = Actions;
+        m_padImageLeft.OrNull()?.SetShortcutImage(left);
+        m_padImageRight.OrNull()?.SetShortcutImage(right);
     }
 
     public void InitClickOnToggles()

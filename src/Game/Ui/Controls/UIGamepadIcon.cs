@@ -37,8 +37,9 @@ public sealed class UIGamepadIcon : QuorelInitializer, IGameEventListener
     protected override void WhenEnabled()
     {
         InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
-        if (isKeyboardIcon && InputManager.get.OrNull() is not { ControllerActive: false })
-            Object.SetActive(false);
+        // The device may have changed while nobody saw it.
+        if (InputManager.get.Exists())
+            LoadIcon();
     }
 
     protected override void WhenDisabled() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
@@ -48,7 +49,7 @@ public sealed class UIGamepadIcon : QuorelInitializer, IGameEventListener
         if (!m_image.Exists() || IconsManager.get.OrNull() is not { } icons)
             return;
         m_image.Sprite = m_auto ? icons.GetGamepadIcon(InputManager.GetInputAction(m_key)) ?? m_image.Sprite : icons.GetGamepadIcon(m_icon);
-        m_image.Enabled = m_image.Sprite != null;
+        m_image.Enabled = m_image.Sprite != null && !(isKeyboardIcon && InputManager.get is { ControllerActive: true });
         if (m_image.Sprite == null)
             Log.Error($"Icon for {m_key?.Map}.{m_key?.Action} cannot be loaded", this);
     }

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core.Events;
@@ -12,9 +13,11 @@ public sealed class UICommonShortcutIcon : Component, IGameEventListener
     [Authored]
     InputActionKey? action;
 
-    public void SetShortcutImage(InputActionKey key)
+    InputAction? shown;
+
+    public void SetShortcutImage(InputAction? action)
     {
-        action = key;
+        shown = action;
         Refresh();
     }
 
@@ -30,5 +33,5 @@ public sealed class UICommonShortcutIcon : Component, IGameEventListener
 
     protected override void WhenDisabled() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
 
-    void Refresh() => Object.GetOrAdd<KeyCap>().Control = IconsManager.GetControl(InputManager.GetInputAction(action));
+    void Refresh() => Object.GetOrAdd<KeyCap>().Control = IconsManager.GetControl(shown ?? InputManager.GetInputAction(action));
 }
