@@ -5,7 +5,9 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Shortcuts;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Core.Menu;
@@ -38,6 +40,9 @@ public sealed class UICredits : UIScreen
     [Authored]
     List<Picture> photos = [];
 
+    [Authored]
+    UICommonShortcuts? shortcuts;
+
     bool cancelEnabled;
 
     protected override void WhenStarted()
@@ -50,8 +55,8 @@ public sealed class UICredits : UIScreen
 
     protected override void OnCancel(InputContext context)
     {
-        if (cancelEnabled && context.IsPressed)
-            FinishCredits();
+        if (context.IsPressed)
+            Leave();
     }
 
     IEnumerator<Wait?> LoadPhotos()
@@ -84,6 +89,7 @@ public sealed class UICredits : UIScreen
         SoundManager.get.OrNull()?.PlayNamedSong(CreditsSong, startMusicAtRandomPoint: false, faded: false);
         yield return Yielder.RealSeconds(Math.Max(0, delayBeforeCredits - SongDelay), nameof(UICredits));
         cancelEnabled = true;
+        shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", Leave);
         float end = startingPosition - (rectTransformCredits?.Height ?? 0) - finalMargin;
         for (float position = startingPosition; position > end; position -= Host.Clock.Delta * creditsSpeed)
         {
@@ -97,6 +103,15 @@ public sealed class UICredits : UIScreen
     {
         if (rectTransformCredits != null)
             rectTransformCredits.Position = new Vector2(rectTransformCredits.Position.X, position);
+    }
+
+    void Leave()
+    {
+        if (!cancelEnabled)
+            return;
+        // The key and its hint both hear one press.
+        cancelEnabled = false;
+        FinishCredits();
     }
 
     void FinishCredits()
