@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
@@ -226,6 +227,16 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     }
 
     public SKColor GetTierColor(ClipcasterLevel level) => TierColors.Find(color => color.Tier == level)?.Color ?? defaultTierColor;
+
+    /// <summary>Puts a copy below another object: at <paramref name="anchorPosition"/> if it is part of the interface, else at <paramref name="localPosition"/>.</summary>
+    public SceneObject InstantiateGOInParent(Template objToSpawn, SceneObject parentGO, Vector2 anchorPosition, Vector3 localPosition)
+    {
+        var made = objToSpawn.Instantiate(parentGO);
+        made.LocalPosition = localPosition;
+        if (made.Get<Area>() is { } area)
+            area.Position = anchorPosition;
+        return made;
+    }
 
     public void ToggleIndependentVirtualJoystick(bool active) => instantiatedJoystick.OrNull()?.SetActive(active);
 }

@@ -135,18 +135,4 @@ public sealed class CalendarTests : IDisposable
         }
         Assert.All(year.GetSeasonWeather(ESeasonOfYear.Winter), day => Assert.Equal(Weather.SunnyInPhiladelphia, day));
     }
-
-    sealed class Recorder
-    {
-        public List<string> Told { get; } = [];
-
-        public void Listen(GameEvent channel, string name) => channel.AddListener(new Ear(() => Told.Add(name)));
-
-        sealed class Ear(Action hear) : IGameEventListener
-        {
-            public void OnBroadcast(GameEventData data) => hear();
-
-            public string GetObjectName() => nameof(Ear);
-        }
-    }
 }

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui.Controls;
 using Clipcaster.Game.Ui.Counters;
@@ -109,6 +110,14 @@ public class WidgetTests
         Assert.Equal("90", Shown());
         game.Seconds(2);
         Assert.Empty(screen.Find("Money")!.Children);
+        // Spent again what had just been counted, and told of it twice.
+        figure.UpdateValue(1000);
+        game.Seconds(0.3f);
+        int reached = figure.CurrentValue;
+        figure.UpdateValue(reached);
+        figure.UpdateValue(reached);
+        game.Seconds(1);
+        Assert.Equal((reached, 1), (figure.CurrentValue, screen.Find("Money")!.Children.Count));
     }
 
     [Fact]
@@ -135,6 +144,45 @@ public class WidgetTests
         Assert.Equal((620, 110), (screen.Find("Tip")!.Get<Area>()!.Bounds.Left, screen.Find("Tip")!.Get<Area>()!.Bounds.Top));
         tip.SetPosition(new Vector2(1200, 100), new Vector2(20, 10));
         Assert.Equal(1180, screen.Find("Tip")!.Get<Area>()!.Bounds.Right);
+        tip.SetPosition(new Vector2(600, 700), new Vector2(20, 10));
+        Assert.Equal((620, 720), (screen.Find("Tip")!.Get<Area>()!.Bounds.Left, screen.Find("Tip")!.Get<Area>()!.Bounds.Bottom));
+    }
+
+    [Fact]
+    public void A_carousel_hears_keys_of_a_map_that_comes_on_later()
+    {
+        var (game, screen) = Start("<Object name='Shelf' />");
+        using var _ = game;
+        InputManager.get.SetKeyboard(false);
+        InputManager.inputs.UI.Disable();
+        ((Template)game.Assets.ReadText("""
+            <Object name="Book" template="Carousel">
+              <UICommonHorizontalCarousel CustomKeys="true" m_keyLeft="UI.LeftShoulder" m_keyRight="UI.RightShoulder" />
+              <Object name="Pages"><Object /><Object /></Object>
+            </Object>
+            """)!).Instantiate(screen.Find("Shelf"));
+        game.Frames(2);
+        InputManager.inputs.UI.Enable();
+        game.Input.ButtonDown(GamepadButton.RightShoulder);
+        game.Frames(2);
+        Assert.Equal(1, Find<PageView>(screen, "Book").Index);
+    }
+
+    [Fact]
+    public void Only_a_computer_that_became_better_while_one_looked_is_news()
+    {
+        var (game, screen) = Start("<Object name='Points' template='RenderPoints'><UICommonRenderPoints upgradedPC='HouseUpgraded' /></Object>");
+        using var _ = game;
+        var widget = Find<UICommonRenderPoints>(screen, "Points");
+        var news = new Recorder();
+        news.Listen(game.Assets.Load<GenericEvent>("HouseUpgraded")!, "better");
+        widget.GetStartRenderPoints(10);
+        widget.OnUpdateRenderPoints(20);
+        widget.Object.SetActive(false);
+        widget.Object.SetActive(true);
+        widget.GetStartRenderPoints(15);
+        widget.Object.SetActive(false);
+        Assert.Equal(["better"], news.Told);
     }
 
     [Fact]
@@ -185,23 +233,29 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_stick_chooses_on_the_circle()
+    public void A_stick_points_and_keys_step_on_the_circle()
     {
         var (game, screen) = Start("<Object name='Wheel' template='RadialMenu' />");
         using var _ = game;
         var wheel = Find<RadialMenu>(screen, "Wheel");
         int chosen = 0;
-        wheel.showMenu([.. Enumerable.Range(10, 4).Select(id => new MenuOption(null, "", id))], id => chosen = id);
-        string Selected() => EventSystem.Current.Selected!.SiblingIndex.ToString();
-        Assert.Equal("0", Selected());
-        game.Input.KeyDown(Key.Up);
+        wheel.showMenu([.. Enumerable.Range(10, 8).Select(id => new MenuOption(null, "", id))], id => chosen = id);
+        int Selected() => EventSystem.Current.Selected!.SiblingIndex;
+        var seen = new List<int> { Selected() };
+        foreach (var key in new[] { Key.Up, Key.Left, Key.Left, Key.Down, Key.Down, Key.Right, Key.Right })
+        {
+            game.Press(key);
+            seen.Add(Selected());
+        }
+        Assert.Equal([0, 1, 2, 3, 4, 5, 6, 7], seen);
+        game.Input.MoveAxis(GamepadAxis.LeftY, -1);
         game.Frames(3);
-        Assert.Equal("1", Selected());
-        game.Input.KeyUp(Key.Up);
+        Assert.Equal(2, Selected());
+        game.Input.MoveAxis(GamepadAxis.LeftY, 0);
         game.Frames(3);
         game.Click(EventSystem.Current.Selected!.Get<Area>()!);
         game.Seconds(0.3f);
-        Assert.Equal(11, chosen);
+        Assert.Equal(12, chosen);
         wheel.OnCancel();
         Assert.Equal((-1, false), (chosen, wheel.IsShown));
     }

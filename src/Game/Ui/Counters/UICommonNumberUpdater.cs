@@ -27,6 +27,7 @@ public sealed class UICommonNumberUpdater : Component
     string audio_lose = "";
 
     int currentValue;
+    int goal;
     int? currentValueShown;
     ValueTween<int>? valueLerp;
     bool started;
@@ -37,7 +38,7 @@ public sealed class UICommonNumberUpdater : Component
     {
         started = true;
         valueLerp?.Pause();
-        (currentValue, currentValueShown) = (value, null);
+        (currentValue, goal, currentValueShown) = (value, value, null);
         ApplyValueFormatted();
     }
 
@@ -48,10 +49,14 @@ public sealed class UICommonNumberUpdater : Component
             SetStartValue(newVal);
             return;
         }
+        // Several events may tell of one change.
+        if (newVal == goal)
+            return;
+        goal = newVal;
         int difference = newVal - currentValue;
+        CountTo(newVal, MathF.Min(0.5f * difference, maxDuration));
         if (difference == 0)
             return;
-        CountTo(newVal, MathF.Min(0.5f * difference, maxDuration));
         ShowDifference(difference);
         string sound = difference < 1 ? audio_lose : audio_gain;
         if (sound != "")

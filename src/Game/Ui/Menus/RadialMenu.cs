@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Ui.Menus;
 /// <summary>One entry of a radial menu.</summary>
 public sealed record MenuOption(Sprite? icon, string title, int id);
 
-/// <summary>Options on a circle; a stick or the arrow keys point at one.</summary>
+/// <summary>Options on a circle. A stick points at one; arrow keys go from one to the next, since they know four directions only.</summary>
 public sealed class RadialMenu : Component
 {
     const float LeastLean = 0.25f;
@@ -81,7 +81,7 @@ public sealed class RadialMenu : Component
 
     protected override void EachFrame()
     {
-        if (!active || radial_options.Count == 0)
+        if (!active || radial_options.Count == 0 || InputManager.get is { ControllerActive: false })
             return;
         var lean = InputManager.inputs?.UI.Navigate.Vector ?? Vector2.Zero;
         if (MathF.Abs(lean.X) <= LeastLean && MathF.Abs(lean.Y) <= LeastLean)

@@ -6,6 +6,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Trends.Tables;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Ui.Trends;
 
@@ -22,6 +23,7 @@ public class UICommonTrendingPanelTrend : Component
     const string Hacked = "H4CK3D";
     const byte Faded = 128;
 
+    readonly Dictionary<Graphic, SKColor?> colourBeforeFading = [];
     string originalName = "";
     bool showingInfo;
     bool showCombo;
@@ -77,6 +79,11 @@ public class UICommonTrendingPanelTrend : Component
         Data = Find(trendId);
         if (Data is not { } trend)
             return 0;
+        // A card or a spot in the world shows one trend after another on the same chip.
+        foreach (var (graphic, colour) in colourBeforeFading)
+            graphic.OrNull()?.Colour = colour;
+        colourBeforeFading.Clear();
+        showingInfo = false;
         RefreshTrendText();
         Paint(forced_popularity >= 0 ? forced_popularity : trend.GetPopularity(show_combo));
         ShowCapture(trend, showCapturedAsWasted);
@@ -152,10 +159,12 @@ public class UICommonTrendingPanelTrend : Component
     }
 
     /// <summary>Half as strong, whatever colour it has or takes from its ground.</summary>
-    static void Fade(Graphic? graphic)
+    void Fade(Graphic? graphic)
     {
-        if (graphic.Exists())
-            graphic.Colour = (graphic.Colour ?? (graphic is Picture ? SkiaSharp.SKColors.White : Theme.Ink)).WithAlpha(Faded);
+        if (!graphic.Exists())
+            return;
+        colourBeforeFading.TryAdd(graphic, graphic.Colour);
+        graphic.Colour = (graphic.Colour ?? (graphic is Picture ? SKColors.White : Theme.Ink)).WithAlpha(Faded);
     }
 
     void ShowIcon()

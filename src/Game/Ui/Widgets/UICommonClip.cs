@@ -56,10 +56,13 @@ public sealed class UICommonClip : Component
     public VideoClip? VideoClip { get; private set; }
 
     /// <summary>Shows a clip once its pictures are there; a click then calls back with this card.</summary>
-    public void init(Action<UICommonClip>? onClick, VideoClip clip) =>
+    public void init(Action<UICommonClip>? onClick, VideoClip clip)
+    {
+        VideoClip = clip;
         clip.LoadImages(() =>
         {
-            if (!this.Exists())
+            // The card may show another clip by now.
+            if (!this.Exists() || VideoClip != clip)
                 return;
             if (Get<UIButtonBase>() is { } button)
             {
@@ -68,6 +71,7 @@ public sealed class UICommonClip : Component
             }
             SetClip(clip);
         });
+    }
 
     public void SetClip(VideoClip clip)
     {
