@@ -57,9 +57,10 @@ public sealed class TestGame : HeadlessHost
 
     /// <summary>A game in this scene, with all managers up and the loading screen gone.</summary>
     /// <param name="saves">See <see cref="Empty"/>.</param>
-    public static TestGame Start(string scene = "Scenes/MainMenu", string? saves = null)
+    public static TestGame Start(string scene = "Scenes/MainMenu", string? saves = null, string language = "en")
     {
         var game = Empty(saves);
+        game.Device.Language = language;
         if (!scene.EndsWith("MainMenu") && GameManager.GameId == "")
             GameManager.GameId = Data.SavedGame.Id;
         ClipcasterGame.Start(game, scene);

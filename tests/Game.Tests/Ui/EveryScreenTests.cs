@@ -1,0 +1,88 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.Ui;
+
+/// <summary>What holds for every screen. A new screen needs no more than its state in the list.</summary>
+public class EveryScreenTests
+{
+    static readonly string[] states =
+    [
+        "GameStateUICharCreation",
+        "GameStateUICharRegister",
+        "GameStateUIHomeSelection",
+        "GameStateUIDresser",
+        "GameStateUIMobile",
+        "GameStateUIGoals",
+        "GameStateUIWorldmap",
+        "GameStateUIMobileMenu",
+        "GameStateUISettings",
+        "GameStateCheats",
+    ];
+
+    static IEnumerable<string> Open(TestGame game)
+    {
+        foreach (string state in states)
+        {
+            GameStateManager.get.ChangeGameState(state);
+            game.Seconds(0.5f);
+            Assert.True(UIManager.get.currentScreen.Exists(), state);
+            yield return state;
+            GameStateManager.get.ChangeGameState("GameStateIdle");
+            game.Seconds(0.2f);
+        }
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void Texts_fit_in_a_window_of_any_shape(string language)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: language);
+        var cut = new List<string>();
+        foreach (string state in Open(game))
+            foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (2560, 1080) })
+            {
+                (game.Device.Width, game.Device.Height) = (width, height);
+                game.Frames(2);
+                cut.AddRange(UIManager.get.currentScreen!.Object.GetAllInChildren<Label>().Where(label => !Fits(label)).Select(label => $"{state} {width}x{height}: {label.Text}"));
+            }
+        Assert.Empty(cut);
+
+        static bool Fits(Label label)
+        {
+            var (bounds, window) = (label.Area.Bounds, label.Area.Canvas!.Size);
+            bool isInWindow = bounds.Left >= -1 && bounds.Top >= -1 && bounds.Right <= window.X + 1 && bounds.Bottom <= window.Y + 1;
+            return !label.IsCut && (isInWindow || label.Object.GetInParents<ScrollView>() != null);
+        }
+    }
+
+    [Fact]
+    public void Arrow_keys_reach_every_control()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var missed = new List<string>();
+        foreach (string state in Open(game))
+        {
+            game.Press(Key.Down);
+            var reached = new List<SceneObject> { EventSystem.Current.Selected! };
+            for (int i = 0; i < reached.Count; i++)
+                foreach (var way in Enum.GetValues<MoveDirection>())
+                {
+                    EventSystem.Current.Select(reached[i]);
+                    EventSystem.Current.Move(way);
+                    if (EventSystem.Current.Selected is { } next && !reached.Contains(next))
+                        reached.Add(next);
+                }
+            missed.AddRange(
+                UIManager.get.currentScreen!.Object.GetAllInChildren<Selectable>()
+                    .Where(control => control.IsInteractable && control.Navigation.Mode != NavigationMode.None && !reached.Contains(control.Object))
+                    .Select(control => $"{state}: {control.Name}")
+            );
+        }
+        Assert.Empty(missed);
+    }
+}
