@@ -26,18 +26,18 @@ public sealed partial class DataManager
         string title = string.IsNullOrWhiteSpace(clipcaster?.name) ? LocaleManager.getLiteral(UnknownTitle) : clipcaster.name;
         float time = TimeManager.get.OrNull()?.Time.Value ?? 0;
         Log.Info($"DoAutoSaveGame( {id} ) :: Saving game in local...");
-        SaveGamedataManager.get.SaveGamedata(id, DAOLoader.SaveDB(db), title, time, money.GetMoney(), saved =>
+        bool isSaved = false;
+        // Whatever goes wrong, the player hears of it.
+        Host.Guard(() => SaveGamedataManager.get.SaveGamedata(id, DAOLoader.SaveDB(db), title, time, money.GetMoney(), saved => isSaved = saved), this);
+        if (isSaved)
+            Log.Info($"DoAutoSaveGame( {id} ) :: Game \"{title}\" saved successfully with GameId = \"{id}\"");
+        else
         {
-            if (saved)
-                Log.Info($"DoAutoSaveGame( {id} ) :: Game \"{title}\" saved successfully with GameId = \"{id}\"");
-            else
-            {
-                Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");
-                if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
-                    alert.Init(PopupType.UIAlert, "_ui_error_savegame_title", "_common_accept", () => Loader.LoadMainMenu());
-            }
-            ReportLog.Send(ReportLog.Reason.Savegame);
-            onFinish?.Invoke(saved);
-        });
+            Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");
+            if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
+                alert.Init(PopupType.UIAlert, "_ui_error_savegame_title", "_common_accept", () => Loader.LoadMainMenu());
+        }
+        ReportLog.Send(ReportLog.Reason.Savegame);
+        onFinish?.Invoke(isSaved);
     }
 }

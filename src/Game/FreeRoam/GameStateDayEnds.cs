@@ -100,6 +100,9 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             goals.UpdateEndDay();
         });
         yield return Call(done => data.DoAutoSaveGame(_ => done()));
+        // When that fails, the player reads so first, and leaves for the main menu.
+        while (UIManager.get.OrNull()?.popups.IsPopupActive(PopupType.UIAlert) == true || QuorelController.IsLoading)
+            yield return null;
         if (rankingChanged)
             data.channelStatsChanged?.Broadcast();
     }

@@ -77,7 +77,9 @@ public class MainRoadTests
         game.Get<Disk>().BeforeStep = null;
         Assert.Contains(game.TakeErrors(), error => error.Contains("Something was wrong with the save"));
         Assert.Equal(before, File.ReadAllBytes(slot));
-        game.Click("Yes");
+        // The morning waits behind the message, so the key is for this alone.
+        game.Play(3);
+        game.Press(Key.Enter);
         game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
         game.PlayUntilLoaded();
         Assert.True(game.CanClick("Continue"));
