@@ -10,6 +10,8 @@ namespace Clipcaster.Game.Data;
 /// </summary>
 public sealed class FileManager : ManagerSingleton<FileManager>
 {
+    static readonly EnumerationOptions everywhere = new() { RecurseSubdirectories = true, AttributesToSkip = 0 };
+
     /// <summary>Where the shipped files lie.</summary>
     public static string StreamingAssetsPath => GameHost.Current.Folders.Content;
 
@@ -115,10 +117,15 @@ public sealed class FileManager : ManagerSingleton<FileManager>
 
     /// <summary>Whether no file lies in the folder or anywhere below it.</summary>
     public bool IsEmptyFolder(string? folder) =>
-        !ExistsFolder(folder) || !Directory.EnumerateFiles(GetFolder(folder), "*", SearchOption.AllDirectories).Any();
+        Try(
+            () => !ExistsFolder(folder) || !Directory.EnumerateFiles(GetFolder(folder), "*", SearchOption.AllDirectories).Any(),
+            $"Folder \"{folder}\" cannot be checked if it is empty",
+            false
+        );
 
+    /// <summary>The files of the folder and of all below it that may be read.</summary>
     public List<string> GetFiles(string path, string searchPattern) =>
-        ExistsFolder(path) ? [.. Directory.EnumerateFiles(GetFolder(path), searchPattern, SearchOption.AllDirectories).Order(StringComparer.Ordinal)] : [];
+        ExistsFolder(path) ? [.. Directory.EnumerateFiles(GetFolder(path), searchPattern, everywhere).Order(StringComparer.Ordinal)] : [];
 
     public static string GetFolder(string? path) =>
         !IsValid(path) ? ""

@@ -132,7 +132,8 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
         var now = Host.Clock.UtcNow;
         if (DataManager.get.Exists())
         {
-            meta.PlayedTime += (now - DataManager.get.StartingDateTime).Ticks;
+            // The player may have set the clock back.
+            meta.PlayedTime += Math.Max(0, (now - DataManager.get.StartingDateTime).Ticks);
             DataManager.get.StartingDateTime = now;
         }
         meta.Title = title;
@@ -175,11 +176,10 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
             if (meta == null)
                 _cache.Add(meta = new SavegameMeta
                 {
-                    GameId = id,
                     Title = LocaleManager.getLiteral("_ui_mainmenu_savegame_unknown"),
                     FileDateTime = Host.Clock.UtcNow.Ticks,
                 });
-            meta.DataFilepath = file;
+            (meta.GameId, meta.DataFilepath) = (id, file);
         }
         foreach (var meta in _cache)
             meta.DataFileFound = files.Contains(meta.DataFilepath);
