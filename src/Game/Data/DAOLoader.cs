@@ -1,5 +1,5 @@
-using System.Runtime.InteropServices;
 using System.Security.Cryptography;
+using System.Text;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 
@@ -11,7 +11,7 @@ public static class DAOLoader
     const string StaticFile = "/data/static_data.tsv";
     const string DynamicFile = "/data/dynamic_data.tsv";
 
-    // A save ends with a sum over the rest, since deciphering alone does not show every damage.
+    // Every file ends with a sum over the rest, since deciphering alone does not show every damage.
     // To the tables it is the section of an unknown one.
     const string SealName = "###Seal\n";
 
@@ -21,7 +21,8 @@ public static class DAOLoader
     /// <summary>The table text of what a new game starts with.</summary>
     public static string GetDynamicData() => GetShipped(DynamicFile, isStatic: false);
 
-    public static DAO CreateNewDB() => LoadDBFromString(GetDynamicData());
+    /// <summary>The database of a new game; an empty one when the shipped tables cannot be read.</summary>
+    public static DAO CreateNewDB() => GetDynamicData() is { Length: > 0 } data ? LoadDBFromString(data) : new DAO();
 
     /// <summary>The shipped content with this text laid over it.</summary>
     public static DAO LoadDBFromString(string data)
@@ -33,17 +34,12 @@ public static class DAOLoader
     }
 
     /// <summary>What a save slot consists of.</summary>
-    public static byte[] SaveDB(DAO dao)
-    {
-        string text = dao.FormatData(onlyDynamic: true);
-        return EncDec.Encrypt(text + SealOf(text), Phrase);
-    }
+    public static byte[] SaveDB(DAO dao) => EncDec.Encrypt(Seal(dao.FormatData(onlyDynamic: true)), Phrase);
 
     /// <summary>The database of a save slot, or null when the data is no saved game.</summary>
     public static DAO? LoadDB(byte[] data)
     {
-        int end = EncDec.TryDecrypt(data, Phrase, out string text) ? text.LastIndexOf(SealName, StringComparison.Ordinal) : -1;
-        if (end < 0 || text[end..] != SealOf(text.AsSpan(0, end)))
+        if (!EncDec.TryDecrypt(data, Phrase, out string text) || !IsWhole(text))
         {
             Log.Error($"The {data.Length} bytes are no saved game");
             return null;
@@ -56,11 +52,20 @@ public static class DAOLoader
     public static void Pack(string folder)
     {
         Directory.CreateDirectory(folder + "/data");
-        File.WriteAllText(folder + StaticFile, EncDec.EncryptString(TableSources.Read(isStatic: true), Phrase));
-        File.WriteAllText(folder + DynamicFile, EncDec.EncryptString(TableSources.Read(isStatic: false), Phrase));
+        File.WriteAllText(folder + StaticFile, EncDec.EncryptString(Seal(TableSources.Read(isStatic: true)), Phrase));
+        File.WriteAllText(folder + DynamicFile, EncDec.EncryptString(Seal(TableSources.Read(isStatic: false)), Phrase));
     }
 
-    static string SealOf(ReadOnlySpan<char> text) => $"{SealName}{Convert.ToHexString(SHA256.HashData(MemoryMarshal.AsBytes(text)))}\n";
+    static string Seal(string text) => text + SealOf(text, text.Length);
+
+    static bool IsWhole(string text)
+    {
+        int end = text.LastIndexOf(SealName, StringComparison.Ordinal);
+        return end >= 0 && text.AsSpan(end).SequenceEqual(SealOf(text, end));
+    }
+
+    // Over the bytes as they are written: half an emoji, cut off in a name, turns into another letter there.
+    static string SealOf(string text, int length) => $"{SealName}{Convert.ToHexString(SHA256.HashData(Encoding.Unicode.GetBytes(text, 0, length)))}\n";
 
     static string Phrase => GameHost.Current.Get<CipherSettings>().DataPassPhrase;
 
@@ -71,11 +76,16 @@ public static class DAOLoader
             return TableSources.Read(isStatic);
 
         string path = FileManager.StreamingAssetsPath + file;
-        if (!File.Exists(path))
+        try
         {
-            Log.Error($"Not found filepath \"{path}\"");
-            return "";
+            if (EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) && IsWhole(text))
+                return text;
+            Log.Error($"\"{path}\" is damaged");
         }
-        return EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) ? text : "";
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"\"{path}\" cannot be read :: {exception.Message}");
+        }
+        return "";
     }
 }

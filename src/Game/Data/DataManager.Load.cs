@@ -4,6 +4,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Boot;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.Videos.Tables;
@@ -232,7 +233,7 @@ public sealed partial class DataManager
     /// <summary>Rows whose item or video is gone would only cause trouble.</summary>
     void RemoveOrphans()
     {
-        db.Inventory.DeleteData(row => db.ItemData.GetByID(new ItemID(row.id_item).GetPrefID()) == null);
+        db.Inventory.DeleteData(row => Inventory.LoadItemData(new ItemID(row.id_item)) == null);
         db.VideoClip.DeleteData(clip => db.Video.GetByID(clip.video_id) == null);
     }
 

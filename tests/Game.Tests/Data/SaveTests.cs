@@ -28,6 +28,8 @@ public sealed class SaveTests : IDisposable
             game.money.AddMoney(750);
             game.clipcaster.name = "Nora";
             game.db.Variable.SetVariable("met_the_mayor", 3);
+            // Pasted texts may end with half an emoji.
+            game.db.VariableString.SetVariable("motto", "Go \ud83d");
             TimeManager.get.CheatForceSetTime(5.5f);
             Assert.True(SavedGame.Save());
         }
@@ -159,13 +161,19 @@ public sealed class SaveTests : IDisposable
         using (new GameHost(new GameFolders(saves, content)))
             Assert.True(SavedGame.Load());
 
-        File.WriteAllText(Path.Combine(content, "data", "static_data.tsv"), "nonsense");
-        using (new GameHost(new GameFolders(saves, content)))
+        string tables = Path.Combine(content, "data", "static_data.tsv");
+        byte[] cipher = Convert.FromBase64String(File.ReadAllText(tables));
+        cipher[cipher.Length / 2] ^= 1;
+        foreach (string damaged in (string[])["nonsense", Convert.ToBase64String(cipher)])
         {
-            Assert.False(SavedGame.Load());
-            Assert.False(SavedGame.Save());
+            File.WriteAllText(tables, damaged);
+            using (new GameHost(new GameFolders(saves, content)))
+            {
+                Assert.False(SavedGame.Load());
+                Assert.False(SavedGame.Save());
+            }
+            Assert.Equal(data, File.ReadAllBytes(SlotFile));
         }
-        Assert.Equal(data, File.ReadAllBytes(SlotFile));
     }
 
     [Fact]
@@ -194,6 +202,22 @@ public sealed class SaveTests : IDisposable
         SaveGamedataManager.get.RemoveGamedata(SavedGame.Id, null);
         Assert.False(Directory.Exists(Path.GetDirectoryName(SlotFile)));
         Assert.True(Directory.Exists(saves));
+    }
+
+    [Fact]
+    public void A_damaged_list_of_slots_still_leads_to_the_games()
+    {
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            SavedGame.Save();
+            string list = Directory.GetFiles(saves, "*.zrm").Single();
+            string text = Encryptor.DecryptData(File.ReadAllBytes(list));
+            File.WriteAllBytes(list, Encryptor.EncryptData(text.Replace($"\"GameId\":\"{SavedGame.Id}", "\"GameId\":\"damaged")));
+        }
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load();
+        Assert.Equal(SavedGame.Id, Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta()).GameId);
     }
 
     byte[] SaveAs(string version)
