@@ -91,8 +91,10 @@ public sealed partial class DataManager
             return;
         }
         Log.Info($"{game} :: SaveGame null -> CreateDefaultData");
-        SaveGamedataManager.get.KeepCopy(GameManager.GameId);
-        CreateDefaultData();
+        if (SaveGamedataManager.get.KeepCopy(GameManager.GameId, data))
+            CreateDefaultData();
+        else
+            FailLoad($"{game} :: The slot's data cannot be kept");
     }
 
     /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>

@@ -41,7 +41,8 @@ public sealed class FileManager : ManagerSingleton<FileManager>
             onAction?.Invoke(new FileOp(EFileResult.ArgumentNotValid));
             return;
         }
-        onAction?.Invoke(Write(filepath, data));
+        var result = Write(filepath, data);
+        onAction?.Invoke(result);
     }
 
     /// <summary>Reads an enciphered text.</summary>

@@ -118,9 +118,13 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
         onComplete?.Invoke();
     }
 
-    /// <summary>Puts a copy of the slot's data aside before a new game is laid over it.</summary>
-    public void KeepCopy(string savegameId) =>
-        FileManager.get.ReadFileBytesAsync(DataFile(savegameId), read => FileManager.get.WriteFileBytesAsync(DataFile(savegameId) + ".old", read.Data));
+    /// <summary>Puts the slot's data aside before a new game is laid over it; false when there is no room for it.</summary>
+    public bool KeepCopy(string savegameId, byte[] data)
+    {
+        bool isKept = false;
+        FileManager.get.WriteFileBytesAsync(DataFile(savegameId) + ".old", data, write => isKept = !write.IsError);
+        return isKept;
+    }
 
     string DataFile(string savegameId) => GetDataFolder(savegameId) + savegameId + SaveDataExt;
 

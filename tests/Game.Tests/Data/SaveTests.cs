@@ -205,6 +205,64 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void Tables_without_a_save_row_stay_below_the_new_game()
+    {
+        byte[] strange;
+        using (TestGame.Empty(saves))
+        {
+            var db = new DAO();
+            db.VariableString.Save(new() { id = "motto", value = "Go" });
+            strange = DAOLoader.SaveDB(db);
+        }
+        Directory.CreateDirectory(Path.GetDirectoryName(SlotFile)!);
+        File.WriteAllBytes(SlotFile, strange);
+        using var host = TestGame.Empty(saves);
+        Assert.True(SavedGame.Load());
+        Assert.Equal(("Go", 250), (DataManager.get.db.VariableString.GetVariable("motto"), DataManager.get.money.GetMoney()));
+        Assert.True(SavedGame.Save());
+        Assert.Equal(strange, File.ReadAllBytes(SlotFile + ".old"));
+    }
+
+    [Fact]
+    public void A_picture_goes_with_the_save_that_no_longer_shows_it()
+    {
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load();
+        KeepPicture("old");
+        Assert.True(SavedGame.Save());
+        string file = Assert.Single(Directory.GetFiles(saves, "old.jpg", SearchOption.AllDirectories));
+
+        SaveGamedataManager.get.RemoveTexture(SavedGame.Id, "sociva", "old");
+        host.Get<Disk>().BeforeStep = _ => throw new IOException("No space left on device");
+        Assert.False(SavedGame.Save());
+        host.TakeErrors();
+        Assert.True(File.Exists(file));
+        host.Get<Disk>().BeforeStep = null;
+        Assert.True(SavedGame.Save());
+        Assert.False(File.Exists(file));
+    }
+
+    [Fact]
+    public void Removing_one_thing_never_takes_all_games_along()
+    {
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load();
+        SavedGame.Save();
+        var files = FileManager.get;
+        string dotted = Path.Combine(saves, "v1.4");
+        Directory.CreateDirectory(dotted);
+        File.WriteAllText(Path.Combine(dotted, "notes.txt"), "mine");
+        Assert.False(files.IsEmptyFolder(dotted));
+        Assert.True(files.RemoveFolder(dotted));
+        Assert.False(Directory.Exists(dotted));
+
+        Assert.False(files.RemoveFolder(saves));
+        Assert.False(files.RemoveFolder(Path.Combine(saves, "gone.txt")));
+        Assert.True(files.RemoveFile(Path.Combine(saves, "gone.txt")));
+        Assert.True(File.Exists(SlotFile));
+    }
+
+    [Fact]
     public void A_damaged_list_of_slots_still_leads_to_the_games()
     {
         using (TestGame.Empty(saves))

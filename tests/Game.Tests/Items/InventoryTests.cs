@@ -97,6 +97,19 @@ public class InventoryTests
     }
 
     [Fact]
+    public void No_two_dishes_share_an_id()
+    {
+        // Both games draw the same numbers.
+        string[] taken;
+        using (var game = new ItemGame())
+            taken = [.. Enumerable.Range(0, 20).Select(_ => game.db.ItemDynamicData.GenDynamicItemID("test_stew"))];
+        using var other = new ItemGame();
+        foreach (string id in taken)
+            other.db.ItemDynamicData.Save(new() { dyn_item_id_ = id });
+        Assert.DoesNotContain(other.db.ItemDynamicData.GenDynamicItemID("test_stew"), taken);
+    }
+
+    [Fact]
     public void Clothes_change_places_without_a_slot_held_twice()
     {
         using var game = new ItemGame();
