@@ -3,7 +3,7 @@ using Clipcaster.Game.House;
 
 namespace Clipcaster.Game.Items.Tables;
 
-/// <summary>Home points needed for a number of stars.</summary>
+/// <summary>Home points needed for a number of stars: the first row is for one star, the next for two, and so on.</summary>
 public sealed class SetupScore : DAOData<int>
 {
     public int goal_home_points { get; init; }
