@@ -51,7 +51,9 @@ public sealed partial class InventoryManager
     static DAO db => DataManager.get.db;
     static InventoryDAO Rows => db.Inventory;
     static SaveGame Save => DataManager.get.saveGame;
-    static float Now => TimeManager.get?.Time.Value ?? 0;
+
+    // While a game loads there is no clock yet.
+    static float Now => TimeManager.get?.Time.Value ?? Save?.time ?? 0;
 
     /// <inheritdoc cref="InventoryDAO.GetInventory(InventorySpace)"/>
     public ImmutableArray<Inventory> GetInventory(InventorySpace space) => Rows.GetInventory(space);
@@ -145,15 +147,6 @@ public sealed partial class InventoryManager
     }
 
     public void UnlockItemSet(string setID) => db.ItemSetsUnlocked.Unlock(setID);
-
-    /// <summary>Older saves know no item sets: whoever owns a piece of one has it.</summary>
-    public void MigrateUnlockedSets()
-    {
-        foreach (var row in Rows.Fill())
-            if (db.ItemData.GetByID(row.id_item) is { filter_tags: not "" } item)
-                foreach (string key in item.filter_tags.Split(','))
-                    UnlockItemSet(key);
-    }
 
     public bool HasCollectionUnlocked(ItemCollection collection) => db.CollectionsInventory.Has(collection);
 

@@ -151,6 +151,21 @@ public class InventoryTests
     }
 
     [Fact]
+    public void A_part_without_a_date_ages_from_the_day_the_game_goes_on()
+    {
+        string saves = Directory.CreateTempSubdirectory("clipcaster-saves").FullName;
+        using (var game = new ItemGame(saves))
+        {
+            game.Rows.AddItem(new("item_ram_8"), space: InventorySpace.WorkbenchComputer);
+            TimeManager.get.TimeLeap(200);
+            Assert.True(game.Save());
+        }
+        using (var game = new ItemGame(saves))
+            Assert.True(game.Rows.GetRows("item_ram_8")[^1].obsolescence_date > 200);
+        Directory.Delete(saves, recursive: true);
+    }
+
+    [Fact]
     public void One_old_part_of_the_computer_may_break_in_a_day()
     {
         using var game = new ItemGame();
