@@ -28,6 +28,14 @@ public class GameStateChangeScene : GameStateBase
         set => GameHost.Current.Get<Journey>().Delay = value;
     }
 
+    /// <summary>Takes the player to a walk point, wherever it is.</summary>
+    public static void TravelTo(WalkPointName target)
+    {
+        SpawnerManager.get.PreferredAnchor = target.ToString();
+        (nextScene, delayExecution) = (target.WalkPointScene, 0);
+        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+    }
+
     public override void OnEnterImpl()
     {
         var scene = nextScene;

@@ -16,12 +16,5 @@ public sealed class InteractiveScene : InteractiveContextual
 
     public override bool CanEnter => base.CanEnter && Get<InteractiveSceneDoor>() is null or { IsOpen: true };
 
-    protected override void Execute()
-    {
-        var target = destinationByTown.GetValueOrDefault(DataManager.get.saveGame.current_town, destination);
-        SpawnerManager.get.PreferredAnchor = target.ToString();
-        GameStateChangeScene.nextScene = target.WalkPointScene;
-        GameStateChangeScene.delayExecution = 0;
-        GameStateManager.get.ChangeGameState("GameStateChangeScene");
-    }
+    protected override void Execute() => GameStateChangeScene.TravelTo(destinationByTown.GetValueOrDefault(DataManager.get.saveGame.current_town, destination));
 }

@@ -37,4 +37,46 @@ public class MapTests
         string Shown() => game.Get<InterfaceStage>().Find("SpotName").Object.Get<Label>()!.Text;
         IEnumerable<string> Pins() => game.Get<InterfaceStage>().Find("Town").Object.Children.Where(pin => pin.ActiveSelf).Select(pin => pin.Name);
     }
+
+    [Fact]
+    public void The_tram_takes_the_player_to_every_town_and_back()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        game.Play(0.5f);
+
+        // With the mouse, with the keys, and with a gamepad.
+        Ride(SceneType.Street_CityPort, () => game.Click("PortStop"));
+        Ride(
+            SceneType.Street_CityHall,
+            () =>
+            {
+                game.Press(Key.Left);
+                game.Press(Key.Left);
+                game.Press(Key.Enter);
+            }
+        );
+        Ride(
+            SceneType.Street_CityCenter,
+            () =>
+            {
+                game.Input.ButtonDown(GamepadButton.South);
+                game.Frames(2);
+                game.Input.ButtonUp(GamepadButton.South);
+            }
+        );
+
+        void Ride(SceneType town, Action choose)
+        {
+            game.Use("Take the tram");
+            game.WaitForScreen<UITramMap>();
+            choose();
+            game.PlayUntil(() => SceneManager.get.currentScene == town, 5, town.ToString());
+            game.PlayUntilLoaded();
+            game.Play(0.5f);
+            Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+            // Whoever got off can get on again at once.
+            var tram = game.Scenes.FindAll<InteractiveContextual>().Single(way => way.Name.EndsWith("_Tram"));
+            Assert.Equal(EState.In, tram.State);
+        }
+    }
 }

@@ -1,0 +1,31 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Where a spot lies on the drawn map.</summary>
+public class MapPin
+{
+    [Authored]
+    public EMapSpot spot;
+
+    [Authored]
+    public UIButtonBase button = null!;
+
+    public bool IsHere => spot == SceneManager.get.CurrentSpot;
+
+    /// <param name="isNew">The player has not seen it on a map yet.</param>
+    /// <param name="onFocus">Called when the player points at it.</param>
+    public void Show(bool isNew, Action onFocus, Action onClick)
+    {
+        button.Object.SetActive(true);
+        button.Object.Find("New")?.SetActive(isNew);
+        button.Object.Find("Here")?.SetActive(IsHere);
+        button.onEnter.AddListener(onFocus);
+        button.onClick.AddListener(onClick);
+    }
+
+    /// <summary>The player is no longer there.</summary>
+    public void Leave() => button.Object.Find("Here")?.SetActive(false);
+}
