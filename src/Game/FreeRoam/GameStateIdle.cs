@@ -14,6 +14,7 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class GameStateIdle : GameStateIdleBase
 {
     double timeEnterIdleBreak;
+    float breakLength;
     double lastTimeMove;
     double timeStartComboCheats;
     int countComboCheats;
@@ -29,8 +30,13 @@ public sealed class GameStateIdle : GameStateIdleBase
     [Authored]
     GenericEvent? onPlayerMovementMoving;
 
+    /// <summary>The player has little energy left.</summary>
     [Authored]
     EnergyEvent? exhaustEvent;
+
+    /// <summary>It has got so late that the player longs for their bed.</summary>
+    [Authored]
+    TimeEvent? timeEventExhaust;
 
     /// <summary>Seconds of standing after which the player looks around or stretches.</summary>
     [Authored]
@@ -71,13 +77,14 @@ public sealed class GameStateIdle : GameStateIdleBase
     public override void OnExitImpl()
     {
         exhaustEvent?.RemoveListener(this);
+        timeEventExhaust?.RemoveListener(this);
         countComboCheats = 0;
         base.OnExitImpl();
     }
 
     public override void OnBroadcast(GameEventData data)
     {
-        if (!lockInputNow && data.GetEvent() == exhaustEvent)
+        if (!lockInput && (data.GetEvent() == exhaustEvent || data.GetEvent() == timeEventExhaust))
             Player.EnableWalking();
         base.OnBroadcast(data);
     }
@@ -85,6 +92,7 @@ public sealed class GameStateIdle : GameStateIdleBase
     protected override void OnReallyEnterImp()
     {
         exhaustEvent?.AddListener(this);
+        timeEventExhaust?.AddListener(this);
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
         justExitedAnchor = false;
@@ -125,10 +133,6 @@ public sealed class GameStateIdle : GameStateIdleBase
         DataManager.get.saveGame.theft_Asleep = false;
         NotificationManager.get.OrNull()?.AddError("_drone_dialogue_theft_asleep");
     }
-
-    float breakLength;
-
-    bool lockInputNow => IsInputLocked();
 
     /// <summary>Keys, stick and drag all count, and so does one who still comes to rest.</summary>
     static bool WantsToMove(CharacterBase body) =>

@@ -1,7 +1,10 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.House;
 
@@ -68,6 +71,16 @@ public sealed partial class HouseEditor : Component
         if (layer == HouseLayer.Top && (GetTable(x, y) is not { } table || !table.CotainsArea(item, x, y)))
             return false;
         return GetMapAtLayer(layer).IsValidPosition(item, x, y, lockedAreas, companionMode);
+    }
+
+    /// <summary>Where somebody stands who has just got up, on the side of the door, with their face to the bed; null without one.</summary>
+    public (Vector3 Position, Quaternion Rotation)? BesideBed(Vector3 door)
+    {
+        if (Middle.furnitures.Find(IsBed)?.Object.GetInChildren<InteractiveSpot>() is not { } spot)
+            return null;
+        var bed = spot.Object.ToWorld(spot.centre) with { Y = door.Y };
+        var away = Vector3.Normalize(door - bed);
+        return NavigationWorld.SamplePosition(bed + away, 2, out var ground) ? (ground.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-away.X, -away.Z))) : null;
     }
 
     protected override void WhenCreated() => Host.Get<Slot>().Editor = this;

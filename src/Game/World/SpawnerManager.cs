@@ -5,6 +5,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.World;
@@ -51,7 +52,8 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
         else if (GetAnchor(PreferredAnchor) is { } point)
         {
             Log.Info($"Player Spawn = {point.Name}");
-            ReallySpawnPlayer(point.Object.Position, point.Object.Rotation);
+            var (position, rotation) = WakesUpHere && HouseEditor.Instance?.BesideBed(point.Object.Position) is { } bedside ? bedside : (point.Object.Position, point.Object.Rotation);
+            ReallySpawnPlayer(position, rotation);
         }
         else
         {
@@ -117,6 +119,9 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
         }
         callback?.Invoke(made);
     }
+
+    /// <summary>A saved game goes on in the morning after its last night, at the door only when that was spent outside.</summary>
+    bool WakesUpHere => PreferredAnchor == "" && TimeManager.get.Time.Value >= 1 && !DataManager.get.saveGame.theft_Asleep;
 
     void ReallySpawnPlayer(Vector3 position, Quaternion rotation)
     {

@@ -1,4 +1,6 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
@@ -16,6 +18,7 @@ public class MainRoadTests
         string saves = Directory.CreateTempSubdirectory("clipcaster-test").FullName;
         string id;
         float money;
+        Vector3 bed;
         using (var game = TestGame.Start(saves: saves))
         {
             Assert.False(game.CanClick("Load game"));
@@ -25,7 +28,10 @@ public class MainRoadTests
 
             DataManager.get.money.AddMoney(77);
             (id, money) = (GameManager.GameId, DataManager.get.money.GetMoney());
-            SleepThroughNight(game);
+            game.GoToBed();
+            bed = PlayerManager.get.Player!.Position;
+            game.ReadSummary();
+            game.PlayUntilLoaded();
             Assert.Equal(1, (int)TimeManager.get.Time.Value);
         }
         using (var game = TestGame.Start(saves: saves))
@@ -34,6 +40,7 @@ public class MainRoadTests
             game.PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
             game.PlayUntilLoaded();
             Assert.Equal((id, money, 1), (GameManager.GameId, DataManager.get.money.GetMoney(), (int)TimeManager.get.Time.Value));
+            Assert.InRange(Vector3.Distance(bed, PlayerManager.get.Player!.Position), 0.3f, 1.6f);
 
             game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
             game.Press(Key.Escape);

@@ -227,10 +227,8 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         Assert.Empty(game.Scenes.FindAll<UIWorldTooltipsIcon>());
-        TimeManager.get.CheatForceSetTime(18.2f / 24);
-        game.Press(Key.F);
-        game.Play(0.6f);
-        game.Press(Key.Escape);
+        TimeManager.get.CheatForceSetTime(17.99f / 24);
+        game.PlayUntil(() => TimeManager.get.IsMoreThanExhaustHour, what: "The late hour");
         game.Play(0.6f);
         Picture(game, "sleepy");
         Assert.True(Assert.Single(game.Scenes.FindAll<UIWorldTooltipsIcon>()).Object.ActiveInHierarchy);
