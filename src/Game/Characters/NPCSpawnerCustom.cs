@@ -42,7 +42,7 @@ public sealed class NPCSpawnerCustom : Component
     {
         bool female = sex == ESex.Female;
         currentCosmetic = female ? _cosmeticFemale : _cosmeticMale;
-        _customizer = currentCosmetic?.GetInChildren<PlayerCustomizer>();
+        _customizer = currentCosmetic?.GetInChildren<PlayerCustomizer>(includeInactive: true);
         if (_customizer == null)
         {
             Log.Error($"{(female ? "Female" : "Male")} custom cosmetic should have a PlayerCustomizer", this);

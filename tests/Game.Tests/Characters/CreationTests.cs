@@ -154,17 +154,21 @@ public sealed class CreationTests : IDisposable
         game.Drag("Character", new(60, 0));
         Assert.InRange(Body.Object.Forward.X, 0.1f, 1);
 
+        Assert.True(TellsOfSomethingNew());
         game.Click("Top");
         game.Seconds(1);
         Assert.Equal(["item_torso_striped_tee", "item_torso_hoodie"], game.Scenes.FindAll<UICharCreationItemToggle>().Select(option => option.item!.id.ToString()));
         Click<UICharCreationItemToggle>(1);
         game.Press(Key.Y);
         game.Seconds(0.3f);
+        Assert.False(TellsOfSomethingNew());
         game.Press(Key.Y);
         game.Seconds(0.5f);
         game.Click("Yes");
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
         Assert.Equal("item_torso_hoodie", PlayerManager.get.PlayerCustomizer!.GetBodyPart(InventoryItemType.Torso)!.ID.ToString());
+
+        bool TellsOfSomethingNew() => game.Scenes.FindAll<CharCreationButtonData>().Exists(kind => kind.newClothIcon!.ActiveSelf);
     }
 
     [Fact]

@@ -83,6 +83,22 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
+    public void A_made_up_person_can_be_of_either_sex_in_turn()
+    {
+        var assets = Clipcaster.Engine.Platform.GameHost.Current.Assets;
+        assets.Put("Anybody", assets.ReadText("<Object name='Anybody'><NPCSpawnerCustom _cosmeticMale='Him' _cosmeticFemale='Her' /><Object name='Him' template='Man' /><Object name='Her' template='Woman' /></Object>")!);
+        var person = assets.Load<Template>("Anybody")!.Instantiate<NPCSpawnerCustom>()!;
+        foreach (var sex in (ESex[])[ESex.Female, ESex.Male, ESex.Female])
+        {
+            bool done = false;
+            person.ActivateGeneratedCosmetic(sex, [new("item_hair_bob")], [Hair, Torso], [Hat], [new("item_torso_polo"), new("item_dress_summer"), new("item_food_sandwich")], default, out var shown, () => done = true);
+            Assert.True(done);
+            Assert.Equal(sex == ESex.Male ? "Him" : "Her", shown!.Name);
+            Assert.Equal(["Hair", "Torso"], shown.GetInChildren<PlayerCustomizer>()!.EquippedParts.Where(part => !part.Value.ID.ToString().Contains("nude")).Select(part => part.Key.ToString()).Order());
+        }
+    }
+
+    [Fact]
     public void Props_stay_for_the_state_that_brought_them_and_a_carried_item_goes()
     {
         var hands = body.Get<HooksManager>()!;

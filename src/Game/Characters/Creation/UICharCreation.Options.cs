@@ -75,7 +75,7 @@ public sealed partial class UICharCreation
                     buttons[index].Choose();
                 lastSelectedItem = item;
                 ShowSelectedItemVariants();
-                SetFirstSelected(buttons[index].Object);
+                Focus(buttons[index].Object);
                 ShowHints();
             }
             yield return null;

@@ -157,7 +157,7 @@ public sealed partial class UICharCreation : UIScreen
             section.newClothIcon.OrNull()?.SetActive(OwnedClothes.Any(row => row.type == section.Type && row.isNewCloth));
             ShowPicture(section);
         }
-        SetFirstSelected(focused.Button.Object);
+        Focus(focused.Button.Object);
         ShowHints();
     }
 
@@ -181,6 +181,9 @@ public sealed partial class UICharCreation : UIScreen
             confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
         ShowPurchaseHint();
     }
+
+    /// <summary>Whoever came by keys goes on from here at once.</summary>
+    void Focus(SceneObject? control) => SetFirstSelected(control, forceSelection_keyboard: UIManager.get.eventSystem is { ShowFocus: true });
 
     void FocusSection(CharCreationButtonData section)
     {
@@ -245,7 +248,7 @@ public sealed partial class UICharCreation : UIScreen
     void Resume()
     {
         EnableScreenInteractive(true);
-        SetFirstSelected(selected);
+        Focus(selected);
     }
 
     void RebuildPreview(ESex sex)

@@ -30,6 +30,7 @@ public sealed class UICharacterRawImage : Component
     /// <summary>Made for this screen, where the place has none.</summary>
     SceneObject? studio;
     SceneObject? character;
+    ESex sex;
     float rotationSpeed;
     bool enableRotationControl;
     Vector2 mobileOrbitRotation;
@@ -62,8 +63,9 @@ public sealed class UICharacterRawImage : Component
     public Animator? PlayerAnimator { get; private set; }
 
     /// <summary>Puts an undressed body of this sex on show.</summary>
-    public void Init(ESex sex, bool enableRotation, bool showImage = true)
+    public void Init(ESex shownSex, bool enableRotation, bool showImage = true)
     {
+        sex = shownSex;
         mobileDragController.OrNull()?.SetOrbitCallback(SetMobileRotation);
         enableRotationControl = enableRotation;
         rotationSpeed = DataManager.get.db.GameBalance.MobileDressingCharacterRotationSpeed;
@@ -98,7 +100,7 @@ public sealed class UICharacterRawImage : Component
         FaceCamera();
     }
 
-    public void PlayMenuAnimation() => playerAnimation?.ReplaceAnimatorAndPlay(PlayerAnimator, customizer is { } ? DataManager.get.clipcaster.sex : ESex.Female);
+    public void PlayMenuAnimation() => playerAnimation?.ReplaceAnimatorAndPlay(PlayerAnimator, sex);
 
     /// <summary>Acts something once and stands as before afterwards, with a face to go with it.</summary>
     public void Act(AnimationDefinition? animation, string face, float fade = 0.5f)
