@@ -64,6 +64,7 @@ public sealed class Canvas : AreaPart
         {
             if (pictureSize == value)
                 return;
+            ForgetPicture();
             pictureSize = value;
             Sheet = value == default ? Stage.Screen : new Sheet();
             posesAreOld = layoutIsOld = true;
@@ -143,6 +144,14 @@ public sealed class Canvas : AreaPart
         else
             OrderChanged();
         IsRoot = false;
+    }
+
+    protected override void WhenDestroyed() => ForgetPicture();
+
+    void ForgetPicture()
+    {
+        if (pictureSize != default)
+            Sheet.Dispose();
     }
 
     void OrderChanged()

@@ -18,6 +18,7 @@ public sealed class PictureAtlas : IHostService, IDisposable
     readonly List<SKBitmap> sheets = [];
     readonly Dictionary<string, PictureArea> named = [];
     readonly HashSet<int> changed = [];
+    readonly Dictionary<SKSizeI, Stack<PictureArea>> free = [];
     GameHost host = null!;
     int x = gap,
         y = gap,
@@ -33,6 +34,11 @@ public sealed class PictureAtlas : IHostService, IDisposable
     {
         if (width > Side - 2 * gap || height > Side - 2 * gap)
             throw new ArgumentException($"A picture in the world is at most {Side - 2 * gap} pixels wide and high.");
+        if (free.GetValueOrDefault(new(width, height))?.TryPop(out var left) == true)
+        {
+            Repaint(left, paint);
+            return left;
+        }
         if (x + width + gap > Side)
             (x, y, rowHeight) = (gap, y + rowHeight + gap, 0);
         if (sheets.Count == 0 || y + height + gap > Side)
@@ -49,12 +55,16 @@ public sealed class PictureAtlas : IHostService, IDisposable
     }
 
     /// <summary>Paints over a picture, such as a screen that shows something else now.</summary>
-    public void Repaint(PictureArea area, Action<SKCanvas> paint) =>
-        Paint(
-            area.Layer,
-            new SKRectI((int)(area.Left * Side), (int)(area.Top * Side), (int)MathF.Ceiling(area.Right * Side), (int)MathF.Ceiling(area.Bottom * Side)),
-            paint
-        );
+    public void Repaint(PictureArea area, Action<SKCanvas> paint) => Paint(area.Layer, PixelsOf(area), paint);
+
+    /// <summary>Leaves the place of a picture to the next one of its size.</summary>
+    public void Remove(PictureArea area)
+    {
+        var size = PixelsOf(area).Size;
+        if (!free.TryGetValue(size, out var places))
+            free[size] = places = [];
+        places.Push(area);
+    }
 
     /// <summary>The drawing of this name, painted when first asked for.</summary>
     public PictureArea Find(string name)
@@ -84,6 +94,9 @@ public sealed class PictureAtlas : IHostService, IDisposable
             sheet.Dispose();
         sheets.Clear();
     }
+
+    static SKRectI PixelsOf(PictureArea area) =>
+        new((int)(area.Left * Side), (int)(area.Top * Side), (int)MathF.Ceiling(area.Right * Side), (int)MathF.Ceiling(area.Bottom * Side));
 
     void Paint(int layer, SKRectI place, Action<SKCanvas> paint)
     {

@@ -65,6 +65,55 @@ public class WindowTests
         Directory.Delete(folder, recursive: true);
     }
 
+    [Fact]
+    public void A_monitor_in_the_world_shows_a_canvas_and_a_wall_what_is_painted_on_it()
+    {
+        using var screen = VirtualScreen.Start();
+        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
+        using (var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)))
+        {
+            Assert.True(host != null, problem);
+            new SceneObject("Eye") { Position = new(0, 0, 2), Yaw = 180 }.Add<Camera>();
+            var page = new SceneObject("Page").Add<Canvas>();
+            page.PictureSize = new(320, 180);
+            var half = new SceneObject("Left half", page.Object);
+            half.GetOrAdd<Area>().Size = new(160, 180);
+            var left = half.Add<Picture>();
+            left.Colour = SKColors.Red;
+            var hidden = new SceneObject("Wall");
+            hidden.SetActive(false);
+            var wall = hidden.Add<WorldPicture>();
+            (wall.Glow, wall.Canvas) = (1, page);
+            hidden.SetActive(true);
+            Assert.Equal("Red White", Seen());
+            left.Colour = SKColors.Blue;
+            Assert.Equal("Blue White", Seen());
+            page.Object.Destroy();
+            wall.Paint(canvas => canvas.DrawRect(320, 0, 320, 360, new SKPaint { Color = SKColors.Blue }));
+            Assert.Equal("White Blue", Seen());
+            wall.Paint(canvas => canvas.DrawRect(0, 0, 320, 360, new SKPaint { Color = SKColors.Red }));
+            Assert.Equal("Red Blue", Seen());
+
+            string Seen()
+            {
+                host.PlayFrame();
+                host.PlayFrame();
+                using var picture = host.TakePicture();
+                return string.Join(' ', new[] { 0.4f, 0.6f }.Select(share => NameOf(picture.GetPixel((int)(picture.Width * share), picture.Height / 2))));
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+
+        static string NameOf(SKColor colour) =>
+            colour switch
+            {
+                { Red: > 150, Green: > 150 } => "White",
+                { Red: > 150, Blue: < 120 } => "Red",
+                { Red: < 120, Blue: > 150 } => "Blue",
+                _ => colour.ToString(),
+            };
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
