@@ -75,10 +75,14 @@ public sealed class CameraBrain : Component
         if (camera == null)
             return;
         camera.FieldOfView = pose.FieldOfView;
-        // Targets often stand on the ground; what matters is as high as the middle of the picture where they are.
-        camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target
-            ? target.Position with { Y = pose.Position.Y + Object.Forward.Y * MathF.Max(0, Vector3.Dot(target.Position - pose.Position, Object.Forward)) }
-            : null;
+        camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target ? FocusOn(target.Position) : null;
+
+        // Targets often stand on the ground; what matters is as high as the middle of the picture where they are, at most as a chest.
+        Vector3 FocusOn(Vector3 place)
+        {
+            float middle = pose.Position.Y + Object.Forward.Y * MathF.Max(0, Vector3.Dot(place - pose.Position, Object.Forward));
+            return place with { Y = MathF.Min(middle, place.Y + 1.1f) };
+        }
     }
 
     /// <summary>A change during another one starts from the picture in between, which belongs to no camera.</summary>

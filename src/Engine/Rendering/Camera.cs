@@ -68,6 +68,9 @@ public sealed class Camera : Component
         }
     }
 
+    /// <summary>What the lens makes of a distance: the usual one leaves it, a long one shortens it. 0 without perspective.</summary>
+    internal float Lens => OrthographicHeight > 0 ? 0 : MathF.Tan(Math.Clamp(FieldOfView, 1, 170) * MathF.PI / 360) / 0.364f;
+
     /// <summary>
     /// Where a point of the world appears: x and y from 0 to 1 starting at the top left, z its distance, negative
     /// behind the camera.

@@ -6,6 +6,7 @@ namespace Clipcaster.Engine.Rendering;
 public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? glows = null)
 {
     MeshData? far;
+    MeshCells? cells;
 
     public MeshVertex[] Vertices { get; } = vertices;
     public int[] Indices { get; } = indices;
@@ -17,6 +18,8 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
 
     /// <summary>A coarse copy for when it is far away.</summary>
     public MeshData Far => far ??= this.Coarser(0.042f);
+
+    internal MeshCells Cells => cells ??= new MeshCells(this);
 
     static Bounds Measure(MeshVertex[] vertices)
     {

@@ -88,6 +88,9 @@ public sealed class MeshInstance(MeshData mesh)
         }
     }
 
+    /// <summary>1 while it hides what the picture is about, fading in between.</summary>
+    internal float Veil { get; set; }
+
     internal uint LayerBit { get; private set; } = LayerMask.Bit("Default");
     internal StillGroup? Group { get; set; }
     internal StillLook StillLook { get; set; }

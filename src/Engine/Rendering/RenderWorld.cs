@@ -163,11 +163,7 @@ public sealed class RenderWorld : IHostService, IDisposable
         for (int i = 0; i < drawn.Count; i++)
             drawn[i].Refresh(this);
 
-        void AddView(Camera camera)
-        {
-            float lens = camera.OrthographicHeight > 0 ? 0 : MathF.Tan(Math.Clamp(camera.FieldOfView, 1, 170) * MathF.PI / 360) / 0.364f;
-            views.Add((new Gpu.Frustum(camera.View * camera.Projection), camera.Object.Position, lens));
-        }
+        void AddView(Camera camera) => views.Add((new Gpu.Frustum(camera.View * camera.Projection), camera.Object.Position, camera.Lens));
     }
 
     public void Dispose() => Painter?.Dispose();

@@ -59,6 +59,9 @@ static unsafe class Gl
         Clockwise = 0x0900,
         CounterClockwise = 0x0901,
         One = 1,
+        FixedAlpha = 0x8003,
+        OneMinusFixedAlpha = 0x8004,
+        AddColours = 0x8006,
         VertexShader = 0x8B31,
         FragmentShader = 0x8B30,
         CompileStatus = 0x8B81,
@@ -102,6 +105,10 @@ static unsafe class Gl
 
     [DllImport(library, EntryPoint = "glBlendFunc")]
     public static extern void BlendFunc(uint source, uint target);
+
+    /// <summary>Sets what <see cref="FixedAlpha"/> stands for.</summary>
+    [DllImport(library, EntryPoint = "glBlendColor")]
+    public static extern void BlendColour(float red, float green, float blue, float alpha);
 
     [DllImport(library, EntryPoint = "glBlendEquation")]
     public static extern void BlendEquation(uint mode);

@@ -6,14 +6,13 @@ sealed unsafe class GpuMesh : IDisposable
     readonly uint array = Gl.NewVertexArray(),
         vertices = Gl.NewBuffer(),
         indices = Gl.NewBuffer();
-    readonly int count;
 
     public GpuMesh(MeshData mesh)
         : this(mesh.Vertices, mesh.Indices) { }
 
     public GpuMesh(ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
     {
-        count = triangles.Length;
+        Whole = new(0, triangles.Length);
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
         fixed (MeshVertex* pointer = corners)
@@ -36,10 +35,14 @@ sealed unsafe class GpuMesh : IDisposable
         }
     }
 
-    public void Draw()
+    public MeshRun Whole { get; }
+
+    public void Draw() => Draw(Whole);
+
+    public void Draw(MeshRun run)
     {
         Gl.BindVertexArray(array);
-        Gl.DrawElements(Gl.Triangles, count, Gl.Ints, 0);
+        Gl.DrawElements(Gl.Triangles, run.Count, Gl.Ints, run.First * sizeof(int));
     }
 
     public void Dispose()
@@ -48,4 +51,10 @@ sealed unsafe class GpuMesh : IDisposable
         Gl.DeleteBuffer(vertices);
         Gl.DeleteBuffer(indices);
     }
+}
+
+/// <summary>Neighbouring triangles of a mesh, told by their corners.</summary>
+readonly record struct MeshRun(int First, int Count)
+{
+    public int End => First + Count;
 }

@@ -123,15 +123,12 @@ sealed unsafe class SoftShade : IDisposable
                 if (normal.LengthSquared() < 1e-14f)
                     continue;
                 normal = Vector3.Normalize(normal) * cell;
-                int steps = Math.Min(400, (int)(Math.Max((b - a).Length(), (c - a).Length()) / (cell * 0.7f)) + 1);
-                for (int u = 0; u <= steps; u++)
-                    for (int v = 0; v <= steps - u; v++)
-                    {
-                        var point = a + (b - a) * ((float)u / steps) + (c - a) * ((float)v / steps);
-                        // Two cells thick, so that thin walls count as much as solid ones.
-                        Fill(point - normal * 0.3f);
-                        Fill(point - normal * 1.2f);
-                    }
+                // Two cells thick, so that thin walls count as much as solid ones.
+                foreach (var point in new TrianglePoints(a, b, c, cell * 0.7f))
+                {
+                    Fill(point - normal * 0.3f);
+                    Fill(point - normal * 1.2f);
+                }
             }
         }
 

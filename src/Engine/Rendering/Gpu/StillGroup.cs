@@ -3,13 +3,20 @@ using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
 
-/// <summary>Neighbours that stand still, merged into one mesh.</summary>
+/// <summary>Neighbours that stand still, merged into one mesh. Each picture draws those of them that it shows.</summary>
 sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposable
 {
+    // Coarse copies of simple things save nothing.
+    const int worthSimplifying = 300;
+
     readonly List<MeshInstance> members = [];
-    readonly List<Bounds> rooms = [];
+    readonly List<Part> parts = [];
+    readonly List<MeshRun> runs = [];
     bool changed;
     float? vanish;
+
+    /// <summary>One thing among the others, and where its triangles are, fine and coarse.</summary>
+    readonly record struct Part(MeshInstance Thing, Bounds Room, MeshRun Fine, MeshRun Coarse);
 
     public uint Layer { get; } = layer;
     public ShadowMode Shadow { get; } = shadow;
@@ -20,7 +27,12 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     public Bounds Bounds { get; private set; } = Bounds.Empty;
     public GpuMesh? Mesh { get; private set; }
     public List<GlowDisc> Glows { get; } = [];
-    public int Triangles { get; private set; }
+
+    /// <summary>All things in their fine shape.</summary>
+    public MeshRun Fine { get; private set; }
+
+    /// <summary>What the latest <see cref="Choose"/> found.</summary>
+    public List<MeshRun> Runs => runs;
 
     public void Add(MeshInstance instance)
     {
@@ -45,39 +57,60 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         Mesh?.Dispose();
         Mesh = null;
         Glows.Clear();
-        int corners = members.Sum(member => member.Mesh.Vertices.Length),
-            ends = members.Sum(member => member.Mesh.Indices.Length);
-        Triangles = ends / 3;
-        var vertices = new MeshVertex[corners];
-        var indices = new int[ends];
+        parts.Clear();
+        Parallel.ForEach(members, static member => _ = Coarse(member.Mesh));
+        var all = members.ConvertAll(static member => (Member: member, member.Mesh));
+        Fine = new(0, all.Sum(static one => one.Mesh.Indices.Length));
+        all.AddRange(members.Where(static member => Coarse(member.Mesh) != member.Mesh).Select(static member => (member, Coarse(member.Mesh))));
+        var vertices = new MeshVertex[all.Sum(static one => one.Mesh.Vertices.Length)];
+        var indices = new int[all.Sum(static one => one.Mesh.Indices.Length)];
+        var coarse = new Dictionary<MeshInstance, MeshRun>();
         int vertex = 0,
             index = 0;
         Bounds = Bounds.Empty;
-        rooms.Clear();
-        foreach (var member in members)
+        for (int i = 0; i < all.Count; i++)
         {
-            Merge(member, vertices.AsSpan(vertex), indices.AsSpan(index), vertex);
-            vertex += member.Mesh.Vertices.Length;
-            index += member.Mesh.Indices.Length;
-            rooms.Add(member.Bounds);
-            Bounds = Bounds.Including(rooms[^1]);
+            var (member, mesh) = all[i];
+            Merge(member, mesh, vertices.AsSpan(vertex), indices.AsSpan(index), vertex);
+            var run = new MeshRun(index, mesh.Indices.Length);
+            vertex += mesh.Vertices.Length;
+            index = run.End;
+            if (i >= members.Count)
+            {
+                coarse[member] = run;
+                continue;
+            }
+            foreach (var glow in mesh.Glows)
+                Glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, member.World) });
+            parts.Add(new(member, member.Bounds, run, run));
+            Bounds = Bounds.Including(member.Bounds);
         }
-        if (ends > 0)
+        for (int i = 0; i < parts.Count; i++)
+            if (coarse.TryGetValue(parts[i].Thing, out var run))
+                parts[i] = parts[i] with { Coarse = run };
+        if (index > 0)
             Mesh = new GpuMesh(vertices, indices);
         return true;
     }
 
-    /// <summary>How far the view through this group to the camera's focus is open, from 0 to 1.</summary>
-    public float Opening { get; private set; }
-
-    /// <summary>Opens the view when one of the members stands in it.</summary>
-    public void Open(Vector3 eye, Vector3? focus, float seconds)
+    /// <summary>Finds the triangles that this viewer sees. What it sees through goes to the ghosts instead.</summary>
+    public void Choose(in Viewer viewer, List<Ghost> ghosts)
     {
-        bool blocks = false;
-        if (focus is { } target && Bounds.Crosses(eye, target))
-            for (int i = 0; i < rooms.Count && !blocks; i++)
-                blocks = rooms[i].Crosses(eye, target);
-        Opening = Math.Clamp(Opening + (blocks ? seconds : -seconds) * 5, 0, 1);
+        runs.Clear();
+        for (int i = 0; i < parts.Count; i++)
+        {
+            var part = parts[i];
+            if (!viewer.Sees(part.Room))
+                continue;
+            var run = viewer.IsFar(part.Room) ? part.Coarse : part.Fine;
+            float presence = (1 - Vanish) * viewer.Presence(part.Thing, part.Room);
+            if (presence < 1)
+                ghosts.Add(new(presence, this, run, null));
+            else if (runs.Count > 0 && runs[^1].End == run.First)
+                runs[^1] = new(runs[^1].First, runs[^1].Count + run.Count);
+            else
+                runs.Add(run);
+        }
     }
 
     /// <summary>Fades a wall out when the viewer steps behind it, and in again.</summary>
@@ -91,11 +124,12 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
 
     public void Dispose() => Mesh?.Dispose();
 
-    void Merge(MeshInstance member, Span<MeshVertex> vertices, Span<int> indices, int first)
+    static MeshData Coarse(MeshData mesh) => mesh.Triangles > worthSimplifying && mesh.Far.Triangles < mesh.Triangles * 0.7f ? mesh.Far : mesh;
+
+    static void Merge(MeshInstance member, MeshData mesh, Span<MeshVertex> vertices, Span<int> indices, int first)
     {
         var world = member.World;
         var turned = Matrix4x4.Invert(world, out var inverse) ? Matrix4x4.Transpose(inverse) : world;
-        var mesh = member.Mesh;
         bool tinted = member.Tint != SKColors.White;
         for (int i = 0; i < mesh.Vertices.Length; i++)
         {
@@ -113,7 +147,8 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
             indices[i + 1] = first + mesh.Indices[mirrored ? i + 2 : i + 1];
             indices[i + 2] = first + mesh.Indices[mirrored ? i + 1 : i + 2];
         }
-        foreach (var glow in mesh.Glows)
-            Glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, world) });
     }
 }
+
+/// <summary>Something the viewer sees through: part of a group, or a thing of its own.</summary>
+readonly record struct Ghost(float Presence, StillGroup? Group, MeshRun Run, MeshInstance? Thing);

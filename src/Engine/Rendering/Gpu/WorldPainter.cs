@@ -4,7 +4,7 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Engine.Rendering.Gpu;
 
 /// <summary>Draws the world with the graphics card: the sun's shadows, then still and moving things, sky and glow.</summary>
-sealed unsafe class WorldPainter : IWorldPainter
+sealed unsafe partial class WorldPainter : IWorldPainter
 {
     // Low units belong to the interface library.
     public const int PictureUnit = 5,
@@ -21,14 +21,15 @@ sealed unsafe class WorldPainter : IWorldPainter
     readonly uint frameBuffer = Gl.NewBuffer();
     readonly Dictionary<MeshData, GpuMesh> meshes = [];
     readonly List<(float Distance, StillGroup? Group, MeshInstance? Instance)> visible = [];
+    readonly List<Ghost> ghosts = [];
     readonly List<MeshInstance> casters = [];
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
-    readonly GpuProgram[] worldPrograms = new GpuProgram[8];
+    readonly GpuProgram[] worldPrograms = new GpuProgram[4];
     readonly GpuProgram[] depthPrograms = [new("world.vert", "depth.frag", "DEPTH"), new("world.vert", "depth.frag", "DEPTH", "BONES")];
     readonly GpuProgram[] hullPrograms = [new("world.vert", "hull.frag", "HULL"), new("world.vert", "hull.frag", "HULL", "BONES")];
     readonly GpuProgram sky = new("sky.vert", "sky.frag"),
         glow = new("glow.vert", "glow.frag");
-    readonly GpuProgram eyeDepth = new("world.vert", "depth.frag", "DEPTH", "EYE");
+    readonly GpuProgram[] eyeDepthPrograms = [new("world.vert", "depth.frag", "DEPTH", "EYE"), new("world.vert", "depth.frag", "DEPTH", "EYE", "BONES")];
     readonly uint skyArray = Gl.NewVertexArray();
     SunShadow? fastShadow,
         fineShadow;
@@ -51,8 +52,6 @@ sealed unsafe class WorldPainter : IWorldPainter
             if ((i & 1) != 0)
                 switches.Add("BONES");
             if ((i & 2) != 0)
-                switches.Add("VANISH");
-            if ((i & 4) != 0)
                 switches.Add("FAST");
             worldPrograms[i] = new GpuProgram("world.vert", "world.frag", [.. switches]);
         }
@@ -68,8 +67,8 @@ sealed unsafe class WorldPainter : IWorldPainter
         isFast = host.Device.Quality == 0;
         if (warmFor == isFast)
             return false;
-        int fast = isFast ? 4 : 0;
-        GpuProgram[] order = [worldPrograms[fast], sky, .. isFast ? [eyeDepth] : Array.Empty<GpuProgram>(), depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], worldPrograms[fast + 2], worldPrograms[fast + 3], .. hullPrograms];
+        int fast = isFast ? 2 : 0;
+        GpuProgram[] order = [worldPrograms[fast], sky, eyeDepthPrograms[0], depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], eyeDepthPrograms[1], .. hullPrograms];
         var next = Array.Find(order, program => !program.IsReady);
         if (next == null)
             warmFor = isFast;
@@ -135,6 +134,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         DrawThings(camera, light);
         if (camera.Background == null)
             DrawSky();
+        DrawGhosts();
         DrawGlows(light);
         Finish(picture, target);
     }
@@ -159,7 +159,7 @@ sealed unsafe class WorldPainter : IWorldPainter
         nothing?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
-        foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, eyeDepth, sky, glow])
+        foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, .. eyeDepthPrograms, sky, glow])
             program.Dispose();
         Gl.DeleteBuffer(frameBuffer);
         Gl.DeleteVertexArray(skyArray);
@@ -209,73 +209,6 @@ sealed unsafe class WorldPainter : IWorldPainter
         Gl.UseProgram(0);
     }
 
-    void Describe(RenderWorld world, Camera camera, in LightValues light, GpuTarget picture)
-    {
-        var view = camera.View * camera.Projection * SunShadow.DepthFromMinusOne;
-        Matrix4x4.Invert(view, out var back);
-        var eye = camera.Object.Position;
-        frame = new FrameData
-        {
-            ViewProjection = view,
-            FromClip = back,
-            Eye = new(eye, 0),
-            SunFrom = new(light.SunFrom, light.Night),
-            Sun = new(light.Sun, light.Exposure),
-            Sky = new(light.Sky, light.Wet),
-            Ground = new(light.Ground, 0),
-            Rim = new(light.Rim, light.FogDensity),
-            Fog = new(light.Fog, light.FogFrom),
-            SunGlow = new(light.SunGlow, light.Clouds),
-            Zenith = new(light.Zenith, light.Stars),
-            Horizon = new(light.Horizon, light.Fill),
-            CloudShade = new(light.CloudShade, (float)(host.Clock.RealTime * 0.004 % 1000)),
-            CloudLight = new(light.CloudLight, 0),
-            SunDisc = new(light.SunDisc, 0),
-        };
-        int lamps = ChooseLamps(world, eye, camera.Object.Forward, light.Night);
-        int blobs = ChooseBlobs(world, eye);
-        frame.Picture = new(picture.Width, picture.Height, lamps, blobs);
-    }
-
-    int ChooseLamps(RenderWorld world, Vector3 eye, Vector3 forward, float night)
-    {
-        near.Clear();
-        foreach (var lamp in world.AllLamps)
-        {
-            float strength = lamp.Strength * float.Lerp(lamp.Daylight, 1, night);
-            if (strength < 0.01f)
-                continue;
-            // What lies ahead matters more than what is behind.
-            var place = lamp.Place;
-            float distance = (place - eye - forward * 4).Length();
-            near.Add((distance, new(place, lamp.Range), new(lamp.Colour.ToLinear() * strength, 0)));
-        }
-        near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int most = isFast ? 10 : 16;
-        int count = Math.Min(near.Count, most);
-        for (int i = 0; i < count; i++)
-        {
-            frame.Lamps[i] = near[i].Place;
-            // The last ones fade, so that none appears or goes with a jump.
-            float fade = near.Count > most ? Math.Clamp((near[most].Distance - near[i].Distance) / 3, 0, 1) : 1;
-            frame.LampLight[i] = near[i].Light * fade;
-        }
-        return count;
-    }
-
-    int ChooseBlobs(RenderWorld world, Vector3 eye)
-    {
-        near.Clear();
-        foreach (var instance in world.AllInstances)
-            if (instance.BlobRadius > 0 && instance.Visible && instance.Vanish < 0.5f)
-                near.Add(((instance.World.Translation - eye).LengthSquared(), new(instance.World.Translation, instance.BlobRadius), default));
-        near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int count = Math.Min(near.Count, 16);
-        for (int i = 0; i < count; i++)
-            frame.Blobs[i] = near[i].Place;
-        return count;
-    }
-
     void CastShadows(Camera camera, in LightValues light, SceneLight? place)
     {
         shadow = ShadowMap();
@@ -302,7 +235,7 @@ sealed unsafe class WorldPainter : IWorldPainter
             depthPrograms[0].Set("world", Matrix4x4.Identity);
             foreach (var group in still.Groups)
                 if (group.Shadow != ShadowMode.None && group.Mesh != null && area.Sees(group.Bounds))
-                    group.Mesh.Draw();
+                    group.Mesh.Draw(group.Fine);
         }
         casters.Clear();
         if (!isFast)
@@ -332,132 +265,5 @@ sealed unsafe class WorldPainter : IWorldPainter
         fixed (FrameData* pointer = &frame)
             Gl.BufferData(Gl.UniformBuffer, sizeof(FrameData), pointer, Gl.StreamDraw);
         Gl.BindBufferBase(Gl.UniformBuffer, 0, frameBuffer);
-    }
-
-    void DrawThings(Camera camera, in LightValues light)
-    {
-        var view = new Frustum(frame.ViewProjection);
-        var eye = camera.Object.Position;
-        uint layers = camera.Layers.Bits;
-        visible.Clear();
-        glows.Clear();
-        (Triangles, Draws) = (0, 0);
-        float seconds = camera.Target == null ? host.Clock.RealDelta : 0;
-        foreach (var group in still.Groups)
-        {
-            group.Look(eye, seconds);
-            group.Open(eye, camera.Focus, seconds);
-            if (group.Shadow == ShadowMode.Only || group.Mesh == null || group.Vanish >= 1 || (group.Layer & layers) == 0 || !view.Sees(group.Bounds))
-                continue;
-            visible.Add((Distance(group.Bounds), group, null));
-            foreach (ref readonly var disc in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(group.Glows))
-                glows.Add(disc, light.Night);
-        }
-        foreach (var instance in still.Moving)
-        {
-            if (instance.Shadow == ShadowMode.Only || (instance.LayerBit & layers) == 0 || instance.Vanish >= 1 || (instance.Cutaway && Vector4.Dot(instance.Front, new(eye, 1)) < 0) || !view.Sees(instance.Bounds))
-                continue;
-            visible.Add((Distance(instance.Bounds), null, instance));
-            foreach (var disc in instance.Mesh.Glows)
-                glows.Add(disc with { Centre = Vector3.Transform(disc.Centre, instance.World) }, light.Night);
-        }
-        // Nearest first, so that hidden parts are not painted.
-        visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int fast = isFast ? 4 : 0;
-        if (isFast)
-        {
-            // The processor is quick with depths and slow with light: find first what is seen at all.
-            Gl.ColourMask(0, 0, 0, 0);
-            eyeDepth.Use();
-            eyeDepth.Set("world", Matrix4x4.Identity);
-            foreach (var (_, group, _) in visible)
-                if (group is { Vanish: 0, Opening: 0 })
-                    group.Mesh!.Draw();
-            Gl.ColourMask(1, 1, 1, 1);
-        }
-        foreach (var (_, group, instance) in visible)
-        {
-            Draws++;
-            if (group != null)
-            {
-                var program = worldPrograms[fast + (group.Vanish > 0 || group.Opening > 0 ? 2 : 0)];
-                program.Use();
-                program.Set("world", Matrix4x4.Identity);
-                program.Set("tint", new Vector4(1, 1, 1, group.Vanish));
-                program.Set("nature", new Vector4(0, group.Opening, 0, 0));
-                if (group.Opening > 0 && camera.Focus is { } focus)
-                    program.Set("focus", new Vector4(focus, 0));
-                group.Mesh!.Draw();
-                Triangles += group.Triangles;
-            }
-            else
-            {
-                Draw(instance!, worldPrograms, fast + (instance!.Vanish > 0 ? 2 : 0));
-                Triangles += instance.Mesh.Triangles;
-            }
-        }
-        Gl.Cull(Gl.Front);
-        foreach (var (_, _, instance) in visible)
-            if (instance is { Highlighted: true })
-                Draw(instance, hullPrograms);
-        Gl.Cull(Gl.Back);
-
-        float Distance(Bounds bounds) => (Vector3.Clamp(eye, bounds.Min, bounds.Max) - eye).LengthSquared();
-    }
-
-    void Draw(MeshInstance instance, GpuProgram[] programs, int variant = 0)
-    {
-        var program = programs[variant + (instance.Bones != null ? 1 : 0)];
-        program.Use();
-        program.Set("world", instance.World);
-        // A mirrored thing shows its triangles the other way around.
-        Gl.FrontFace(instance.World.GetDeterminant() < 0 ? Gl.Clockwise : Gl.CounterClockwise);
-        if (instance.Bones != null)
-        {
-            program.Set("bones", instance.Bones);
-            var own = instance.Picture;
-            program.Set("ownPicture", new Vector4(own.Left, own.Top, own.Right - own.Left, own.Bottom - own.Top));
-            program.Set("ownSheet", new Vector4(own.Layer));
-        }
-        if (programs == worldPrograms)
-        {
-            var tint = instance.Tint;
-            program.Set("tint", new Vector4(tint.Red / 255f, tint.Green / 255f, tint.Blue / 255f, instance.Vanish));
-            program.Set("nature", new Vector4(instance.IsCharacter ? 1 : 0, 0, 0, 0));
-        }
-        else if (programs == hullPrograms)
-            program.Set("hull", new Vector4(frame.Picture.Y / 720 * 2, highlight.X, highlight.Y, highlight.Z));
-        if (!meshes.TryGetValue(instance.Mesh, out var mesh))
-            meshes[instance.Mesh] = mesh = new GpuMesh(instance.Mesh);
-        mesh.Draw();
-        Gl.FrontFace(Gl.CounterClockwise);
-    }
-
-    void DrawSky()
-    {
-        sky.Use();
-        Gl.Disable(Gl.CullFace);
-        Gl.BindVertexArray(skyArray);
-        Gl.DrawArrays(Gl.Triangles, 0, 3);
-        Gl.Enable(Gl.CullFace);
-    }
-
-    void DrawGlows(in LightValues light)
-    {
-        foreach (var lamp in host.Get<RenderWorld>().AllLamps)
-            if (lamp.Glow > 0)
-                glows.Add(new GlowDisc(lamp.Place, lamp.Glow, lamp.Colour.ToLinear() * (0.12f * lamp.Strength), NightOnly: lamp.Daylight == 0), light.Night);
-        if (glows.Count == 0)
-            return;
-        Gl.DepthMask(0);
-        Gl.Enable(Gl.Blend);
-        Gl.BlendEquation(0x8006);
-        Gl.BlendFunc(Gl.One, Gl.One);
-        Gl.Disable(Gl.CullFace);
-        glow.Use();
-        glows.Draw();
-        Gl.Enable(Gl.CullFace);
-        Gl.Disable(Gl.Blend);
-        Gl.DepthMask(1);
     }
 }

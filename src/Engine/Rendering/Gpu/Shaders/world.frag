@@ -8,9 +8,8 @@ out vec4 result;
 uniform sampler2DArray pictures;
 uniform sampler2DShadow shadows;
 uniform sampler2D shade;
-uniform vec4 tint;  // w: vanish
-uniform vec4 nature; // 1 for characters, how far the view to the focus is open
-uniform vec4 focus;
+uniform vec4 tint;
+uniform vec4 nature; // 1 for characters
 
 // Without a graphics card every sample and every power counts.
 #ifdef FAST
@@ -64,21 +63,6 @@ float sunlit(vec3 p, vec3 n, float towards)
 
 void main()
 {
-#ifdef VANISH
-    // Screen-door fading needs no order of drawing.
-    float grain = fract(52.9829189 * fract(dot(floor(gl_FragCoord.xy), vec2(0.06711056, 0.00583715))));
-    float gone = tint.w;
-    if (nature.y > 0.0)
-    {
-        // A soft hole along the line of sight, closed before it reaches what is looked at.
-        vec3 way = focus.xyz - eye.xyz;
-        float length2 = dot(way, way), along = dot(spot - eye.xyz, way) / length2;
-        float off = length(spot - eye.xyz - way * along);
-        gone = max(gone, nature.y * smoothstep(0.75, 0.4, off) * step(along, 1.0 - 0.7 * inversesqrt(length2)));
-    }
-    if (gone > grain)
-        discard;
-#endif
     float night = sunFrom.w;
     vec4 texel = sheet(vec3(at.xy, sheets.x));
     if (night > 0.0 && any(notEqual(at.xy, at.zw)))

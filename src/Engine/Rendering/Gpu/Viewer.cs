@@ -1,0 +1,59 @@
+using System.Numerics;
+
+namespace Clipcaster.Engine.Rendering.Gpu;
+
+/// <summary>Who looks at the world in a picture: what lies in view, what is far, and what hides the one it is about.</summary>
+readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus, float seconds)
+{
+    /// <summary>What still shows of a thing that hides the focus.</summary>
+    const float ghost = 0.2f;
+
+    // Parts of a person around the focus that should not be hidden.
+    static readonly Vector2[] aims = [new(0, 0), new(-0.32f, 0), new(0.32f, 0), new(0, 0.38f), new(0, -0.35f)];
+
+    // What stands this near to the focus belongs to it, such as the seat below or somebody it talks with.
+    const float company = 0.7f;
+
+    public Vector3 Eye => eye;
+
+    public bool Sees(in Bounds room) => view.Sees(room);
+
+    public float Distance(in Bounds room) => Vector3.Distance(Vector3.Clamp(eye, room.Min, room.Max), eye);
+
+    public bool IsFar(in Bounds room) => Distance(room) > farFrom;
+
+    /// <summary>How much of a thing shows, from 0 to 1: it turns to glass while it stands in the way.</summary>
+    public float Presence(MeshInstance thing, in Bounds room)
+    {
+        if (focus == null)
+            return 1;
+        bool hides = Hides(thing, room);
+        if (hides || thing.Veil > 0)
+            thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
+        return 1 - (1 - ghost) * thing.Veil * thing.Veil * (3 - 2 * thing.Veil);
+    }
+
+    bool Hides(MeshInstance thing, in Bounds room)
+    {
+        var way = focus!.Value - eye;
+        float length = way.Length();
+        if (length < company * 2 || !room.Grown(0.4f).Crosses(eye, focus.Value))
+            return false;
+        way /= length;
+        var end = eye + way * (length - company);
+        if (thing.IsCharacter)
+        {
+            // A body is a post: how far is it from the line, seen from above?
+            var off = thing.World.Translation - eye;
+            float along = off.X * way.X + off.Z * way.Z;
+            return along > 0 && along < length - company && MathF.Abs(off.X * way.Z - off.Z * way.X) < 0.42f;
+        }
+        Matrix4x4.Invert(thing.World, out var back);
+        var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
+        var start = Vector3.Transform(eye, back);
+        foreach (var aim in aims)
+            if (thing.Mesh.Cells.Cross(start, Vector3.Transform(end + right * aim.X + Vector3.UnitY * aim.Y, back)))
+                return true;
+        return false;
+    }
+}

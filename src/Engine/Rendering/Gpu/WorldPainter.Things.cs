@@ -1,0 +1,179 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Clipcaster.Engine.Rendering.Gpu;
+
+/// <summary>Draws what a viewer sees: solid things, the sky, what is seen through, and the glow of lamps.</summary>
+sealed partial class WorldPainter
+{
+    // Metres, through a usual lens, from which coarse shapes will do.
+    const float far = 16,
+        farWhenFast = 9;
+
+    void DrawThings(Camera camera, in LightValues light)
+    {
+        var eye = camera.Object.Position;
+        float seconds = camera.Target == null ? host.Clock.RealDelta : 0;
+        var viewer = new Viewer(new Frustum(frame.ViewProjection), eye, (isFast ? farWhenFast : far) / camera.Lens, camera.Focus, seconds);
+        uint layers = camera.Layers.Bits;
+        visible.Clear();
+        ghosts.Clear();
+        glows.Clear();
+        (Triangles, Draws) = (0, 0);
+        foreach (var group in still.Groups)
+        {
+            group.Look(eye, seconds);
+            if (group.Shadow == ShadowMode.Only || group.Mesh == null || group.Vanish >= 1 || (group.Layer & layers) == 0 || !viewer.Sees(group.Bounds))
+                continue;
+            group.Choose(viewer, ghosts);
+            visible.Add((viewer.Distance(group.Bounds), group, null));
+            foreach (ref readonly var disc in CollectionsMarshal.AsSpan(group.Glows))
+                glows.Add(disc, light.Night);
+        }
+        foreach (var instance in still.Moving)
+        {
+            var room = instance.Bounds;
+            if (instance.Shadow == ShadowMode.Only || (instance.LayerBit & layers) == 0 || instance.Vanish >= 1 || (instance.Cutaway && Vector4.Dot(instance.Front, new(eye, 1)) < 0) || !viewer.Sees(room))
+                continue;
+            float presence = (1 - instance.Vanish) * viewer.Presence(instance, room);
+            if (presence < 1)
+                ghosts.Add(new(presence, null, default, instance));
+            else
+                visible.Add((viewer.Distance(room), null, instance));
+            foreach (var disc in instance.Mesh.Glows)
+                glows.Add(disc with { Centre = Vector3.Transform(disc.Centre, instance.World) }, light.Night);
+        }
+        // Nearest first, so that hidden parts are not painted.
+        visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
+        if (isFast)
+        {
+            // The processor is quick with depths and slow with light: find first what is seen at all.
+            Gl.ColourMask(0, 0, 0, 0);
+            foreach (var (_, group, _) in visible)
+                if (group != null)
+                    Draw(group, eyeDepthPrograms[0]);
+            Gl.ColourMask(1, 1, 1, 1);
+        }
+        int fast = isFast ? 2 : 0;
+        foreach (var (_, group, instance) in visible)
+        {
+            Draws++;
+            if (group != null)
+                Triangles += Draw(group, worldPrograms[fast]);
+            else
+                Triangles += Draw(instance!, worldPrograms, fast);
+        }
+        Gl.Cull(Gl.Front);
+        foreach (var (_, _, instance) in visible)
+            if (instance is { Highlighted: true })
+                Draw(instance, hullPrograms);
+        Gl.Cull(Gl.Back);
+    }
+
+    /// <summary>Draws what is seen through over the finished picture: first where it is, then as much of it as shows.</summary>
+    void DrawGhosts()
+    {
+        if (ghosts.Count == 0)
+            return;
+        Gl.ColourMask(0, 0, 0, 0);
+        foreach (var ghost in ghosts)
+            Draw(ghost, eyeDepthPrograms, 0);
+        Gl.ColourMask(1, 1, 1, 1);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendEquation(Gl.AddColours);
+        Gl.BlendFunc(Gl.FixedAlpha, Gl.OneMinusFixedAlpha);
+        foreach (var ghost in ghosts)
+        {
+            Gl.BlendColour(0, 0, 0, ghost.Presence);
+            Triangles += Draw(ghost, worldPrograms, isFast ? 2 : 0);
+        }
+        Gl.Disable(Gl.Blend);
+    }
+
+    int Draw(in Ghost ghost, GpuProgram[] programs, int variant)
+    {
+        if (ghost.Thing != null)
+            return Draw(ghost.Thing, programs, variant);
+        UseForStill(programs[variant]);
+        ghost.Group!.Mesh!.Draw(ghost.Run);
+        return ghost.Run.Count / 3;
+    }
+
+    /// <summary>Draws what the viewer sees of a group, and counts its triangles.</summary>
+    static int Draw(StillGroup group, GpuProgram program)
+    {
+        UseForStill(program);
+        int corners = 0;
+        foreach (var run in group.Runs)
+        {
+            group.Mesh!.Draw(run);
+            corners += run.Count;
+        }
+        return corners / 3;
+    }
+
+    static void UseForStill(GpuProgram program)
+    {
+        program.Use();
+        program.Set("world", Matrix4x4.Identity);
+        program.Set("tint", Vector4.One);
+        program.Set("nature", Vector4.Zero);
+    }
+
+    int Draw(MeshInstance instance, GpuProgram[] programs, int variant = 0)
+    {
+        var program = programs[variant + (instance.Bones != null ? 1 : 0)];
+        program.Use();
+        program.Set("world", instance.World);
+        // A mirrored thing shows its triangles the other way around.
+        Gl.FrontFace(instance.World.GetDeterminant() < 0 ? Gl.Clockwise : Gl.CounterClockwise);
+        if (instance.Bones != null)
+        {
+            program.Set("bones", instance.Bones);
+            var own = instance.Picture;
+            program.Set("ownPicture", new Vector4(own.Left, own.Top, own.Right - own.Left, own.Bottom - own.Top));
+            program.Set("ownSheet", new Vector4(own.Layer));
+        }
+        if (programs == worldPrograms)
+        {
+            var tint = instance.Tint;
+            program.Set("tint", new Vector4(tint.Red, tint.Green, tint.Blue, 255) / 255);
+            program.Set("nature", new Vector4(instance.IsCharacter ? 1 : 0));
+        }
+        else if (programs == hullPrograms)
+            program.Set("hull", new Vector4(frame.Picture.Y / 720 * 2, highlight.X, highlight.Y, highlight.Z));
+        if (!meshes.TryGetValue(instance.Mesh, out var mesh))
+            meshes[instance.Mesh] = mesh = new GpuMesh(instance.Mesh);
+        mesh.Draw();
+        Gl.FrontFace(Gl.CounterClockwise);
+        return instance.Mesh.Triangles;
+    }
+
+    void DrawSky()
+    {
+        sky.Use();
+        Gl.Disable(Gl.CullFace);
+        Gl.BindVertexArray(skyArray);
+        Gl.DrawArrays(Gl.Triangles, 0, 3);
+        Gl.Enable(Gl.CullFace);
+    }
+
+    void DrawGlows(in LightValues light)
+    {
+        foreach (var lamp in host.Get<RenderWorld>().AllLamps)
+            if (lamp.Glow > 0)
+                glows.Add(new GlowDisc(lamp.Place, lamp.Glow, lamp.Colour.ToLinear() * (0.12f * lamp.Strength), NightOnly: lamp.Daylight == 0), light.Night);
+        if (glows.Count == 0)
+            return;
+        Gl.DepthMask(0);
+        Gl.Enable(Gl.Blend);
+        Gl.BlendEquation(Gl.AddColours);
+        Gl.BlendFunc(Gl.One, Gl.One);
+        Gl.Disable(Gl.CullFace);
+        glow.Use();
+        glows.Draw();
+        Gl.Enable(Gl.CullFace);
+        Gl.Disable(Gl.Blend);
+        Gl.DepthMask(1);
+    }
+}
