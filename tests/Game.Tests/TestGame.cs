@@ -74,6 +74,15 @@ public sealed class TestGame : HeadlessHost
     /// <summary>Plays until whatever loads now is there and the player can act.</summary>
     public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
 
+    /// <summary>Takes the player to another place and plays until they can act there.</summary>
+    public void Travel(SceneType scene)
+    {
+        SceneManager.get.LoadScene(scene);
+        PlayUntilLoaded();
+        Assert.Equal(scene, SceneManager.get.currentScene);
+        Play(0.5f);
+    }
+
     /// <summary>From the main menu through the making of a character to the first home, taking whatever is offered.</summary>
     public void BeginNewGame()
     {

@@ -1,5 +1,5 @@
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -13,7 +13,7 @@ public sealed partial class DroneDataManager
     public event Action? OnRefreshDrone;
 
     /// <summary>The drone in the scene, or none.</summary>
-    public Dron? GetDrone() => dron = dron.OrNull() ?? GameHost.Current.Scenes.Find<Dron>();
+    public Dron? GetDrone() => dron = dron.OrNull() ?? ReferencesManager.GetObject(ReferencesManager.Drone)?.Get<Dron>();
 
     /// <summary>Makes sure that there is a drone and that it looks like the installed one.</summary>
     public void SpawnAndRefreshDrone(Action? onComplete)
@@ -28,6 +28,9 @@ public sealed partial class DroneDataManager
 
         void Finish()
         {
+            var shown = GetDrone();
+            shown?.RecentlyInstalled();
+            DroneIcon = shown?.GetDroneItem()?.icon;
             OnRefreshDrone?.Invoke();
             onComplete?.Invoke();
         }

@@ -107,6 +107,9 @@ public sealed partial class DroneDataManager
         DroneRepairedEvent?.Broadcast();
         if (MissionManager.get.OrNull() is { } missions && missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
             missions.FinishMission(_missionRepairDrone, true);
+        // It was gone as long as it was broken.
+        if (SpawnerManager.get.OrNull()?.Player.Exists() == true)
+            SpawnAndRefreshDrone(null);
     }
 
     public void LaunchBrokenEvent() => DroneBrokenEvent?.Broadcast();
@@ -143,7 +146,8 @@ public sealed partial class DroneDataManager
             DroneUnlockedMemory = MemorySlotsLevels[2];
         else if (feature.HasFlag(DroneFeature.StealthMode))
         {
-            if (scene != null && IsRestricted(scene))
+            scene?.CheckDronInitialSceneState();
+            if (scene?.IsSceneAreaRestricted() == true)
                 GetDrone()?.SetDetachedMode(false, false);
         }
         else if (feature.HasFlag(DroneFeature.AntiFreeze))
@@ -202,6 +206,4 @@ public sealed partial class DroneDataManager
             NotificationManager.get.OrNull()?.AddError(problem);
         return problem == null;
     }
-
-    static bool IsRestricted(SceneConfig scene) => Db.Scene.GetByID(scene.sceneType)?.is_dron_restricted ?? false;
 }

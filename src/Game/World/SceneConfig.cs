@@ -4,6 +4,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
 
@@ -132,10 +133,15 @@ public class SceneConfig : Component
         Run(AssetsManager.UnloadingUnusedAssets(onComplete));
     }
 
+    /// <summary>Keeps the player's drone from following where none may fly, unless nobody notices it.</summary>
+    public void CheckDronInitialSceneState() =>
+        Dron.initDetached = IsSceneAreaRestricted() && !DataManager.get.drone.IsFeatureUnlocked(DroneFeature.StealthMode);
+
     void OnSceneLoaded()
     {
         sceneArtLoaded = true;
         CustomThirdPersonUserControl.SpeedOnScene = sceneStyle == SceneStyle.Outdoor ? 1.2f : 1;
+        CheckDronInitialSceneState();
         if (activatePresenceOnEnter)
             PresenceManager.Get.ActivatePresence(presenceId);
     }

@@ -7,6 +7,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
 
@@ -105,6 +106,15 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
         Dron = dronPrefab.Instantiate(null, position, rotation);
         Dron.Name = ReferencesManager.Drone;
         ReferencesManager.RegisterObject(ReferencesManager.Drone, Dron);
+        Dron.Get<Dron>()!.Init();
+    }
+
+    /// <summary>Somebody else's drone, with the look of this item.</summary>
+    public Dron? SpawnRandomDrone(Vector3 position, Quaternion rotation, ItemID customDron)
+    {
+        var drone = dronPrefab?.Instantiate(null, position, rotation).Get<Dron>();
+        drone?.InitCustom(customDron);
+        return drone;
     }
 
     /// <summary>Puts the model of an item under a parent; calls back once, with none if there is no such item.</summary>

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Characters;
@@ -39,6 +40,7 @@ public sealed class TramWelcome : Component
     AnimationDefinition? greeting;
 
     static SceneObject? Player => PlayerManager.get.OrNull()?.PlayerGO;
+    static SceneObject? Drone => SpawnerManager.get.OrNull()?.Dron.OrNull();
 
     /// <param name="whenOut">Called when the player stands at the stop.</param>
     public void Play(Action whenOut) => playing = Run(Arrive(whenOut));
@@ -60,6 +62,7 @@ public sealed class TramWelcome : Component
             player.Position = spot;
             Show(player, true);
             Walk(false);
+            BringDrone(0);
         }
     }
 
@@ -72,6 +75,7 @@ public sealed class TramWelcome : Component
         {
             PlayerManager.get.DisableWalking();
             Show(player, false);
+            Drone?.SetActive(false);
         }
         if (tram != null)
         {
@@ -91,10 +95,23 @@ public sealed class TramWelcome : Component
             player.MoveTo(spot, StepTime).Eased(Ease.OutQuad);
             yield return Wait.Seconds(StepTime * 0.8f);
             Walk(false);
+            BringDrone(0);
             yield return Wait.Seconds(StepTime * 0.2f);
             greeting?.ReplaceAnimatorAndPlay(PlayerManager.get.animator, DataManager.get.clipcaster.sex);
         }
         whenOut();
+    }
+
+    /// <summary>It gets off after the player, and stays on the side where the picture has room for it.</summary>
+    void BringDrone(float seconds)
+    {
+        if (Drone is not { ActiveSelf: false } drone || Player is not { } player)
+            return;
+        // Nobody goes anywhere from here on their own.
+        drone.Get<NavAgent>()!.Enabled = false;
+        drone.Position = door.Position;
+        drone.SetActive(true);
+        drone.MoveTo(spot - player.Right * 0.9f, seconds).Eased(Ease.OutCubic);
     }
 
     static void Show(SceneObject player, bool visible)

@@ -12,10 +12,7 @@ public class DoorTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         foreach (var (street, opens) in new[] { (SceneType.Street_CityPort, false), (SceneType.Street_CityHall, false), (SceneType.Street_CityCenter, true) })
         {
-            SceneManager.get.LoadScene(street);
-            game.PlayUntil(() => SceneManager.get.currentScene == street, what: street.ToString());
-            game.PlayUntilLoaded();
-            game.Play(0.5f);
+            game.Travel(street);
             Assert.Equal((street, opens), (street, game.Scenes.Find<InteractiveScene>()!.CanEnter));
         }
     }

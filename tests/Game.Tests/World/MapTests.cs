@@ -16,10 +16,7 @@ public class MapTests
         bool isSettled = false;
         DataManager.get.SetStartupPreference(EMapSpot.home_port, () => isSettled = true);
         Assert.True(isSettled);
-        SceneManager.get.LoadScene(SceneType.Home_Basic);
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
-        game.PlayUntilLoaded();
-        game.Seconds(0.3f);
+        game.Travel(SceneType.Home_Basic);
 
         game.Press(Key.M);
         game.WaitForScreen<UIWorldMap>();
