@@ -137,18 +137,24 @@ public sealed class TestGame : HeadlessHost
     {
         foreach (var spot in Scenes.FindAll<InteractiveSpot>())
         {
-            if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
-                continue;
-            PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
-            PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
-            Play(0.3f);
-            if (Scenes.FindAll<Label>().Exists(label => label.Text == hint))
+            if (StandAt(spot) && Scenes.FindAll<Label>().Exists(label => label.Text == hint))
             {
                 Press(Key.Space);
                 return;
             }
         }
         Assert.Fail($"Nothing here offers '{hint}'.");
+    }
+
+    /// <summary>Puts the player before a thing to use; false where one cannot stand.</summary>
+    public bool StandAt(InteractiveSpot spot)
+    {
+        if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
+            return false;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
+        PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
+        Play(0.3f);
+        return true;
     }
 
     /// <summary>Goes to bed at home and sleeps until the summary of the day shows.</summary>

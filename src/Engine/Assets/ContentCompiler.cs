@@ -233,23 +233,24 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         return Collect(entries, type, item);
     }
 
-    (ValueSource, bool)? Entry(XElement element, Type type)
+    /// <param name="isKeyed">It stands in a map, whose key it carries.</param>
+    (ValueSource, bool)? Entry(XElement element, Type type, bool isKeyed = false)
     {
         if (element.Attribute("value") is { } value && (ValueText.IsPlain(type) || !AuthoredFields.Of(type).ContainsKey("value")))
             return FromText(value, value.Value, type);
         if (!element.HasElements && !element.HasAttributes && element.Value.Trim() != "")
             return FromText(element, element.Value.Trim(), type);
-        return Record(element, EntryType(element, type) ?? type);
+        return Record(element, EntryType(element, type) ?? type, isKeyed);
     }
 
-    (ValueSource, bool)? Record(XElement element, Type type)
+    (ValueSource, bool)? Record(XElement element, Type type, bool isKeyed = false)
     {
         if (type.IsAbstract || type.IsInterface)
         {
             Error(element, $"There is no {type.Name} '{element.Name.LocalName}'.{ContentError.Suggest(element.Name.LocalName, ContentTypes.Names)}");
             return null;
         }
-        var fields = Fields(element, type, name => name == "key" || (name == "name" && type.IsAssignableTo(typeof(DataAsset))));
+        var fields = Fields(element, type, name => (isKeyed && name == "key") || (name == "name" && type.IsAssignableTo(typeof(DataAsset))));
         string assetName = element.Attribute("name")?.Value ?? type.Name;
         return (
             owner =>
@@ -276,7 +277,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         {
             if (child.Attribute("key") is not { } key)
                 Error(child, "An entry needs a key.");
-            else if (FromText(key, key.Value, keyType) is { } readKey && Entry(child, valueType) is { } value)
+            else if (FromText(key, key.Value, keyType) is { } readKey && Entry(child, valueType, isKeyed: true) is { } value)
                 entries.Add((readKey, value));
         }
         return (

@@ -12,7 +12,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
 {
     FrameTask? playing;
 
-    /// <summary>Empty for free roam.</summary>
+    /// <summary>Empty for free roam, or for bed when the day is over.</summary>
     [Authored]
     string NextGameState = "";
 
@@ -54,5 +54,11 @@ public sealed class GameStatePlayAnimation : GameStateBase
         GoOn();
     }
 
-    void GoOn() => GameStateManager.get.ChangeGameState(string.IsNullOrWhiteSpace(NextGameState) ? "GameStateIdle" : NextGameState);
+    void GoOn() =>
+        GameStateManager.get.ChangeGameState(
+            !string.IsNullOrWhiteSpace(NextGameState) ? NextGameState
+            // In free roam the player would only fall asleep again.
+            : TimeManager.get.OrNull()?.IsMoreThanEndDayHour == true ? "GameStateDayEnds"
+            : "GameStateIdle"
+        );
 }

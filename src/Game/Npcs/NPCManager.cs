@@ -10,7 +10,10 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>
     [Authored]
     public RandomNPCManager randomNPCManager { get; private set; } = new();
 
-    public StoryNPCController? GetStoryNPCByID(ClipcasterID id) => Host.Scenes.FindAll<StoryNPCController>().Find(npc => npc.id == id);
+    /// <summary>The characters of the story who are here.</summary>
+    public IReadOnlyList<StoryNPCController> StoryNPCs => Host.Get<StoryNPCs>().Present;
+
+    public StoryNPCController? GetStoryNPCByID(ClipcasterID id) => StoryNPCs.FirstOrDefault(npc => npc.id == id);
 
     public override void FinishInit(Action? _onFinished)
     {

@@ -64,7 +64,7 @@ public sealed class RandomNPCManager : IGameEventListener
     public WalkPoint? GetRandomExitWalkPoint() => Pick(point => point.isEnterExit && point.IsAvailable);
 
     /// <summary>Whether the place is open and nobody has it or heads for it.</summary>
-    public bool IsFree(WalkPoint point) => point.IsAvailable && !point.IsOccupied && !people.Exists(person => person.finalWalkpoint == point);
+    public bool IsFree(WalkPoint point) => point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget && !people.Exists(person => person.finalWalkpoint == point);
 
     public void Remove(RandomCharacterController person) => people.Remove(person);
 

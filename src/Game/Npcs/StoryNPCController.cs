@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
@@ -12,4 +13,23 @@ public sealed class StoryNPCController : Component
 
     [Authored]
     public Sprite? npcIcon { get; private set; }
+
+    public WalkManager? Walk => Get<WalkManager>();
+
+    /// <summary>Whether the player can talk to them and the like.</summary>
+    public void SetNPCInteractability(bool isInteractable)
+    {
+        if (Get<Interactive>() is { } interactive)
+            interactive.Enabled = isInteractable;
+    }
+
+    protected override void WhenEnabled() => Host.Get<StoryNPCs>().Present.Add(this);
+
+    protected override void WhenDisabled() => Host.Get<StoryNPCs>().Present.Remove(this);
+}
+
+/// <summary>All characters of the story who are about.</summary>
+sealed class StoryNPCs
+{
+    public readonly List<StoryNPCController> Present = [];
 }

@@ -1,17 +1,11 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>Offers one thing to do, with a hint that names the key. Where the object has a place for it, the player takes that first.</summary>
-public class InteractiveContextual : Interactive
+/// <summary>Offers one thing to do.</summary>
+public class InteractiveContextual : InteractiveWithHints
 {
     [Authored]
     string label = "";
@@ -19,6 +13,9 @@ public class InteractiveContextual : Interactive
     /// <summary>Offers itself once and never again during this visit.</summary>
     [Authored]
     bool onlyOneTime;
+
+    [Authored]
+    PresenceMark? presence;
 
     /// <summary>What it does, once the player has taken their place.</summary>
     [Authored]
@@ -30,62 +27,17 @@ public class InteractiveContextual : Interactive
 
     bool onlyOneTimeDone;
 
-    /// <summary>A seat that somebody has is not offered.</summary>
-    public override bool CanEnter => !onlyOneTimeDone && Get<PositionAnchor>() is not { IsOccupied: true } && base.CanEnter;
+    public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
 
-    protected virtual InputAction Action => InputManager.inputs.Walking.Interact;
+    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label, Finish);
 
-    protected override void OnEnter()
-    {
-        if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
-            return;
-        popup.ClearAll();
-        popup.PointAt(Get<InteractiveSpot>()?.HintPoint);
-        popup.ShowShortcut(Action, label, OnExecute);
-    }
-
-    protected override void OnExit()
-    {
-        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
-            return;
-        popup.HideShortcut(Action);
-        if (!popup.IsAnyShortcutShowing())
-            UIManager.get.popups.HidePopup(PopupType.UIShortcutButtons);
-    }
-
-    /// <summary>The player uses it.</summary>
-    public void OnExecute()
-    {
-        if (State == EState.Out || GameStateManager.get.currentState is GameStateIdleBase { lockInput: true })
-            return;
-        if (Get<PositionAnchor>() is not { } anchor)
-        {
-            Finish();
-            return;
-        }
-        anchor.CheckOccupation();
-        // Somebody sits there already.
-        if (anchor.IsOccupied)
-            return;
-        GameStateManager.get.LockInputIfIdle(true, LockInputPriority.Low);
-        ExitAction();
-        PlayerManager.get.WarpToPositionAnchor(
-            anchor,
-            applyAnchorPosition: true,
-            () =>
-            {
-                GameStateManager.get.LockInputIfIdle(false, LockInputPriority.Low);
-                Finish();
-            }
-        );
-    }
-
+    /// <summary>What a kind of its own does besides.</summary>
     protected virtual void Execute() { }
 
     void Finish()
     {
         onlyOneTimeDone = onlyOneTime;
-        MarkUsed();
+        presence?.Activate();
         onExecute.Invoke();
         Execute();
         if (nextState != "")

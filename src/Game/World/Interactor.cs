@@ -50,6 +50,18 @@ public sealed class Interactor : Component
 
     protected override void WhenDisabled() => ExitCurrentIteractive();
 
+    /// <summary>Whether what the present thing can do now is what was entered.</summary>
+    bool OffersTheSame()
+    {
+        if (!CurrentIteractive.Exists())
+            return entered.Count == 0;
+        var components = CurrentIteractive.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Interactive interactive && interactive.CanEnter != entered.Contains(interactive))
+                return false;
+        return true;
+    }
+
     void Look()
     {
         var here = Object.Position + Object.Forward * ahead;
@@ -62,7 +74,7 @@ public sealed class Interactor : Component
             if (distance < nearest && spot.OffersAnything)
                 (best, nearest) = (spot.Object, distance);
         }
-        if (best == CurrentIteractive && entered.TrueForAll(interactive => interactive is { IsDestroyed: false, CanEnter: true }))
+        if (best == CurrentIteractive && OffersTheSame())
             return;
         ExitCurrentIteractive();
         if (best == null)

@@ -93,6 +93,8 @@ public sealed partial class PositionAnchor
         var hooks = body?.hooksManager.OrNull();
         if (hooks != null)
             hooks.ignoreAnimationHookEvent = hooksDefinition.HasAnyHook();
+        if (makeStoryNPCNoInteractable)
+            occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
@@ -192,6 +194,8 @@ public sealed partial class PositionAnchor
 
     void StandUp(CharacterBase? body)
     {
+        if (makeStoryNPCNoInteractable)
+            body?.Get<StoryNPCController>()?.SetNPCInteractability(true);
         if (body?.hooksManager.OrNull() is { } hooks)
             hooks.ignoreAnimationHookEvent = false;
         hooksDefinition.DespawnHooks();
