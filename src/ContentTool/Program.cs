@@ -1,5 +1,5 @@
-using Clipcaster.ContentTool;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Game;
 using Clipcaster.Game.Data;
 
 using var host = new GameHost();
@@ -7,10 +7,10 @@ host.Device.IsDevelopment = true;
 switch (args)
 {
     case ["check"]:
-        return ContentCheck.Run(host);
+        return Check();
 
     case ["pack", var folder]:
-        if (ContentCheck.Run(host) != 0)
+        if (Check() != 0)
             return 1;
         DAOLoader.Pack(folder);
         return 0;
@@ -23,4 +23,13 @@ switch (args)
             """
         );
         return 2;
+}
+
+static int Check()
+{
+    var errors = ContentCheck.Run();
+    foreach (var error in errors)
+        Console.Error.WriteLine(error);
+    Console.WriteLine(errors.Count == 0 ? "The content is in order." : $"{errors.Count} slips in the content.");
+    return errors.Count == 0 ? 0 : 1;
 }

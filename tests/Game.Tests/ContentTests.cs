@@ -1,5 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
+using Clipcaster.Engine.Platform;
 
 namespace Clipcaster.Game.Tests;
 
@@ -9,8 +8,35 @@ public sealed class ContentTests
     public void The_content_has_no_slips()
     {
         using var game = TestGame.Empty();
-        Assert.Empty(game.Assets.CheckAll());
-        Assert.Empty(TableSources.Check());
-        Assert.Empty(LocaleSources.Check());
+        Assert.Empty(ContentCheck.Run());
+    }
+
+    [Fact]
+    public void Names_of_nothing_are_slips()
+    {
+        string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
+        Write("locales/items.tsv", "key\tEN\tES\n_item_sofa\tSofa\tSofá\n_item_lamp\tLamp\tLámpara");
+        Write("tables/ItemData.tsv", "id\ttype\tid_item_required\nitem_sofa\tFurnitur\titem_lamp\nitem_lamp\tDecoration\titem_soffa");
+        Write("tables/Scene.tsv", "id\tlocale_name\nHome_Basic\t_item_sofas");
+        Write("Home.xml", "<StartupSet><pieces>\n<StartupFurniture item='item_sofa' />\n<StartupFurniture item='item_lump' />\n</pieces></StartupSet>");
+        Write("Sign.xml", "<Object><Label text='_item_lampe' /><Label text='_skin' /></Object>");
+        using (new GameHost(new GameFolders(folder, folder)))
+            Assert.Equal(
+                [
+                    "Home.xml(3): error: There is no item 'item_lump'. Did you mean 'item_lamp'?",
+                    "Sign.xml(1): error: There is no text '_item_lampe'. Did you mean '_item_lamp'?",
+                    "tables/ItemData.tsv(2): error: type: InventoryItemType has no value 'Furnitur'. Did you mean 'Furniture'?",
+                    "tables/ItemData.tsv(3): error: There is no item 'item_soffa'. Did you mean 'item_sofa'?",
+                    "tables/Scene.tsv(2): error: There is no text '_item_sofas'. Did you mean '_item_sofa'?",
+                ],
+                ContentCheck.Run().Select(slip => slip.ToString())
+            );
+        Directory.Delete(folder, recursive: true);
+
+        void Write(string file, string text)
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(folder, file))!);
+            File.WriteAllText(Path.Combine(folder, file), text);
+        }
     }
 }

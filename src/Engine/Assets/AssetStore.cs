@@ -37,6 +37,9 @@ public sealed class AssetStore
     /// <summary>Slips found while reading; each is also a line of the log.</summary>
     public event Action<ContentError>? Slipped;
 
+    /// <summary>Set while all content is checked.</summary>
+    internal Func<object, string?>? FindProblem { get; private set; }
+
     /// <summary>Files with this ending are read by <paramref name="read"/>, which gets the file's path.</summary>
     public void AddReader(string extension, Func<string, object?> read) => readers[extension] = read;
 
@@ -82,13 +85,16 @@ public sealed class AssetStore
     }
 
     /// <summary>Reads everything there is and answers every slip.</summary>
-    public List<ContentError> CheckAll()
+    /// <param name="findProblem">What is wrong with a value that reads well, such as the name of something that is not there.</param>
+    public List<ContentError> CheckAll(Func<object, string?>? findProblem = null)
     {
         var errors = new List<ContentError>();
+        FindProblem = findProblem;
         Slipped += errors.Add;
         foreach (string key in index.Keys.ToArray())
             Load(key, typeof(object));
         Slipped -= errors.Add;
+        FindProblem = null;
         return errors;
     }
 

@@ -179,10 +179,14 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         }
         if (ValueText.IsPlain(type))
         {
-            if (ValueText.TryParse(text, type, out var value, out string problem))
-                return (_ => value, false);
-            Error(place, problem);
-            return null;
+            if (!ValueText.TryParse(text, type, out var value, out string problem))
+            {
+                Error(place, problem);
+                return null;
+            }
+            if (store.FindProblem?.Invoke(value!) is { } wrong)
+                Error(place, wrong);
+            return (_ => value, false);
         }
         return Reference(place, text, type);
     }

@@ -37,12 +37,12 @@ public static class TableSources
         return text.ToString();
     }
 
-    /// <summary>What is wrong with the files: unknown tables and columns, values that make no sense, repeated keys.</summary>
-    public static List<ContentError> Check()
+    /// <summary>What is wrong with the files: unknown tables, columns, items and texts, values that make no sense, repeated keys.</summary>
+    /// <param name="texts">The keys of all texts.</param>
+    public static List<ContentError> Check(List<string> texts, ItemDataDAO items)
     {
         var errors = new List<ContentError>();
         var tables = new DAO().tables.ToDictionary(table => table.GetName());
-        var texts = LocaleSources.Keys();
         foreach (string path in Directory.EnumerateFileSystemEntries(Folder))
         {
             string name = Path.GetFileNameWithoutExtension(path);
@@ -53,12 +53,19 @@ public static class TableSources
         {
             var keys = new HashSet<string>();
             foreach (string file in Files(table.GetName()))
-                Check(table, file, keys, texts, errors);
+                Check(table, file, keys, texts, items, errors);
         }
         return errors;
     }
 
-    static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, List<ContentError> errors)
+    public static string? FindItemProblem(string id, ItemDataDAO items) =>
+        id == "" || items.GetByID(id) != null ? null : $"There is no item '{id}'.{ContentError.Suggest(id, items.GetIdsList())}";
+
+    /// <summary>Texts that begin with an underscore are keys, or the beginning of one, which a number or name completes.</summary>
+    public static string? FindTextProblem(string text, List<string> texts) =>
+        !text.StartsWith('_') || texts.Exists(key => key.StartsWith(text, StringComparison.Ordinal)) ? null : $"There is no text '{text}'.{ContentError.Suggest(text, texts)}";
+
+    static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, ItemDataDAO items, List<ContentError> errors)
     {
         string[]? names = null;
         foreach (var (number, line) in Lines(file))
@@ -76,11 +83,14 @@ public static class TableSources
             if (cells.Length > names.Length)
                 Report(number, $"There are {cells.Length} cells for {names.Length} columns.");
             for (int i = 0; i < Math.Min(cells.Length, names.Length); i++)
+            {
                 if (table.FindProblem(names[i], cells[i]) is { } problem)
                     Report(number, $"{names[i]}: {problem}");
-            // Some columns hold only the beginning of a key, which a number completes.
-            foreach (string cell in cells.Where(cell => cell.StartsWith('_') && !texts.Exists(text => text.StartsWith(cell, StringComparison.Ordinal))))
-                Report(number, $"There is no text '{cell}'.{ContentError.Suggest(cell, texts)}");
+                if (FindTextProblem(cells[i], texts) is { } noText)
+                    Report(number, noText);
+                if (names[i].StartsWith("id_item") && FindItemProblem(cells[i], items) is { } noItem)
+                    Report(number, noItem);
+            }
             int key = Array.IndexOf(names, "id");
             if (key >= 0 && key < cells.Length && !keys.Add(cells[key]))
                 Report(number, $"The key '{cells[key]}' is there already.");
