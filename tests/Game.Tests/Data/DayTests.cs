@@ -21,7 +21,9 @@ public sealed class DayTests : IDisposable
         var data = DataManager.get;
         data.HomeUpgradeFlag = HouseLevel.HouseB;
         data.HomeTownFlag = Town.Center;
-        data.db.Inventory.Save(new() { id_item = "item_scooter_permit", space = InventorySpace.Wallet, amount = 1, type = InventoryItemType.Key, purchase_date = 0 });
+        var permit = new ItemID("item_scooter_permit");
+        data.db.Inventory.AddItem(permit);
+        Assert.True(data.inventory.HasItem(permit, InventorySpace.Wallet));
         long rivals = data.db.Channel.Fill().Sum(channel => (long)channel.followers);
         TimeManager.get.TimeLeap(112.9f);
 
@@ -29,7 +31,7 @@ public sealed class DayTests : IDisposable
         Assert.Equal((HouseLevel.HouseB, Town.Center), (data.saveGame.house_level, data.saveGame.current_town));
         Assert.True(data.db.Channel.Fill().Sum(channel => (long)channel.followers) > rivals);
         Assert.InRange(data.saveGame.luck, 0, 99);
-        Assert.Null(data.inventory.GetItemInventory(new ItemID("item_scooter_permit"), InventorySpace.Wallet));
+        Assert.False(data.inventory.HasItemInAnySpace(permit));
     }
 
     [Fact]
