@@ -39,6 +39,8 @@ public sealed class UICheatsPlayerProgress : Component
             CheatType.Money => data.money.SetMoney,
             CheatType.Subs => value => data.vidoraChannel.AddFollowers((int)value - data.vidoraChannel.followers),
             CheatType.Energy => value => data.energy.ModifyEnergy(value - data.energy.CurrentEnergy),
+            CheatType.VexoTickets => value => data.vexoTicketsManager.SetVexoTickets((int)value),
+            CheatType.TalenPoints => value => data.talentPoints.SetTalentPoints((int)value),
             _ => null,
         };
     }
@@ -51,6 +53,8 @@ public sealed class UICheatsPlayerProgress : Component
             CheatType.Money => data.money.AddMoney,
             CheatType.Subs => value => data.vidoraChannel.AddFollowers((int)value),
             CheatType.Energy => value => data.energy.ModifyEnergy(value),
+            CheatType.VexoTickets => value => data.vexoTicketsManager.AddVexoTickets((int)value),
+            CheatType.TalenPoints => value => data.talentPoints.AddTalentPoints((int)value),
             _ => null,
         };
     }

@@ -8,7 +8,9 @@ using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Npcs.Tables;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.House;
 
@@ -20,7 +22,13 @@ public sealed partial class HouseEditor
     /// <summary>While the furniture of a housemate is placed: it may stand in their room, and is not the player's.</summary>
     bool companionMode;
 
+    /// <summary>Who lives with the player, if anybody does.</summary>
+    ClipcasterRow? companion;
+
     float setupWorthAcum;
+
+    /// <summary>Where the housemate can rest, on the furniture of both.</summary>
+    public List<PositionAnchorHome> CompanionPosAnchors { get; } = [];
 
     /// <summary>The part of each kind that the workbenches use now.</summary>
     public Dictionary<InventoryItemType, Item> WorkbenchItems { get; } = [];
@@ -32,7 +40,7 @@ public sealed partial class HouseEditor
     {
         IsActive = true;
         var game = DataManager.get;
-        var companion = game.db.Clipcaster.GetHousemate();
+        companion = game.db.Clipcaster.GetHousemate();
         var level = game.saveGame.house_level;
         lockedAreas = [.. lockedAreas.Where(area => area.IsValid(level, companion != null)).OrderBy(area => area.type switch
         {
@@ -48,6 +56,7 @@ public sealed partial class HouseEditor
         game.inventory.CheckDuplicatedFurnitures();
         coverings.Clear();
         WorkbenchItems.Clear();
+        CompanionPosAnchors.Clear();
         setupWorthAcum = 0;
         var homeless = new List<Item>();
         foreach (var row in Rows.GetInventory(InventorySpace.HomeSpace).Where(row => row.equiped && row.parent_id == 0).OrderBy(IsNoTable))
@@ -68,6 +77,7 @@ public sealed partial class HouseEditor
         isInitialize = true;
         IsActive = false;
         onComplete?.Invoke();
+        Host.Get<Slot>().EndEdition?.Invoke(CompanionPosAnchors);
 
         bool IsNoTable(Inventory row) => row.LoadItem() is not { isTable: true };
     }
@@ -90,6 +100,7 @@ public sealed partial class HouseEditor
             SetupNewFurniture(item);
         if (item.itemType == InventoryItemType.Workbench && !companionMode)
             CreateWorkbenchItems(row, item);
+        CreatePositionAnchorHome(item);
         return item;
     }
 
@@ -125,6 +136,8 @@ public sealed partial class HouseEditor
         {
             WorkbenchItems[part.itemType] = part;
             setupWorthAcum += part.price;
+            if (part.furnitureType == FurnitureItemType.WorkbenchBedPart && IsMarried)
+                ActiveMarriedCosmetic(part);
         }
         return part;
     }
@@ -137,6 +150,8 @@ public sealed partial class HouseEditor
             HouseLayer.Botom => item.itemType == InventoryItemType.Carpet,
             _ => item.isWallItem,
         };
+
+    bool IsMarried => companion is { relation_level: SocialRelationLevel.Married };
 
     static bool IsBed(Item item) => item.furnitureType == FurnitureItemType.WorkbenchBed;
 
@@ -157,6 +172,33 @@ public sealed partial class HouseEditor
                 part.equiped = false;
             else if (part.LoadItem() is { } template && workbench.AnchorCosmetic is { } anchor)
                 InstantiateWorkbenchElem(template, anchor, part.skin_variant);
+    }
+
+    /// <summary>Lets the housemate rest on this piece. In the player's bed sleeps only who is married to them.</summary>
+    void CreatePositionAnchorHome(Item item)
+    {
+        if (companion == null || item.itemType is not (InventoryItemType.Furniture or InventoryItemType.Workbench) || (IsBed(item) && !companionMode && !IsMarried))
+            return;
+        var place = item.Object.GetInChildren<PositionAnchor>();
+        if (IsBed(item) && !companionMode)
+            place = item.Object.Find("SpawnAnchorBedMarried")?.Get<PositionAnchor>() ?? place;
+        else if (IsBed(item) && item.AnchorCosmetic?.Find("single") is { } single && single.GetInChildren<Interactive>() is { } forPlayer)
+        {
+            forPlayer.Enabled = false;
+            place = single.GetInChildren<PositionAnchor>() ?? place;
+        }
+        if (place != null)
+            CompanionPosAnchors.Add(new(item.config.id, place, item.furnitureType));
+    }
+
+    /// <summary>Makes up a bed for two.</summary>
+    static void ActiveMarriedCosmetic(Item part)
+    {
+        foreach (var look in part.AnchorCosmetic?.Children ?? [])
+            if (look.Name.Contains("double", StringComparison.OrdinalIgnoreCase))
+                look.SetActive(true);
+            else if (look.Name.Contains("single", StringComparison.OrdinalIgnoreCase))
+                look.SetActive(false);
     }
 
     /// <summary>Paints the room of the row's cell. What covered it before is used up.</summary>
@@ -217,6 +259,7 @@ public sealed partial class HouseEditor
             setupWorthAcum -= item.price;
         if (DataManager.get.inventory.Move(item.config, space, isNewPackage: false))
             NotificationManager.get.OrNull()?.AddError(message);
+        CompanionPosAnchors.RemoveAll(place => place.idInv == item.config.id);
         item.Object.Destroy();
     }
 

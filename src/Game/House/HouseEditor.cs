@@ -41,6 +41,13 @@ public sealed partial class HouseEditor : Component
     /// <summary>The editor of the home that the player is in; null elsewhere.</summary>
     public static HouseEditor? Instance => GameHost.Current.Get<Slot>().Editor.OrNull();
 
+    /// <summary>The home stands as it is to be. Tells where a housemate can rest.</summary>
+    public static event Action<IReadOnlyList<PositionAnchorHome>> OnEndEdition
+    {
+        add => GameHost.Current.Get<Slot>().EndEdition += value;
+        remove => GameHost.Current.Get<Slot>().EndEdition -= value;
+    }
+
     /// <summary>While the home is loading or being edited.</summary>
     public new bool IsActive { get; private set; }
 
@@ -94,5 +101,6 @@ public sealed partial class HouseEditor : Component
     sealed class Slot
     {
         public HouseEditor? Editor;
+        public Action<IReadOnlyList<PositionAnchorHome>>? EndEdition;
     }
 }

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.DevTools;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.DevTools;
@@ -86,5 +87,37 @@ public class CheatTests
         game.PlayUntil(() => UIManager.get.currentScreen is Clipcaster.Game.FreeRoam.UIDailySummary);
         Assert.Equal((112, 0), ((int)TimeManager.get.Time.Value, TimeManager.get.Time.Hour));
         game.ReadSummary();
+    }
+
+    [Fact]
+    public void Whoever_marries_the_player_moves_in_and_the_last_partner_moves_out()
+    {
+        using var game = Open();
+        game.Click("People");
+        game.Play(0.3f);
+        var people = DataManager.get.db.Clipcaster;
+        var (xavier, mayor) = (people.GetByID(ClipcasterID.Xavier)!, people.GetByID(ClipcasterID.Alcaldesa)!);
+        var boxes = game.Scenes.FindAll<UICheatsBoxRelation>();
+        Assert.False(boxes[1].Object.Find("Marry")!.ActiveSelf);
+        Press("More");
+        Assert.Equal(SocialRelationLevel.Acquaintance, xavier.relation_level);
+        Press("Less");
+        Assert.Equal(SocialRelationLevel.Hater, xavier.relation_level);
+        Press("More");
+        Press("Favour");
+        // Only the first talk of a day counts.
+        xavier.ApplySocialInteraction(SocialInteraction.Talk);
+        xavier.ApplySocialInteraction(SocialInteraction.Talk);
+        Assert.Equal((SocialRelationLevel.Acquaintance, 31), (xavier.relation_level, xavier.relation_points));
+        mayor.living_with_player = true;
+        Press("Marry");
+        Picture(game, "cheats-people");
+        Assert.Equal((xavier, SocialRelationLevel.Married, ClipcasterID.Xavier), (people.GetHousemate(), xavier.relation_level, DataManager.get.saveGame.home_companion));
+
+        void Press(string button)
+        {
+            game.Click(boxes[0].Object.Find(button)!.Get<Area>()!);
+            game.Play(0.2f);
+        }
     }
 }

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Items;
 
 namespace Clipcaster.Game.Tests.House;
@@ -75,6 +76,36 @@ public class HomeTests
             return fits;
         }
         static Inventory Row(string id, int x, int y) => new() { id_item = id, amount = 1, x = x, y = y };
+    }
+
+    [Fact]
+    public void Who_is_married_shares_the_bed_and_a_mere_housemate_only_the_seats()
+    {
+        using var game = new ItemGame();
+        Furnish(game, [new() { item = new("item_sofa_classic"), x = 19 }, new() { item = new("Workbench_Bed"), x = 22, y = 15, rotation = 3 }]);
+        Assert.Empty(Places());
+        Assert.False(IsForTwo());
+
+        var xavier = game.db.Clipcaster.GetByID(ClipcasterID.Xavier)!;
+        (xavier.living_with_player, xavier.relation_level) = (true, SocialRelationLevel.Mate);
+        Assert.Equal([FurnitureItemType.Rest], Places().Select(place => place.type));
+        Assert.False(IsForTwo());
+
+        xavier.relation_level = SocialRelationLevel.Married;
+        Assert.Equal("SpawnAnchorBedMarried", Places().Single(place => place.type == FurnitureItemType.WorkbenchBed).posAnchor.Name);
+        Assert.True(IsForTwo());
+
+        static bool IsForTwo() => HouseEditor.Instance!.WorkbenchItems[InventoryItemType.BedBlanket].Object.Find("Double")!.ActiveSelf;
+        static IReadOnlyList<PositionAnchorHome> Places()
+        {
+            IReadOnlyList<PositionAnchorHome> told = [];
+            void Hear(IReadOnlyList<PositionAnchorHome> places) => told = places;
+            HouseEditor.OnEndEdition += Hear;
+            HouseEditor.Instance?.Object.DestroyNow();
+            Enter();
+            HouseEditor.OnEndEdition -= Hear;
+            return told;
+        }
     }
 
     static void Furnish(ItemGame game, IEnumerable<StartupFurniture> pieces)

@@ -34,6 +34,16 @@ public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID
         }
     }
 
+    /// <summary>The character moves in as the player's partner. Whoever lived there moves out, and a partner for good.</summary>
+    public void Marry(ClipcasterRow partner)
+    {
+        Divorce();
+        GetHousemate()?.living_with_player = false;
+        partner.ModifyRelationLevel(SocialRelationLevel.Married);
+        partner.living_with_player = true;
+        DataManager.get.ProcessClipcastersNPC(TimeManager.get.Time);
+    }
+
     /// <summary>The married character moves out and wants no more of the player.</summary>
     public void Divorce()
     {

@@ -13,7 +13,7 @@ namespace Clipcaster.Game.Npcs.Tables;
 /// A named character of the town, the player included. What changes about them lives in their
 /// <see cref="ClipcasterData"/> row, which this record reads and writes; without one it has neither name nor relation.
 /// </summary>
-public sealed class ClipcasterRow : DAOData<ClipcasterID>
+public sealed partial class ClipcasterRow : DAOData<ClipcasterID>
 {
     public string initial_name { get; init; } = "";
     public ESex sex { get => State is { sex: not 0 } state ? state.sex : field; init; }

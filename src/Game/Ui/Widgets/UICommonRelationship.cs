@@ -69,16 +69,8 @@ public sealed class UICommonRelationship : Component
     }
 
     /// <summary>Hearts at which the character has a friendship quest.</summary>
-    public List<int> GetHighlightedLevels(ClipcasterID id)
-    {
-        if (NPCManager.get.OrNull()?.GetStoryNPCByID(id).OrNull() is not { } npc)
-        {
-            Log.Error("StoryNPCController is null for " + id, this);
-            return [];
-        }
-        if (npc.Get<StoryNPCHeartScenes>() is { } scenes)
-            return [.. scenes.GetSocialRelationLevels(HeartSceneType.FriendshipQuest).Select(RelationLevelToHearts)];
-        Log.Error("StoryNPCHeartScenes is null for " + id, this);
-        return [];
-    }
+    public static List<int> GetHighlightedLevels(ClipcasterID id) =>
+        NPCManager.get.OrNull()?.GetStoryNPCByID(id)?.Get<StoryNPCHeartScenes>() is { } scenes
+            ? [.. scenes.GetSocialRelationLevels(HeartSceneType.FriendshipQuest).Select(RelationLevelToHearts)]
+            : [];
 }

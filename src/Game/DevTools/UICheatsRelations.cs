@@ -1,0 +1,22 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+
+namespace Clipcaster.Game.DevTools;
+
+/// <summary>One box for everybody the player can get to know.</summary>
+public sealed class UICheatsRelations : Component
+{
+    [Authored]
+    Template? relationCheat;
+
+    [Authored]
+    SceneObject? RelationAnchor;
+
+    protected override void WhenStarted()
+    {
+        foreach (var character in DataManager.get.relations.GetContactsList())
+            relationCheat?.Instantiate<UICheatsBoxRelation>(RelationAnchor)?.InitCheat(new CheatTemplate(), LocaleManager.getLiteral(character.name), character);
+    }
+}
