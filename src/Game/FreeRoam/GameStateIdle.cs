@@ -6,6 +6,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -131,7 +132,8 @@ public sealed class GameStateIdle : GameStateIdleBase
         if (!DataManager.get.saveGame.theft_Asleep)
             return;
         DataManager.get.saveGame.theft_Asleep = false;
-        NotificationManager.get.OrNull()?.AddError("_drone_dialogue_theft_asleep");
+        if (DataManager.get.drone.DroneState == ItemState.Fine)
+            NotificationManager.get.OrNull()?.AddError("_drone_dialogue_theft_asleep");
     }
 
     /// <summary>Keys, stick and drag all count, and so does one who still comes to rest.</summary>

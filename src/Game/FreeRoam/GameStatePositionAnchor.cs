@@ -26,8 +26,8 @@ public sealed class GameStatePositionAnchor : GameStateBase
 
     public override void OnUpdateImpl()
     {
-        // Whoever wants to walk need not look for the key first.
-        if (InputManager.inputs.UI.Move.Vector.Length() > 0.5f)
+        // Whoever wants to walk need not look for the key first, and nobody sits through the night.
+        if (InputManager.inputs.UI.Move.Vector.Length() > 0.5f || TimeManager.get.IsMoreThanEndDayHour)
             GetUp();
     }
 

@@ -70,7 +70,11 @@ public sealed partial class HouseEditor
             );
         foreach (var item in homeless.OrderBy(item => !item.NeedsToFaceWall()).ThenBy(item => !item.isTable).ThenBy(IsBed))
             Host.Guard(() => PlaceHomeless(item), this);
-        game.db.GoalsMilestonesUnlocked.SetupWorth = setupWorthAcum;
+        var goals = game.db.GoalsMilestonesUnlocked;
+        goals.SetupWorth = setupWorthAcum;
+        // What comes with the first home has been there since the first morning.
+        if (goals.InitDaySetupW == 0 && TimeManager.get.Time.Value < 1)
+            goals.InitDaySetupW = goals.SetupWorth;
 
         if (companion != null && game.house.GetCompanionFurnitures(companion.id) is { } furniture)
             CreateCompanionFurniture(furniture, companion.relation_level);

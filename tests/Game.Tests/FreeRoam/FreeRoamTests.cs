@@ -314,6 +314,8 @@ public class FreeRoamTests
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
         game.PlayUntilLoaded();
         float money = DataManager.get.money.GetMoney();
+        game.Use("Sit down");
+        game.PlayUntil(() => State == "GameStateSitting", what: "Sitting down");
         TimeManager.get.CheatForceSetTime(19.95f / 24);
         game.PlayUntil(() => State == "GameStatePlayAnimFaint", what: "Fainting");
         game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");

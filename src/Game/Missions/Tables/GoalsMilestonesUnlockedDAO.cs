@@ -17,7 +17,7 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
     readonly Dictionary<GoalMilestone, List<GoalsMilestones>> goals = [];
 
     // Where the day began, for the summary in the evening.
-    public float InitDaySetupW { get; private set; }
+    public float InitDaySetupW { get; set; }
     public float InitDayNetworkW { get; private set; }
     public int InitDayRanking { get; private set; }
     public int InitDayFollowers { get; private set; }
