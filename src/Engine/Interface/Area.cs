@@ -79,7 +79,10 @@ public sealed class Area : Component
         set => Change(ref anchorMax, value);
     }
 
-    /// <summary>The point of this rectangle that <see cref="Position"/> places; turn and scale happen around it.</summary>
+    /// <summary>
+    /// The point of this rectangle that <see cref="Position"/> places; turn and scale happen around it. Around the middle
+    /// where a layout group does the placing.
+    /// </summary>
     [Authored]
     public Vector2 Pivot
     {

@@ -308,7 +308,8 @@ public sealed class Canvas : AreaPart
         var (turn, scale) = (item.LocalRotation, item.LocalScale);
         if (turn.Z == 0 && scale.X == 1 && scale.Y == 1)
             return Matrix3x2.CreateTranslation(at);
-        var pivot = area.Pivot * area.extent;
+        // What a layout group places has no pivot of its author's.
+        var pivot = (area.parent?.group != null && !area.IgnoreLayout ? new Vector2(0.5f) : area.Pivot) * area.extent;
         return Matrix3x2.CreateTranslation(-pivot)
             * Matrix3x2.CreateScale(scale.X, scale.Y)
             * Matrix3x2.CreateRotation(2 * MathF.Atan2(turn.Z, turn.W))

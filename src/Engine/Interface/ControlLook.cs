@@ -23,4 +23,7 @@ public enum ControlLook
 
     /// <summary>Shows no ground of its own until pointed at.</summary>
     Tile,
+
+    /// <summary>Keeps the colour of its panel: lighter when pointed at, darker when pressed.</summary>
+    Tinted,
 }

@@ -41,6 +41,7 @@ public sealed class Panel() : RoundedGraphic(radius: 24)
     SKColor? worn;
     SKColor wornRim;
     bool wornShadow;
+    SKColor tint;
 
     [Authored]
     public PanelStyle Style
@@ -90,6 +91,8 @@ public sealed class Panel() : RoundedGraphic(radius: 24)
         if (worn != null ? wornShadow : shadow ?? style is PanelStyle.Paper or PanelStyle.Glass)
             painter.Shadow(rect, round);
         painter.Box(rect, worn ?? Colour ?? Usual(style, painter.Ground), round, tight);
+        if (tint.Alpha > 0)
+            painter.Box(rect, tint, round, tight);
         var edge = rim ?? (worn != null ? wornRim : style == PanelStyle.Glass ? Theme.GlassRim : default);
         painter.Rim(rect, edge, round, rimWidth, tight);
     }
@@ -105,9 +108,18 @@ public sealed class Panel() : RoundedGraphic(radius: 24)
         Redraw();
     }
 
+    /// <summary>Lies over the panel's own colour.</summary>
+    internal void Tint(SKColor colour)
+    {
+        if (tint == colour)
+            return;
+        tint = colour;
+        Redraw();
+    }
+
     void SetGround()
     {
-        if (Get<Selectable>() is { Look: not ControlLook.None })
+        if (Get<Selectable>() is { Look: not (ControlLook.None or ControlLook.Tinted) })
             return;
         Area.invertsGround = style == PanelStyle.Inverse;
         Area.SetGround(

@@ -229,7 +229,8 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
         };
         rim = state == ControlState.Disabled ? default : colours.Rim;
         shadow = colours.HasShadow && state is not (ControlState.Disabled or ControlState.Pressed);
-        Area.SetGround(state == ControlState.Disabled ? colours.DisabledGround : chosen ? colours.ChosenGround ?? colours.Ground : colours.Ground);
+        if (look != ControlLook.Tinted)
+            Area.SetGround(state == ControlState.Disabled ? colours.DisabledGround : chosen ? colours.ChosenGround ?? colours.Ground : colours.Ground);
         Area.Shift(new Vector2(0, state == ControlState.Pressed ? PressDepth : 0));
         if (fill != to || !dressed)
         {
@@ -264,7 +265,11 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     void Dress()
     {
         now = time >= duration ? to : Mix(from, to, time / duration);
-        (Target.OrNull() ?? Get<Panel>())?.Wear(now, rim, shadow);
+        var panel = Target.OrNull() ?? Get<Panel>();
+        if (look == ControlLook.Tinted)
+            panel?.Tint(now);
+        else
+            panel?.Wear(now, rim, shadow);
     }
 
     /// <summary>Mixes as the eye expects: a see-through colour adds nothing of its own.</summary>

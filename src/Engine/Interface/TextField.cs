@@ -166,6 +166,12 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
         Refresh();
     }
 
+    protected internal override void StateChanged(bool instant = false)
+    {
+        base.StateChanged(instant);
+        ShowRim();
+    }
+
     protected override void WhenDisabled()
     {
         EndEdit();
@@ -338,11 +344,16 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
         return line.CharacterAt(Vector2.Transform(pointer.Position / canvas.Scale, inverse));
     }
 
+    void ShowRim()
+    {
+        if (Get<Panel>() is { } panel)
+            (panel.Rim, panel.RimWidth) = IsEditing ? (Theme.Ink, 2) : (IsHovered ? Theme.Faded : Theme.Line, 1.5f);
+    }
+
     void Refresh()
     {
         blinked = 0;
-        if (Get<Panel>() is { } panel)
-            (panel.Rim, panel.RimWidth) = IsEditing ? (Theme.Ink, 2) : (Theme.Line, 1.5f);
+        ShowRim();
         Line?.Refresh();
         Area.Redraw();
     }

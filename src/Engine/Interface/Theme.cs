@@ -99,6 +99,7 @@ public static class Theme
             ChosenGround = OnInk,
             HasShadow = false,
         },
+        [ControlLook.Tinted] = new(SKColors.Transparent, new SKColor(0x2EFFFFFF), new SKColor(0x332A1833), new SKColor(0xA0F8ECDD), OnColour) { HasShadow = false },
         [ControlLook.Tile] = new(SKColors.Transparent, new SKColor(0x66FFFFFF), Line, SKColors.Transparent, OnPaper) { Chosen = Chosen, HasShadow = false },
     };
 

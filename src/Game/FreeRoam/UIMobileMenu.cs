@@ -23,6 +23,10 @@ public sealed class UIMobileMenu : UIScreen
     [Authored]
     UINavigableGroup? m_navGroup;
 
+    /// <summary>Makes room for the question whether to leave.</summary>
+    [Authored]
+    SceneObject? card;
+
     bool hadMusic;
 
     public void OnClickContinue()
@@ -36,6 +40,7 @@ public sealed class UIMobileMenu : UIScreen
     public void OnClickExitGame()
     {
         m_navGroup.OrNull()?.ActiveNavigation(false);
+        card.OrNull()?.SetActive(false);
         if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
             question.Init(PopupType.UIConfirm, "_ui_pause_exit_question", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", () => Loader.LoadMainMenu(), Stay);
     }
@@ -68,6 +73,7 @@ public sealed class UIMobileMenu : UIScreen
 
     void Stay()
     {
+        card.OrNull()?.SetActive(true);
         m_navGroup.OrNull()?.ActiveNavigation(true);
         UIManager.get.eventSystem?.Select(m_buttonContinue.OrNull()?.Object);
     }

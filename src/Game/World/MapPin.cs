@@ -1,5 +1,8 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -15,11 +18,15 @@ public class MapPin
 
     public bool IsHere => spot == SceneManager.get.CurrentSpot;
 
+    public static string NameOf(EMapSpot spot) => LocaleManager.getLiteral(DataManager.get.db.WorldMapSpot.GetByID(spot)?.locale_name ?? "");
+
     /// <param name="isNew">The player has not seen it on a map yet.</param>
     /// <param name="onFocus">Called when the player points at it.</param>
     public void Show(bool isNew, Action onFocus, Action onClick)
     {
         button.Object.SetActive(true);
+        if (button.Object.Find("Name")?.GetInChildren<Label>(includeInactive: true) is { } name)
+            name.Text = NameOf(spot);
         button.Object.Find("New")?.SetActive(isNew);
         button.Object.Find("Here")?.SetActive(IsHere);
         button.onEnter.AddListener(onFocus);

@@ -1,9 +1,19 @@
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>Lets events of the interface play effects by name.</summary>
+/// <summary>Lets events of the interface play effects by name, and a panel be heard when it comes.</summary>
 public sealed class PlaySound : Component
 {
+    [Authored]
+    string whenShown = "";
+
     public void PlayUISound(string soundName) => SoundManager.get.OrNull()?.PlaySound(soundName);
+
+    protected override void WhenEnabled()
+    {
+        if (whenShown != "")
+            PlayUISound(whenShown);
+    }
 }

@@ -32,7 +32,7 @@ public sealed class UIMapSpotInfo : Component
     public void Show(EMapSpot spot)
     {
         var tables = DataManager.get.db;
-        spotName.Text = LocaleManager.getLiteral(tables.WorldMapSpot.GetByID(spot)?.locale_name ?? "");
+        spotName.Text = MapPin.NameOf(spot);
         here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
         string[] open = [.. (MissionManager.get.OrNull()?.Opened ?? []).Where(mission => mission.worldMapSpot == spot).Select(mission => LocaleManager.getLiteral(mission.Name))];
         if (missions.Exists())

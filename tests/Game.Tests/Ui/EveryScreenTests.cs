@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Ui;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -84,5 +85,38 @@ public class EveryScreenTests
             );
         }
         Assert.Empty(missed);
+    }
+
+    [Fact]
+    public void Every_control_answers_the_pointer()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var mute = new List<string>();
+        foreach (string state in Open(game))
+            foreach (var control in UIManager.get.currentScreen!.Object.GetAllInChildren<Selectable>())
+            {
+                var place = control.Area.Centre;
+                // What is chosen already has nothing more to offer.
+                if (!control.IsInteractable || control is Toggle { IsOn: true, Group: not null } || game.Get<InterfaceStage>().Hit(place)?.Object.IsWithin(control.Object) != true)
+                    continue;
+                game.Input.MoveMouse(new(1, 1));
+                game.Seconds(0.3f);
+                using var before = game.TakePicture();
+                game.Input.MoveMouse(place);
+                game.Seconds(0.3f);
+                using var after = game.TakePicture();
+                if (!Differ(before, after, control.Area.Bounds))
+                    mute.Add($"{state}: {control.Object.Parent?.Name}/{control.Name}");
+            }
+        Assert.Empty(mute);
+
+        static bool Differ(SKBitmap a, SKBitmap b, SKRect place)
+        {
+            for (int x = (int)place.Left + 1; x < place.Right - 1; x += 2)
+                for (int y = (int)place.Top + 1; y < place.Bottom - 1; y += 2)
+                    if (a.GetPixel(x, y) != b.GetPixel(x, y))
+                        return true;
+            return false;
+        }
     }
 }

@@ -55,6 +55,7 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
             foreach (string _ in videoList)
                 if (_dotButton?.Instantiate<VersionUpdateDotButton>(_dotsButtonAnchor) is { } dot)
                     _dotButtons.Add(dot);
+            _dotsButtonAnchor?.SetActive(videoList.Count > 1);
         }
         if (videoList.Count == 0)
         {

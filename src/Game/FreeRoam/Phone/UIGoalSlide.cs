@@ -103,6 +103,5 @@ public sealed class UIGoalSlide : Component
         return $"{missing} {LocaleManager.getLiteral("_ui_goal_reward", reward)}";
     }
 
-    /// <summary>Written the same in every language, as on the town's notice board.</summary>
-    string Number(int number) => string.Format(CultureInfo.InvariantCulture, valueFormat, number.ToString("N0", CultureInfo.InvariantCulture).Replace(',', '.'));
+    string Number(int number) => string.Format(CultureInfo.InvariantCulture, valueFormat, LocaleManager.formatNumber(number));
 }

@@ -75,6 +75,13 @@ public sealed class UIMobileButton : Component
         Get<Entrance>()?.Play();
     }
 
+    /// <summary>Writes the name of the app that the player is at in bold.</summary>
+    public void ShowFocus(bool focused)
+    {
+        if (Object.Find("Text")?.Get<Label>() is { } name)
+            name.Weight = focused ? FontWeight.ExtraBold : FontWeight.SemiBold;
+    }
+
     /// <summary>Opens the app.</summary>
     public void Select()
     {

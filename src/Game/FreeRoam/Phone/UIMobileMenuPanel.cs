@@ -116,7 +116,9 @@ public sealed class UIMobileMenuPanel : Component
 
     void OnFocus(UIMobileButton app)
     {
+        focused.OrNull()?.ShowFocus(false);
         focused = app;
+        app.ShowFocus(true);
         if (textTitle.Exists())
             textTitle.Text = LocaleManager.getLiteral(app.AppName);
         if (textAbout.Exists())

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Ui.Menus;
@@ -28,6 +29,10 @@ public sealed class RadialMenu : Component
 
     [Authored]
     float radius = 200;
+
+    /// <summary>Names the option that the player is at.</summary>
+    [Authored]
+    Label? title;
 
     Action<int>? callback;
     bool active;
@@ -56,6 +61,8 @@ public sealed class RadialMenu : Component
             area.Anchor = Anchor.Centre;
             area.Position = new Vector2(radius * MathF.Cos(angle), -radius * MathF.Sin(angle));
             option.Init(options[i], id => callback?.Invoke(id));
+            string name = options[i].title;
+            option.button.OrNull()?.onEnter.AddListener(() => title.OrNull()?.Text = LocaleManager.getLiteral(name));
             option.Object.SetActive(true);
             radial_options.Add(option);
         }

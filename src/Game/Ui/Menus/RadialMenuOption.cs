@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Ui.Menus;
 public sealed class RadialMenuOption : Component
 {
     [Authored]
-    UIButtonBase? button;
+    public UIButtonBase? button { get; private set; }
 
     [Authored]
     Picture? icon;

@@ -7,6 +7,7 @@ using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Ui.Counters;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Ui.Notifications;
 
@@ -48,6 +49,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         Show(m_textNext, LocaleManager.formatNumber(after));
         m_handle.OrNull()?.Object.SetActive(hasGrown);
         panel.SetActive(true);
+        SoundManager.get.OrNull()?.PlaySound(hasGrown ? "gain" : "lose");
         Run(Progress(notification, hasGrown ? (before, after) : null, onComplete));
     }
 
