@@ -20,6 +20,9 @@ public sealed class AssetStore
         [".jpg"] = Interface.Sprite.Read,
     };
 
+    readonly HashSet<string> reading = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<ContentError> told = [];
+
     sealed record Entry(string File, string[] Labels, string? Part);
 
     internal AssetStore(GameHost host)
@@ -33,9 +36,6 @@ public sealed class AssetStore
     public IEnumerable<string> Names => index.Keys.Concat(shortNames.Where(name => name.Value != null).Select(name => name.Key));
 
     public IEnumerable<string> Keys => index.Keys;
-
-    /// <summary>Slips found while reading; each is also a line of the log.</summary>
-    public event Action<ContentError>? Slipped;
 
     /// <summary>Set while all content is checked.</summary>
     internal Func<object, string?>? FindProblem { get; private set; }
@@ -80,22 +80,29 @@ public sealed class AssetStore
     /// <summary>Forgets the read copy, so the next request reads the file again.</summary>
     public void Forget(string key)
     {
-        if (Resolve(key) is { } full && index[full].File != "")
-            loaded.Remove(full);
+        if (Resolve(key) is not { } full || index[full].File == "")
+            return;
+        loaded.Remove(full);
+        told.RemoveWhere(error => error.File == NameOf(index[full].File));
     }
 
     /// <summary>Reads everything there is and answers every slip.</summary>
     /// <param name="findProblem">What is wrong with a value that reads well, such as the name of something that is not there.</param>
     public List<ContentError> CheckAll(Func<object, string?>? findProblem = null)
     {
-        var errors = new List<ContentError>();
         FindProblem = findProblem;
-        Slipped += errors.Add;
         foreach (string key in index.Keys.ToArray())
-            Load(key, typeof(object));
-        Slipped -= errors.Add;
+            switch (Load(key, typeof(object)))
+            {
+                case Template template:
+                    template.Root.Check();
+                    break;
+                case SceneAsset scene:
+                    scene.Check();
+                    break;
+            }
         FindProblem = null;
-        return errors;
+        return [.. told];
     }
 
     /// <summary>Reads one template, scene or asset from text; for tests and tools.</summary>
@@ -108,10 +115,14 @@ public sealed class AssetStore
         return result;
     }
 
+    /// <summary>Whether this asset asks for others just now, and so cannot be had itself.</summary>
+    internal bool IsBeingRead(string key) => Resolve(key) is { } full && reading.Contains(full);
+
     internal void Report(ContentError error)
     {
-        Slipped?.Invoke(error);
-        Log.Error(error.ToString());
+        // One broken file may hold many assets, and one template be made many times.
+        if (told.Add(error))
+            Log.Error(error.ToString());
     }
 
     void Index(string folder)
@@ -144,16 +155,25 @@ public sealed class AssetStore
             reader.Read();
             while (reader.NodeType == XmlNodeType.Element)
             {
-                if (reader.GetAttribute("name") is { } name)
+                string? name = reader.GetAttribute("name");
+                if (name == null)
+                    Slip($"This {reader.LocalName} needs a name.");
+                else if (index.TryGetValue(folder + name, out var other))
+                    Slip($"There is a '{folder + name}' already, in {NameOf(other.File)}.");
+                else
                     Register(folder + name, new Entry(file, [.. shared, .. Labels(reader)], name));
+
+                void Slip(string message) => Report(new ContentError(NameOf(file), ((IXmlLineInfo)reader).LineNumber, message));
                 reader.Skip();
             }
         }
         catch (XmlException exception)
         {
-            Report(new ContentError(file, exception.LineNumber, exception.Message));
+            Report(new ContentError(NameOf(file), exception.LineNumber, exception.Message));
         }
     }
+
+    string NameOf(string file) => Path.GetRelativePath(host.Folders.Content, file);
 
     static string[] Labels(XmlReader reader) =>
         reader.GetAttribute("labels")?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
@@ -173,6 +193,7 @@ public sealed class AssetStore
     {
         var entry = index[key];
         object? asset = null;
+        reading.Add(key);
         try
         {
             if (entry.File.EndsWith(".xml"))
@@ -182,7 +203,11 @@ public sealed class AssetStore
         }
         catch (Exception exception) when (exception is IOException or XmlException or FormatException)
         {
-            Report(new ContentError(entry.File, (exception as XmlException)?.LineNumber ?? 0, exception.Message));
+            Report(new ContentError(NameOf(entry.File), (exception as XmlException)?.LineNumber ?? 0, exception.Message));
+        }
+        finally
+        {
+            reading.Remove(key);
         }
         return loaded[key] = asset;
     }
@@ -193,7 +218,7 @@ public sealed class AssetStore
         if (entry.Part != null)
             element = element.Elements().First(child => (string?)child.Attribute("name") == entry.Part);
         var errors = new List<ContentError>();
-        var asset = ReadElement(element, key, Path.GetRelativePath(host.Folders.Content, entry.File), errors);
+        var asset = ReadElement(element, key, NameOf(entry.File), errors);
         foreach (var error in errors.OrderBy(error => error.Line))
             Report(error);
         return loaded[key] = asset;

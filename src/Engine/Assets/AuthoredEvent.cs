@@ -34,9 +34,9 @@ public abstract class AuthoredEventBase
             {
                 call.Operation.Invoke(call.Target, arguments);
             }
-            catch (TargetInvocationException exception)
+            catch (Exception exception)
             {
-                Log.Exception(exception.InnerException ?? exception, call.Target);
+                Log.Exception((exception as TargetInvocationException)?.InnerException ?? exception, call.Target);
             }
         }
     }

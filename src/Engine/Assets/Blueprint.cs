@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Reflection;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Assets;
@@ -6,9 +8,20 @@ namespace Clipcaster.Engine.Assets;
 /// <summary>Makes one value; what refers to other objects of the same template is asked for when all of them stand.</summary>
 delegate object? ValueSource(SceneObject? owner);
 
-sealed record FieldNode(AuthoredField Field, ValueSource Value, bool NeedsObjects)
+/// <param name="Refused">Told why the value cannot be had or is not taken, which shows only now; the rest goes on.</param>
+sealed record FieldNode(AuthoredField Field, ValueSource Value, bool NeedsObjects, Action<string> Refused)
 {
-    public void Apply(object target, SceneObject? owner) => Field.Set(target, Value(owner));
+    public void Apply(object target, SceneObject? owner)
+    {
+        try
+        {
+            Field.Set(target, Value(owner));
+        }
+        catch (Exception exception)
+        {
+            Refused($"{Field.Name} cannot be this: {(exception as TargetInvocationException)?.InnerException?.Message ?? exception.Message}");
+        }
+    }
 }
 
 sealed class ComponentNode(Type type)
@@ -53,6 +66,17 @@ sealed class ObjectNode
         return candidates.FirstOrDefault(child => child.Name == name) ?? candidates.Select(child => child.Find(name, except)).FirstOrDefault(found => found != null);
     }
 
+    /// <summary>Makes every value that needs no object, since some slips show only then.</summary>
+    public void Check()
+    {
+        foreach (var component in Components)
+        foreach (var field in component.Fields)
+            if (!field.NeedsObjects)
+                field.Value(null);
+        foreach (var child in Children)
+            child.Check();
+    }
+
     public SceneObject Build(SceneObject? parent, List<Action> later)
     {
         var item = new SceneObject(Name, parent) { Tag = Tag ?? "", Layer = Layer ?? parent?.Layer ?? "Default" };
@@ -63,8 +87,8 @@ sealed class ObjectNode
         item.LocalScale = Scale;
         foreach (var node in Components)
         {
-            var component = (Component)Activator.CreateInstance(node.Type, nonPublic: true)!;
-            component.Object = item;
+            if (Make(node.Type, item) is not { } component)
+                continue;
             foreach (var field in node.Fields)
                 if (field.NeedsObjects)
                     later.Add(() => field.Apply(component, item));
@@ -75,5 +99,19 @@ sealed class ObjectNode
         foreach (var child in Children)
             child.Build(item, later);
         return item;
+    }
+    static Component? Make(Type type, SceneObject item)
+    {
+        try
+        {
+            var component = (Component)Activator.CreateInstance(type, nonPublic: true)!;
+            component.Object = item;
+            return component;
+        }
+        catch (TargetInvocationException exception)
+        {
+            Log.Exception(exception.InnerException!, item);
+            return null;
+        }
     }
 }

@@ -25,7 +25,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         var node = new ObjectNode();
         if (element.Attribute("template") is { } template)
         {
-            if (store.Load<Template>(template.Value) is { } found)
+            if (store.IsBeingRead(template.Value))
+                Error(template, $"The template '{template.Value}' would contain itself.");
+            else if (store.Load<Template>(template.Value) is { } found)
                 node = found.Root.Clone();
             else
                 Error(template, $"There is no template '{template.Value}'.{ContentError.Suggest(template.Value, store.Names)}");
@@ -128,7 +130,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             if (skip(name))
                 continue;
             if (fields.TryGetValue(name, out var field))
-                Keep(field, FromText(attribute, attribute.Value, field.Type));
+                Keep(attribute, field, FromText(attribute, attribute.Value, field.Type));
             else
                 Error(attribute, $"{type.Name} has no field '{name}'.{ContentError.Suggest(name, fields.Keys)}");
         }
@@ -137,7 +139,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         {
             string name = child.Name.LocalName;
             if (fields.TryGetValue(name, out var field))
-                Keep(field, FromElement(child, field.Type));
+                Keep(child, field, FromElement(child, field.Type));
             else if (ListFor(fields.Values, name) is { } list)
             {
                 if (!loose.TryGetValue(list, out var entries))
@@ -148,13 +150,13 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 Error(child, $"{type.Name} has no field or entry '{name}'.{ContentError.Suggest(name, fields.Keys.Concat(ContentTypes.Names))}");
         }
         foreach (var (field, entries) in loose)
-            Keep(field, List(entries, field.Type));
+            Keep(entries[0], field, List(entries, field.Type));
         return result;
 
-        void Keep(AuthoredField field, (ValueSource Source, bool NeedsObjects)? value)
+        void Keep(IXmlLineInfo place, AuthoredField field, (ValueSource Source, bool NeedsObjects)? value)
         {
             if (value is { } found)
-                result.Add(new FieldNode(field, found.Source, found.NeedsObjects));
+                result.Add(new FieldNode(field, found.Source, found.NeedsObjects, problem => Report(place, problem)));
         }
     }
 
@@ -204,7 +206,16 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             Error(place, $"There is no {type.Name} '{name}'.{ContentError.Suggest(name, store.Names)}");
             return null;
         }
-        return (_ => store.Load(name, type), false);
+        return (
+            _ =>
+            {
+                var asset = store.Load(name, type);
+                if (asset == null && store.Load(name, typeof(object)) is { } other)
+                    Report(place, $"'{name}' is a {other.GetType().Name}, not a {type.Name}.");
+                return asset;
+            },
+            false
+        );
     }
 
     (ValueSource, bool)? FromElement(XElement element, Type type)
@@ -317,7 +328,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             {
                 var made = (AuthoredEventBase)Activator.CreateInstance(type)!;
                 foreach (var (target, operation, argument) in calls)
-                    if (Bind(owner, target, operation, argument, place) is { } bound)
+                    if (Bind(owner, target, operation, argument, type, place) is { } bound)
                         made.Bind(bound);
                 return made;
             },
@@ -325,7 +336,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         );
     }
 
-    AuthoredCall? Bind(SceneObject? owner, string target, string operation, string? argument, IXmlLineInfo place)
+    AuthoredCall? Bind(SceneObject? owner, string target, string operation, string? argument, Type eventType, IXmlLineInfo place)
     {
         IEnumerable<object> candidates = target.StartsWith('@')
             ? store.Load<DataAsset>(target[1..]) is { } asset ? [asset] : []
@@ -340,6 +351,11 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 .FirstOrDefault();
             if (method == null)
                 continue;
+            if (argument == null && method.GetParameters() is [var wanted] && eventType.GenericTypeArguments is [var told] && !wanted.ParameterType.IsAssignableFrom(told))
+            {
+                Report(place, $"'{target}.{operation}' takes {wanted.ParameterType.Name}, but this event tells {told.Name}.");
+                return null;
+            }
             if (argument == null || method.GetParameters().Length == 0)
                 return new AuthoredCall(candidate, method, null, false);
             var value = FromText(place, argument, method.GetParameters()[0].ParameterType);

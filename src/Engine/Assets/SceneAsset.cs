@@ -13,6 +13,8 @@ public sealed class SceneAsset
 
     public string Name { get; }
 
+    internal void Check() => roots.ForEach(root => root.Check());
+
     internal void Build()
     {
         var later = new List<Action>();

@@ -14,9 +14,24 @@ public readonly record struct LogLine(LogLevel Level, string Message, string Sta
 /// <summary>Takes the lines of one running game and hands them to whoever listens.</summary>
 public sealed class GameLog
 {
+    const int mostUnheard = 100;
+
+    readonly List<LogLine> unheard = [];
+    Action<LogLine>? written;
     bool writing;
 
-    public event Action<LogLine>? Written;
+    /// <summary>The first listener also gets what was written before it came, such as slips in files read at the start.</summary>
+    public event Action<LogLine>? Written
+    {
+        add
+        {
+            written += value;
+            foreach (var line in unheard)
+                value?.Invoke(line);
+            unheard.Clear();
+        }
+        remove => written -= value;
+    }
 
     public void Write(LogLevel level, string message, object? context = null, string? stackTrace = null)
     {
@@ -26,7 +41,11 @@ public sealed class GameLog
         writing = true;
         try
         {
-            Written?.Invoke(new LogLine(level, message, stackTrace ?? "", context));
+            var line = new LogLine(level, message, stackTrace ?? "", context);
+            if (written != null)
+                written(line);
+            else if (unheard.Count < mostUnheard)
+                unheard.Add(line);
         }
         finally
         {

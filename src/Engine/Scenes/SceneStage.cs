@@ -202,7 +202,7 @@ public sealed class SceneStage
         var before = Active;
         Active = scene;
         using (Assemble())
-            template.Build();
+            host.Guard(template.Build, template.Name);
         if (load.Additive)
             Active = before;
         load.Complete(scene);

@@ -129,4 +129,46 @@ public class ContentTests
             errors
         );
     }
+
+    public sealed class Grumpy : Component
+    {
+        [Authored]
+        public Template? Cushion { get; set; }
+
+        [Authored]
+        public int Patience
+        {
+            get => 0;
+            set => throw new ArgumentException($"{value} is too much.");
+        }
+    }
+
+    [Theory]
+    [InlineData("Half.xml", "<Assets>\n<Menu name='Fish' />\n<Menu name='Soup'>\n</Assets>", "Half.xml(4)")]
+    [InlineData("Open.xml", "<Menu>\n<Meal>", "Open.xml(2)")]
+    [InlineData("Empty.xml", "", "Empty.xml(")]
+    [InlineData("Snake.xml", "<Object>\n<Object template='Snake' /></Object>", "Snake.xml(2)")]
+    [InlineData("Crowd.xml", "<Assets>\n<Object name='Hen' template='Egg' />\n<Object name='Egg' template='Hen' /></Assets>", "Crowd.xml(3)")]
+    [InlineData("Twice.xml", "<Assets>\n<Menu name='Fish' />\n<Menu name='Fish' /></Assets>", "Twice.xml(3)")]
+    [InlineData("Lost.xml", "<Assets>\n<Menu /></Assets>", "Lost.xml(2)")]
+    [InlineData("Wrong.xml", "<Object>\n<Grumpy cushion='Good' /></Object>", "Wrong.xml(2)")]
+    public void A_broken_file_is_told_with_its_place_and_ends_nothing(string file, string text, string place)
+    {
+        using var host = TestHost.Start((file, text), ("Good.xml", "<Menu />"));
+        host.Assets.CheckAll();
+        var errors = host.TakeErrors();
+        Assert.Contains(place, string.Join("\n", errors));
+        Assert.NotNull(host.Assets.Load<Menu>("Good"));
+    }
+
+    [Fact]
+    public void A_component_that_refuses_its_value_costs_only_that_value()
+    {
+        using var host = TestHost.Start(("Scenes/Home.xml", "<Scene><Object name='Cat'>\n<Grumpy patience='3' /><Door /></Object><Object name='Dog'><Door /></Object></Scene>"));
+        var load = host.Scenes.Load("Home");
+        host.Step(0.1f);
+        Assert.True(load.IsDone);
+        Assert.Contains("Home.xml(2)", Assert.Single(host.TakeErrors()));
+        Assert.Equal(2, host.Scenes.FindAll<Door>().Count);
+    }
 }
