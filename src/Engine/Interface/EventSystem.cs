@@ -315,7 +315,8 @@ public sealed class EventSystem : Component
         for (var item = hit; item != null; item = item.Parent)
             entering.Add(item);
         for (int i = entered.Count - 1; i >= 0; i--)
-            if (!entering.Contains(entered[i]))
+            // A listener may have the pointer leave others.
+            if (i < entered.Count && !entering.Contains(entered[i]))
             {
                 var left = entered[i];
                 entered.RemoveAt(i);

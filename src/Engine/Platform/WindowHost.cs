@@ -78,7 +78,11 @@ public sealed class WindowHost : GameHost
         if (Raylib.IsWindowMinimized())
             Rest();
         else
+        {
+            // Long frames and rests count less for the game than on the wall.
+            Clock.SetUtcNow(DateTime.UtcNow);
             PlayFrame(Raylib.GetFrameTime());
+        }
         return !Device.QuitRequested;
     }
 

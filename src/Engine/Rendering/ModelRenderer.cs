@@ -83,6 +83,12 @@ public sealed class ModelRenderer : Component, IDrawn
 
     void IDrawn.Refresh(RenderWorld world)
     {
+        // A new one for new colours, so that the graphics card can forget the old mesh.
+        if (instance != null && instance.Mesh != Mesh)
+        {
+            world.Remove(instance);
+            instance = null;
+        }
         if (instance == null)
         {
             instance = new MeshInstance(Mesh);
@@ -94,7 +100,6 @@ public sealed class ModelRenderer : Component, IDrawn
             moves = Object.Moves;
             instance.World = Object.World;
         }
-        instance.Mesh = Mesh;
         instance.Layer = Object.Layer;
         instance.Tint = Tint;
         instance.Shadow = Shadow;

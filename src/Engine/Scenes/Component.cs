@@ -48,6 +48,9 @@ public abstract class Component : IDestroyable
     internal bool IsAwake { get; set; }
     internal bool IsTurnedOn { get; set; }
     internal bool IsStarted { get; set; }
+
+    /// <summary>Whether its frames are played.</summary>
+    internal bool IsListed { get; set; }
     internal Callbacks Overridden { get; private set; }
 
     /// <summary>Once, before anything of the same scene or template is enabled.</summary>

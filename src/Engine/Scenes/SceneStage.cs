@@ -126,6 +126,10 @@ public sealed class SceneStage
 
     internal void Register(Component component)
     {
+        // A component may switch itself off and on again while it is being enabled.
+        if (component.IsListed)
+            return;
+        component.IsListed = true;
         if (!component.IsStarted)
             unstarted.Add(component);
         if (component.Overridden.HasFlag(Component.Callbacks.Update))
@@ -136,6 +140,7 @@ public sealed class SceneStage
 
     internal void Unregister(Component component)
     {
+        component.IsListed = false;
         // Empty places are closed after the walk, so nobody is skipped or called twice.
         if (component.Overridden.HasFlag(Component.Callbacks.Update) && updating.IndexOf(component) is >= 0 and var index)
             updating[index] = null;

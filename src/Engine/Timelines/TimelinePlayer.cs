@@ -95,7 +95,7 @@ public sealed class TimelinePlayer : Component
         foreach (var part in parts.ToArray())
             Show(part);
         Signal();
-        if (Time >= Timeline.Length && IsPlaying && !HoldAtEnd)
+        if (IsPlaying && !HoldAtEnd && Time >= Timeline.Length)
             Stop();
     }
 

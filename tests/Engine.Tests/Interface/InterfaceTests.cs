@@ -326,4 +326,22 @@ public class InterfaceTests
         label.Text = text;
         Assert.Equal(text.Length, label.CharacterCount);
     }
+
+    [Fact]
+    public void A_chart_draws_its_curves_as_far_as_their_points_go()
+    {
+        var (host, screen) = Start("<Object name='Chart'><Area position='100 100' size='200 100' /><LineChart to='100 10'><ChartLine colour='#FF0000' points='0 0, 50 5, 100 10' /></LineChart></Object>");
+        using var _ = host;
+        Assert.Equal("True True", Seen());
+        var chart = screen.Find("Chart")!.Get<LineChart>()!;
+        chart.Lines[0].Points.RemoveAll(point => point.X > 50);
+        chart.Redraw();
+        Assert.Equal("True False", Seen());
+
+        string Seen()
+        {
+            using var picture = host.TakePicture();
+            return string.Join(' ', new[] { 150, 250 }.Select(x => picture.GetPixel(x, 250 - x / 2) is { Red: > 200, Green: < 60 }));
+        }
+    }
 }

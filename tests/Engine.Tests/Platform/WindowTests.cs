@@ -56,6 +56,13 @@ public class WindowTests
         using var empty = host.TakePicture();
         Assert.True(empty.GetPixel(empty.Width / 2, empty.Height / 2).Green > 90, "The cube is still there.");
 
+        // A machine that stood still is no leap for the game, but dates go on.
+        double played = host.Clock.RealTime;
+        Thread.Sleep(1200);
+        host.PlayFrame();
+        Assert.InRange(host.Clock.RealTime - played, 0, 0.3);
+        Assert.InRange((DateTime.UtcNow - host.Clock.UtcNow).TotalSeconds, -0.1, 0.7);
+
         host.Device.Quit();
         Assert.False(host.PlayFrame());
         var watch = Stopwatch.StartNew();

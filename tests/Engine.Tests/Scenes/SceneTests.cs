@@ -118,6 +118,31 @@ public class SceneTests
         Assert.Equal("b created, b enabled", TakeLines());
     }
 
+    sealed class Restless : Component
+    {
+        public int Frames { get; private set; }
+        bool turned;
+
+        protected override void WhenEnabled()
+        {
+            if (turned)
+                return;
+            turned = true;
+            (Enabled, Enabled) = (false, true);
+        }
+
+        protected override void EachFrame() => Frames++;
+    }
+
+    [Fact]
+    public void Who_goes_off_and_on_while_being_enabled_still_runs_once_a_frame()
+    {
+        using var host = TestHost.Start();
+        var restless = new SceneObject("Switch").Add<Restless>();
+        host.Steps(3);
+        Assert.Equal(3, restless.Frames);
+    }
+
     sealed class Thrower : Component
     {
         protected override void EachFrame() => throw new InvalidOperationException("ouch");

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Ui;
 
@@ -11,6 +12,23 @@ public class MonitorTests
         public void OnBroadcast(GameEventData data) => heard.Add($"{data.GetEvent()!.Name} {((MonitorScreenEventData)data).screenID}");
 
         public string? GetObjectName() => "Ear";
+    }
+
+    [Fact]
+    public void The_monitor_at_home_shows_only_what_is_meant_for_computers()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var screen = (Template)game.Assets.ReadText("<Object name='Upload'><Canvas /><UIScreen /></Object>")!;
+        var monitors = UIManager.get.monitorScreens;
+        foreach (var (id, shown) in new[] { (MonitorScreenID.AFKBar, false), (MonitorScreenID.PC, true) })
+        {
+            monitors.ShowScreen(screen, id, 0, 0);
+            game.Play(0.1f);
+            Assert.Equal(shown ? monitors.Picture : null, game.Scenes.Find<WorldPicture>()?.Canvas);
+        }
+        monitors.HideScreen();
+        game.Play(0.1f);
+        Assert.Null(game.Scenes.Find<WorldPicture>());
     }
 
     [Fact]
