@@ -8,6 +8,7 @@ using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Events;
 using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Trends;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Items;
@@ -80,6 +81,15 @@ public class SceneItemTests
         string[] missing = [.. shipped.Where(item => GameHost.Current.Assets.Load<Template>(item.asset_key)?.Has<Item>() != true).Select(item => item.id)];
         // Clothes and faces come with the characters.
         Assert.All(missing, id => Assert.True(BodyPart.IsBodyPart(game.db.ItemData.GetByID(id)!.type), id));
+    }
+
+    [Fact]
+    public void Every_item_trend_has_an_item_to_show()
+    {
+        using var game = new ItemGame();
+        var trends = game.db.TrendData.All(trend => trend.type == TrendType.Item);
+        Assert.NotEmpty(trends);
+        Assert.All(trends, trend => Assert.Equal(trend.trend, game.db.ItemData.GetByTrend(trend.trend)?.trend_0));
     }
 
     static Item Make(string id) => Inventory.LoadItemPrefab(id)!.Instantiate();
