@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game;
 
@@ -9,19 +11,20 @@ public static class ClipcasterGame
 {
     public const string FirstScene = "Scenes/Logo";
 
-    /// <summary>Makes the game's classes known to content and loads <paramref name="scene"/> with the next frame.</summary>
-    public static void Start(GameHost host, string scene = FirstScene)
+    /// <summary>Sets window and volume as the player likes them, and loads <paramref name="scene"/> with the next frame.</summary>
+    public static void Start(GameHost host, string scene = FirstScene, Action<Scene>? then = null)
     {
         SetUp();
-        host.Scenes.Load(scene);
+        SettingsManager.GameSettings.UpdateGraphics();
+        SoundManager.UpdateVolumes();
+        host.Scenes.Load(scene, then);
     }
 
     /// <summary>A new game at home, with buttons that show every sheet of the gallery.</summary>
     public static void StartGallery(GameHost host)
     {
         GameManager.GameId = "gallery";
-        SetUp();
-        host.Scenes.Load("Scenes/Home_Basic", _ => host.Assets.Load<Template>("Ui/DevTools/Gallery")?.Instantiate());
+        Start(host, "Scenes/Home_Basic", _ => host.Assets.Load<Template>("Ui/DevTools/Gallery")?.Instantiate());
     }
 
     /// <summary>Makes the game's classes known to content.</summary>

@@ -42,6 +42,9 @@ public sealed class InputSystem : IHostService
     public Gamepad? Gamepad { get; private set; }
     public IReadOnlyList<Touch> Touches => Touchscreen.Touches;
 
+    /// <summary>What the player used last, or none.</summary>
+    public InputDevice? LastUsed { get; private set; }
+
     /// <summary>
     /// While something owns the keyboard (a text field being edited), pressed keys reach no action. Whoever sets it clears it.
     /// </summary>
@@ -178,7 +181,10 @@ public sealed class InputSystem : IHostService
         if (used && device != Mouse)
             restingPlace = Mouse.Position;
         if (used)
+        {
+            LastUsed = device;
             host.Guard(() => DeviceUsed?.Invoke(device));
+        }
         device.Receive(input);
     }
 

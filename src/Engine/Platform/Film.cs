@@ -12,6 +12,7 @@ namespace Clipcaster.Engine.Platform;
 /// <code>
 /// wait 60                 # frames
 /// press Enter             # also: hold W 45, down W, up W
+/// pad South               # a gamepad's button
 /// move 640 360
 /// click 640 360           # or: click "New game"
 /// drag 640 500 700 300 30 # from, to, frames
@@ -118,6 +119,14 @@ public sealed class Film
                     input.KeyDown(KeyOf(rest, number));
                     yield return 2;
                     input.KeyUp(KeyOf(rest, number));
+                    yield return 1;
+                    break;
+                case "pad":
+                    if (!Enum.TryParse<GamepadButton>(rest, ignoreCase: true, out var button))
+                        Log.Error($"Film line {number}: there is no gamepad button '{rest}'.{Assets.ContentError.Suggest(rest, Enum.GetNames<GamepadButton>())}");
+                    input.ButtonDown(button);
+                    yield return 2;
+                    input.ButtonUp(button);
                     yield return 1;
                     break;
                 case "hold":

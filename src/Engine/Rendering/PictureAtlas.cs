@@ -13,11 +13,11 @@ public sealed class PictureAtlas : IHostService, IDisposable
     public const int Side = 2048;
 
     // Small copies of the sheet for distant things would otherwise mix neighbours.
-    const int gap = 8;
+    internal const int gap = 8;
 
     readonly List<SKBitmap> sheets = [];
     readonly Dictionary<string, PictureArea> named = [];
-    readonly HashSet<int> changed = [];
+    readonly Dictionary<int, SKRectI> changed = [];
     readonly Dictionary<SKSizeI, Stack<PictureArea>> free = [];
     GameHost host = null!;
     int x = gap,
@@ -25,7 +25,6 @@ public sealed class PictureAtlas : IHostService, IDisposable
         rowHeight;
 
     public int Layers => sheets.Count;
-    internal bool HasChanges => changed.Count > 0;
 
     void IHostService.Attach(GameHost attached) => host = attached;
 
@@ -78,15 +77,20 @@ public sealed class PictureAtlas : IHostService, IDisposable
         return named[name] = area;
     }
 
-    /// <summary>Hands over the sheets painted on since the last call.</summary>
-    internal void TakeChanges(Action<int, SKBitmap> take)
+    /// <summary>Hands over what was painted since the last call: layer, sheet and the part that differs.</summary>
+    internal void TakeChanges(Action<int, SKBitmap, SKRectI> take)
     {
-        foreach (int layer in changed)
-            take(layer, sheets[layer]);
+        foreach (var (layer, place) in changed)
+            take(layer, sheets[layer], place);
         changed.Clear();
     }
 
-    internal void ChangeAll() => changed.UnionWith(Enumerable.Range(0, sheets.Count));
+    /// <summary>Counts everything as new. The last sheet is empty below its last row.</summary>
+    internal void ChangeAll()
+    {
+        for (int layer = 0; layer < sheets.Count; layer++)
+            changed[layer] = new SKRectI(0, 0, Side, layer == sheets.Count - 1 ? y + rowHeight : Side);
+    }
 
     public void Dispose()
     {
@@ -105,6 +109,6 @@ public sealed class PictureAtlas : IHostService, IDisposable
         canvas.Clear();
         canvas.Translate(place.Left, place.Top);
         paint(canvas);
-        changed.Add(layer);
+        changed[layer] = changed.TryGetValue(layer, out var other) ? SKRectI.Union(other, place) : place;
     }
 }

@@ -13,6 +13,7 @@ public sealed class RenderWorld : IHostService, IDisposable
     readonly List<IDrawn> drawn = [];
     readonly List<(Gpu.Frustum View, Vector3 Eye, float Lens)> views = [];
     GameHost host = null!;
+    int drawnChanges;
 
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
     public Surroundings Surroundings { get; private set; } = null!;
@@ -25,6 +26,11 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     /// <summary>Whether pictures show anything; without a graphics card they are plain.</summary>
     public bool IsDrawn => Painter != null;
+
+    /// <summary>
+    /// Something hides the whole window. The world is then drawn only after it has changed, to be ready when it shows.
+    /// </summary>
+    public bool IsCovered { get; set; }
 
     /// <summary>The camera whose picture fills the window.</summary>
     public Camera? MainCamera
@@ -144,11 +150,15 @@ public sealed class RenderWorld : IHostService, IDisposable
     void Draw()
     {
         Surroundings.Update(host);
-        if (Painter != null)
+        bool isHidden = IsCovered && drawnChanges == Changes;
+        if (Painter != null && !isHidden)
             Refresh();
         foreach (var camera in cameras)
             if (camera.Target != null)
                 Render(camera);
+        if (isHidden)
+            return;
+        drawnChanges = Changes;
         Painter?.Draw(this, MainCamera, null);
     }
 

@@ -6,26 +6,22 @@ using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.Core;
 
-/// <summary>The player's preferences, kept in one file. They reach it only through <see cref="Save"/>.</summary>
+/// <summary>
+/// The player's preferences, kept in one file. It is read when the first one is asked for, so that language, window and
+/// volume are right from the logo on, and written only by <see cref="Save"/>.
+/// </summary>
 public static class PlayerPrefsCustom
 {
     static string FilePath => Path.Combine(GameHost.Current.Folders.Saves, "PlayerPrefs.ppr");
 
     static Store Current => GameHost.Current.Get<Store>();
 
-    /// <summary>Reads the file, once, as soon as there is a file manager. Answers whether that has happened.</summary>
+    /// <summary>Calls back when the preferences are there. Answers whether they are.</summary>
     public static bool Initialize(Action? OnPlayerPrefsLoaded = null)
     {
-        var store = Current;
-        if (!store.IsRead && FileManager.get.Exists())
-        {
-            store.IsRead = true;
-            FileManager.get.ReadFileStringAsync(FilePath, read => store.Parse(read.Data));
-            if (GetString("LANGUAGE", "") != LocaleManager.currentLanguage)
-                LocaleManager.ReloadLocale();
-        }
+        _ = Current;
         OnPlayerPrefsLoaded?.Invoke();
-        return store.IsRead;
+        return true;
     }
 
     public static string GetString(string key, string default_value = "") => Current.Values.GetValueOrDefault(key, default_value);
@@ -72,18 +68,27 @@ public static class PlayerPrefsCustom
             Log.Error("The preferences cannot be saved");
     }
 
-    sealed class Store
+    sealed class Store : IHostService
     {
         public Dictionary<string, string> Values { get; } = [];
-        public bool IsRead { get; set; }
         public bool HasChanges { get; set; }
 
-        /// <summary>One key, tab and value per line. Values set before the file was read give way to it.</summary>
-        public void Parse(string? text)
+        void IHostService.Attach(GameHost host)
         {
-            if (string.IsNullOrEmpty(text))
-                return;
-            Values.Clear();
+            try
+            {
+                if (File.Exists(FilePath))
+                    Parse(Encryptor.DecryptData(File.ReadAllBytes(FilePath)));
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The preferences cannot be read: {exception.Message}");
+            }
+        }
+
+        /// <summary>One key, tab and value per line.</summary>
+        void Parse(string text)
+        {
             foreach (string line in text.Split('\n'))
                 if (line.Split('\t') is [not "", not "", ..] cells)
                     Values.TryAdd(cells[0], cells[1]);

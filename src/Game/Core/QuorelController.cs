@@ -56,6 +56,7 @@ public sealed class QuorelController : Component
 
     public bool IsInitialized => _isInitialized;
     public int ManagersCount => managers.Count;
+    public IReadOnlyList<Template> Managers => managers;
 
     /// <summary>Length of the current frame in game seconds.</summary>
     public float deltaTime { get; private set; }
@@ -192,9 +193,8 @@ public sealed class QuorelController : Component
             yield break;
         }
         double since = Host.Clock.RealTime;
-        do
+        while (OnInitialized != null && Host.Clock.RealTime - since <= LongestInitialization)
             yield return Yielder.Seconds(0.1f, WaitKey);
-        while (OnInitialized != null && Host.Clock.RealTime - since <= LongestInitialization);
         if (OnInitialized is { } pending)
         {
             var listeners = pending.GetInvocationList();

@@ -51,9 +51,7 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
 
     protected override void InitializeImpl(Action? _onFinished)
     {
-        // Only by now have the preferences been read.
-        GameSettings.UpdateGraphics();
-        wasFullScreen = Host.Device.FullScreen;
+        wasFullScreen = GameSettings.IsFullscreen;
         if (scenePaths != null)
             scenePaths.Initialize(_onFinished);
         else

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 
@@ -107,7 +108,11 @@ public sealed class UILoading : Component
 
     public void SetMaxProgress(float progressValue) => _maxProgressValue = Math.Clamp(progressValue + MIN_PROGRESS, 0, 1);
 
-    protected override void WhenDisabled() => ResetProgress();
+    protected override void WhenDisabled()
+    {
+        ResetProgress();
+        Host.Get<RenderWorld>().IsCovered = false;
+    }
 
     static UILoading Make()
     {
@@ -222,7 +227,9 @@ public sealed class UILoading : Component
 
     void SetAlpha(float value)
     {
-        if (m_fade != null)
-            m_fade.Alpha = value;
+        if (m_fade == null)
+            return;
+        m_fade.Alpha = value;
+        Host.Get<RenderWorld>().IsCovered = value >= 1;
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class InputManager
     }
 
     /// <summary>The mode to begin with: the gamepad only for who used it last.</summary>
-    public void CheckEnableController() => EnableController(ControllerActive && Host.Get<InputSystem>().Gamepad != null);
+    public void CheckEnableController() => EnableController(Host.Get<InputSystem>() is { Gamepad: not null, LastUsed: Gamepad });
 
     public void EnableDevice(int deviceId, bool deactiveAllOther)
     {

@@ -15,7 +15,6 @@ public sealed class UIEventSystem : Component
 {
     const float LeanToMove = 0.5f;
 
-
     EventSystem _eventSystem = null!;
     UIActions? bound;
     bool mouse = true;
@@ -63,6 +62,7 @@ public sealed class UIEventSystem : Component
     {
         _eventSystem.SelectionChanged += Announce;
         Host.Get<InputSystem>().DeviceUsed += ShowFocus;
+        ShowFocus(Host.Get<InputSystem>().LastUsed);
         RefreshInputs();
     }
 
@@ -110,7 +110,7 @@ public sealed class UIEventSystem : Component
     }
 
     /// <summary>Whoever puts the mouse aside needs to see where they are.</summary>
-    void ShowFocus(InputDevice device)
+    void ShowFocus(InputDevice? device)
     {
         if (device is Keyboard or Gamepad)
             _eventSystem.ShowFocus = true;
@@ -121,8 +121,10 @@ public sealed class UIEventSystem : Component
     /// <summary>What is pressed now would stay pressed, since its release goes unheard.</summary>
     void LetGo()
     {
+        bool showed = _eventSystem.ShowFocus;
         _eventSystem.MovePointer(new Vector2(-10000));
         _eventSystem.ReleasePointer();
+        _eventSystem.ShowFocus = showed;
     }
 
     void Unbind()

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
@@ -77,6 +78,14 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     public bool SoundEnabled { get; set; } = true;
 
     AudioMixer Mixer => Host.Get<AudioMixer>();
+
+    /// <summary>Sets the volumes of the preferences, for what sounds before there is a manager.</summary>
+    public static void UpdateVolumes()
+    {
+        SetVolume("FXVol", PlayerPrefsCustom.GetFloat(SoundKey, 1));
+        SetVolume("MusicVol", PlayerPrefsCustom.GetFloat(MusicKey, 1));
+        SetVolume("MasterVol", PlayerPrefsCustom.GetFloat(GeneralKey, 1));
+    }
 
     /// <summary>Takes volumes and switches from the preferences.</summary>
     public void LoadState()
@@ -184,6 +193,9 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     void Apply(ref float volume, float value, string parameter)
     {
         volume = Math.Clamp(value, 0, 1);
-        Mixer.SetFloat(parameter, Math.Clamp(MathF.Pow(volume, LOG_VOLUME_ADJUST), 0, 1) * 80 - 80);
+        SetVolume(parameter, volume);
     }
+
+    static void SetVolume(string parameter, float volume) =>
+        GameHost.Current.Get<AudioMixer>().SetFloat(parameter, Math.Clamp(MathF.Pow(volume, LOG_VOLUME_ADJUST), 0, 1) * 80 - 80);
 }

@@ -1,4 +1,6 @@
+using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Menu;
 
@@ -17,8 +19,38 @@ public class BootTests
         game.Click("Start");
         game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", what: "The menu");
         game.PlayUntilLoaded();
-        Assert.InRange(game.Clock.RealTime - pressed, 0, 1.9);
+        Assert.InRange(game.Clock.RealTime - pressed, 0, 1.8);
+        Assert.False(game.Get<RenderWorld>().IsCovered);
         Assert.Equal(GameStateManager.GameStateNoControl, GameStateManager.get.currentState?.Name);
+    }
+
+    [Fact]
+    public void The_title_follows_the_preferences_and_the_menu_keeps_the_window_as_it_is()
+    {
+        string saves = Directory.CreateTempSubdirectory("clipcaster-boot").FullName;
+        using (TestGame.Start(saves: saves))
+        {
+            LocaleManager.ChangeLocaleLanguege("es");
+            SettingsManager.GameSettings.IsFullscreen = true;
+            PlayerPrefsCustom.SetFloat("generalVolume", 0);
+            PlayerPrefsCustom.Save();
+        }
+        using (var game = TestGame.Empty(saves))
+        {
+            ClipcasterGame.Start(game);
+            game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", what: "The title");
+            game.Frames(5);
+            Assert.True(game.Device.FullScreen);
+            Assert.Equal(-80, game.Get<AudioMixer>().Master.Volume);
+            // The player's key for the full screen works here, too.
+            game.Device.FullScreen = false;
+            game.Click("Haz clic para empezar");
+            game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", what: "The menu");
+            game.PlayUntilLoaded();
+            Assert.False(game.Device.FullScreen);
+            Assert.False(SettingsManager.GameSettings.IsFullscreen);
+        }
+        Directory.Delete(saves, recursive: true);
     }
 
     [Fact]

@@ -52,7 +52,8 @@ public class MainRoadTests
             game.PlayUntilLoaded();
             game.Click("Load game");
             game.Seconds(0.5f);
-            game.Click("Delete");
+            // The first of the list has the focus.
+            game.Press(Key.Y);
             game.Seconds(0.5f);
             game.Click("Yes");
             game.PlayUntil(() => !SaveGamedataManager.get.ExistsAnySavegame());

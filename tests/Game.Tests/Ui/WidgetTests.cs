@@ -72,6 +72,11 @@ public class WidgetTests
         tabs.MoveRight(default);
         tabs.MoveLeft(default);
         Assert.Equal((1, 1), (tabs.CurrentActiveIndex, told[^1]));
+        game.Input.ButtonDown(GamepadButton.East);
+        game.Frames(2);
+        tabs.Object.GetAllInChildren<Toggle>()[0].Submitted();
+        Assert.Equal((0, 0), (tabs.CurrentActiveIndex, told[^1]));
+        tabs.SetSelectedIndex(1);
         tabs.SetTogglesInteractable(false);
         tabs.MoveLeft(default);
         Assert.Equal(1, tabs.CurrentActiveIndex);

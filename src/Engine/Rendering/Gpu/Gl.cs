@@ -158,9 +158,6 @@ static unsafe class Gl
     [DllImport(library, EntryPoint = "glTexSubImage3D")]
     public static extern void TexSubImage3D(uint target, int level, int x, int y, int z, int width, int height, int depth, uint format, uint type, void* pixels);
 
-    [DllImport(library, EntryPoint = "glGenerateMipmap")]
-    public static extern void GenerateMipmap(uint target);
-
     [DllImport(library, EntryPoint = "glGenFramebuffers")]
     static extern void GenFramebuffers(int count, uint* names);
 

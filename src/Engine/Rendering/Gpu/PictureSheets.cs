@@ -2,9 +2,12 @@ using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
 
-/// <summary>The atlas in the graphics card's memory.</summary>
+/// <summary>The atlas in the graphics card's memory, with smaller copies of each sheet for what is far away.</summary>
 sealed unsafe class PictureSheets : IDisposable
 {
+    // Still smaller ones would mix neighbours.
+    const int smallest = 3;
+
     readonly uint texture = Gl.NewTexture();
     int layers = -1;
 
@@ -19,24 +22,52 @@ sealed unsafe class PictureSheets : IDisposable
             // Without any picture one clear dot does, so that things show their own colours.
             uint clear = 0;
             int side = layers == 0 ? 1 : PictureAtlas.Side;
-            Gl.TexImage3D(Gl.TextureArray, 0, Gl.Rgba8, side, side, Math.Max(1, layers), 0, Gl.Rgba, Gl.Bytes, layers == 0 ? &clear : null);
+            for (int level = 0; level <= (layers == 0 ? 0 : smallest); level++)
+                Gl.TexImage3D(Gl.TextureArray, level, Gl.Rgba8, side >> level, side >> level, Math.Max(1, layers), 0, Gl.Rgba, Gl.Bytes, layers == 0 ? &clear : null);
             Gl.BlendPoints(Gl.TextureArray, Gl.LinearMipmapLinear);
-            // Smaller copies would mix neighbours.
-            Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : 3);
+            Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : smallest);
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
             atlas.ChangeAll();
         }
-        if (!atlas.HasChanges)
-            return;
         atlas.TakeChanges(Upload);
-        Gl.GenerateMipmap(Gl.TextureArray);
     }
 
-    static void Upload(int layer, SKBitmap sheet)
+    /// <summary>Sends only what differs: a sheet is 16 megabytes, and a face on it a few hundred kilobytes.</summary>
+    static void Upload(int layer, SKBitmap sheet, SKRectI place)
     {
+        // Whole dots of the smallest copy, with the clear border around the picture.
+        const int dot = 1 << smallest;
+        int left = Math.Max(0, place.Left - PictureAtlas.gap) / dot * dot,
+            top = Math.Max(0, place.Top - PictureAtlas.gap) / dot * dot,
+            width = Math.Min(PictureAtlas.Side, (place.Right + PictureAtlas.gap + dot - 1) / dot * dot) - left,
+            height = Math.Min(PictureAtlas.Side, (place.Bottom + PictureAtlas.gap + dot - 1) / dot * dot) - top;
+        var all = new ReadOnlySpan<uint>((void*)sheet.GetPixels(), PictureAtlas.Side * PictureAtlas.Side);
+        uint[] dots = new uint[width * height];
+        for (int row = 0; row < height; row++)
+            all.Slice((top + row) * PictureAtlas.Side + left, width).CopyTo(dots.AsSpan(row * width));
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
-        Gl.TexSubImage3D(Gl.TextureArray, 0, 0, 0, layer, PictureAtlas.Side, PictureAtlas.Side, 1, Gl.Rgba, Gl.Bytes, (void*)sheet.GetPixels());
+        for (int level = 0; level <= smallest; level++)
+        {
+            if (level > 0)
+                dots = Halve(dots, width >> (level - 1), height >> (level - 1));
+            fixed (uint* pixels = dots)
+                Gl.TexSubImage3D(Gl.TextureArray, level, left >> level, top >> level, layer, width >> level, height >> level, 1, Gl.Rgba, Gl.Bytes, pixels);
+        }
+    }
+
+    /// <summary>Makes one dot of four.</summary>
+    static uint[] Halve(uint[] dots, int width, int height)
+    {
+        var half = new uint[width / 2 * (height / 2)];
+        for (int y = 0, i = 0; y < height; y += 2)
+            for (int x = y * width; x < y * width + width; x += 2, i++)
+                half[i] = MeanUp(MeanDown(dots[x], dots[x + 1]), MeanDown(dots[x + width], dots[x + width + 1]));
+        return half;
+
+        // All four channels at once, rounded one way and then the other.
+        static uint MeanDown(uint a, uint b) => (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1);
+        static uint MeanUp(uint a, uint b) => (a | b) - (((a ^ b) & 0xFEFEFEFE) >> 1);
     }
 
     public void Dispose() => Gl.DeleteTexture(texture);

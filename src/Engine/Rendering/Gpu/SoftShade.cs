@@ -19,26 +19,28 @@ sealed unsafe class SoftShade : IDisposable
 
     sealed record Sheet(SceneLight Place, Vector3 From, float Cell, int X, int Y, int Z, int Columns, int Width, int Height, byte[] Pixels);
 
-    public void Update(SceneLight? place, StillWorld world)
+    /// <param name="mayWait">Nobody sees the picture, so a new place may get its shade later.</param>
+    public void Update(SceneLight? place, StillWorld world, bool mayWait)
     {
         if (wanted != (world.Version, place))
             (wanted, quietFrames) = ((world.Version, place), 0);
         else
             quietFrames++;
-        if (work is { IsCompleted: true })
+        // A new place waits for its shade, a piece of furniture on the move does not hold up the frame.
+        bool isNew = place != null && current?.Place != place;
+        if (work != null && (work.IsCompleted || (isNew && !mayWait)))
         {
             Take(work.Result);
             work = null;
+            isNew = current?.Place != place;
         }
-        // A new place waits for its shade, a piece of furniture on the move does not hold up the frame.
-        bool isNew = place != null && current?.Place != place;
         if (place != null && work == null && started != wanted && (isNew || quietFrames > 5))
         {
             started = wanted;
             var things = world.Groups.Where(group => group.Shadow == ShadowMode.Cast).SelectMany(group => group.Members).Select(member => (member.Mesh, member.World)).ToArray();
             var (from, to, cell) = (place.ShadeFrom, place.ShadeTo, place.ShadeCell);
             work = Task.Run(() => Bake(place, things, from, to, cell));
-            if (isNew)
+            if (isNew && !mayWait)
             {
                 Take(work.Result);
                 work = null;

@@ -118,7 +118,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         {
             updatedFrame = host.Clock.Frame;
             still.Update(world.AllInstances);
-            softShade.Update(world.Surroundings.Place, still);
+            softShade.Update(world.Surroundings.Place, still, mayWait: world.IsCovered && target == null);
             sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
         }
         var light = camera.Look is { } own ? LightValues.Of(own) : world.Surroundings.Now;

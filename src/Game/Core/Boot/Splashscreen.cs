@@ -37,11 +37,17 @@ public sealed class Splashscreen : Component
         yield return Yielder.EndOfFrame;
         _ = UILoading.Get;
         yield return null;
-        Host.Assets.Load<Template>("QuorelController");
-        yield return null;
+        // What is made below an inactive object never comes to life; its second making is many times faster.
+        var aside = new SceneObject("Aside");
+        aside.SetActive(false);
+        foreach (var manager in Host.Assets.Load<Template>("QuorelController")?.Instantiate<QuorelController>(aside)?.Managers ?? [])
+        {
+            manager.Instantiate(aside);
+            yield return null;
+        }
+        aside.Destroy();
         Host.Assets.Load<SceneAsset>(Loader.KEY_MENU_SCENE);
         yield return null;
-        // Thrown away: the second time is many times faster.
         DAOLoader.CreateNewDB();
     }
 

@@ -54,7 +54,8 @@ public sealed class LoadGameSlot : Component
         bttnDelete_keyboard.onClick.AddListener(() => this.delete_keyboard?.Invoke(this));
     }
 
-    public void Select() => bttnConfirm?.Select();
+    /// <summary>What takes the focus for the slot.</summary>
+    public SceneObject? Control => bttnConfirm?.Object;
 
     public void DeleteSlot(Action? onFinish)
     {

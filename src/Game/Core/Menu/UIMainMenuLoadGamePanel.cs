@@ -132,7 +132,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
         if (slot == null)
             ClosePanel();
         else
-            slot.Select();
+            mainMenu.SetFirstSelected(slot.Control, forceSelection_keyboard: true);
     }
 
     void ClearSlots()

@@ -3,7 +3,6 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
-using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Ui.Controls;
 
@@ -79,8 +78,7 @@ public sealed class UICommonToggle : Component
             _tween = null;
             Show(_selectedState, chosen: true);
         });
-        // With a gamepad the row drives the choice itself.
-        if (!IsSilent && InputManager.get.OrNull() is { ControllerActive: false })
+        if (!IsSilent)
             onClick?.Invoke(index);
     }
 
