@@ -183,7 +183,10 @@ public class UIScreen : Component
         if (UIManager.get?.eventSystem is not { } events)
             yield break;
         events.FirstSelected = null;
-        yield return null;
+        // A message that came up meanwhile keeps the focus until it is read.
+        do
+            yield return null;
+        while (UIManager.get.OrNull()?.popups.IsAnyPopupActive() == true);
         events.Select(null);
         events.FirstSelected = target;
         yield return null;
