@@ -77,7 +77,7 @@ public sealed partial class PositionAnchor
 
         IEnumerator<Wait?> Wait()
         {
-            while (this.Exists() && IsOccupiedBy(passerby.Object))
+            while (this.Exists() && passerby.Exists() && IsOccupiedBy(passerby.Object))
             {
                 passerby.ForceLeave();
                 yield return null;

@@ -209,6 +209,8 @@ public sealed partial class SoundManager
         nextSongCoroutine = null;
     }
 
+    bool IsFading(AudioSource source) => fades.GetValueOrDefault(source) is { IsFinished: false };
+
     void StopFading(AudioSource source)
     {
         if (fades.Remove(source, out var fade))

@@ -49,7 +49,9 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
         set
         {
             value = Math.Clamp(value, 0, 1);
-            GetCurrentMusicChannel.Volume = currentMusicClipVolume;
+            // A song on its way out does not come back.
+            if (!IsFading(GetCurrentMusicChannel))
+                GetCurrentMusicChannel.Volume = currentMusicClipVolume;
             if (value > 0 != MusicEnabled)
                 MusicEnabled = value > 0;
             Apply(ref musicVolume, value, "MusicVol");

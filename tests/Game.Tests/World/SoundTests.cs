@@ -28,6 +28,26 @@ public class SoundTests
     }
 
     [Fact]
+    public void The_song_of_a_place_only_fades_when_the_player_leaves()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var old = SoundManager.get.Object.Components.OfType<AudioSource>().Single(source => source is { Group: "Music", IsPlaying: true });
+        GameStateChangeScene.TravelTo(new WalkPointName("Home_StreetCenter_Enter"));
+        float loudest = old.Volume;
+        game.PlayUntil(
+            () =>
+            {
+                Assert.True(old.Volume <= loudest || !old.IsPlaying, "The song comes back.");
+                loudest = old.Volume;
+                return !old.IsPlaying;
+            },
+            what: "The end of the song"
+        );
+        game.PlayUntilLoaded();
+        Assert.Equal((SceneType.Street_CityCenter, "CornerCafe"), (SceneManager.get.currentScene, SoundManager.get.currentMusic));
+    }
+
+    [Fact]
     public void A_song_that_ends_is_followed_by_the_next()
     {
         using var game = TestGame.Start();
