@@ -8,6 +8,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Counters;
 using Clipcaster.Game.Ui.Controls;
 using Clipcaster.Game.World;
 
@@ -61,6 +62,22 @@ public sealed class Gallery : QuorelInitializer
         GameStateManager.get.ChangeGameState("GameStateUIHairDresser");
     }
 
+    /// <summary>One season on.</summary>
+    public void NextSeason()
+    {
+        var clock = TimeManager.get;
+        clock.CheatForceSetTime(clock.Time.Value + clock.DaysPerWeek * clock.WeeksPerSeason);
+        clock.ReCheckTimeEvents();
+    }
+
+    public void NextWeather()
+    {
+        var kinds = Enum.GetValues<Weather>();
+        var save = DataManager.get.saveGame;
+        save.weather = kinds[(Array.IndexOf(kinds, save.weather) + 1) % kinds.Length];
+        Host.Scenes.Find<UICommonDate>()?.UpdateWeather();
+    }
+
     public void Open(string key)
     {
         Close();
@@ -84,6 +101,8 @@ public sealed class Gallery : QuorelInitializer
         DressHero();
         Add("Day", () => SetHour(10.5f));
         Add("Night", () => SetHour(21.5f));
+        Add("Season", NextSeason);
+        Add("Weather", NextWeather);
         Add("Wave", Wave);
         Add("Shop", GoShopping);
         foreach (string key in Host.Assets.KeysBelow(SheetFolder))

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.World;
@@ -35,6 +36,23 @@ public class LightTests
         Broadcast("HouseLightsReset");
         game.Play(0.7f);
         Assert.Equal((0f, 0), (home.LightFade, Saved()));
+    }
+
+    [Fact]
+    public void Trees_change_with_the_seasons_and_are_green_again_in_spring()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var tree = game.Scenes.Find<SeasonColours>()!.Get<ModelRenderer>()!;
+        string Leaves(int year, ESeasonOfYear season)
+        {
+            TimeManager.get.CheatForceSetTime(new GameDateTime(year, season).Value);
+            game.Play(0.1f);
+            return string.Join(' ', tree.Colours);
+        }
+        Assert.Equal("", Leaves(0, ESeasonOfYear.Spring));
+        string[] others = [Leaves(0, ESeasonOfYear.Summer), Leaves(0, ESeasonOfYear.Autumn), Leaves(0, ESeasonOfYear.Winter)];
+        Assert.Equal(3, others.Where(colours => colours != "").Distinct().Count());
+        Assert.Equal("", Leaves(1, ESeasonOfYear.Spring));
     }
 
     [Fact]
