@@ -98,4 +98,8 @@ public sealed class EnvironmentLook : DataAsset
     /// <summary>1 when lamps and lit windows are fully on.</summary>
     [Authored]
     public float Night { get; set; }
+
+    /// <summary>0 when lampshades stay dark all the same.</summary>
+    [Authored]
+    public float Lamps { get; set; } = 1;
 }

@@ -25,7 +25,8 @@ public record struct LightValues
         Clouds,
         Wet,
         Fill,
-        Night;
+        Night,
+        Lamps;
 
     /// <summary>One colour for the whole view, for hosts that draw no world.</summary>
     public readonly SKColor PlainSky
@@ -64,6 +65,7 @@ public record struct LightValues
             Wet = look.Wet,
             Fill = look.Fill,
             Night = look.Night,
+            Lamps = look.Lamps,
         };
     }
 
@@ -90,5 +92,6 @@ public record struct LightValues
             Wet = float.Lerp(a.Wet, b.Wet, share),
             Fill = float.Lerp(a.Fill, b.Fill, share),
             Night = float.Lerp(a.Night, b.Night, share),
+            Lamps = float.Lerp(a.Lamps, b.Lamps, share),
         };
 }

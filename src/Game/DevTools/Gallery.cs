@@ -44,6 +44,7 @@ public sealed class Gallery : QuorelInitializer
         var clock = TimeManager.get;
         clock.CheatForceSetTime(MathF.Floor(clock.Time.Value) + (hour - TimeManager.UIHourOffset) / clock.HoursPerDay);
         clock.ReCheckTimeEvents();
+        Host.Scenes.Find<UICommonDate>()?.UpdateWeather();
     }
 
     public void Wave()

@@ -20,6 +20,10 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public Vector3 centre { get; private set; }
 
+    /// <summary>Metres around it within which it offers itself.</summary>
+    [Authored]
+    public float reach { get; private set; } = 1.1f;
+
     /// <summary>Where the hint floats, above the object.</summary>
     [Authored]
     public float hintHeight { get; private set; } = 1.5f;

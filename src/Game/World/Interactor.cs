@@ -12,10 +12,6 @@ public sealed class Interactor : Component
     readonly List<Interactive> entered = [];
     double nextLook;
 
-    /// <summary>Metres from the player within which things offer themselves.</summary>
-    [Authored]
-    float reach = 1.1f;
-
     /// <summary>How far ahead of the player the search begins, since people use what they look at.</summary>
     [Authored]
     float ahead = 0.35f;
@@ -66,12 +62,12 @@ public sealed class Interactor : Component
     {
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null;
-        float nearest = reach;
+        float nearest = float.PositiveInfinity;
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
         {
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
-            if (distance < nearest && spot.OffersAnything)
+            if (distance < nearest && distance < spot.reach && spot.OffersAnything)
                 (best, nearest) = (spot.Object, distance);
         }
         if (best == CurrentIteractive && OffersTheSame())

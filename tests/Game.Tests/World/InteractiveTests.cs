@@ -56,6 +56,10 @@ public class InteractiveTests
         TimeManager.get.CheatForceSetTime(12f / 24);
         game.Play(0.3f);
         Assert.Equal("Lights", Hints(game));
+        // Nobody who is on the way to bed means the switch.
+        game.StandAt(game.Scenes.FindObject("Sleeper")!.Get<InteractiveSpot>()!);
+        Assert.Equal("Go to bed", Hints(game));
+        game.StandAt(lightSwitch);
         game.Press(Key.Space);
         game.Play(0.7f);
         Assert.Equal(1, game.Scenes.Find<HomeIllumination>()!.LightFade);

@@ -25,7 +25,7 @@ sealed partial class WorldPainter
             Zenith = new(light.Zenith, light.Stars),
             Horizon = new(light.Horizon, light.Fill),
             CloudShade = new(light.CloudShade, (float)(host.Clock.RealTime * 0.004 % 1000)),
-            CloudLight = new(light.CloudLight, 0),
+            CloudLight = new(light.CloudLight, light.Lamps),
             SunDisc = new(light.SunDisc, 0),
         };
         int lamps = ChooseLamps(world, eye, camera.Object.Forward, light.Night);

@@ -15,7 +15,7 @@ layout(std140) uniform Frame
     vec4 zenith;     // w: stars
     vec4 horizon;    // w: light characters get from the viewer
     vec4 cloudShade; // w: how far the clouds have gone
-    vec4 cloudLight;
+    vec4 cloudLight; // w: how far lamps are on at night
     vec4 sunDisc;
     vec4 shadeFrom;  // w: cell
     vec4 shadeCells; // w: slices in a row of the sheet

@@ -69,7 +69,8 @@ void main()
         texel = mix(texel, sheet(vec3(at.zw, sheets.y)), night);
     vec3 albedo = inLight(paint * tint.rgb * (1.0 - texel.a) + texel.rgb);
     vec3 n = normalize(facing), v = normalize(eye.xyz - spot);
-    float glow = mix(finish.x, finish.z, night), gloss = finish.y;
+    // What glows more by night is a lamp.
+    float glow = mix(finish.x, finish.z * (finish.z > finish.x ? cloudLight.w : 1.0), night), gloss = finish.y;
     float towards = dot(n, sunFrom.xyz), frontal = max(dot(n, v), 0.0);
 
     float ao = 1.0;
