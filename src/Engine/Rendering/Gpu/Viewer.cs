@@ -44,9 +44,11 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         if (thing.IsCharacter)
         {
             // A body is a post: how far is it from the line, seen from above?
-            var off = thing.World.Translation - eye;
-            float along = off.X * way.X + off.Z * way.Z;
-            return along > 0 && along < length - company && MathF.Abs(off.X * way.Z - off.Z * way.X) < 0.42f;
+            var line = new Vector2(way.X, way.Z) * length;
+            var off = new Vector2(thing.World.Translation.X - eye.X, thing.World.Translation.Z - eye.Z);
+            float ground = line.Length();
+            float along = Vector2.Dot(off, line) / ground;
+            return along > 0 && along < ground - company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
         }
         Matrix4x4.Invert(thing.World, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
