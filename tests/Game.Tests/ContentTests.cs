@@ -16,7 +16,7 @@ public sealed class ContentTests
     {
         string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
         Write("locales/items.tsv", "key\tEN\tES\n_item_sofa\tSofa\tSofá\n_item_lamp\tLamp\tLámpara");
-        Write("tables/ItemData.tsv", "id\ttype\tid_item_required\nitem_sofa\tFurnitur\titem_lamp\nitem_lamp\tDecoration\titem_soffa");
+        Write("tables/ItemData.tsv", "id\ttype\tid_item_required\tasset_key\nitem_sofa\tFurnitur\titem_lamp\tSign\nitem_lamp\tDecoration\titem_soffa\tSigh");
         Write("tables/Scene.tsv", "id\tlocale_name\nHome_Basic\t_item_sofas");
         Write("Home.xml", "<StartupSet><pieces>\n<StartupFurniture item='item_sofa' />\n<StartupFurniture item='item_lump' />\n</pieces></StartupSet>");
         Write("Sign.xml", "<Object><Label text='_item_lampe' /><Label text='_skin' /></Object>");
@@ -27,6 +27,7 @@ public sealed class ContentTests
                     "Sign.xml(1): error: There is no text '_item_lampe'. Did you mean '_item_lamp'?",
                     "tables/ItemData.tsv(2): error: type: InventoryItemType has no value 'Furnitur'. Did you mean 'Furniture'?",
                     "tables/ItemData.tsv(3): error: There is no item 'item_soffa'. Did you mean 'item_sofa'?",
+                    "tables/ItemData.tsv(3): error: There is no template 'Sigh'. Did you mean 'Sign'?",
                     "tables/Scene.tsv(2): error: There is no text '_item_sofas'. Did you mean '_item_sofa'?",
                 ],
                 ContentCheck.Run().Select(slip => slip.ToString())

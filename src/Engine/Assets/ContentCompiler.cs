@@ -29,8 +29,12 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 Error(template, $"The template '{template.Value}' would contain itself.");
             else if (store.Load<Template>(template.Value) is { } found)
                 node = found.Root.Clone();
-            else
+            else if (store.Load(template.Value, typeof(object)) is { } other)
+                Error(template, $"'{template.Value}' is a {other.GetType().Name}, not a template.");
+            else if (!store.Has(template.Value))
                 Error(template, $"There is no template '{template.Value}'.{ContentError.Suggest(template.Value, store.Names)}");
+            else
+                Error(template, $"The template '{template.Value}' cannot be read.");
         }
         else if (element.Name.LocalName != "Object")
             Error(element, $"Expected Object, not {element.Name.LocalName}.");

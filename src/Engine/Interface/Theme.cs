@@ -116,6 +116,9 @@ public static class Theme
 
     static readonly Dictionary<string, SKColor> names = FindNames();
 
+    /// <summary>What content may call colours.</summary>
+    public static IEnumerable<string> Names => names.Keys;
+
     public static ControlColours Of(ControlLook look) => looks[look];
 
     public static TypeFace Of(TextStyle style) => types[(int)style];

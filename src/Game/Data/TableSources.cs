@@ -37,7 +37,7 @@ public static class TableSources
         return text.ToString();
     }
 
-    /// <summary>What is wrong with the files: unknown tables, columns, items and texts, values that make no sense, repeated keys.</summary>
+    /// <summary>What is wrong with the files: unknown tables, columns, items, templates and texts, values that make no sense, repeated keys.</summary>
     /// <param name="texts">The keys of all texts.</param>
     public static List<ContentError> Check(List<string> texts, ItemDataDAO items)
     {
@@ -67,6 +67,7 @@ public static class TableSources
 
     static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, ItemDataDAO items, List<ContentError> errors)
     {
+        var assets = GameHost.Current.Assets;
         string[]? names = null;
         foreach (var (number, line) in Lines(file))
         {
@@ -88,6 +89,8 @@ public static class TableSources
                     Report(number, $"{names[i]}: {problem}");
                 if (FindTextProblem(cells[i], texts) is { } noText)
                     Report(number, noText);
+                if (names[i] == "asset_key" && cells[i] != "" && !assets.Has(cells[i]))
+                    Report(number, $"There is no template '{cells[i]}'.{ContentError.Suggest(cells[i], assets.Names)}");
                 if (names[i].StartsWith("id_item") && FindItemProblem(cells[i], items) is { } noItem)
                     Report(number, noItem);
             }

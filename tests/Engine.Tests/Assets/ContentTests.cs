@@ -110,11 +110,12 @@ public class ContentTests
     {
         using var host = TestHost.Start(
             ("Bad.xml", "<Menu plase='1 2 3'>\n  <Meal energy='much' />\n  <Meel />\n  <moods><Entry key='Hapy' value='1'/></moods>\n</Menu>"),
-            ("Worse.xml", "<Object><Dor />\n<Object template='Bat' />\n<Object template='Oak' /></Object>"),
+            ("Worse.xml", "<Object><Dor />\n<Object template='Bat' />\n<Object template='Oak' />\n<Object template='Bad' />\n<Object template='Torn' /></Object>"),
+            ("Torn.xml", "<Object>"),
             ("Town/Oak.xml", "<Object />"),
             ("Wood/Oak.xml", "<Object />")
         );
-        var errors = host.Assets.CheckAll().Select(error => error.ToString()).ToList();
+        var errors = host.Assets.CheckAll().Where(error => error.File != "Torn.xml").Select(error => error.ToString()).ToList();
         host.TakeErrors();
         Assert.Equal(
             [
@@ -125,6 +126,8 @@ public class ContentTests
                 "Worse.xml(1): error: There is no component 'Dor'. Did you mean 'Door'?",
                 "Worse.xml(2): error: There is no template 'Bat'. Did you mean 'Bad'?",
                 "Worse.xml(3): error: There is no template 'Oak'. Did you mean 'Town/Oak'?",
+                "Worse.xml(4): error: 'Bad' is a Menu, not a template.",
+                "Worse.xml(5): error: The template 'Torn' cannot be read.",
             ],
             errors
         );
