@@ -168,8 +168,13 @@ public sealed class SceneStage
     internal void EndFrame()
     {
         RemoveLeaving();
+        // Of several scenes that would take the place of everything, only the last is made.
+        int last = loads.FindLastIndex(load => !load.Additive);
         for (int i = 0; i < loads.Count; i++)
-            Finish(loads[i]);
+            if (i < last)
+                loads[i].Fail();
+            else
+                Finish(loads[i]);
         loads.Clear();
     }
 

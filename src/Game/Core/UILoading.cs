@@ -78,7 +78,14 @@ public sealed class UILoading : Component
         animsOnHide.Clear();
         animsOnShow.Enqueue(onComplete);
         if (_waitingAnimDisable)
-            Fade(1, 0, null);
+        {
+            // The game was about to be uncovered.
+            fading?.Kill();
+            SetAlpha(1);
+            ResetProgress();
+            if (autoStart)
+                StartLoading();
+        }
         _waitingAnimDisable = false;
         Host.Tasks.Start(ShowSoon(autoStart));
     }
@@ -103,6 +110,7 @@ public sealed class UILoading : Component
     {
         _routineLoading?.Stop();
         _maxProgressValue = 1;
+        _waitingAnimDisable = true;
         SetSliderValue(1, () => Hide(onComplete));
     }
 
@@ -129,7 +137,8 @@ public sealed class UILoading : Component
             yield break;
         if (Object.ActiveInHierarchy)
         {
-            if (animsOnShow.Count <= 1)
+            // Otherwise it is still coming up, and answers when it is there.
+            if (m_fade is not { Alpha: < 1 })
                 AnimEnableScreen();
             yield break;
         }

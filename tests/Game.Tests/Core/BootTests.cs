@@ -2,6 +2,7 @@ using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.Core.Boot;
 using Clipcaster.Game.Core.Menu;
 
 namespace Clipcaster.Game.Tests.Core;
@@ -74,6 +75,17 @@ public class BootTests
         game.Click("Leave");
         game.Seconds(0.5f);
         Assert.True(game.Device.QuitRequested);
+    }
+
+    [Fact]
+    public void Whoever_asks_for_the_menu_twice_still_gets_there()
+    {
+        using var game = TestGame.Start();
+        Loader.LoadMainMenu();
+        game.Frames(3);
+        Loader.LoadMainMenu();
+        game.PlayUntilLoaded();
+        Assert.True(game.CanClick("New game"));
     }
 
     [Fact]

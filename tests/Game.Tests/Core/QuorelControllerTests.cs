@@ -81,4 +81,21 @@ public class QuorelControllerTests
         Assert.Equal(["One end", "Two end"], Calls);
         Assert.False(SecondManager.get.Exists() || QuorelController.Instance.Exists());
     }
+
+    [Fact]
+    public void Loading_that_begins_while_another_ends_stays_and_answers()
+    {
+        using var game = TestGame.Empty();
+        bool covered = false;
+        UILoading.Get.Show();
+        game.Seconds(0.5f);
+        UILoading.Get.FinishAndHideLoading();
+        game.Seconds(0.2f);
+        UILoading.Get.Show(onComplete: () => covered = true);
+        game.Seconds(2);
+        Assert.True(covered && UILoading.IsActive);
+        UILoading.Get.FinishAndHideLoading();
+        game.Seconds(1);
+        Assert.False(UILoading.IsActive);
+    }
 }

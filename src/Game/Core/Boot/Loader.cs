@@ -18,10 +18,11 @@ public sealed class Loader : Component
             true,
             () =>
             {
-                if (QuorelController.Instance.Exists())
+                // The managers end with the scene, whose people and things still need them in this frame.
+                if (QuorelController.Instance.OrNull() is { } root)
                 {
-                    QuorelController.Instance.MarkAsDestroyable();
-                    QuorelController.Instance.Object.DestroyNow();
+                    root.MarkAsDestroyable();
+                    root.Object.MoveTo(GameHost.Current.Scenes.Active);
                 }
                 InitializeMainMenu(onComplete);
             }
