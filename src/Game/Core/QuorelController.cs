@@ -30,6 +30,7 @@ public sealed class QuorelController : Component
 
     readonly List<ManagerBase> managersInstance = [];
     bool _isInitialized;
+    int begun;
     (ManagerBase Manager, string Name, double Since)? running;
 
     static State Shared => GameHost.Current.Get<State>();
@@ -119,9 +120,8 @@ public sealed class QuorelController : Component
 
     protected override void WhenDestroyed()
     {
-        if (!_isInitialized)
-            return;
-        foreach (var manager in managersInstance)
+        // One that goes in the middle of a pass has managers that listen already, and others that never began.
+        foreach (var manager in managersInstance.Take(begun))
         {
             try
             {
@@ -159,6 +159,7 @@ public sealed class QuorelController : Component
         }
         UILoading.Get.SetMaxProgress(progress + index * 0.5f / count);
         var manager = managersInstance[index];
+        begun = Math.Max(begun, index + 1);
         running = (manager, name, Host.Clock.RealTime);
         bool finished = false;
         try
@@ -189,7 +190,7 @@ public sealed class QuorelController : Component
         if (!FinishSetupImpl(completeCallback: !IsCanceledLoading))
         {
             Log.Info("Initialized successfully");
-            UILoading.Get.FinishAndHideLoading();
+            Uncover();
             yield break;
         }
         double since = Host.Clock.RealTime;
@@ -205,7 +206,14 @@ public sealed class QuorelController : Component
         }
         else
             Log.Info($"Initialized = {true} :: Duration = {(float)(Host.Clock.RealTime - since)}");
-        UILoading.Get.FinishAndHideLoading();
+        Uncover();
+    }
+
+    static void Uncover()
+    {
+        // Somebody may be on the way to the next scene already, behind the same loading screen.
+        if (!IsLoading)
+            UILoading.Get.FinishAndHideLoading();
     }
 
     /// <summary>Whether components of the scene are still setting themselves up.</summary>
