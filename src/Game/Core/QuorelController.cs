@@ -23,6 +23,9 @@ public sealed class QuorelController : Component
         public QuorelController? Instance;
         public bool IsLoading = true;
         public bool IsCanceledLoading;
+
+        /// <summary>How many loads have begun; the latest one counts.</summary>
+        public int Loads;
     }
 
     [Authored]
@@ -31,6 +34,10 @@ public sealed class QuorelController : Component
     readonly List<ManagerBase> managersInstance = [];
     bool _isInitialized;
     int begun;
+
+    /// <summary>The load that the managers come up for.</summary>
+    int load;
+    FrameTask? finishing;
     (ManagerBase Manager, string Name, double Since)? running;
 
     static State Shared => GameHost.Current.Get<State>();
@@ -45,7 +52,12 @@ public sealed class QuorelController : Component
     public static bool IsLoading
     {
         get => Shared.IsLoading;
-        set => Shared.IsLoading = value;
+        set
+        {
+            Shared.IsLoading = value;
+            if (value)
+                Shared.Loads++;
+        }
     }
 
     /// <summary>Makes the running passes skip what is left of them.</summary>
@@ -66,7 +78,8 @@ public sealed class QuorelController : Component
     public void Reinit()
     {
         IsLoading = true;
-        _isInitialized = false;
+        (load, _isInitialized) = (Shared.Loads, false);
+        finishing?.Stop();
         UILoading.Get.Show(true, () => RunStep("Reinit", 0, 0, static (manager, done) => manager.Reinit(done), NextFinishInit));
     }
 
@@ -91,6 +104,7 @@ public sealed class QuorelController : Component
         Shared.Instance = this;
         CustomAwake();
         IsLoading = true;
+        load = Shared.Loads;
         UILoading.Get.Show(true, () => RunStep("Initialize", 0, 0, static (manager, done) => manager.Initialize(done), NextFinishInit));
     }
 
@@ -145,7 +159,7 @@ public sealed class QuorelController : Component
                 Log.Error($"{template.Key} is no manager.", this);
     }
 
-    void NextFinishInit() => RunStep("FinishInit", 0, 0.5f, static (manager, done) => manager.FinishInit(done), () => Run(FinishSetup()));
+    void NextFinishInit() => RunStep("FinishInit", 0, 0.5f, static (manager, done) => manager.FinishInit(done), () => finishing = Run(FinishSetup()));
 
     /// <summary>One manager's part of a pass; its callback leads on to the next. <paramref name="after"/> follows the last.</summary>
     void RunStep(string name, int index, float progress, Action<ManagerBase, Action> step, Action after)
@@ -161,6 +175,7 @@ public sealed class QuorelController : Component
         var manager = managersInstance[index];
         begun = Math.Max(begun, index + 1);
         running = (manager, name, Host.Clock.RealTime);
+        int thisLoad = load;
         bool finished = false;
         try
         {
@@ -174,7 +189,7 @@ public sealed class QuorelController : Component
 
         void Next()
         {
-            if (finished || IsDestroyed)
+            if (finished || IsDestroyed || thisLoad != load)
                 return;
             finished = true;
             RunStep(name, index + 1, progress, step, after);
@@ -187,10 +202,13 @@ public sealed class QuorelController : Component
         if (SpawnerManager.get.OrNull()?.Player.OrNull() is { } player)
             CameraManager.get?.SetPlayerObject(player);
         yield return Yielder.Seconds(0.5f, WaitKey);
+        // Somebody may be on the way to the next scene already, behind the same loading screen.
+        if (load != Shared.Loads)
+            yield break;
         if (!FinishSetupImpl(completeCallback: !IsCanceledLoading))
         {
             Log.Info("Initialized successfully");
-            Uncover();
+            UILoading.Get.FinishAndHideLoading();
             yield break;
         }
         double since = Host.Clock.RealTime;
@@ -206,13 +224,7 @@ public sealed class QuorelController : Component
         }
         else
             Log.Info($"Initialized = {true} :: Duration = {(float)(Host.Clock.RealTime - since)}");
-        Uncover();
-    }
-
-    static void Uncover()
-    {
-        // Somebody may be on the way to the next scene already, behind the same loading screen.
-        if (!IsLoading)
+        if (load == Shared.Loads)
             UILoading.Get.FinishAndHideLoading();
     }
 

@@ -186,7 +186,7 @@ public class UIScreen : Component
         // A message that came up meanwhile keeps the focus until it is read.
         do
             yield return null;
-        while (UIManager.get.OrNull()?.popups.IsAnyPopupActive() == true);
+        while (UIManager.get.OrNull()?.popups.IsAsking == true);
         events.Select(null);
         events.FirstSelected = target;
         yield return null;

@@ -40,7 +40,7 @@ public abstract class InteractiveWithHints : Interactive
     /// <summary>Does what the player has chosen, once they have taken their place.</summary>
     protected void Use(Action then)
     {
-        if (State == EState.Out || GameStateManager.get.currentState is GameStateIdleBase { lockInput: true })
+        if (State == EState.Out || UILoading.IsActive || GameStateManager.get.currentState is GameStateIdleBase { lockInput: true })
             return;
         if (Get<PositionAnchor>() is not { } anchor)
         {

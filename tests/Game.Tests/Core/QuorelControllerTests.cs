@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Core;
 
@@ -80,6 +82,28 @@ public class QuorelControllerTests
         QuorelController.Instance.Object.DestroyNow();
         Assert.Equal(["One end", "Two end"], Calls);
         Assert.False(SecondManager.get.Exists() || QuorelController.Instance.Exists());
+
+        // One that goes while it comes up leaves nobody behind who still listens.
+        Calls.Clear();
+        root.Instantiate();
+        game.PlayUntil(() => Calls.Count > 0);
+        QuorelController.Instance.Object.DestroyNow();
+        Assert.Equal(["One init", "One end"], Calls);
+    }
+
+    [Fact]
+    public void Whoever_leaves_a_place_at_once_gets_to_the_next()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        SceneType[] streets = [SceneType.Street_CityHall, SceneType.Street_CityCenter];
+        // Around the moment at which the loading screen begins to go.
+        for (int frames = 16; frames < 20; frames++)
+        {
+            SceneManager.get.LoadScene(streets[frames % 2]);
+            game.PlayUntil(() => SceneManager.get.currentScene == streets[frames % 2] && GameStateManager.get.currentState is GameStateIdle);
+            game.Frames(frames);
+            game.Travel(SceneType.Home_Basic);
+        }
     }
 
     [Fact]

@@ -48,6 +48,9 @@ public sealed class UIManagerPopups
 
     public bool IsPopupActive(PopupType type) => GetPopup(type) is { Object.ActiveSelf: true };
 
+    /// <summary>Whether a message waits to be read or a question to be answered.</summary>
+    public bool IsAsking => popupsInstances.Values.Any(popup => popup.Exists() && popup is UIAlertPopup { Object.ActiveSelf: true });
+
     public bool IsAnyPopupActive() => popupsInstances.Values.Any(popup => popup.Exists() && popup.Object.ActiveSelf);
 
     /// <summary>Forgets a popup, and destroys it unless it outlives scenes.</summary>

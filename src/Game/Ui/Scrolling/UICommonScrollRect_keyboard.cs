@@ -163,7 +163,7 @@ public sealed class UICommonScrollRect_keyboard : Component
 
     protected override void EachFrameLate()
     {
-        if (scrollRect == null || UIManager.get.OrNull()?.popups is { } popups && (popups.IsPopupActive(PopupType.UIConfirm) || popups.IsPopupActive(PopupType.UIAlert)))
+        if (scrollRect == null || UIManager.get.OrNull()?.popups.IsAsking == true)
             return;
         double now = Host.Clock.Time;
         var dirs = ReadDirection();
