@@ -173,7 +173,9 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     void CheckAndCreateMetas()
     {
         var files = GetAllSavegames();
-        foreach (string file in files)
+        long found = Host.Clock.UtcNow.Ticks;
+        // When the list is lost, the game saved last still comes first.
+        foreach (string file in files.OrderBy(File.GetLastWriteTimeUtc))
         {
             string id = Path.GetFileNameWithoutExtension(file);
             var meta = _cache.Find(meta => meta.DataFilepath == file || meta.GameId == id);
@@ -181,7 +183,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
                 _cache.Add(meta = new SavegameMeta
                 {
                     Title = LocaleManager.getLiteral("_ui_mainmenu_savegame_unknown"),
-                    FileDateTime = Host.Clock.UtcNow.Ticks,
+                    FileDateTime = found++,
                 });
             (meta.GameId, meta.DataFilepath) = (id, file);
         }

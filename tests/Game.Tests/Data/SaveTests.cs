@@ -189,19 +189,32 @@ public sealed class SaveTests : IDisposable
     [Fact]
     public void A_lost_list_of_slots_is_made_anew()
     {
-        using (TestGame.Empty(saves))
-        {
-            SavedGame.Load();
-            SavedGame.Save();
-        }
+        foreach (string id in (string[])["beta", "gamma", "alpha"])
+            using (TestGame.Empty(saves))
+            {
+                SavedGame.Load(id);
+                SavedGame.Save();
+            }
         File.WriteAllText(Directory.GetFiles(saves, "*.zrm").Single(), "nonsense");
         using var host = TestGame.Empty(saves);
+        Assert.True(SavedGame.Load("gamma"));
+        var slots = SaveGamedataManager.get;
+        Assert.Equal(["alpha", "gamma", "beta"], slots.GetAllSavegamesMeta().Select(slot => slot.GameId));
+        Assert.Equal("Unnamed game", slots.GetMostRecentMeta()?.Title);
+        slots.RemoveGamedata("alpha", null);
+        Assert.Equal("gamma", slots.GetMostRecentMeta()?.GameId);
+        Assert.False(Directory.Exists(Path.Combine(saves, "alpha")));
+    }
+
+    [Fact]
+    public void Without_a_folder_to_write_to_one_can_play_and_is_told()
+    {
+        string file = Path.Combine(saves, "file");
+        File.WriteAllText(file, "");
+        using var host = TestGame.Empty(Path.Combine(file, "saves"));
         Assert.True(SavedGame.Load());
-        var slot = Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta());
-        Assert.Equal((SavedGame.Id, "Unnamed game"), (slot.GameId, slot.Title));
-        SaveGamedataManager.get.RemoveGamedata(SavedGame.Id, null);
-        Assert.False(Directory.Exists(Path.GetDirectoryName(SlotFile)));
-        Assert.True(Directory.Exists(saves));
+        Assert.False(SavedGame.Save());
+        Assert.Contains(host.TakeErrors(), error => error.Contains("NoFolderPermission"));
     }
 
     [Fact]
