@@ -92,5 +92,18 @@ public class SceneItemTests
         Assert.All(trends, trend => Assert.Equal(trend.trend, game.db.ItemData.GetByTrend(trend.trend)?.trend_0));
     }
 
+    [Fact]
+    public void Every_workbench_comes_with_one_part_of_each_kind()
+    {
+        using var game = new ItemGame();
+        foreach (var bench in game.db.ItemData.All(item => item.type == InventoryItemType.Workbench && !item.id.StartsWith("test_")))
+        {
+            var parts = InventoryManager.GetDefaultParts(bench.sub_type).ToList();
+            Assert.NotEmpty(parts);
+            Assert.All(parts, part => Assert.Equal(bench.sub_type + "Part", part.sub_type.ToString()));
+            Assert.Distinct(parts.Select(part => part.type));
+        }
+    }
+
     static Item Make(string id) => Inventory.LoadItemPrefab(id)!.Instantiate();
 }
