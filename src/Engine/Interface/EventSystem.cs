@@ -13,6 +13,7 @@ namespace Clipcaster.Engine.Interface;
 public sealed class EventSystem : Component
 {
     const float dragDistance = 8;
+    static readonly Vector2 nowhere = new(-10000);
     const float firstRepeat = 0.45f;
     const float nextRepeat = 0.12f;
 
@@ -93,9 +94,9 @@ public sealed class EventSystem : Component
 
     public void MovePointer(Vector2 pixel)
     {
-        pointer.Delta = pixel - pointer.Position;
+        pointer.Delta = pointer.Position == nowhere ? Vector2.Zero : pixel - pointer.Position;
         pointer.Position = pixel;
-        if (pointer.Delta.LengthSquared() > 4)
+        if (pixel != nowhere && pointer.Delta.LengthSquared() > 4)
             ShowFocus = false;
         Hover();
         if (dragTarget == null)
@@ -108,6 +109,13 @@ public sealed class EventSystem : Component
         }
         if (dragTarget.Exists())
             Tell<IDrag>(dragTarget, static (target, pointer) => target.Dragged(pointer));
+    }
+
+    /// <summary>Lets go of all that the pointer holds, and points at nothing until it moves again.</summary>
+    public void LosePointer()
+    {
+        MovePointer(nowhere);
+        ReleasePointer();
     }
 
     public void PressPointer(MouseButton button = MouseButton.Left)

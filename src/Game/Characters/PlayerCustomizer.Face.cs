@@ -14,14 +14,15 @@ public sealed partial class PlayerCustomizer
 
     SKColor? HairColour => GetBodyPart(InventoryItemType.Hair)?.Rend?.ColourOf("hair");
 
-    /// <summary>The face as it would be with this item of the looks; none for a body without a face.</summary>
-    public FaceLook? FaceWith(Item item)
+    /// <summary>The face as it would be with this item of the looks in one of its colourings; none for a body without a face.</summary>
+    public FaceLook? FaceWith(Item item, int variant)
     {
         if (!faceSkin.Exists())
             return null;
         var type = item.itemType;
         var others = faceChanges.Where(change => change.Key != type && EquippedParts.ContainsKey(change.Key)).Select(change => change.Value);
-        return FaceOf(ChangeOf(type, item) is { } change ? others.Append(change) : others);
+        var colour = item.Customizer is { HasVariants: true } customizer ? customizer.GetColor(variant) : (SKColor?)null;
+        return FaceOf(ChangeOf(type, item, colour) is { } change ? others.Append(change) : others);
     }
 
     void RememberFace(InventoryItemType type, Item item)
@@ -31,10 +32,10 @@ public sealed partial class PlayerCustomizer
             faceChanges[type] = change;
     }
 
-    static Func<FaceLook, FaceLook>? ChangeOf(InventoryItemType type, Item item)
+    static Func<FaceLook, FaceLook>? ChangeOf(InventoryItemType type, Item item, SKColor? colour = null)
     {
         // A colouring of the item recolours the sample that shows it in lists.
-        var sample = item.Object.GetInChildren<SkinnedRenderer>(includeInactive: true)?.Parts.FirstOrDefault()?.Colour;
+        var sample = colour ?? item.Object.GetInChildren<SkinnedRenderer>(includeInactive: true)?.Parts.FirstOrDefault()?.Colour;
         return item.Object.GetInChildren<FaceStyle>(includeInactive: true) is { } style ? style.ChangeFor(type, sample ?? style.colour) : null;
     }
 

@@ -80,7 +80,8 @@ public sealed class UIEventSystem : Component
         // The interface hears the pointer while any map is on: none is during a pause.
         bool hears = bound == null || (mouse && InputManager.inputs.asset.Maps.Exists(map => map.Enabled));
         if (_eventSystem.ReadsPointer && !hears)
-            LetGo();
+            // What is pressed now would stay pressed, since its release goes unheard.
+            _eventSystem.LosePointer();
         _eventSystem.ReadsPointer = hears;
         _eventSystem.ReadsWheel = wheel;
     }
@@ -117,15 +118,6 @@ public sealed class UIEventSystem : Component
     }
 
     void Announce(SceneObject? selected) => selectedEvent?.Broadcast(new UISelectedEventData { Selected = selected });
-
-    /// <summary>What is pressed now would stay pressed, since its release goes unheard.</summary>
-    void LetGo()
-    {
-        bool showed = _eventSystem.ShowFocus;
-        _eventSystem.MovePointer(new Vector2(-10000));
-        _eventSystem.ReleasePointer();
-        _eventSystem.ShowFocus = showed;
-    }
 
     void Unbind()
     {

@@ -64,6 +64,11 @@ public sealed class CreationTests : IDisposable
         game.Press(Key.Escape);
         game.WaitForScreen<UICharCreation>();
         Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(Worn));
+        Choose("Top", 4);
+        game.Press(Key.Y);
+        game.Seconds(0.3f);
+        look[2] = Worn(InventoryItemType.Torso);
+        Assert.StartsWith("item_torso_pullover", look[2]);
         game.Press(Key.Y);
         game.Seconds(0.5f);
         game.Click("Yes");
@@ -98,6 +103,11 @@ public sealed class CreationTests : IDisposable
         Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", "portrait"));
         var body = PlayerManager.get.PlayerCustomizer!;
         Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(type => $"{body.GetBodyPart(type)!.ID} {body.GetBodyPart(type)!.Variant}"));
+        // Besides what they left the mirror in, everybody has something to change into.
+        Assert.Equal(
+            ["item_torso_pullover", "item_torso_striped_tee"],
+            DataManager.get.inventory.GetInventory(InventorySpace.CurrentDressing).Where(row => row.type == InventoryItemType.Torso && row.id_item != "item_torso_nude").Select(row => row.id_item).Order()
+        );
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
     }
 
@@ -172,9 +182,14 @@ public sealed class CreationTests : IDisposable
     }
 
     [Fact]
-    public void Keys_alone_lead_to_the_home()
+    public void Keys_alone_lead_from_the_menu_to_the_home()
     {
+        game.Dispose();
+        game = TestGame.Start();
+        game.Seconds(0.5f);
+        game.Press(Key.Enter);
         game.WaitForScreen<UICharCreation>();
+        Assert.True(UIManager.get.eventSystem!.ShowFocus);
         game.Press(Key.Down);
         game.Press(Key.Right);
         game.Press(Key.Enter);

@@ -53,6 +53,7 @@ public sealed class OutfitTests : IDisposable
         Assert.Equal(hair, body.GetBodyPart(Hat)!.Rend!.ColourOf("hair"));
         var face = body.Object.GetInChildren<Face>()!.Look;
         Assert.Equal((skin, hair, hair, EyeShape.Almond, SKColor.Parse("#2F7FC4")), (face.Skin, face.Brows, face.Beard, face.EyeShape, face.Eyes));
+        Assert.Equal(face, body.FaceWith(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_eyes_almond")!, 3));
     }
 
     [Fact]

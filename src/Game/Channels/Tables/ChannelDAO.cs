@@ -9,6 +9,9 @@ namespace Clipcaster.Game.Channels.Tables;
 /// <summary>The player's channel, those of the town's creators, and a crowd of rivals that grow by themselves.</summary>
 public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: false)
 {
+    /// <summary>What a channel is called before it has a name.</summary>
+    public const string NoName = "My channel";
+
     const int MostFollowers = 9_999_999;
     static readonly ChannelMode[] modes = [ChannelMode.Cooking, ChannelMode.Gaming, ChannelMode.Fashion];
     static readonly string[] growthClasses = ["A", "B", "C"];
@@ -115,7 +118,7 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
     {
         var channel = new Channel
         {
-            name = "My channel",
+            name = NoName,
             owner = owner,
             channel_type = ChannelType.vidora,
             channel_mode = mode,

@@ -2,11 +2,14 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 using SkiaSharp;
+using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters.Creation;
 
@@ -34,10 +37,20 @@ public sealed partial class UICharCreation
             PlayerManager.get.OrNull()?.ResetSpawnedPlayer();
         }
         Body.SaveCurrentCustom(deletePrevClothes);
+        if (loadDefaultCustomization)
+            AddStartupClothes();
         if (!deletePrevClothes)
             CheckNewLook();
         PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.LoadDBCustomization();
         characterRawImage.CapturePortrait(KeepPortrait);
+    }
+
+    /// <summary>Everybody begins with something to change into.</summary>
+    void AddStartupClothes()
+    {
+        foreach (var item in DataManager.get.GetStartupDressing(currentSex))
+            if (Inventory.LoadItemData(item) is { type: Torso or Legs or Shoes } && !IsOwned(item))
+                DataManager.get.db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, addNotification: false, checkClothDuplication: false);
     }
 
     void KeepPortrait(SKImage portrait)

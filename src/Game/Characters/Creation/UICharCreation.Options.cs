@@ -19,9 +19,10 @@ public sealed partial class UICharCreation
 
     readonly Dictionary<InventoryItemType, List<UICharCreationItemToggle>> instantiatedButtons = [];
     readonly Dictionary<InventoryItemType, Sprite> facePictures = [];
-    readonly List<Sprite> optionPictures = [];
+    readonly Dictionary<UICharCreationItemToggle, Sprite> optionPictures = [];
     readonly List<Item> loadedItems = [];
     FrameTask? loading;
+    FrameTask? recolouring;
     Item? lastSelectedItem;
 
     [Authored]
@@ -46,7 +47,10 @@ public sealed partial class UICharCreation
         if (instantiatedButtons.Remove(section.Type, out var known))
             // Anew each time: faces on them show what else has been chosen since.
             foreach (var button in known)
+            {
+                ForgetPicture(button);
                 button.Object.Destroy();
+            }
         loading = Run(LoadOptions(section));
     }
 
@@ -95,7 +99,7 @@ public sealed partial class UICharCreation
     void Fill(UICharCreationItemToggle button, Item item)
     {
         var row = RowOf(item.id);
-        button.Init(item, row, PictureOf(item, VariantOf(item, row)), toggle => ItemToggleValueChanged(item, VariantOf(item, row), true, true), IsLocked(item), storeMode);
+        button.Init(item, row, PictureOf(button, item, VariantOf(item, row)), toggle => ItemToggleValueChanged(item, VariantOf(item, row), true, true), IsLocked(item), storeMode);
     }
 
     /// <summary>The colouring in which something is put on: another haircut keeps the colour of the hair, a shirt comes in the one it had last.</summary>
@@ -104,10 +108,12 @@ public sealed partial class UICharCreation
         var part = Body.GetBodyPart(item.itemType);
         if (part != null && part.ID.GetPrefID() == item.id.GetPrefID())
             return part.Variant;
-        if (part != null && item.itemType is Skin or Hair or Eyes or Mouth && LoadItem(part.ID.GetPrefID())?.Customizer is { } present && item.Customizer is { } own)
+        if (part != null && KeepsColour(item.itemType) && LoadItem(part.ID.GetPrefID())?.Customizer is { } present && item.Customizer is { } own)
             return own.FindColour(present.GetColor(part.Variant));
         return row?.skin_variant ?? -1;
     }
+
+    static bool KeepsColour(InventoryItemType type) => type is Skin or Hair or Eyes or Mouth;
 
     UICharCreationItemToggle? ButtonOf(ItemID item) =>
         instantiatedButtons.GetValueOrDefault(currentSelectedSection!.Type)?.Find(button => button.item?.id.GetPrefID() == item.GetPrefID());
@@ -179,8 +185,21 @@ public sealed partial class UICharCreation
         {
             Fill(button, item);
             button.Choose();
+            recolouring?.Stop();
+            if (KeepsColour(section.Type))
+                recolouring = Run(FillAgain(instantiatedButtons[section.Type].FindAll(other => other != button)));
         }
         ShowHints();
+    }
+
+    IEnumerator<Wait?> FillAgain(List<UICharCreationItemToggle> buttons)
+    {
+        foreach (var button in buttons)
+        {
+            yield return null;
+            if (button is { IsDestroyed: false, item: { IsDestroyed: false } item })
+                Fill(button, item);
+        }
     }
 
     void React(CharCreationButtonData section)
@@ -223,7 +242,7 @@ public sealed partial class UICharCreation
         var worn = part != null && !IsNothing(part.ID) ? LoadItem(part.ID.GetPrefID()) : null;
         if (facePictures.Remove(section.Type, out var old))
             old.Destroy();
-        if (worn != null && FaceOf(worn) is { } face)
+        if (worn != null && FaceOf(worn, part!.Variant) is { } face)
             facePictures[section.Type] = picture.Sprite = face;
         else
             picture.Sprite = worn == null ? null : Host.Get<ItemPictures>().Of(worn, part!.Variant) ?? worn.icon;
@@ -231,18 +250,24 @@ public sealed partial class UICharCreation
         section.Button.Object.Find("Glyph")?.SetActive(picture.Sprite == null);
     }
 
-    Sprite? PictureOf(Item item, int variant)
+    Sprite? PictureOf(UICharCreationItemToggle button, Item item, int variant)
     {
+        ForgetPicture(button);
         if (IsNothing(item.id) || item.itemType == Skin)
             return null;
-        if (FaceOf(item) is not { } face)
+        if (FaceOf(item, variant) is not { } face)
             return Host.Get<ItemPictures>().Of(item, variant) ?? item.icon;
-        optionPictures.Add(face);
-        return face;
+        return optionPictures[button] = face;
+    }
+
+    void ForgetPicture(UICharCreationItemToggle button)
+    {
+        if (optionPictures.Remove(button, out var picture))
+            picture.Destroy();
     }
 
     /// <summary>The player's own face with the item in it, cut to where it makes a difference.</summary>
-    Sprite? FaceOf(Item item)
+    Sprite? FaceOf(Item item, int variant)
     {
         (float X, float Y, float Size)? part = item.itemType switch
         {
@@ -252,14 +277,14 @@ public sealed partial class UICharCreation
             FacialFeature or Beard or Skin => (0.08f, 0.12f, 0.84f),
             _ => null,
         };
-        if (part is not { } cut || Body.FaceWith(item) is not { } look)
+        if (part is not { } cut || Body.FaceWith(item, variant) is not { } look)
             return null;
         return new Sprite(Face.Draw(look, FacePixels), item.id.GetPrefID(), part: SKRect.Create(cut.X * FacePixels, cut.Y * FacePixels, cut.Size * FacePixels, cut.Size * FacePixels));
     }
 
     void ForgetPictures()
     {
-        foreach (var picture in facePictures.Values.Concat(optionPictures))
+        foreach (var picture in facePictures.Values.Concat(optionPictures.Values))
             picture.Destroy();
         foreach (var item in loadedItems)
             if (item.Exists())

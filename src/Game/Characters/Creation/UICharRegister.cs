@@ -2,6 +2,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Channels;
+using Clipcaster.Game.Channels.Tables;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
@@ -80,7 +81,8 @@ public sealed class UICharRegister : UIScreen
         randomChannelButton.onClick.AddListener(DrawChannelName);
 
         var player = DataManager.get.clipcaster;
-        (inputName.Text, inputChannel.Text) = (player.name, DataManager.get.vidoraChannel.name);
+        string channel = DataManager.get.vidoraChannel.name;
+        (inputName.Text, inputChannel.Text) = (player.name, channel == ChannelDAO.NoName ? "" : channel);
         inputName.Hint = LocaleManager.getLiteral("_ui_register_name_hint");
         inputChannel.Hint = LocaleManager.getLiteral("_ui_register_channel_hint");
         if (character.Exists())
