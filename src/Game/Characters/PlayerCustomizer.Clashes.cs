@@ -54,7 +54,7 @@ public sealed partial class PlayerCustomizer
                 break;
             case Piercing or Beard or Glasses when masked:
             case Headphones when fullyMasked:
-                Unmask(Hair);
+                Unmask(IsActive(Hat) ? Hat : Hair);
                 break;
             default:
                 SetShown(true, type);

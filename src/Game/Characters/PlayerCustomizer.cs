@@ -81,7 +81,8 @@ public sealed partial class PlayerCustomizer : Component
             if (load == currentLoad)
                 LoadBodyPart(part.ID, part.Variant, null, part.RandVariant);
         if (load == currentLoad)
-            foreach (var type in (ReadOnlySpan<InventoryItemType>)[InventoryItemType.Mask, InventoryItemType.Hat])
+            // A hat takes any mask off, and a mask only the hats that do not fit it.
+            foreach (var type in (ReadOnlySpan<InventoryItemType>)[InventoryItemType.Hat, InventoryItemType.Mask])
                 if (HasGameObject(type))
                     ActiveBodyPart(type, true);
         onComplete?.Invoke();

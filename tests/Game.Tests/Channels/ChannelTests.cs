@@ -16,7 +16,9 @@ public class ChannelTests
         var ranked = channels.GetSortChannels();
         Assert.Equal(Enumerable.Range(1, ranked.Count), ranked.Select(channel => channel.ranking));
         Assert.Equal(ranked.OrderByDescending(channel => channel.followers).Select(channel => channel.followers), ranked.Select(channel => channel.followers));
-        Assert.Equal(100, ranked.Count(channel => channel.owner == ClipcasterID.Random));
+        var rivals = ranked.FindAll(channel => channel.owner == ClipcasterID.Random);
+        Assert.Equal(100, rivals.Count);
+        Assert.InRange(rivals.DistinctBy(channel => channel.name).Count(), 85, 100);
 
         var player = DataManager.get.vidoraChannel;
         Assert.Equal((10, 0, 0), (player.followers, player.views, player.num_videos));

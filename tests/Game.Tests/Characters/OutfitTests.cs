@@ -40,6 +40,18 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
+    public void A_mask_for_the_eyes_alone_goes_with_a_hat()
+    {
+        game.Load("###ItemData\nid\ttype\tsex\tasset_key\ntest_mask\tMask\t3\ttest_mask\n");
+        var assets = Clipcaster.Engine.Platform.GameHost.Current.Assets;
+        assets.Put("test_mask", assets.ReadText("<Object name='test_mask'><Item /><ItemActionClothes specialCase='true' /><Object name='Cosmetic'><Object name='Worn' /></Object></Object>")!);
+        Wear("test_mask", "item_hat_cap", "item_hair_bob");
+        Assert.Equal("Mask Hat Torso Legs Shoes", Shown());
+        body.LoadBodyPart(new ItemID("item_glasses_round"));
+        Assert.Equal("Hat Glasses Torso Legs Shoes", Shown());
+    }
+
+    [Fact]
     public void Skin_hair_and_face_take_the_colours_of_what_is_worn()
     {
         Wear("item_skin_woman", "item_legs_shorts", "item_hat_beanie", "item_beard_short");
