@@ -11,8 +11,13 @@ namespace Clipcaster.Game.Ui;
 /// <summary>The game's button. A press shows for a moment, in which nothing else can be pressed, before it has its effect.</summary>
 public class UIButtonBase : Selectable, IPointerClick, ISubmit
 {
+    const float HoldTime = 0.4f;
+    const float RepeatTime = 0.08f;
+
     FrameTask? click;
+    FrameTask? holding;
     bool paused;
+    bool hasRepeated;
 
     [Authored]
     bool _waitForAnimation = true;
@@ -20,6 +25,10 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     /// <summary>Seconds of that moment.</summary>
     [Authored]
     float timeClickAnimation = 0.5f;
+
+    /// <summary>Held down with the pointer, it is pressed again and again.</summary>
+    [Authored]
+    bool repeats;
 
     [Authored]
     public AuthoredEvent onClick { get; set; } = new();
@@ -35,8 +44,22 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
 
     public void PointerClicked(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left)
+        if (pointer.Button == MouseButton.Left && !hasRepeated)
             Press();
+    }
+
+    public override void PointerPressed(PointerEvent pointer)
+    {
+        base.PointerPressed(pointer);
+        hasRepeated = false;
+        if (repeats && pointer.Button == MouseButton.Left)
+            holding = Run(Repeat());
+    }
+
+    public override void PointerReleased(PointerEvent pointer)
+    {
+        base.PointerReleased(pointer);
+        holding?.Stop();
     }
 
     public void Submitted()
@@ -60,6 +83,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     public override void PointerLeft(PointerEvent pointer)
     {
         base.PointerLeft(pointer);
+        holding?.Stop();
         onExit.Invoke();
     }
 
@@ -89,6 +113,16 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     {
         if (CanPress && click is not { IsFinished: false })
             click = Run(Click());
+    }
+
+    IEnumerator<Wait?> Repeat()
+    {
+        for (float pause = HoldTime; CanPress; pause = RepeatTime)
+        {
+            yield return Wait.RealSeconds(pause);
+            hasRepeated = true;
+            Press();
+        }
     }
 
     IEnumerator<Wait?> Click()

@@ -54,6 +54,26 @@ public class WidgetTests
     }
 
     [Fact]
+    public void An_arrow_of_a_choice_goes_on_while_it_is_held()
+    {
+        var (game, screen) = Start("<Object name='Day' template='Choice'><Area position='100 100' /></Object>");
+        using var _ = game;
+        var choice = Find<UISlider>(screen, "Day");
+        choice.AddValues(Enumerable.Range(1, 28).Select(day => day.ToString()));
+        game.Click("More");
+        Assert.Equal(1, choice.LastSliderValue);
+        game.Point("More");
+        game.Input.MouseDown();
+        game.Seconds(1.2f);
+        game.Input.MouseUp();
+        game.Frames(2);
+        int reached = choice.LastSliderValue;
+        Assert.InRange(reached, 8, 20);
+        game.Seconds(0.5f);
+        Assert.Equal(reached, choice.LastSliderValue);
+    }
+
+    [Fact]
     public void Tabs_answer_a_click_once_and_their_setting_up_not_at_all()
     {
         var (game, screen) = Start("<Object name='Tabs' template='TopNavigation'><Area position='100 100' /></Object>");

@@ -245,6 +245,14 @@ public sealed partial class UICharCreation : UIScreen
             onYes();
     }
 
+    void Tell(string message)
+    {
+        if (UIManager.get.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup popup)
+            popup.Init(PopupType.UIAlert, message, "_ui_shortcuts_accept", Resume);
+        else
+            Resume();
+    }
+
     void Resume()
     {
         EnableScreenInteractive(true);
