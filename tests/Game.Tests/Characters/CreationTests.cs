@@ -59,10 +59,13 @@ public sealed class CreationTests : IDisposable
         game.Seconds(0.5f);
         game.Click("Yes");
 
-        // A look back at the mirror changes nothing.
+        // A look back at the mirror changes nothing, and one step too many is no loss.
         game.WaitForScreen<UICharRegister>();
         game.Press(Key.Escape);
         game.WaitForScreen<UICharCreation>();
+        game.Press(Key.Escape);
+        game.Seconds(0.5f);
+        game.Click("Stay");
         Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(Worn));
         Choose("Top", 4);
         game.Press(Key.Y);

@@ -76,15 +76,15 @@ public sealed partial class UICharCreation
 
     void Buy(UICharCreationItemToggle offer)
     {
+        Resume();
         var item = offer.item!;
         var status = DataManager.get.inventory.BuyItemFor(item, InventorySpace.CurrentDressing, 1, offer.Price);
         if (status != EPurchaseStatus.Success)
         {
             string reason = status == EPurchaseStatus.Not_enought_money ? "_error_not_enough_money" : "_error_inventory_full";
-            Tell(reason);
+            (UIManager.get.popups.ShowPopup(PopupType.UIAlert) as UIAlertPopup)?.Init(PopupType.UIAlert, reason, "_ui_shortcuts_accept", null);
             return;
         }
-        Resume();
         // It goes home in the colours in which it was tried on.
         if (RowOf(item.id) is { } row)
             (row.isNewCloth, row.skin_variant) = (false, Body.GetBodyPart(item.itemType)?.Variant ?? -1);

@@ -220,11 +220,14 @@ public sealed partial class UICharCreation : UIScreen
             PutBack(section);
             ShowMainPanel(section);
         }
-        else if (enableCancel && history.Count == 0)
+        else if (enableCancel && !WouldLoseSomething)
             Leave();
         else if (enableCancel)
             Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Leave);
     }
+
+    /// <summary>Also for one who is only back from the next step of a new game.</summary>
+    bool WouldLoseSomething => history.Count > 0 || GameStateManager.get.previousState?.Name == destinationState;
 
     void Leave()
     {
@@ -243,14 +246,6 @@ public sealed partial class UICharCreation : UIScreen
             popup.Init(PopupType.UIConfirm, question, yes, no, onYes, Resume);
         else
             onYes();
-    }
-
-    void Tell(string message)
-    {
-        if (UIManager.get.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup popup)
-            popup.Init(PopupType.UIAlert, message, "_ui_shortcuts_accept", Resume);
-        else
-            Resume();
     }
 
     void Resume()
