@@ -104,6 +104,8 @@ public sealed partial class HouseEditor
             SetupNewFurniture(item);
         if (item.itemType == InventoryItemType.Workbench && !companionMode)
             CreateWorkbenchItems(row, item);
+        if (Middle.HasFurniture(item) && item.Object.GetInChildren<NavObstacle>() == null)
+            BlockTheWay(item);
         CreatePositionAnchorHome(item);
         return item;
     }
@@ -122,8 +124,6 @@ public sealed partial class HouseEditor
             item.isNew = false;
             if (!companionMode)
                 setupWorthAcum += item.price;
-            if (layer == HouseLayer.Middle)
-                BlockTheWay(item);
             return item.SetupValidPos = true;
         }
         item.SetPosition(x, y, null);
@@ -159,7 +159,7 @@ public sealed partial class HouseEditor
 
     static bool IsBed(Item item) => item.furnitureType == FurnitureItemType.WorkbenchBed;
 
-    /// <summary>People walk around what stands on the floor.</summary>
+    /// <summary>People walk around small things that only stand on the floor for want of a table.</summary>
     static void BlockTheWay(Item item)
     {
         var size = new Vector3(item.width * HouseEditorGrid.cellSize, 1, item.height * HouseEditorGrid.cellSize);
