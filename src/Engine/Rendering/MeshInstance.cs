@@ -56,7 +56,7 @@ public sealed class MeshInstance(MeshData mesh)
     /// <summary>Radius of the soft dark spot on the ground below; 0 for none.</summary>
     public float BlobRadius { get; set; }
 
-    /// <summary>Left out while the viewer stands behind it, at its own -Z; for the walls of a room.</summary>
+    /// <summary>Left out while the viewer stands behind it, at its own -Z; for the walls of a room and the houses behind a camera.</summary>
     public bool Cutaway { get; set; }
 
     /// <summary>Never merged with its neighbours; for what moves most of the time.</summary>

@@ -54,14 +54,13 @@ sealed partial class WorldPainter
                     Draw(group, eyeDepthPrograms[0]);
             Gl.ColourMask(1, 1, 1, 1);
         }
-        int fast = isFast ? 2 : 0;
         foreach (var (_, group, instance) in visible)
         {
             Draws++;
             if (group != null)
-                Triangles += Draw(group, worldPrograms[fast]);
+                Triangles += Draw(group, worldPrograms[0]);
             else
-                Triangles += Draw(instance!, worldPrograms, fast);
+                Triangles += Draw(instance!, worldPrograms);
         }
         Gl.Cull(Gl.Front);
         foreach (var (_, _, instance) in visible)
@@ -77,7 +76,7 @@ sealed partial class WorldPainter
             return;
         Gl.ColourMask(0, 0, 0, 0);
         foreach (var ghost in ghosts)
-            Draw(ghost, eyeDepthPrograms, 0);
+            Draw(ghost, eyeDepthPrograms);
         Gl.ColourMask(1, 1, 1, 1);
         Gl.Enable(Gl.Blend);
         Gl.BlendEquation(Gl.AddColours);
@@ -85,16 +84,16 @@ sealed partial class WorldPainter
         foreach (var ghost in ghosts)
         {
             Gl.BlendColour(0, 0, 0, ghost.Presence);
-            Triangles += Draw(ghost, worldPrograms, isFast ? 2 : 0);
+            Triangles += Draw(ghost, worldPrograms);
         }
         Gl.Disable(Gl.Blend);
     }
 
-    int Draw(in Ghost ghost, GpuProgram[] programs, int variant)
+    int Draw(in Ghost ghost, GpuProgram[] programs)
     {
         if (ghost.Thing != null)
-            return Draw(ghost.Thing, programs, variant);
-        UseForStill(programs[variant]);
+            return Draw(ghost.Thing, programs);
+        UseForStill(programs[0]);
         ghost.Group!.Mesh!.Draw(ghost.Run);
         return ghost.Run.Count / 3;
     }
@@ -120,9 +119,9 @@ sealed partial class WorldPainter
         program.Set("nature", Vector4.Zero);
     }
 
-    int Draw(MeshInstance instance, GpuProgram[] programs, int variant = 0)
+    int Draw(MeshInstance instance, GpuProgram[] programs)
     {
-        var program = programs[variant + (instance.Bones != null ? 1 : 0)];
+        var program = programs[instance.Bones != null ? 1 : 0];
         program.Use();
         program.Set("world", instance.World);
         // A mirrored thing shows its triangles the other way around.

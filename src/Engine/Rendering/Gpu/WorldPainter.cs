@@ -24,12 +24,16 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     readonly List<Ghost> ghosts = [];
     readonly List<MeshInstance> casters = [];
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
-    readonly GpuProgram[] worldPrograms = new GpuProgram[4];
-    readonly GpuProgram[] depthPrograms = [new("world.vert", "depth.frag", "DEPTH"), new("world.vert", "depth.frag", "DEPTH", "BONES")];
-    readonly GpuProgram[] hullPrograms = [new("world.vert", "hull.frag", "HULL"), new("world.vert", "hull.frag", "HULL", "BONES")];
+    // Each for still things and for bodies.
+    readonly GpuProgram[] finePrograms = Pair("world.frag"),
+        fastPrograms = Pair("world.frag", "FAST"),
+        fastLampPrograms = Pair("world.frag", "FAST", "LAMPS"),
+        fastWetPrograms = Pair("world.frag", "FAST", "LAMPS", "WET"),
+        depthPrograms = Pair("depth.frag", "DEPTH"),
+        eyeDepthPrograms = Pair("depth.frag", "DEPTH", "EYE"),
+        hullPrograms = Pair("hull.frag", "HULL");
     readonly GpuProgram sky = new("sky.vert", "sky.frag"),
         glow = new("glow.vert", "glow.frag");
-    readonly GpuProgram[] eyeDepthPrograms = [new("world.vert", "depth.frag", "DEPTH", "EYE"), new("world.vert", "depth.frag", "DEPTH", "EYE", "BONES")];
     readonly uint skyArray = Gl.NewVertexArray();
     SunShadow? fastShadow,
         fineShadow;
@@ -38,23 +42,16 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     FrameData frame;
     long updatedFrame = -1;
 
-    // Whether this picture is drawn in the cheapest way.
+    // Whether this picture is drawn in the cheapest way, and with what.
     bool isFast;
+    GpuProgram[] worldPrograms;
     bool? warmFor;
     GpuMesh? nothing;
 
     public WorldPainter(GameHost host)
     {
         this.host = host;
-        for (int i = 0; i < worldPrograms.Length; i++)
-        {
-            var switches = new List<string>();
-            if ((i & 1) != 0)
-                switches.Add("BONES");
-            if ((i & 2) != 0)
-                switches.Add("FAST");
-            worldPrograms[i] = new GpuProgram("world.vert", "world.frag", [.. switches]);
-        }
+        worldPrograms = finePrograms;
     }
 
     /// <summary>Triangles of the last picture, shadows not counted.</summary>
@@ -67,8 +64,8 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         isFast = host.Device.Quality == 0;
         if (warmFor == isFast)
             return false;
-        int fast = isFast ? 2 : 0;
-        GpuProgram[] order = [worldPrograms[fast], sky, eyeDepthPrograms[0], depthPrograms[0], glow, worldPrograms[fast + 1], depthPrograms[1], eyeDepthPrograms[1], .. hullPrograms];
+        GpuProgram[][] worlds = isFast ? [fastPrograms, fastLampPrograms, fastWetPrograms] : [finePrograms];
+        GpuProgram[] order = [.. worlds[0], sky, eyeDepthPrograms[0], depthPrograms[0], glow, depthPrograms[1], eyeDepthPrograms[1], .. worlds.Skip(1).SelectMany(pair => pair), .. hullPrograms];
         var next = Array.Find(order, program => !program.IsReady);
         if (next == null)
             warmFor = isFast;
@@ -101,6 +98,9 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         Gl.UseProgram(0);
     }
 
+    static GpuProgram[] Pair(string fragment, params string[] switches) =>
+        [new("world.vert", fragment, switches), new("world.vert", fragment, [.. switches, "BONES"])];
+
     SunShadow ShadowMap() => isFast ? fastShadow ??= new SunShadow(1024) : fineShadow ??= new SunShadow(2048);
 
     public void Draw(RenderWorld world, Camera? camera, RenderTexture? target)
@@ -125,6 +125,11 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         var place = camera.Look == null ? world.Surroundings.Place : null;
         Describe(world, camera, light, picture);
         softShade.Describe(place, ref frame);
+        worldPrograms =
+            !isFast ? finePrograms
+            : light.Wet > 0 ? fastWetPrograms
+            : light.Night > 0 || frame.Picture.Z > 0 ? fastLampPrograms
+            : fastPrograms;
         CastShadows(camera, light, place);
         Send();
         BindTextures();
@@ -159,7 +164,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         nothing?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
-        foreach (var program in (GpuProgram[])[.. worldPrograms, .. depthPrograms, .. hullPrograms, .. eyeDepthPrograms, sky, glow])
+        foreach (var program in (GpuProgram[])[.. finePrograms, .. fastPrograms, .. fastLampPrograms, .. fastWetPrograms, .. depthPrograms, .. hullPrograms, .. eyeDepthPrograms, sky, glow])
             program.Dispose();
         Gl.DeleteBuffer(frameBuffer);
         Gl.DeleteVertexArray(skyArray);

@@ -11,7 +11,7 @@ uniform sampler2D shade;
 uniform vec4 tint;
 uniform vec4 nature; // 1 for characters
 
-// Without a graphics card every sample and every power counts.
+// Without a graphics card every sample and every power counts, and branches not taken cost as much as others.
 #ifdef FAST
 #define sheet(place) textureLod(pictures, place, 0.0)
 
@@ -20,6 +20,8 @@ vec3 inLight(vec3 c)
     return c * (c * (c * 0.305306 + 0.682171) + 0.012523);
 }
 #else
+#define LAMPS
+#define WET
 #define sheet(place) texture(pictures, place)
 
 vec3 inLight(vec3 c)
@@ -65,8 +67,10 @@ void main()
 {
     float night = sunFrom.w;
     vec4 texel = sheet(vec3(at.xy, sheets.x));
+#ifdef LAMPS
     if (night > 0.0 && any(notEqual(at.xy, at.zw)))
         texel = mix(texel, sheet(vec3(at.zw, sheets.y)), night);
+#endif
     vec3 albedo = inLight(paint * tint.rgb * (1.0 - texel.a) + texel.rgb);
     vec3 n = normalize(facing), v = normalize(eye.xyz - spot);
     // What glows more by night is a lamp.
@@ -102,6 +106,7 @@ void main()
 
     float power = mix(12.0, 90.0, gloss);
     vec3 shine = sun.rgb * pow(max(dot(n, normalize(sunFrom.xyz + v)), 0.0), power) * shadow * step(0.0, towards);
+#ifdef LAMPS
     for (int i = 0; i < int(picture.z); i++)
     {
         vec3 d = lamps[i].xyz - spot;
@@ -116,11 +121,13 @@ void main()
 #endif
         }
     }
+#endif
 
     float edge = (1.0 - frontal) * (1.0 - frontal);
     edge *= edge;
     vec3 c = albedo * light;
     c += rim.rgb * edge * ao * (0.35 + 0.65 * max(n.y + 0.3, 0.0)) * mix(0.25, 1.0, lit + 0.2) * (0.3 + albedo);
+#ifdef WET
     if (sky.w > 0.0 && n.y > 0.9 && gloss > 0.25)
     {
         // Wet stones show each lamp as an upright streak.
@@ -138,6 +145,7 @@ void main()
         }
         c += mirrored * sky.w * gloss * (0.22 + edge * 1.6) * ao;
     }
+#endif
     c += shine * gloss * 0.55 * ao + gloss * edge * sky.rgb * 0.7 * ao;
     c = mix(c, albedo * glow * 2.2, min(glow, 1.0) * 0.85);
 
