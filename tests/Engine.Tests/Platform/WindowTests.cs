@@ -59,9 +59,10 @@ public class WindowTests
         // A machine that stood still is no leap for the game, but dates go on.
         double played = host.Clock.RealTime;
         Thread.Sleep(1200);
+        var woken = DateTime.UtcNow;
         host.PlayFrame();
         Assert.InRange(host.Clock.RealTime - played, 0, 0.3);
-        Assert.InRange((DateTime.UtcNow - host.Clock.UtcNow).TotalSeconds, -0.1, 0.7);
+        Assert.InRange(host.Clock.UtcNow, woken.AddSeconds(-0.1), DateTime.UtcNow.AddSeconds(0.1));
 
         host.Device.Quit();
         Assert.False(host.PlayFrame());
