@@ -118,6 +118,9 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         sceneConfig = Host.Scenes.Find<SceneConfig>();
         currentScene = sceneConfig?.sceneType ?? SceneType.None;
         visibleObjects.RemoveAll(item => !item.Exists());
+        // Those of a game's first place woke before this manager.
+        foreach (var interest in Host.Scenes.FindAll<InterestObject>())
+            AddVisibleInterestObject(interest.Object);
         if (sceneConfig.Exists())
         {
             sceneConfig.LoadSceneArt();

@@ -60,12 +60,7 @@ public sealed class UITramMap : UIScreen
         SetFirstSelected(first.button.Object, forceSelection_keyboard: true);
     }
 
-    protected override void OnStartingInputEnabled()
-    {
-        // The press itself reaches the chosen stop; the hint only tells of it.
-        shortcuts.ShowShortcut(InputManager.inputs.UI.ButtonsSubmit, "_ui_tram_ride", null);
-        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
-    }
+    protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
 
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
@@ -74,8 +69,14 @@ public sealed class UITramMap : UIScreen
 
     void Focus(TramStop stop)
     {
-        if (!isRiding)
-            about.Show(stop.spot);
+        if (isRiding)
+            return;
+        about.Show(stop.spot);
+        // The press itself reaches the chosen stop; the hint only tells of it.
+        if (stop.IsHere)
+            shortcuts.HideShortcut(InputManager.inputs.UI.ButtonsSubmit);
+        else
+            shortcuts.ShowShortcut(InputManager.inputs.UI.ButtonsSubmit, "_ui_tram_ride", null);
     }
 
     void Ride(TramStop stop)
