@@ -35,15 +35,17 @@ public class WalkPointTests
         Assert.Null(paths.GetPath(seat, seat));
         Assert.Equal(["StreetCenter_Bench_2"], paths.GetPath(seat, new WalkPointName("StreetCenter_Bench_2"))!.nodes.Select(step => step.next.ToString()));
 
-        paths.LockOtherHomePaths(Town.None);
-        var way = paths.GetPath(new WalkPointName("Home_StreetCenter_Enter"), window)!;
-        Assert.Equal(["Home_Basic_Exit", "Home_StreetPort_Enter", "StreetPort_Window_Marea"], way.nodes.Select(step => step.next.ToString()));
-        Assert.InRange(way.GetPathDistance(), 5, 40);
+        // Nobody goes to another town through the player's home.
+        var way = paths.GetPath(seat, window)!;
+        Assert.Equal(["StreetCenter_Tram", "StreetPort_Tram", "StreetPort_Window_Marea"], way.nodes.Select(step => step.next.ToString()));
+        Assert.InRange(way.GetPathDistance(), 50, 150);
 
-        paths.LockOtherHomePaths(Town.Port);
-        Assert.Equal(float.PositiveInfinity, paths.GetPath(new WalkPointName("Home_StreetCenter_Enter"), window)!.GetPathDistance());
+        var (home, door) = (new WalkPointName("Home_Basic_Exit"), new WalkPointName("Home_StreetPort_Enter"));
         paths.LockOtherHomePaths(Town.Center);
-        Assert.True(float.IsFinite(paths.GetPath(seat, new WalkPointName("Home_Basic_Exit"))!.GetPathDistance()));
+        Assert.True(float.IsFinite(paths.GetPath(seat, home)!.GetPathDistance()));
+        Assert.Equal(float.PositiveInfinity, paths.GetPath(door, home)!.GetPathDistance());
+        paths.LockOtherHomePaths(Town.Port);
+        Assert.True(float.IsFinite(paths.GetPath(door, home)!.GetPathDistance()));
 
         Assert.Null(paths.GetPath(seat, new WalkPointName("Nowhere")));
         Assert.Equal(2, game.TakeErrors().Length);
