@@ -51,6 +51,10 @@ public class SceneConfig : Component
     [Authored]
     public NamedAudio? ambientClip { get; private set; }
 
+    /// <summary>Takes its place after dark, if there is one.</summary>
+    [Authored]
+    public NamedAudio? ambientClipAtNight { get; private set; }
+
     /// <summary>Passers-by who are there when the player comes, besides those of the groups.</summary>
     [Authored]
     public int startingRandomNPCs { get; private set; }

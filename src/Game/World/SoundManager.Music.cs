@@ -148,10 +148,10 @@ public sealed partial class SoundManager
         playingHappnMusic = false;
     }
 
-    void ChangeAmbientScene()
+    NamedAudio? ChooseAmbience()
     {
-        NamedAudio? sound = null;
-        if (SceneManager.get.OrNull()?.sceneConfig is { IsDestroyed: false, sceneStyle: SceneStyle.Outdoor })
+        var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
+        if (place?.sceneStyle == SceneStyle.Outdoor)
         {
             string weather = DataManager.get.OrNull()?.saveGame?.weather switch
             {
@@ -159,14 +159,31 @@ public sealed partial class SoundManager
                 Weather.ElectricStorm => "storm",
                 _ => "",
             };
-            sound = defaultAmbientAudios?.audios.Find(entry => entry.name == weather);
+            if (defaultAmbientAudios?.audios.Find(entry => entry.name == weather) is { } sound)
+                return sound;
         }
-        if (sound == null && ambientAudios.Count > 0)
-            sound = Host.Random.Pick(ambientAudios);
+        return IsNight && place?.ambientClipAtNight is { } atNight ? atNight
+            : ambientAudios.Count > 0 ? Host.Random.Pick(ambientAudios)
+            : null;
+    }
+
+    void PlayAmbience(NamedAudio? sound)
+    {
         if (sound == null)
             return;
+        StopFading(audioSourceAmbient);
         (audioSourceAmbient.Clip, audioSourceAmbient.Volume, audioSourceAmbient.Loop) = (sound.audio, sound.vol, sound.loop);
         audioSourceAmbient.Play();
+    }
+
+    /// <summary>The birds fall silent before the crickets begin.</summary>
+    IEnumerator<Wait?> ChangeAmbienceSoftly()
+    {
+        if (ChooseAmbience() is not { } next || next.audio == audioSourceAmbient.Clip)
+            yield break;
+        FadeOutMusic(audioSourceAmbient, FadeTime);
+        yield return fades[audioSourceAmbient];
+        PlayAmbience(next);
     }
 
     void PlayMusic(bool startMusicAtRandomPoint)

@@ -140,8 +140,12 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
             return;
         if (heard == _eventChangeScene)
             StopWatching();
-        else if (heard == _eventNightArrived && IsNight && musicAudios.Exists(song => song.name == NightSong))
-            PlayNamedSong(NightSong, startMusicAtRandomPoint: false, faded: true);
+        else if (heard == _eventNightArrived && IsNight)
+        {
+            if (musicAudios.Exists(song => song.name == NightSong))
+                PlayNamedSong(NightSong, startMusicAtRandomPoint: false, faded: true);
+            Run(ChangeAmbienceSoftly());
+        }
     }
 
     public string? GetObjectName() => Name;
@@ -149,7 +153,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     public override void FinishInit(Action? _onFinished)
     {
         ChooseMusicOfPlace();
-        ChangeAmbientScene();
+        PlayAmbience(ChooseAmbience());
         _onFinished?.Invoke();
     }
 

@@ -48,6 +48,18 @@ public class SoundTests
     }
 
     [Fact]
+    public void Crickets_take_over_from_the_birds_when_night_falls()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var background = SoundManager.get.Object.Components.OfType<AudioSource>().Single(source => source is { Group: "FX", IsPlaying: true });
+        Assert.Equal("birds", background.Clip!.Name);
+        int night = ((CalendarEventData)TimeManager.get.DayNightCalendar!.data!).Frames[0]._finalHour;
+        TimeManager.get.CheatForceSetTime((night - 0.01f) / 24);
+        game.Play(5);
+        Assert.Equal(("crickets", true, "FairyLights"), (background.Clip.Name, background.IsPlaying, SoundManager.get.currentMusic));
+    }
+
+    [Fact]
     public void A_song_that_ends_is_followed_by_the_next()
     {
         using var game = TestGame.Start();
