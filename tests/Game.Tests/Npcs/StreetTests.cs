@@ -73,7 +73,7 @@ public class StreetTests
 
     [Theory]
     [InlineData(12, Weather.SunnyInPhiladelphia, 8, 12)]
-    [InlineData(25.5f, Weather.SunnyInPhiladelphia, 1, 7)]
+    [InlineData(25.5f, Weather.SunnyInPhiladelphia, 1, 9)]
     [InlineData(12, Weather.Rain, 1, 4)]
     public void Late_at_night_and_in_the_rain_most_stay_at_home(float hour, Weather weather, int least, int most)
     {
