@@ -17,7 +17,7 @@ namespace Clipcaster.Game.Videos;
 /// A camera drone in the world. The player's own flies along with them, lands on its dock in places that have one, and
 /// stays where it is where drones may not fly.
 /// </summary>
-/// <remarks>Filming, speaking, scripted flights and harm by bad weather are not built yet.</remarks>
+/// <remarks>Filming, scripted flights and harm by bad weather are not built yet.</remarks>
 public sealed class Dron : Component
 {
     const string Dock = "DronNestAnchor";

@@ -1,8 +1,10 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Tooltips;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -73,6 +75,31 @@ public class NotificationTests
         Assert.Empty(manager.GetNotifications(NotificationQueueType.ReactionObtained));
 
         bool Shown(string name) => hud.Find(name)!.ActiveInHierarchy;
+    }
+
+    [Fact]
+    public void The_drone_says_its_lines_and_begins_anew_when_it_was_not_seen()
+    {
+        using var game = Start();
+        var manager = NotificationManager.get;
+        game.Seconds(1);
+        manager.AddNotification(Make(NotificationQueueType.DroneTalk, "Shall we film today?"), true);
+        manager.AddNotification(Make(NotificationQueueType.DroneTalk, "I am ready."), true);
+        game.Seconds(2);
+        Assert.Equal("Shall we film today?", Words());
+        game.Press(Key.F);
+        game.Seconds(1);
+        Assert.Null(Words());
+        game.Press(Key.Escape);
+        game.Seconds(3);
+        Assert.Equal("Shall we film today?", Words());
+        game.Seconds(2);
+        Assert.Equal("I am ready.", Words());
+        game.Seconds(5);
+        Assert.Empty(manager.GetNotifications(NotificationQueueType.DroneTalk));
+        Assert.Null(Words());
+
+        string? Words() => game.Scenes.FindAll<UIWorldTooltipsText>().SingleOrDefault(bubble => bubble.Object.ActiveInHierarchy)?.Object.GetInChildren<Label>()!.Text;
     }
 
     [Fact]

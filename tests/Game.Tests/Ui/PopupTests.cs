@@ -164,6 +164,20 @@ public class PopupTests
     }
 
     [Fact]
+    public void Beside_a_friend_stands_what_is_done_for_today()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.ApplySocialInteraction(SocialInteraction.Talk);
+        var popup = (UIShortcutsPopup)UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons)!;
+        popup.ShowRelation(ClipcasterID.Xavier);
+        // He is not here, which his hearts complain about.
+        game.TakeErrors();
+        Assert.Equal((true, false, false), (IsShown("Talked"), IsShown("Gifted"), IsShown("Photographed")));
+
+        bool IsShown(string mark) => popup.Object.Find(mark)!.ActiveInHierarchy;
+    }
+
+    [Fact]
     public void Keys_stay_within_a_popup()
     {
         using var game = Start();

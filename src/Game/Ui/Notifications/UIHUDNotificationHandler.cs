@@ -3,7 +3,9 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Ui.Notifications;
 
@@ -61,7 +63,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
                 while (UILoading.IsActive)
                     yield return null;
                 // What is not shown now, such as words for a drone that is not there, is tried again next time.
-                if (IsQueued(notification) && widgets.GetValueOrDefault(notification.notification_queue) is Component { IsDestroyed: false } widget)
+                if (IsQueued(notification) && WidgetFor(notification.notification_queue) is Component { IsDestroyed: false } widget)
                 {
                     IsShowingNotification = true;
                     ((INotificationWidget)widget).ShowNotification(notification, () => IsShowingNotification = false);
@@ -72,6 +74,10 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
                     yield return null;
             }
     }
+
+    /// <summary>What the drone has to say it says itself, where there is one.</summary>
+    INotificationWidget? WidgetFor(NotificationQueueType type) =>
+        type == NotificationQueueType.DroneTalk ? DataManager.get.OrNull()?.drone.GetDrone()?.Get<DroneNotificationsListener>() : widgets.GetValueOrDefault(type);
 
     List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
 

@@ -23,6 +23,12 @@ public partial class UIShortcutsPopup
     [Authored]
     UICommonRelationship? relationship;
 
+    /// <summary>Shown for what the player cannot do with them again today or this week.</summary>
+    [Authored]
+    SceneObject? alreadyTalked,
+        alreadyGifted,
+        alreadyPhoto;
+
     public void ShowRelation(ClipcasterID id)
     {
         if (!relationshipBox.Exists() || DataManager.get.OrNull()?.db.Clipcaster.GetByID(id) is not { } character)
@@ -36,6 +42,11 @@ public partial class UIShortcutsPopup
             relationshipIcon.Object.SetActive(relationshipIcon.Sprite != null);
         }
         relationship.OrNull()?.Setup(character);
+        alreadyTalked.OrNull()?.SetActive(IsUsedUp(SocialInteraction.Talk));
+        alreadyGifted.OrNull()?.SetActive(IsUsedUp(SocialInteraction.GiftAction));
+        alreadyPhoto.OrNull()?.SetActive(IsUsedUp(SocialInteraction.TagOnShotlyn));
         relationshipBox.SetActive(true);
+
+        bool IsUsedUp(SocialInteraction interaction) => character.CanInteract(interaction) != InteractionAvailability.Available;
     }
 }

@@ -1,0 +1,43 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Notifications;
+using Clipcaster.Game.Ui.Tooltips;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Has the drone say what the player is to hear, in a bubble above it.</summary>
+public sealed class DroneNotificationsListener : Component, INotificationWidget
+{
+    /// <summary>What flies, over the ground on which the drone finds its way.</summary>
+    [Authored]
+    SceneObject? speaker;
+
+    UIWorldTooltipsText? tooltip;
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        var place = speaker.OrNull() ?? Object;
+        tooltip = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place.Position);
+        if (tooltip == null)
+        {
+            onComplete();
+            return;
+        }
+        tooltip.SetTooltipText(
+            ClipcasterID.Drone,
+            place,
+            notification.text,
+            () =>
+            {
+                tooltip = null;
+                NotificationManager.get.OrNull()?.RemoveNotification(notification, false);
+                onComplete();
+            }
+        );
+    }
+
+    protected override void WhenDisabled() => tooltip.OrNull()?.Hide();
+}
