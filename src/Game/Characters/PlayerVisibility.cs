@@ -34,15 +34,8 @@ public sealed class PlayerVisibility : Component
         }
     }
 
-    /// <summary>Looks again for what belongs to the body; call it after a change of clothes.</summary>
-    public void LoadRenderers()
-    {
-        things.Clear();
-        bodies.Clear();
-        Object.GetAllInChildren(includeInactive: true, things);
-        Object.GetAllInChildren(includeInactive: true, bodies);
-        prevVanish = -1;
-    }
+    /// <summary>Lets what the body has put on since look like the rest of it.</summary>
+    public void LoadRenderers() => prevVanish = -1;
 
     protected override void WhenEnabled() => LoadRenderers();
 
@@ -51,9 +44,12 @@ public sealed class PlayerVisibility : Component
         if (vanish == prevVanish)
             return;
         prevVanish = vanish;
-        foreach (var body in bodies)
+        // Anew each time: the hands may have taken something up.
+        bodies.Clear();
+        foreach (var body in Object.GetAllInChildren(includeInactive: true, bodies))
             body.Vanish = vanish;
-        foreach (var thing in things)
+        things.Clear();
+        foreach (var thing in Object.GetAllInChildren(includeInactive: true, things))
             thing.Vanish = vanish;
     }
 }

@@ -187,4 +187,15 @@ public sealed class OutfitTests : IDisposable
         Assert.Equal((0, 2), (fade.vanish, ended.Count));
         Assert.Equal(0, body.Get<Skeleton>()!.Vanish);
     }
+
+    [Fact]
+    public void What_the_hands_took_up_dissolves_with_the_body()
+    {
+        var hands = body.Get<HooksManager>()!;
+        hands.EquipItem(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_box_bigitems")!);
+        game.Play(0.1f);
+        body.Get<PlayerVisibility>()!.Vanish(isHide: true);
+        game.Play(0.5f);
+        Assert.Equal(1, hands.EquippedItemInstance!.GetInChildren<Clipcaster.Engine.Rendering.ModelRenderer>()!.Vanish);
+    }
 }
