@@ -110,6 +110,9 @@ public sealed partial class SceneObject
         Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch);
     }
 
+    /// <summary>Back to the place and turn of the parent.</summary>
+    public void ResetPose() => (LocalPosition, LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+
     void MoveChanged()
     {
         worldIsOld = true;

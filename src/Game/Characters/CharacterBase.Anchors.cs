@@ -41,7 +41,7 @@ public sealed partial class CharacterBase
             return;
         }
         isMoving = true;
-        ResetBodyPose();
+        animator.OrNull()?.Object.ResetPose();
         Leave(() => Take(positionAnchor, _onComplete));
     }
 
@@ -77,7 +77,7 @@ public sealed partial class CharacterBase
         if (characterType == CharacterType.Player)
             PlayerManager.get.OrNull()?.playerMoveToPositionAnchor?.Broadcast();
         desiredPositionAnchor = anchor;
-        ResetBodyPose();
+        animator.OrNull()?.Object.ResetPose();
         if (!anchor.Exists())
         {
             done?.Invoke();
@@ -93,7 +93,7 @@ public sealed partial class CharacterBase
             forceLookObj = anchor.lookObject;
             (currentPositionAnchor, desiredPositionAnchor, currentAnchorName) = (anchor, null, anchor.Name);
             (isMoving, isAnchored) = (false, true);
-            ResetBodyPose();
+            animator.OrNull()?.Object.ResetPose();
             done?.Invoke();
             ServeNext();
         }

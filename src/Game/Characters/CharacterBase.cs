@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Physics;
@@ -224,17 +223,8 @@ public sealed partial class CharacterBase : Component
         IEnumerator<Wait?> End(float seconds)
         {
             yield return seconds > 0 ? Wait.Seconds(seconds) : Wait.EndOfFrame;
-            isPickingAnItem = false;
             EnableWalking(tired: false, 0.2f, resumeMovement: true);
             callback?.Invoke();
         }
-    }
-
-    void ResetBodyPose()
-    {
-        if (!animator.Exists())
-            return;
-        animator.Object.LocalPosition = Vector3.Zero;
-        animator.Object.LocalRotation = Quaternion.Identity;
     }
 }

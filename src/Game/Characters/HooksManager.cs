@@ -112,7 +112,7 @@ public sealed class HooksManager : Component
             return;
         var prop = prefab.Instantiate(hook);
         prop.Name = prefab.Name;
-        (prop.LocalPosition, prop.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        prop.ResetPose();
         TakeLayer(prop, hook.Layer);
         tempSpawnedHooks.Add(prop);
     }

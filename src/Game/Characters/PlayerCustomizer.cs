@@ -202,8 +202,7 @@ public sealed partial class PlayerCustomizer : Component
         // Off and on again finds the bones of the new body.
         worn.SetActive(false);
         worn.SetParent(onHead ? headParent.OrNull() ?? Object : Object, keepWorldPose: false);
-        worn.LocalPosition = default;
-        worn.LocalRotation = System.Numerics.Quaternion.Identity;
+        worn.ResetPose();
         worn.LocalScale = System.Numerics.Vector3.One;
         worn.SetLayerOfAll(Object.Layer);
         worn.SetActive(true);

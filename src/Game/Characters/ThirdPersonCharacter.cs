@@ -102,6 +102,13 @@ public sealed class ThirdPersonCharacter : Component
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
     }
 
+    /// <summary>Goes on along the agent's way, at a share of full speed.</summary>
+    public void FollowPath(float speed)
+    {
+        var way = NavMeshAgent!.DesiredVelocity;
+        Move(way.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(way) * speed, onlyturn: false);
+    }
+
     public void Stop()
     {
         m_TurnAmount = m_ForwardAmount = 0;
@@ -113,7 +120,7 @@ public sealed class ThirdPersonCharacter : Component
         movementEnable = false;
         if (!m_Animator.Exists())
             return;
-        ResetBodyPose();
+        m_Animator.Object.ResetPose();
         if (RunsDefaultController)
         {
             m_Animator.SetFloat("Forward", 0);
@@ -127,7 +134,7 @@ public sealed class ThirdPersonCharacter : Component
     public void ResumeMovement()
     {
         movementEnable = true;
-        ResetBodyPose();
+        m_Animator.OrNull()?.Object.ResetPose();
         if (NavMeshAgent is { IsOnMesh: true })
             NavMeshAgent.IsStopped = false;
     }
@@ -225,13 +232,5 @@ public sealed class ThirdPersonCharacter : Component
         reached.Y += Math.Clamp(agent.GroundHeight - reached.Y, -most, most);
         Object.Position = reached;
         currentSpeed = step.Length();
-    }
-
-    void ResetBodyPose()
-    {
-        if (!m_Animator.Exists())
-            return;
-        m_Animator.Object.LocalPosition = Vector3.Zero;
-        m_Animator.Object.LocalRotation = Quaternion.Identity;
     }
 }

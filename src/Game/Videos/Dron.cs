@@ -117,7 +117,7 @@ public sealed class Dron : Component
         droneInstance.Enabled = false;
         var skin = droneInstance.Object;
         skin.SetLayerOfAll(cosmetic.Layer);
-        (skin.LocalPosition, skin.LocalRotation) = (Vector3.Zero, Quaternion.Identity);
+        skin.ResetPose();
         skin.Position -= droneInstance.GetCenterOffset();
         animator = skin.GetInChildren<Animator>();
         Get<CharacterBase>()!.SetComponentsOnCosmeticChange(animator?.Controller);

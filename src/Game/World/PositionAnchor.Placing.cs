@@ -108,7 +108,7 @@ public sealed partial class PositionAnchor
             LendCamera(CameraType.ActionCam, vitualCameraAction);
         }
         hooks?.DespawnHooks();
-        ResetBody(body);
+        body?.animator.OrNull()?.Object.ResetPose();
         var position = anchorPosition?.Position ?? occupant.Position;
         var rotation = lookObject.Exists() ? Towards(lookObject.Position - position, GetRotation()) : GetRotation();
         if (fading == null)
@@ -125,9 +125,9 @@ public sealed partial class PositionAnchor
         OnEnterEvent.Invoke();
         onComplete?.Invoke();
         // A body that was not there yet has begun with something else.
-        if (wasAsleep && body!.animator is { Object.ActiveInHierarchy: true })
+        if (wasAsleep && body!.animator is { Object: { ActiveInHierarchy: true } awake })
         {
-            ResetBody(body);
+            awake.ResetPose();
             Pose(body, 0);
         }
         if (autoExitTime > 0 && body?.characterType == CharacterType.Player)
@@ -204,7 +204,7 @@ public sealed partial class PositionAnchor
             body.thirdPersonCharacter.OrNull()?.RestoreAnimator();
             animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : crossFadeTime);
         }
-        ResetBody(body);
+        body?.animator.OrNull()?.Object.ResetPose();
     }
 
     void Free()
@@ -214,13 +214,5 @@ public sealed partial class PositionAnchor
         currentGameObject = null;
         exitTimeCoroutine?.Stop();
         OnExitEvent.Invoke();
-    }
-
-    static void ResetBody(CharacterBase? body)
-    {
-        if (body?.animator.OrNull() is not { } animator)
-            return;
-        animator.Object.LocalPosition = Vector3.Zero;
-        animator.Object.LocalRotation = Quaternion.Identity;
     }
 }

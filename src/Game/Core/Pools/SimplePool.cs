@@ -35,8 +35,7 @@ public static class SimplePool
     {
         var member = GameHost.Current.Get<Pools>().ByTemplate[prefab].Spawn(Vector3.Zero, Quaternion.Identity);
         member.Object.SetParent(parent, keepWorldPose: false);
-        member.Object.LocalPosition = Vector3.Zero;
-        member.Object.LocalRotation = Quaternion.Identity;
+        member.Object.ResetPose();
         return member;
     }
 
