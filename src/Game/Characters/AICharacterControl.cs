@@ -169,8 +169,7 @@ public sealed class AICharacterControl : Component
         }
         if (agent.IsStopped)
             character!.ResumeMovement();
-        var way = agent.DesiredVelocity;
-        character!.Move(way.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(way) * walking, onlyturn: false);
+        character!.FollowPath(walking);
         faceTarget = null;
     }
 

@@ -159,9 +159,7 @@ public sealed class CustomThirdPersonUserControl : Component
         }
         if (agent.RemainingDistance > agent.StoppingDistance && !agent.IsStopped && agent.HasPath)
         {
-            var way = agent.DesiredVelocity;
-            way = way.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(way);
-            m_Character.Move(way * (walkSpeedTarget == EWalkSpeed.Running ? 0.8f : 0.5f), onlyturn: false);
+            m_Character.FollowPath(walkSpeedTarget == EWalkSpeed.Running ? 0.8f : 0.5f);
             return;
         }
         if (!m_Character.TurnComplete(targetLookAt))

@@ -16,7 +16,7 @@ public static class ReferencesManager
     public static SceneObject? GetObject(string key) => GameHost.Current.Get<Register>().Objects.GetValueOrDefault(key).OrNull();
 
     /// <summary>Null for one who is not there.</summary>
-    public static CharacterBase? GetCharacter(ClipcasterID clipcasterID, bool onlyInScene = false)
+    public static CharacterBase? GetCharacter(ClipcasterID clipcasterID)
     {
         if (clipcasterID == ClipcasterID.Drone)
             return SpawnerManager.get.OrNull()?.Dron.OrNull()?.Get<CharacterBase>();

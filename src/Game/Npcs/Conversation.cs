@@ -40,14 +40,14 @@ public sealed class Conversation : Component
     {
         while (true)
         {
-            var before = people.ToArray();
+            int before = people.Count;
             people.Clear();
             foreach (var place in places)
                 if (place.IsSettled && place.Occupant?.Get<CharacterBase>() is { characterType: not CharacterType.Player } person)
                     people.Add(person);
             if (people.Count < 2)
             {
-                if (before.Length > 1 && people.Count == 1)
+                if (before > 1 && people.Count == 1)
                     Fall(people[0]);
                 yield return Wait.Seconds(1);
                 continue;

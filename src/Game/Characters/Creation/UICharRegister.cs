@@ -62,7 +62,7 @@ public sealed class UICharRegister : UIScreen
     public string GetName => inputName.Text;
     public string GetChannelName => inputChannel.Text;
     public int GetBirthDateDay => birthday_day.LastSliderValue + 1;
-    public ESeasonOfYear GetBirthdateSeason => seasons.ElementAtOrDefault(birthday_season.LastSliderValue) is var season and not 0 ? season : ESeasonOfYear.Spring;
+    public ESeasonOfYear GetBirthdateSeason => seasons[birthday_season.LastSliderValue];
 
     protected override void WhenStarted()
     {

@@ -2,9 +2,9 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Input.Cameras;
 
@@ -27,7 +27,7 @@ public sealed class LookAtClipcasterComposer : CameraStage
         if (QuorelController.Instance is not { IsInitialized: true })
             return;
         if (!character.Exists())
-            character = clipcaster == ClipcasterID.you ? SpawnerManager.get.OrNull()?.Player : NPCManager.get.OrNull()?.GetStoryNPCByID(clipcaster)?.Object;
+            character = ReferencesManager.GetCharacter(clipcaster)?.Object;
         if (character.Exists() && CameraPose.Along(character.Position + offset - pose.Position) is { } rotation)
             pose.Rotation = rotation;
     }
