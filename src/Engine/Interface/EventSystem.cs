@@ -96,7 +96,7 @@ public sealed class EventSystem : Component
     {
         pointer.Delta = pointer.Position == nowhere ? Vector2.Zero : pixel - pointer.Position;
         pointer.Position = pixel;
-        if (pixel != nowhere && pointer.Delta.LengthSquared() > 4)
+        if (pointer.Delta.LengthSquared() > 4)
             ShowFocus = false;
         Hover();
         if (dragTarget == null)
@@ -114,7 +114,8 @@ public sealed class EventSystem : Component
     /// <summary>Lets go of all that the pointer holds, and points at nothing until it moves again.</summary>
     public void LosePointer()
     {
-        MovePointer(nowhere);
+        // No move: what is dragged would follow.
+        (pointer.Position, pointer.Delta) = (nowhere, Vector2.Zero);
         ReleasePointer();
     }
 

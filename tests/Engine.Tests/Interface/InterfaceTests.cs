@@ -184,6 +184,23 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void What_is_dragged_stays_where_it_is_when_the_pointer_gets_lost()
+    {
+        var (host, screen) = Start("<Object name='Volume'><Area position='100 40' size='200 10' /><Bar /><Slider /></Object>");
+        using var _ = host;
+        host.Point("Volume");
+        host.Input.MouseDown();
+        host.Frames(1);
+        var slider = screen.Find("Volume")!.Get<Slider>()!;
+        Assert.Equal(0.5f, slider.Value, 2);
+        EventSystem.Current.LosePointer();
+        Assert.Equal((0.5f, false), (MathF.Round(slider.Value, 2), slider.IsHovered));
+        host.Input.MoveMouse(new(120, 45));
+        host.Frames(1);
+        Assert.Equal(0.5f, slider.Value, 2);
+    }
+
+    [Fact]
     public void One_of_a_group_is_on_and_each_real_change_is_told()
     {
         var (host, screen) = Start(
