@@ -78,6 +78,21 @@ public class NotificationTests
     }
 
     [Fact]
+    public void What_finds_its_place_taken_waits()
+    {
+        using var game = Start();
+        var card = UIManager.get.uiHUD!.Object.Find("NewCard")!;
+        card.SetActive(true);
+        NotificationManager.get.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
+        game.Seconds(3);
+        Assert.Single(NotificationManager.get.GetNotifications(NotificationQueueType.ReactionObtained));
+        card.SetActive(false);
+        game.Seconds(3);
+        Assert.True(card.ActiveSelf);
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.ReactionObtained));
+    }
+
+    [Fact]
     public void The_drone_says_its_lines_and_begins_anew_when_it_was_not_seen()
     {
         using var game = Start();

@@ -62,16 +62,15 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
             {
                 while (UILoading.IsActive)
                     yield return null;
-                // What is not shown now, such as words for a drone that is not there, is tried again next time.
                 if (IsQueued(notification) && WidgetFor(notification.notification_queue) is Component { IsDestroyed: false } widget)
                 {
                     IsShowingNotification = true;
                     ((INotificationWidget)widget).ShowNotification(notification, () => IsShowingNotification = false);
-                    while (IsShowingNotification)
-                        yield return null;
                 }
-                else
+                // What is not shown now, such as words for a drone that is not there, is tried again in another frame.
+                do
                     yield return null;
+                while (IsShowingNotification);
             }
     }
 
