@@ -59,6 +59,16 @@ public class CameraManagerTests
         director.ClearTempCameras();
         Assert.Same(director.cameras[CameraType.FollowCam], director.currentVCamera);
         Assert.False(own.Object.ActiveSelf);
+
+        // The scene itself has none for the back.
+        director.EnableCamera(CameraType.CapturePortraitCam, null, null);
+        director.SetTempCamera(CameraType.CaptureBackCam, own);
+        director.ToggleSwitchCam();
+        Assert.Equal((CameraType.CaptureBackCam, own), (director.currentCamera, director.currentVCamera));
+        Assert.True(own.Object.ActiveSelf);
+        director.ToggleSwitchCam();
+        Assert.Equal(CameraType.CaptureCam, director.currentCamera);
+        Assert.False(own.Object.ActiveSelf);
     }
 
     [Fact]

@@ -77,7 +77,7 @@ public sealed partial class CameraManager
         var next = currentCamera switch
         {
             CameraType.CaptureCam => CameraType.CapturePortraitCam,
-            CameraType.CapturePortraitCam when HasCam(CameraType.CaptureBackCam) => CameraType.CaptureBackCam,
+            CameraType.CapturePortraitCam when Find(CameraType.CaptureBackCam) != null => CameraType.CaptureBackCam,
             _ => CameraType.CaptureCam,
         };
         EnableCamera(next, followObject, followObject);
@@ -98,8 +98,6 @@ public sealed partial class CameraManager
     }
 
     public float GetZoomLevel() => zoomLevel;
-
-    bool HasCam(CameraType type) => (camerasTemp.GetValueOrDefault(type) ?? cameras.GetValueOrDefault(type)).Exists();
 
     void ToggleSwitchCam(InputContext context) => ToggleSwitchCam();
 

@@ -60,19 +60,15 @@ public sealed partial class CameraManager : Component
             actionCam2CharsTarget.SetActive(true);
             targetBody = targetAim = actionCam2CharsTarget;
         }
-        foreach (var (type, camera) in cameras)
+        var chosen = Find(cameraType);
+        foreach (var camera in cameras.Values.Concat(camerasTemp.Values))
+            if (camera != chosen)
+                camera.OrNull()?.Object.SetActive(false);
+        if (chosen != null)
         {
-            var temporary = camerasTemp.GetValueOrDefault(type).OrNull();
-            if (type != cameraType)
-            {
-                camera.OrNull()?.Object.SetActive(false);
-                temporary?.Object.SetActive(false);
-                continue;
-            }
-            if (temporary != null)
-                camera.OrNull()?.Object.SetActive(false);
-            MakeCurrent(temporary ?? camera, targetBody, targetAim);
-            currentCamera = cameraType;
+            SetupCamera(chosen, targetBody, targetAim);
+            chosen.Object.SetActive(true);
+            (currentCamera, currentVCamera, defaultFOV, zoomLevel) = (cameraType, chosen, chosen.FieldOfView, MiddleZoom);
         }
         StartCulling();
     }
@@ -179,14 +175,8 @@ public sealed partial class CameraManager : Component
         return true;
     }
 
-    void MakeCurrent(VirtualCamera? cam, SceneObject? body, SceneObject? aim)
-    {
-        if (!cam.Exists())
-            return;
-        SetupCamera(cam, body, aim);
-        cam.Object.SetActive(true);
-        (currentVCamera, defaultFOV, zoomLevel) = (cam, cam.FieldOfView, MiddleZoom);
-    }
+    /// <summary>The camera that a place lends, or else the scene's.</summary>
+    VirtualCamera? Find(CameraType type) => camerasTemp.GetValueOrDefault(type).OrNull() ?? cameras.GetValueOrDefault(type).OrNull();
 
     /// <summary>Between the two, as low as the lower one stands.</summary>
     void PlaceBetweenCharacters()
