@@ -86,26 +86,25 @@ public sealed class UIItemInfoPanel : Component
             return;
         }
         item = shown;
-        Show(title, shown.id.Locale);
-        Show(descriptionTxt, shown.id.LocaleDesc);
+        title.OrNull()?.Text = shown.id.Locale;
+        descriptionTxt.OrNull()?.Text = shown.id.LocaleDesc;
         // Not everything needs words.
         descriptionTxt.OrNull()?.Object.SetActive(shown.id.LocaleDesc != "");
-        if (icon.Exists())
-            icon.Sprite = shown.icon;
+        icon.OrNull()?.Sprite = shown.icon;
         int owned = Game.db.Inventory.GetOwnedAmount(shown.id);
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
-        Show(bagNumTxt, "x" + LocaleManager.formatNumberShort(owned, 0));
-        Show(storeTitleTxt, LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack"));
+        bagNumTxt.OrNull()?.Text = "x" + LocaleManager.formatNumberShort(owned, 0);
+        storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
         ShowPrice(shown, owned > 0 && isClothing);
         ShowUses(shown);
         ShowNeeds(shown);
         ShowPart(energyInfoPanel, shown.Get<ItemActionFood>(), food =>
         {
-            Show(energyInfoTxt, LocaleManager.formatNumber(food.energyIncrement));
+            energyInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(food.energyIncrement);
             healthyIcon.OrNull()?.SetActive(food.healthy);
             notHealthyIcon.OrNull()?.SetActive(!food.healthy);
         });
-        ShowPart(renderInfoPanel, shown.Get<ItemActionComputerComponent>(), part => Show(renderInfoTxt, LocaleManager.formatNumber(part.RenderPoints)));
+        ShowPart(renderInfoPanel, shown.Get<ItemActionComputerComponent>(), part => renderInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(part.RenderPoints));
         if (trendsPanel.Exists())
         {
             trendsPanel.ClearTrends();
@@ -122,7 +121,7 @@ public sealed class UIItemInfoPanel : Component
     public void SetCataloguePrice(float price)
     {
         if (item.Exists())
-            Show(priceTxt, Money(Game.db.ItemDiscounts.CalculateItemDiscount(price, item)));
+            priceTxt.OrNull()?.Text = LocaleManager.formatNumber((long)Game.db.ItemDiscounts.CalculateItemDiscount(price, item));
     }
 
     protected override void WhenCreated()
@@ -141,15 +140,14 @@ public sealed class UIItemInfoPanel : Component
         if (!IsShopping)
         {
             int part = (int)(Game.db.GameBalance.ItemSellPercentPrice * 0.01f * shown.price);
-            Show(priceTxt, LocaleManager.formatNumber(part * Game.db.Badges.GetBadgeValue(BadgeType.ReSell, 1)));
-            Show(priceTitleText, LocaleManager.getLiteral("_ui_inventory_sell_item"));
+            priceTxt.OrNull()?.Text = LocaleManager.formatNumber(part * Game.db.Badges.GetBadgeValue(BadgeType.ReSell, 1));
+            priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_inventory_sell_item");
             return;
         }
-        float price = Game.db.ItemDiscounts.CalculateItemDiscount(shown.price, shown);
-        Show(priceTxt, Money(price));
-        Show(priceTitleText, LocaleManager.getLiteral("_ui_store_total_price"));
-        if (priceTxt.Exists())
-            priceTxt.Colour = Game.money.GetMoney() >= price ? normalColor : alertColor;
+        int price = Game.db.ItemDiscounts.GetShopPrice(shown);
+        priceTxt.OrNull()?.Text = LocaleManager.formatNumber(price);
+        priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_store_total_price");
+        priceTxt.OrNull()?.Colour = Game.money.GetMoney() >= price ? normalColor : alertColor;
     }
 
     void ShowUses(Item shown)
@@ -157,15 +155,14 @@ public sealed class UIItemInfoPanel : Component
         bool isGame = shown.itemType == InventoryItemType.VideoGame;
         numUsesTxt.OrNull()?.Object.SetActive(isGame);
         if (isGame)
-            Show(numUsesTxt, (Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0).ToString(CultureInfo.CurrentCulture));
+            numUsesTxt.OrNull()?.Text = (Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0).ToString(CultureInfo.CurrentCulture);
     }
 
     void ShowNeeds(Item shown) =>
         ShowPart(extraInfoPanel, shown.itemType == InventoryItemType.VideoGame ? shown.Get<ItemRequeriments>() : null, needs =>
         {
-            Show(extraInfoTxt, string.Join(' ', needs.requiredItems.Select(id => id.Locale)));
-            if (extraInfoTxt.Exists())
-                extraInfoTxt.Colour = needs.requiredItems.All(IsOwned) ? normalColor : alertColor;
+            extraInfoTxt.OrNull()?.Text = string.Join(' ', needs.requiredItems.Select(id => id.Locale));
+            extraInfoTxt.OrNull()?.Colour = needs.requiredItems.All(IsOwned) ? normalColor : alertColor;
         });
 
     static bool IsOwned(ItemID id) => Game.db.Inventory.First(row => row.amount > 0 && row.id_item == id.ToString() && ownSpaces.Contains(row.space)) != null;
@@ -176,13 +173,5 @@ public sealed class UIItemInfoPanel : Component
         panel.OrNull()?.SetActive(part != null);
         if (part != null)
             fill(part);
-    }
-
-    static string Money(float price) => LocaleManager.formatNumber((long)price);
-
-    static void Show(Label? label, string text)
-    {
-        if (label.Exists())
-            label.Text = text;
     }
 }

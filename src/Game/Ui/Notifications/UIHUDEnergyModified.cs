@@ -44,9 +44,9 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
             onComplete();
             return;
         }
-        Show(m_title, LocaleManager.getLiteral(hasGrown ? "_ui_hud_energy_grown" : "_ui_hud_exercise_lost"));
-        Show(m_textPrev, LocaleManager.formatNumber(before));
-        Show(m_textNext, LocaleManager.formatNumber(after));
+        m_title.OrNull()?.Text = LocaleManager.getLiteral(hasGrown ? "_ui_hud_energy_grown" : "_ui_hud_exercise_lost");
+        m_textPrev.OrNull()?.Text = LocaleManager.formatNumber(before);
+        m_textNext.OrNull()?.Text = LocaleManager.formatNumber(after);
         m_handle.OrNull()?.Object.SetActive(hasGrown);
         panel.SetActive(true);
         SoundManager.get.OrNull()?.PlaySound(hasGrown ? "gain" : "lose");
@@ -77,11 +77,5 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         yield return Wait.Seconds(m_delayClose);
         panel!.SetActive(false);
         onComplete();
-    }
-
-    static void Show(Label? label, string text)
-    {
-        if (label.Exists())
-            label.Text = text;
     }
 }

@@ -15,9 +15,7 @@ public sealed class UIScreenplayUnlock : Component
 
     public void Setup(Sprite? icon, string screenplayName)
     {
-        if (screnplayIcon.Exists())
-            screnplayIcon.Sprite = icon;
-        if (screenplayNameText.Exists())
-            screenplayNameText.Text = screenplayName;
+        screnplayIcon.OrNull()?.Sprite = icon;
+        screenplayNameText.OrNull()?.Text = screenplayName;
     }
 }
