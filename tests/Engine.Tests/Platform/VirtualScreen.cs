@@ -7,12 +7,14 @@ namespace Clipcaster.Engine.Tests.Platform;
 sealed class VirtualScreen : IDisposable
 {
     readonly Process server;
+    readonly nint connection;
     readonly string? before = Environment.GetEnvironmentVariable("DISPLAY");
 
     VirtualScreen(Process server, string display)
     {
         this.server = server;
         Use(display);
+        connection = WindowManager.XOpenDisplay(null);
     }
 
     /// <summary>Skips the test where the machine cannot make one.</summary>
@@ -20,7 +22,8 @@ sealed class VirtualScreen : IDisposable
     {
         if (!OperatingSystem.IsLinux() || !Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "Xvfb"))))
             Assert.Skip("There is no Xvfb here; tools/packages installs it.");
-        var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 640x360x24 -noreset -nolisten tcp {options}") { RedirectStandardOutput = true, RedirectStandardError = true };
+        // It ends with its last connection, even when the tests are killed.
+        var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 640x360x24 -terminate -nolisten tcp {options}") { RedirectStandardOutput = true, RedirectStandardError = true };
         var server = Process.Start(start)!;
         // It writes the number it found free once it is ready.
         string? number = server.StandardOutput.ReadLine();
@@ -41,6 +44,7 @@ sealed class VirtualScreen : IDisposable
     public void Dispose()
     {
         Use(before);
+        _ = WindowManager.XCloseDisplay(connection);
         server.Kill();
         server.WaitForExit();
         server.Dispose();

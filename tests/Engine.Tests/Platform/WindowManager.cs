@@ -57,10 +57,10 @@ static unsafe class WindowManager
     }
 
     [DllImport(x11)]
-    static extern nint XOpenDisplay(string? name);
+    public static extern nint XOpenDisplay(string? name);
 
     [DllImport(x11)]
-    static extern int XCloseDisplay(nint display);
+    public static extern int XCloseDisplay(nint display);
 
     [DllImport(x11)]
     static extern int XSync(nint display, int discard);
