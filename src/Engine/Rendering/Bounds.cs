@@ -35,28 +35,6 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public bool Overlaps(Bounds other) =>
         Min.X <= other.Max.X && Max.X >= other.Min.X && Min.Y <= other.Max.Y && Max.Y >= other.Min.Y && Min.Z <= other.Max.Z && Max.Z >= other.Min.Z;
 
-    /// <summary>Whether the straight way between two points passes through.</summary>
-    public bool Crosses(Vector3 from, Vector3 to)
-    {
-        var way = to - from;
-        float enter = 0,
-            leave = 1;
-        for (int axis = 0; axis < 3; axis++)
-        {
-            if (MathF.Abs(way[axis]) < 1e-6f)
-            {
-                if (from[axis] < Min[axis] || from[axis] > Max[axis])
-                    return false;
-                continue;
-            }
-            float a = (Min[axis] - from[axis]) / way[axis],
-                b = (Max[axis] - from[axis]) / way[axis];
-            enter = MathF.Max(enter, MathF.Min(a, b));
-            leave = MathF.Min(leave, MathF.Max(a, b));
-        }
-        return enter <= leave;
-    }
-
     /// <summary>The upright box around this one after it was moved and turned.</summary>
     public Bounds Moved(in Matrix4x4 by)
     {

@@ -37,7 +37,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
     {
         var way = focus!.Value - eye;
         float length = way.Length();
-        if (length < company * 2 || !room.Grown(0.4f).Crosses(eye, focus.Value))
+        if (length < company * 2 || !room.Grown(0.4f).Crosses(eye, way, 1, out _))
             return false;
         way /= length;
         var end = eye + way * (length - company);
