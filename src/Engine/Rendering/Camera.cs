@@ -97,9 +97,6 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>Draws into the target now, also while this camera is disabled.</summary>
-    public void Render() => Host.Get<RenderWorld>().Render(this);
-
     protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
 
     protected override void WhenDisabled() => Host.Get<RenderWorld>().Remove(this);

@@ -85,7 +85,10 @@ public sealed class RenderWorld : IHostService, IDisposable
         {
             var before = camera.Target;
             camera.Target = picture;
-            Render(camera);
+            Surroundings.Update(host);
+            if (Painter != null)
+                Refresh(camera);
+            Paint(camera);
             camera.Target = before;
         }
         var pixels = picture.Read();
@@ -132,34 +135,30 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     internal void Remove(Light lamp) => lamps.Remove(lamp);
 
-    internal void Render(Camera camera)
-    {
-        if (camera.Target is not { IsDestroyed: false } target)
-            return;
-        Surroundings.Update(host);
-        if (Painter == null)
-            target.Plain = camera.Background ?? Surroundings.Now.PlainSky;
-        else
-        {
-            Refresh(camera);
-            Painter.Draw(this, camera, target);
-        }
-        target.Version++;
-    }
-
     void Draw()
     {
         Surroundings.Update(host);
         bool isHidden = IsCovered && drawnChanges == Changes;
-        if (Painter != null && !isHidden)
+        // Once for all cameras: what one of them does not see may stand before another.
+        if (Painter != null && !(isHidden && cameras.TrueForAll(static camera => camera.Target == null)))
             Refresh();
         foreach (var camera in cameras)
-            if (camera.Target != null)
-                Render(camera);
+            Paint(camera);
         if (isHidden)
             return;
         drawnChanges = Changes;
         Painter?.Draw(this, MainCamera, null);
+    }
+
+    void Paint(Camera camera)
+    {
+        if (camera.Target is not { IsDestroyed: false } target)
+            return;
+        if (Painter == null)
+            target.Plain = camera.Background ?? Surroundings.Now.PlainSky;
+        else
+            Painter.Draw(this, camera, target);
+        target.Version++;
     }
 
     void Refresh(Camera? only = null)

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
@@ -70,6 +71,35 @@ public class WindowTests
         host.Dispose();
         Assert.True(watch.ElapsedMilliseconds < 1000, $"Closing took {watch.ElapsedMilliseconds} ms.");
         Assert.Empty(errors);
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_person_stays_in_the_window_while_another_camera_looks_away(bool always)
+    {
+        using var screen = VirtualScreen.Start();
+        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
+        using (var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)))
+        {
+            Assert.True(host != null, problem);
+            new SceneObject("Eye") { Position = new(0, 1, 3), Yaw = 180 }.Add<Camera>();
+            var person = new SceneObject("Person");
+            person.Add<Skeleton>();
+            person.Add<SkinnedRenderer>().Model = (Model)host.Assets.ReadText("<Model><Box paint='#FF0000' size='1,2,1' at='0,1,0' /></Model>")!;
+            var other = new SceneObject("Other eye") { Position = new(0, 1, -3), Yaw = 180 }.Add<Camera>();
+            other.Order = -1;
+            if (always)
+                other.Target = new RenderTexture(64, 64);
+            else
+                host.On(FramePhase.Update, () => host.Get<RenderWorld>().TakePicture(64, 64, other).Dispose());
+            for (int frame = 0; frame < 3; frame++)
+                host.PlayFrame();
+            using var picture = host.TakePicture();
+            var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
+            Assert.True(middle.Red > middle.Green * 2, $"The person is {middle}.");
+        }
         Directory.Delete(folder, recursive: true);
     }
 

@@ -40,7 +40,6 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     SunShadow shadow = null!;
     GpuTarget? window;
     FrameData frame;
-    long updatedFrame = -1;
 
     // Whether this picture is drawn in the cheapest way, and with what.
     bool isFast;
@@ -114,13 +113,9 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             Finish(picture, target);
             return;
         }
-        if (updatedFrame != host.Clock.Frame || target != null)
-        {
-            updatedFrame = host.Clock.Frame;
-            still.Update(world.AllInstances);
-            softShade.Update(world.Surroundings.Place, still, mayWait: world.IsCovered && target == null);
-            sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
-        }
+        still.Update(world.AllInstances);
+        softShade.Update(world.Surroundings.Place, still, mayWait: world.IsCovered && target == null);
+        sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
         var light = camera.Look is { } own ? LightValues.Of(own) : world.Surroundings.Now;
         var place = camera.Look == null ? world.Surroundings.Place : null;
         Describe(world, camera, light, picture);
