@@ -40,15 +40,16 @@ public sealed class VideoPlayer : Graphic
     public float Time { get; private set; }
 
     /// <summary>Reads the movie and tells, with the next frame, whether it can be played.</summary>
-    public void Prepare() => Run(Preparing(play: false));
+    public void Prepare() => Run(Preparing());
 
     /// <summary>Plays from the beginning, as soon as the movie is there.</summary>
     public void Play()
     {
+        IsPlaying = true;
         if (IsPrepared)
             Begin();
         else
-            Run(Preparing(play: true));
+            Prepare();
     }
 
     /// <summary>Plays another movie from its beginning.</summary>
@@ -80,11 +81,11 @@ public sealed class VideoPlayer : Graphic
 
     protected override void EachFrame()
     {
-        if (!IsPlaying)
+        if (!IsPlaying || Movie == null)
             return;
         Time += Host.Clock.RealDelta;
         Redraw();
-        if (Time < Movie!.Length)
+        if (Time < Movie.Length)
             return;
         if (Loop)
             Begin();
@@ -109,7 +110,7 @@ public sealed class VideoPlayer : Graphic
 
     void Begin()
     {
-        (IsPlaying, Time) = (true, 0);
+        Time = 0;
         if (Movie!.Sound == null)
             return;
         sound ??= Object.Add<AudioSource>();
@@ -117,19 +118,20 @@ public sealed class VideoPlayer : Graphic
         sound.Play();
     }
 
-    IEnumerator<Wait?> Preparing(bool play)
+    IEnumerator<Wait?> Preparing()
     {
         yield return null;
         Movie = Host.Assets.Load<Movie>(Source);
         if (Movie == null)
         {
+            IsPlaying = false;
             OnError.Invoke($"There is no movie '{Source}'.");
             yield break;
         }
         Redraw();
-        OnPrepared.Invoke();
-        if (play)
+        if (IsPlaying)
             Begin();
+        OnPrepared.Invoke();
     }
 
     void Draw(Painter painter, MovieLayer layer)
