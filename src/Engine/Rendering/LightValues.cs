@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering;
@@ -69,29 +70,14 @@ public record struct LightValues
         };
     }
 
-    public static LightValues Mix(in LightValues a, in LightValues b, float share) =>
-        new()
-        {
-            Sun = Vector3.Lerp(a.Sun, b.Sun, share),
-            SunFrom = Vector3.Normalize(Vector3.Lerp(a.SunFrom, b.SunFrom, share)),
-            Sky = Vector3.Lerp(a.Sky, b.Sky, share),
-            Ground = Vector3.Lerp(a.Ground, b.Ground, share),
-            Rim = Vector3.Lerp(a.Rim, b.Rim, share),
-            Zenith = Vector3.Lerp(a.Zenith, b.Zenith, share),
-            Horizon = Vector3.Lerp(a.Horizon, b.Horizon, share),
-            CloudShade = Vector3.Lerp(a.CloudShade, b.CloudShade, share),
-            CloudLight = Vector3.Lerp(a.CloudLight, b.CloudLight, share),
-            SunGlow = Vector3.Lerp(a.SunGlow, b.SunGlow, share),
-            SunDisc = Vector3.Normalize(Vector3.Lerp(a.SunDisc, b.SunDisc, share)),
-            Fog = Vector3.Lerp(a.Fog, b.Fog, share),
-            FogDensity = float.Lerp(a.FogDensity, b.FogDensity, share),
-            FogFrom = float.Lerp(a.FogFrom, b.FogFrom, share),
-            Exposure = float.Lerp(a.Exposure, b.Exposure, share),
-            Stars = float.Lerp(a.Stars, b.Stars, share),
-            Clouds = float.Lerp(a.Clouds, b.Clouds, share),
-            Wet = float.Lerp(a.Wet, b.Wet, share),
-            Fill = float.Lerp(a.Fill, b.Fill, share),
-            Night = float.Lerp(a.Night, b.Night, share),
-            Lamps = float.Lerp(a.Lamps, b.Lamps, share),
-        };
+    public static LightValues Mix(LightValues a, LightValues b, float share)
+    {
+        // Each is nothing but numbers in a row.
+        var mixed = MemoryMarshal.Cast<LightValues, float>(new Span<LightValues>(ref a));
+        var others = MemoryMarshal.Cast<LightValues, float>(new Span<LightValues>(ref b));
+        for (int i = 0; i < mixed.Length; i++)
+            mixed[i] = float.Lerp(mixed[i], others[i], share);
+        (a.SunFrom, a.SunDisc) = (Vector3.Normalize(a.SunFrom), Vector3.Normalize(a.SunDisc));
+        return a;
+    }
 }
