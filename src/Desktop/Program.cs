@@ -20,6 +20,8 @@ if (gallery)
     args = args[1..];
 // The gallery plays a game of its own, away from the player's saves.
 string? saves = gallery ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
+if (saves != null)
+    AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, recursive: true);
 using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : new GameFolders(saves, GameFolders.FindContent()));
 if (host == null)
 {
