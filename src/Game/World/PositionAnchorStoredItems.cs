@@ -1,3 +1,4 @@
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
@@ -21,10 +22,8 @@ public sealed class PositionAnchorStoredItems : PositionAnchorItems
     {
         if (itemsCosmetics.Count == 0 || itemsCosmetics[0].Name == item.id.ToString())
             return;
-        var rows = DataManager.get.inventory.GetInventory(inventorySpace).ToList();
-        var chosen = rows.Find(row => row.id.ToString() == item.id.ToString());
-        var first = rows.Find(row => row.id.ToString() == itemsCosmetics[0].Name);
-        if (chosen == null || first == null)
+        var rows = DataManager.get.db.Inventory;
+        if (rows.GetInventoryByItem(inventorySpace, item.id) is not { } chosen || rows.GetInventoryByItem(inventorySpace, new ItemID(itemsCosmetics[0].Name)) is not { } first)
             return;
         (chosen.position, first.position) = (first.position, chosen.position);
         LoadStoredItems();

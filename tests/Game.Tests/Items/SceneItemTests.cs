@@ -9,6 +9,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Events;
 using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Items;
@@ -56,6 +57,27 @@ public class SceneItemTests
         custom.ApplyVariant(99);
         Assert.Empty(renderer.Colours);
         Assert.Equal((usual, SKColors.White), (custom.GetColor(-1), custom.GetColor(99)));
+    }
+
+    [Fact]
+    public void A_shelf_shows_what_is_stored_and_whichever_is_chosen_first()
+    {
+        using var game = new ItemGame();
+        foreach (string item in (string[])["item_deco_mug", "item_food_sandwich", "item_sofa_classic"])
+            Assert.True(game.Rows.AddItem(new(item), space: InventorySpace.Storage));
+        var shelf = ((Template)GameHost.Current.Assets.ReadText("""
+            <Object>
+              <PositionAnchorStoredItems inventorySpace="Storage" anchors="Left, Right" />
+              <Object name="Left" /><Object name="Right" />
+            </Object>
+            """)!).Instantiate();
+        game.Play(0.1f);
+        Assert.Equal("item_deco_mug, item_food_sandwich", Shown());
+        shelf.Get<PositionAnchorStoredItems>()!.ChangeFirstItem(Inventory.LoadItemPrefab("item_sofa_classic")!);
+        game.Play(0.1f);
+        Assert.Equal("item_sofa_classic, item_food_sandwich", Shown());
+
+        string Shown() => string.Join(", ", shelf.Children.SelectMany(place => place.Children).Select(model => model.Name));
     }
 
     [Fact]
