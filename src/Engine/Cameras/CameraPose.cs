@@ -15,14 +15,4 @@ public record struct CameraPose(Vector3 Position, Quaternion Rotation, float Fie
             Quaternion.Slerp(from.Rotation, to.Rotation, share),
             float.Lerp(from.FieldOfView, to.FieldOfView, share)
         );
-
-    /// <summary>The upright turn that looks along a direction; null when there is none.</summary>
-    public static Quaternion? Along(Vector3 direction)
-    {
-        if (direction.LengthSquared() < 1e-8f)
-            return null;
-        direction = Vector3.Normalize(direction);
-        float yaw = MathF.Atan2(direction.X, direction.Z);
-        return Quaternion.CreateFromYawPitchRoll(yaw, -MathF.Asin(Math.Clamp(direction.Y, -1, 1)), 0);
-    }
 }

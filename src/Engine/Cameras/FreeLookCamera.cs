@@ -93,6 +93,6 @@ public sealed class FreeLookCamera : VirtualCamera
         float radius = Math.Max(0.1f, Bottom.Radius * low + Middle.Radius * middle + Top.Radius * high);
         float heading = (target.Yaw + X.Value) * MathF.PI / 180;
         pose.Position = target.Position + new Vector3(-MathF.Sin(heading) * radius, height, -MathF.Cos(heading) * radius);
-        pose.Rotation = CameraPose.Along((LookAt.OrNull() ?? target).Position + new Vector3(0, AimHeight, 0) - pose.Position) ?? pose.Rotation;
+        pose.Rotation = SceneObject.TurnAlong((LookAt.OrNull() ?? target).Position + new Vector3(0, AimHeight, 0) - pose.Position) ?? pose.Rotation;
     }
 }

@@ -39,7 +39,7 @@ public sealed class LookAtStage : CameraStage
         var point = Camera.LookAt!.Position + Offset;
         if (From != To)
             point = Vector3.Clamp(point, From, To);
-        if (CameraPose.Along(point - pose.Position) is { } wanted)
+        if (SceneObject.TurnAlong(point - pose.Position) is { } wanted)
         {
             float halfWidth = MathF.Tan(pose.FieldOfView * MathF.PI / 360) * 16 / 9;
             wanted = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan(Aside * halfWidth)) * wanted;

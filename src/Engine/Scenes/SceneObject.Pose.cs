@@ -99,15 +99,15 @@ public sealed partial class SceneObject
 
     public Vector3 ToLocal(Vector3 point) => Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : point;
 
-    public void LookAt(Vector3 point)
+    public void LookAt(Vector3 point) => Rotation = TurnAlong(point - Position) ?? Rotation;
+
+    /// <summary>The upright turn that looks along a direction; null when there is none.</summary>
+    public static Quaternion? TurnAlong(Vector3 direction)
     {
-        var direction = point - Position;
         if (direction.LengthSquared() < 1e-10f)
-            return;
+            return null;
         direction = Vector3.Normalize(direction);
-        float yaw = MathF.Atan2(direction.X, direction.Z);
-        float pitch = -MathF.Asin(Math.Clamp(direction.Y, -1, 1));
-        Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, yaw) * Quaternion.CreateFromAxisAngle(Vector3.UnitX, pitch);
+        return Quaternion.CreateFromYawPitchRoll(MathF.Atan2(direction.X, direction.Z), -MathF.Asin(Math.Clamp(direction.Y, -1, 1)), 0);
     }
 
     /// <summary>Back to the place and turn of the parent.</summary>

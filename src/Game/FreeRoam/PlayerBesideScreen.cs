@@ -41,9 +41,8 @@ public sealed class PlayerBesideScreen : Component
         if (Get<FollowStage>() is { } follow)
             follow.Offset = way * distance + new Vector3(0, height, 0);
         view.SetTargets(body, body);
-        if (emotion == null || player.CharacterBase is not { isAnchored: false } character)
+        if (emotion == null || player.CharacterBase is not { isAnchored: false } character || SceneObject.TurnAlong(way) is not { } towardsCamera)
             return;
-        var towardsCamera = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
         Tween.Value(body, () => body.Rotation, turn => body.Rotation = turn, towardsCamera, TurnTakes);
         character.PlayEmotion(emotion, 0, 0, null);
     }

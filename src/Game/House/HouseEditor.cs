@@ -87,7 +87,7 @@ public sealed partial class HouseEditor : Component
             return null;
         var bed = spot.Object.ToWorld(spot.centre) with { Y = door.Y };
         var away = Vector3.Normalize(door - bed);
-        return NavigationWorld.SamplePosition(bed + away, 2, out var ground) ? (ground.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(-away.X, -away.Z))) : null;
+        return SceneObject.TurnAlong(-away) is { } towardsBed && NavigationWorld.SamplePosition(bed + away, 2, out var ground) ? (ground.Position, towardsBed) : null;
     }
 
     protected override void WhenCreated() => Host.Get<Slot>().Editor = this;

@@ -185,9 +185,8 @@ public sealed class Dron : Component
 
     void Face(Vector3 place)
     {
-        var way = place - Object.Position;
-        if (way.X != 0 || way.Z != 0)
-            Turn(Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z)));
+        if (SceneObject.TurnAlong((place - Object.Position) with { Y = 0 }) is { } turn)
+            Turn(turn);
     }
 
     float Share(float speed) => Math.Min(1, speed * Host.Clock.Delta);

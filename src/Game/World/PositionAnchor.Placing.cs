@@ -110,7 +110,7 @@ public sealed partial class PositionAnchor
         hooks?.DespawnHooks();
         body?.animator.OrNull()?.Object.ResetPose();
         var position = anchorPosition?.Position ?? occupant.Position;
-        var rotation = lookObject.Exists() ? Towards(lookObject.Position - position, GetRotation()) : GetRotation();
+        var rotation = (lookObject.Exists() ? SceneObject.TurnAlong((lookObject.Position - position) with { Y = 0 }) : null) ?? GetRotation();
         if (fading == null)
             yield return Run(Glide(occupant, position, rotation));
         else
@@ -188,9 +188,6 @@ public sealed partial class PositionAnchor
             (occupant.Position, occupant.Rotation) = (Vector3.Lerp(from, position, share), Quaternion.Slerp(start, rotation, share));
         }
     }
-
-    static Quaternion Towards(Vector3 way, Quaternion otherwise) =>
-        way with { Y = 0 } == Vector3.Zero ? otherwise : Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(way.X, way.Z));
 
     void StandUp(CharacterBase? body)
     {

@@ -28,7 +28,7 @@ public sealed class LookAtClipcasterComposer : CameraStage
             return;
         if (!character.Exists())
             character = ReferencesManager.GetCharacter(clipcaster)?.Object;
-        if (character.Exists() && CameraPose.Along(character.Position + offset - pose.Position) is { } rotation)
+        if (character.Exists() && SceneObject.TurnAlong(character.Position + offset - pose.Position) is { } rotation)
             pose.Rotation = rotation;
     }
 }
