@@ -22,10 +22,6 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     [Authored]
     AudiosListScriptable? soundEffects;
 
-    /// <summary>Heard while the old place still stands.</summary>
-    [Authored]
-    GenericEvent? _eventChangeScene;
-
     /// <summary>Its calendar is the day; it is heard when the day is over.</summary>
     [Authored]
     CalendarEvent? _eventNightArrived;
@@ -135,17 +131,11 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
 
     public void OnBroadcast(GameEventData data)
     {
-        var heard = data.GetEvent();
-        if (heard is null)
+        if (!IsNight)
             return;
-        if (heard == _eventChangeScene)
-            StopWatching();
-        else if (heard == _eventNightArrived && IsNight)
-        {
-            if (musicAudios.Exists(song => song.name == NightSong))
-                PlayNamedSong(NightSong, startMusicAtRandomPoint: false, faded: true);
-            Run(ChangeAmbienceSoftly());
-        }
+        if (musicAudios.Exists(song => song.name == NightSong))
+            PlayNamedSong(NightSong, startMusicAtRandomPoint: false, faded: true);
+        Run(ChangeAmbienceSoftly());
     }
 
     public string? GetObjectName() => Name;
@@ -182,17 +172,9 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
         authoredAmbience = ambientAudios;
     }
 
-    protected override void WhenEnabled()
-    {
-        _eventChangeScene?.AddListener(this);
-        _eventNightArrived?.AddListener(this);
-    }
+    protected override void WhenEnabled() => _eventNightArrived?.AddListener(this);
 
-    protected override void WhenDisabled()
-    {
-        _eventChangeScene?.RemoveListener(this);
-        _eventNightArrived?.RemoveListener(this);
-    }
+    protected override void WhenDisabled() => _eventNightArrived?.RemoveListener(this);
 
     AudioSource AddSource(string group) => (AudioSource)Object.Add(new AudioSource { Group = group });
 
