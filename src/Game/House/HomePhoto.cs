@@ -23,8 +23,8 @@ static class HomePhoto
             return null;
         var editor = home.GetInChildren<HouseEditor>()!;
         // Decorations need the table that they stand on.
-        foreach (var piece in pieces.OrderBy(piece => piece.CreateInventory().LoadItem() is not { isTable: true }))
-            if (editor.CreateFurniture(piece.CreateInventory(), andSetup: true) is { itemType: InventoryItemType.Workbench, AnchorCosmetic: { } top } workbench)
+        foreach (var row in pieces.Select(piece => piece.CreateInventory()).OrderBy(row => row.LoadItem() is not { isTable: true }))
+            if (editor.CreateFurniture(row, andSetup: true) is { itemType: InventoryItemType.Workbench, AnchorCosmetic: { } top } workbench)
                 foreach (var part in InventoryManager.GetDefaultParts(workbench.furnitureType))
                     if (Inventory.LoadItemPrefab(part.id) is { } template)
                     {

@@ -62,7 +62,7 @@ public sealed class TramWelcome : Component
             player.Position = spot;
             Show(player, true);
             Walk(false);
-            BringDrone(0);
+            BringDrone();
         }
     }
 
@@ -95,23 +95,22 @@ public sealed class TramWelcome : Component
             player.MoveTo(spot, StepTime).Eased(Ease.OutQuad);
             yield return Wait.Seconds(StepTime * 0.8f);
             Walk(false);
-            BringDrone(0);
+            BringDrone();
             yield return Wait.Seconds(StepTime * 0.2f);
             greeting?.ReplaceAnimatorAndPlay(PlayerManager.get.animator, DataManager.get.clipcaster.sex);
         }
         whenOut();
     }
 
-    /// <summary>It gets off after the player, and stays on the side where the picture has room for it.</summary>
-    void BringDrone(float seconds)
+    /// <summary>It comes after the player, on the side where the picture has room for it.</summary>
+    void BringDrone()
     {
         if (Drone is not { ActiveSelf: false } drone || Player is not { } player)
             return;
         // Nobody goes anywhere from here on their own.
         drone.Get<NavAgent>()!.Enabled = false;
-        drone.Position = door.Position;
+        drone.Position = spot - player.Right * 0.9f;
         drone.SetActive(true);
-        drone.MoveTo(spot - player.Right * 0.9f, seconds).Eased(Ease.OutCubic);
     }
 
     static void Show(SceneObject player, bool visible)

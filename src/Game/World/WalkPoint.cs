@@ -11,8 +11,6 @@ namespace Clipcaster.Game.World;
 /// <summary>A named spot where people stand, enter, leave, sit or wait. Its object bears its name.</summary>
 public sealed class WalkPoint : Component
 {
-    /// <summary>The clock on the wall shows so many hours more than the game counts.</summary>
-    const int firstHour = 8;
     const int hoursOfStay = 24;
 
     PositionAnchor? _positionAnchor;
@@ -62,7 +60,7 @@ public sealed class WalkPoint : Component
     {
         get
         {
-            int hour = TimeManager.get.Time.Hour + firstHour;
+            int hour = TimeManager.get.Time.GetHourUI;
             return hour >= validHours.X && hour < validHours.Y && Object.GetInChildren<InteractiveSceneDoor>() is null or { IsActiveDoor: true, IsAnyManagerReady: true };
         }
     }
@@ -82,7 +80,7 @@ public sealed class WalkPoint : Component
         {
             double now = clock.Time.realTimeValue;
             double end = now + Host.Random.Range(anchor.stayTime.X, anchor.stayTime.Y) / hoursOfStay;
-            double closing = Math.Floor(end) + (validHours.Y - firstHour) / hoursOfStay;
+            double closing = Math.Floor(end) + (validHours.Y - TimeManager.UIHourOffset) / hoursOfStay;
             float stay = (float)(Math.Min(end, closing) - now);
             if (stay > 0)
                 return stay;
