@@ -96,7 +96,6 @@ public sealed class UIDailySummary : UIScreen
     {
         NextDayPanel?.SetActive(false);
         Show(dayEnded, new GameDateTime(Math.Floor(TimeManager.get.Time.realTimeValue) - 1).GetfullDateSeasonString());
-        ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
     }
 
     public void ShowClipcasterLvl(ClipcasterLevel level)
@@ -106,9 +105,10 @@ public sealed class UIDailySummary : UIScreen
         Show(iconNextTier, level < ClipcasterLevel.BlueDiamond ? icons?.GetClipcasterLevelIcon(level + 1, big: true) : null);
     }
 
-    /// <summary>The bars as they stood this morning.</summary>
+    /// <summary>The bars and the badge as they stood this morning.</summary>
     public void ShowGoals(int followers, int ranking)
     {
+        ShowClipcasterLvl(Channel.GetClipcasterLevel(followers));
         UISubsGoal?.Init(followers, GoalMilestone.Subs, static (current, goal) => $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}");
         UIRankGoal?.Init(ranking, GoalMilestone.RankTrend, static (current, goal) => $"{Position(current)} / {Position(goal)}");
 
@@ -151,11 +151,7 @@ public sealed class UIDailySummary : UIScreen
                 ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
                 UIRankGoal.Play(ranking, () => WaitForPlayer(m_shorcuts, () => CoverDay(onContinue)));
             },
-            goal =>
-            {
-                DataManager.get.vidoraChannel.clipcaster_level = Channel.GetClipcasterLevel(goal.goal);
-                ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
-            }
+            goal => ShowClipcasterLvl(Channel.GetClipcasterLevel(goal.goal))
         );
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
@@ -114,6 +115,24 @@ public class FreeRoamTests
         game.Play(1);
         Picture(game, "milestone");
         game.ReadSummary();
+    }
+
+    [Fact]
+    public void The_badge_of_the_channel_rises_with_the_bar_to_the_level_that_the_channel_has()
+    {
+        using var game = AtHome();
+        var data = DataManager.get;
+        var goals = data.db.GoalsMilestonesUnlocked;
+        var ladder = goals.GetGoals(GoalMilestone.Subs);
+        foreach (var known in ladder.SkipLast(2).Concat(goals.GetGoals(GoalMilestone.RankTrend)))
+            goals.UnlockMilestone(known);
+        goals.SetInitDayValues(0, 0, 102, ladder[^3].goal);
+        data.vidoraChannel.AddFollowers(ladder[^1].goal);
+        game.GoToBed();
+        game.Play(0.5f);
+        Assert.Same(IconsManager.get.GetClipcasterLevelIcon(ClipcasterLevel.Diamond, big: true), game.Get<InterfaceStage>().Find("Level").Object.Get<Picture>()!.Sprite);
+        game.ReadSummary();
+        Assert.Equal(ClipcasterLevel.BlueDiamond, data.vidoraChannel.clipcaster_level);
     }
 
     [Fact]
