@@ -19,19 +19,14 @@ public static class GameManager
     /// <summary>The game that Continue goes on with.</summary>
     public static string LastUsedGamedId => PlayerPrefsCustom.GetString(PP_KEY_GAMEID);
 
-    public static void SetGameId(string? newId, Action? onComplete = null)
+    public static void SetGameId(string newId)
     {
-        GameId = newId ?? "";
-        PlayerPrefsCustom.Initialize(() =>
-        {
-            PlayerPrefsCustom.SetString(PP_KEY_GAMEID, GameId);
-            onComplete?.Invoke();
-        });
+        GameId = newId;
+        PlayerPrefsCustom.SetString(PP_KEY_GAMEID, newId);
     }
 
     /// <summary>Chooses an id that no game has yet.</summary>
-    public static void GenerateGameId(Action? onComplete = null, int maxLength = 31) =>
-        SetGameId(Encryptor.CheckSumSHA1(GameHost.Current.Clock.UtcNow.Ticks.ToString(CultureInfo.InvariantCulture), maxLength), onComplete);
+    public static void GenerateGameId() => SetGameId(Encryptor.CheckSumSHA1(GameHost.Current.Clock.UtcNow.Ticks.ToString(CultureInfo.InvariantCulture), 31)!);
 
     sealed class Chosen
     {

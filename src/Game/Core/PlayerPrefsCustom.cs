@@ -16,14 +16,6 @@ public static class PlayerPrefsCustom
 
     static Store Current => GameHost.Current.Get<Store>();
 
-    /// <summary>Calls back when the preferences are there. Answers whether they are.</summary>
-    public static bool Initialize(Action? OnPlayerPrefsLoaded = null)
-    {
-        _ = Current;
-        OnPlayerPrefsLoaded?.Invoke();
-        return true;
-    }
-
     public static string GetString(string key, string default_value = "") => Current.Values.GetValueOrDefault(key, default_value);
 
     public static void SetString(string key, string value)

@@ -22,7 +22,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
 
     string MetaFilepath => DataPath + Encryptor.CheckSumSHA1("SavegameMeta", 31) + ".zrm";
 
-    protected override void InitializeImpl(Action? _onFinished) => PlayerPrefsCustom.Initialize(() => InitializeSystem(_onFinished));
+    protected override void InitializeImpl(Action? _onFinished) => InitializeSystem(_onFinished);
 
     public override void EndManager()
     {

@@ -36,9 +36,6 @@ public sealed class LoadGameSlot : Component
     Action<LoadGameSlot>? onFocus;
     Action<LoadGameSlot>? delete_keyboard;
 
-    /// <summary>Chooses this game and goes on.</summary>
-    public static void LoadGame(SavegameMeta meta, Action? onFinish) => GameManager.SetGameId(meta.GameId, onFinish);
-
     public void Init(SavegameMeta newMeta, Action? onClick, Action<LoadGameSlot>? onFocus, Action<LoadGameSlot>? delete_keyboard)
     {
         (_meta, this.onClick, this.onFocus, this.delete_keyboard) = (newMeta, onClick, onFocus, delete_keyboard);
@@ -81,6 +78,7 @@ public sealed class LoadGameSlot : Component
     void OnClick()
     {
         bttnConfirm?.onClick.RemoveAllListeners();
-        LoadGame(_meta, onClick);
+        GameManager.SetGameId(_meta.GameId);
+        onClick?.Invoke();
     }
 }

@@ -152,7 +152,7 @@ public sealed class UIMainMenu : UIScreen
         var slots = SaveGamedataManager.get;
         var last = string.IsNullOrWhiteSpace(GameManager.LastUsedGamedId) ? null : slots.GetSavegameMeta(GameManager.LastUsedGamedId);
         var meta = last ?? slots.GetMostRecentMeta();
-        ActiveButton(but_continue, meta != null, () => LoadGameSlot.LoadGame(meta!, OnClickLoadGame));
+        ActiveButton(but_continue, meta != null, Continue);
         but_continue?.Object.SetActive(meta != null);
         if (meta != null)
         {
@@ -162,6 +162,12 @@ public sealed class UIMainMenu : UIScreen
         }
         var first = lastFocused.OrNull()?.Get<UIButtonBase>() is { Interactable: true, Object.ActiveSelf: true } left ? left : meta != null ? but_continue : but_newgame;
         SetFirstSelected(first?.Object, forceSelection_keyboard: true);
+
+        void Continue()
+        {
+            GameManager.SetGameId(meta!.GameId);
+            OnClickLoadGame();
+        }
     }
 
     /// <summary>Begins a new game under an id of its own.</summary>

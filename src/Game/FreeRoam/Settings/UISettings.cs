@@ -79,7 +79,10 @@ public sealed class UISettings : UIScreen
     {
         m_topNavigation.ResetToggles();
         foreach (var data in m_panels)
-            data.Panel.Init(this, () => m_topNavigation.AddToggle(data.IconNormal, data.IconSelected, data.Locale.key));
+        {
+            data.Panel.Init(this);
+            m_topNavigation.AddToggle(data.IconNormal, data.IconSelected, data.Locale.key);
+        }
     }
 
     protected override void WhenEnabled()

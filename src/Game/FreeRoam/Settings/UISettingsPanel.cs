@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Ui.Controls;
 
 namespace Clipcaster.Game.FreeRoam.Settings;
@@ -11,19 +10,13 @@ public abstract class UISettingsPanel : Component
     [Authored]
     SceneObject? m_firstSelected;
 
-    protected UIRevisable _revisable { get; private set; } = new();
+    protected UIRevisable _revisable { get; } = new();
     protected UISettings _uiSettings { get; private set; } = null!;
 
-    /// <summary>Reads the values as soon as the preferences are there.</summary>
-    public virtual void Init(UISettings uiSettings, Action onComplete)
+    public void Init(UISettings uiSettings)
     {
         _uiSettings = uiSettings;
-        _revisable = new UIRevisable();
-        PlayerPrefsCustom.Initialize(() =>
-        {
-            InitRevisables();
-            onComplete();
-        });
+        InitRevisables();
     }
 
     public abstract void InitRevisables();
@@ -38,9 +31,9 @@ public abstract class UISettingsPanel : Component
     protected override void WhenEnabled() => SetFirstSelected();
 
     /// <summary>Notes a value and whether it differs from what it was.</summary>
-    protected void Change(string key, int value)
+    protected void Change<T>(string key, T value)
     {
         _revisable.SetValue(key, value);
-        _uiSettings.SetChanges(key, value != _revisable.GetInitialValue(key, value));
+        _uiSettings.SetChanges(key, !Equals(value, _revisable.GetInitialValue(key, value)));
     }
 }

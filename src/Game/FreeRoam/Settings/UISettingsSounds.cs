@@ -35,19 +35,19 @@ public sealed class UISettingsSounds : UISettingsPanel
     public void UpdateMaster(float value)
     {
         SoundManager.get.GeneralVolume = value;
-        Change(KEY_MASTER, value);
+        ChangeAudibly(KEY_MASTER, value);
     }
 
     public void UpdateMusic(float value)
     {
         SoundManager.get.MusicVolume = value;
-        Change(KEY_MUSIC, value);
+        ChangeAudibly(KEY_MUSIC, value);
     }
 
     public void UpdateVFX(float value)
     {
         SoundManager.get.SoundVolume = value;
-        Change(KEY_VFX, value);
+        ChangeAudibly(KEY_VFX, value);
     }
 
     void Fill(Slider slider, string key, float value)
@@ -56,10 +56,9 @@ public sealed class UISettingsSounds : UISettingsPanel
         _revisable.AddValue(key, value);
     }
 
-    void Change(string key, float value)
+    void ChangeAudibly(string key, float value)
     {
-        _revisable.SetValue(key, value);
-        _uiSettings.SetChanges(key, _revisable.GetInitialValue(key, value) != value);
+        Change(key, value);
         if (Host.Clock.RealTime - lastTimeSound <= TIME_BETWEEN_SOUND)
             return;
         lastTimeSound = Host.Clock.RealTime;
