@@ -129,7 +129,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         var candidates = new List<(Inventory Row, int Price)>();
         foreach (var row in data.inventory.GetInventory(InventorySpace.Bag))
             if (
-                data.db.ItemData.GetByID(new ItemID(row.id_item).GetPrefID()) is { } item
+                Inventory.LoadItemData(new ItemID(row.id_item)) is { } item
                 && item.price <= limit
                 && item.unlock != UnlockType.Mission
                 && data.inventory.CanDeleteItem(row.type, new ItemID(row.id_item))

@@ -1,8 +1,6 @@
 using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -17,11 +15,7 @@ public sealed class GameStatePositionAnchor : GameStateBase
     public override void OnEnterImpl()
     {
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
-        if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
-            return;
-        popup.ClearAll();
-        popup.PointAt(null);
-        popup.ShowShortcut(InputManager.inputs.UI.Cancel, label, GetUp);
+        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, label, GetUp);
     }
 
     public override void OnUpdateImpl()
@@ -31,12 +25,7 @@ public sealed class GameStatePositionAnchor : GameStateBase
             GetUp();
     }
 
-    public override void OnExitImpl()
-    {
-        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
-            popup.ClearAll();
-        UIManager.get.OrNull()?.popups.HidePopup(PopupType.UIShortcutButtons);
-    }
+    public override void OnExitImpl() => UIShortcutsPopup.HideAll();
 
     static void GetUp() => GameStateManager.get.ChangeGameState("GameStateIdle");
 }

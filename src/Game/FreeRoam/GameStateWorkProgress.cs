@@ -59,12 +59,7 @@ public class GameStateWorkProgress : GameStateBase
             _tooltip?.ShowProgress(0, 1);
             _tooltip?.Object.SetActive(true);
         }
-        if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup hints)
-        {
-            hints.ClearAll();
-            hints.PointAt(null);
-            hints.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_cancel", OnCancel);
-        }
+        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, "_ui_shortcuts_cancel", OnCancel);
     }
 
     public override void OnUpdateImpl()
@@ -91,10 +86,8 @@ public class GameStateWorkProgress : GameStateBase
         running = false;
         _tooltip.OrNull()?.Hide();
         _tooltip = null;
-        if (UIManager.get.OrNull() is not { } ui)
-            return;
-        (ui.popups.GetPopup(PopupType.UIShortcutButtons) as UIShortcutsPopup)?.ClearAll();
-        ui.HideWorldTooltips();
+        UIShortcutsPopup.HideAll();
+        UIManager.get.OrNull()?.HideWorldTooltips();
     }
 
     /// <param name="progress">From 0 to 1.</param>

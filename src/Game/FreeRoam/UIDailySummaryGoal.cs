@@ -52,7 +52,6 @@ public sealed class UIDailySummaryGoal : Component
 
     static GoalsMilestonesUnlockedDAO goalsUnlock => DataManager.get.db.GoalsMilestonesUnlocked;
 
-    bool IsRank => goalType == GoalMilestone.RankTrend;
     int NextGoal => goals.Count == 0 ? (int)nextVal : goals[goalPos].goal;
 
     /// <summary>Shows where the value stood this morning.</summary>
@@ -85,8 +84,7 @@ public sealed class UIDailySummaryGoal : Component
             if (goals.Count == 0)
                 break;
             var goal = goals[goalPos];
-            bool reached = IsRank ? nextVal <= goal.goal : nextVal >= goal.goal;
-            if (!reached || goalPos + 1 >= goals.Count)
+            if (!goal.IsReachedBy(nextVal) || goalPos + 1 >= goals.Count)
                 break;
             goalPos++;
             if (goalsUnlock.IsUnlocked(goal))
@@ -102,12 +100,9 @@ public sealed class UIDailySummaryGoal : Component
     /// <summary>The way of the bar, up to the milestone or to the final value, whichever comes first.</summary>
     void SetUpValues()
     {
-        float start = goalPos == 0 ? DataManager.get.db.GoalsBalance.GetMinVal(goalType) : goals[goalPos - 1].goal;
-        nextAnimVal = IsRank ? MathF.Max(nextVal, NextGoal) : MathF.Min(nextVal, NextGoal);
-        prevPercent = Percent(prevVal);
-        nextPercent = Percent(nextAnimVal);
-
-        float Percent(float value) => start == NextGoal ? 0 : Math.Clamp((value - start) / (NextGoal - start), 0, 1);
+        nextAnimVal = goalType == GoalMilestone.RankTrend ? MathF.Max(nextVal, NextGoal) : MathF.Min(nextVal, NextGoal);
+        prevPercent = goalsUnlock.GetProgress(goalType, goalPos, prevVal);
+        nextPercent = goalsUnlock.GetProgress(goalType, goalPos, nextAnimVal);
     }
 
     Tween Animate()

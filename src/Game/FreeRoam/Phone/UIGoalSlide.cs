@@ -42,15 +42,16 @@ public sealed class UIGoalSlide : Component
     /// <param name="onFocus">Hears what is missing, whenever the player turns to this way.</param>
     public void Setup(float current, Action<string> onFocus)
     {
-        var goals = DataManager.get.db.GoalsMilestonesUnlocked.GetGoals(goalType);
-        int next = goals.FindIndex(goal => !DataManager.get.db.GoalsMilestonesUnlocked.IsUnlocked(goal));
+        var milestones = DataManager.get.db.GoalsMilestonesUnlocked;
+        var goals = milestones.GetGoals(goalType);
+        int next = goals.FindIndex(goal => !milestones.IsUnlocked(goal));
         if (next < 0)
             next = goals.Count;
         if (value.Exists())
             value.Text = Number((int)current);
         ShowMarkers(goals, next);
         if (slide.Exists())
-            slide.Value = Progress(goals, next, current);
+            slide.Value = next == goals.Count ? 1 : (next + milestones.GetProgress(goalType, next, current)) / goals.Count;
         Remaining = next == goals.Count ? LocaleManager.getLiteral("_ui_goal_complete") : Describe(goals[next], current);
         Unsetup();
         tell = () => onFocus(Remaining);
@@ -62,16 +63,6 @@ public sealed class UIGoalSlide : Component
         if (tell != null)
             Get<UIButtonBase>()?.onEnter.RemoveListener(tell);
         tell = null;
-    }
-
-    float Progress(List<GoalsMilestones> goals, int next, float current)
-    {
-        if (next == goals.Count)
-            return 1;
-        float from = next == 0 ? DataManager.get.db.GoalsBalance.GetMinVal(goalType) : goals[next - 1].goal;
-        float to = goals[next].goal;
-        float share = from == to ? 0 : Math.Clamp((current - from) / (to - from), 0, 1);
-        return (next + share) / goals.Count;
     }
 
     void ShowMarkers(List<GoalsMilestones> goals, int next)

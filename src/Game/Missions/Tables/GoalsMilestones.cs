@@ -19,6 +19,9 @@ public sealed class GoalsMilestones : DAOData<int>
     public TrendName trend_name { get; init; }
     public TrendPopularity trend_popularity { get; init; }
 
+    /// <summary>The best rank is the first.</summary>
+    public bool IsReachedBy(float value) => GoalMilestone == GoalMilestone.RankTrend ? value <= goal : value >= goal;
+
     public bool HasReward => id_item_reward != "" || id_reaction_reward != "" || id_screenplay_reward != "" || trend_name != TrendName.None;
 
     /// <summary>Tells about the first reward: its name, what it is, and its picture where there is one.</summary>

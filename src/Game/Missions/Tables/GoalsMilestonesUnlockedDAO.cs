@@ -47,16 +47,23 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
 
     public bool IsUnlocked(GoalsMilestones goal) => First(row => row.GoalMilestone_id == goal.id) != null;
 
+    /// <summary>How much of the way to a milestone lies behind the value, counted from the milestone before: from 0 to 1.</summary>
+    public float GetProgress(GoalMilestone goalType, int index, float value)
+    {
+        var goals = GetGoals(goalType);
+        if (index >= goals.Count)
+            return 1;
+        float from = index == 0 ? db.GoalsBalance.GetMinVal(goalType) : goals[index - 1].goal;
+        float to = goals[index].goal;
+        return from == to ? 0 : Math.Clamp((value - from) / (to - from), 0, 1);
+    }
+
     /// <summary>Unlocks every milestone of a kind that the value has reached.</summary>
     public void CheckGoals(float value, GoalMilestone goalType)
     {
         foreach (var goal in GetGoals(goalType))
-        {
-            // The best rank is the first.
-            bool reached = goalType == GoalMilestone.RankTrend ? value <= goal.goal : value >= goal.goal;
-            if (reached && !IsUnlocked(goal))
+            if (goal.IsReachedBy(value) && !IsUnlocked(goal))
                 UnlockMilestone(goal);
-        }
     }
 
     /// <summary>Grants the rewards of a milestone and records it.</summary>

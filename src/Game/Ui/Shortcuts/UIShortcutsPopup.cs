@@ -28,6 +28,24 @@ public partial class UIShortcutsPopup : UIPopup
 
     (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position)? restingPlace;
 
+    /// <summary>Offers this and nothing else, at the bottom of the window.</summary>
+    public static void Offer(InputAction inputAction, string text, Action onClick)
+    {
+        if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
+            return;
+        popup.ClearAll();
+        popup.PointAt(null);
+        popup.ShowShortcut(inputAction, text, onClick);
+    }
+
+    public static void HideAll()
+    {
+        if (UIManager.get.OrNull()?.popups is not { } popups)
+            return;
+        (popups.GetPopup(PopupType.UIShortcutButtons) as UIShortcutsPopup)?.ClearAll();
+        popups.HidePopup(PopupType.UIShortcutButtons);
+    }
+
     public virtual void ShowShortcut(InputAction inputAction, string text, Action? onClick, bool addInputAction = true)
     {
         if (!_buttons.TryGetValue(inputAction, out var button))
