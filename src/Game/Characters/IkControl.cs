@@ -30,28 +30,25 @@ public sealed class IkControl : Component, IBodyGoals
     Quaternion handTurn = ValueText.Turn(-90, 0, 0);
 
     HooksManager? hooksManager;
-    SceneObject? targetLookAt,
-        currentLookAt;
+    SceneObject? targetLookAt;
+
+    /// <summary>The point looked at and how much of the way the head has turned there, now and before the last change.</summary>
+    (Vector3 Point, float Weight) look,
+        lookBefore;
     float transition = 1;
-    bool _customLook;
 
     /// <summary>Looks at whoever watches.</summary>
     public bool lookAtCam
     {
-        get => _customLook;
-        set
-        {
-            SetTargetLookAt(value ? Camera.Main?.Object : null);
-            _customLook = value;
-        }
+        get => targetLookAt != null;
+        set => SetTargetLookAt(value ? Camera.Main?.Object : null);
     }
 
     /// <summary>Turns to something else, or back to nothing, over half a second.</summary>
     public void SetTargetLookAt(SceneObject? target)
     {
-        if (target == targetLookAt)
-            return;
-        (targetLookAt, transition, _customLook) = (target, 0, target != null);
+        if (target != targetLookAt)
+            (targetLookAt, lookBefore, transition) = (target, look, 0);
     }
 
     public SceneObject? GetTargetLookAt() => targetLookAt;
@@ -69,27 +66,13 @@ public sealed class IkControl : Component, IBodyGoals
     {
         if (targetLookAt is { } gone && !(gone.Exists() && gone.ActiveInHierarchy))
             SetTargetLookAt(null);
-        bool wasChanging = transition < 1;
-        if (wasChanging)
-            transition = MathF.Min(1, transition + Host.Clock.Delta / timeTransition);
-        if (_customLook && targetLookAt is { } target)
-        {
-            if (transition >= 1)
-                currentLookAt = target;
-            if (currentLookAt.OrNull() is { } before)
-                LookAt(Vector3.Lerp(EyesOf(before), EyesOf(target), transition), 1);
-            else
-                LookAt(EyesOf(target), transition);
-        }
-        else if (wasChanging)
-        {
-            if (transition >= 1)
-                currentLookAt = targetLookAt = null;
-            else if (currentLookAt.OrNull() is { } before)
-                LookAt(EyesOf(before), 1 - transition);
-        }
-
-        void LookAt(Vector3 point, float weight) => animator.LookAt(point, lookAtTotalWeight * weight, lookAtBodyWeight, lookAtHeadWeight);
+        transition = MathF.Min(1, transition + Host.Clock.Delta / timeTransition);
+        look.Weight = float.Lerp(lookBefore.Weight, targetLookAt == null ? 0 : 1, transition);
+        if (look.Weight <= 0)
+            return;
+        if (targetLookAt is { } target)
+            look.Point = lookBefore.Weight > 0 ? Vector3.Lerp(lookBefore.Point, EyesOf(target), transition) : EyesOf(target);
+        animator.LookAt(look.Point, lookAtTotalWeight * look.Weight, lookAtBodyWeight, lookAtHeadWeight);
     }
 
     void Hold(Animator animator, Skeleton body, SceneObject box)

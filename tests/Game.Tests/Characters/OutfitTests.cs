@@ -148,11 +148,36 @@ public sealed class OutfitTests : IDisposable
         var box = hands.EquippedItemInstance!.Parent!.Position;
         Assert.All([Bone.LHand, Bone.RHand], hand => Assert.InRange(System.Numerics.Vector3.Distance(skeleton.PositionOf(hand), box), 0.1f, 0.2f));
 
-        float Look()
+        float Look() => Yaw(skeleton);
+    }
+
+    static float Yaw(Skeleton body)
+    {
+        var forward = System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitZ, body.TurnOf(Bone.Head));
+        return MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
+    }
+
+    [Fact]
+    public void The_head_never_jerks_whoever_comes_and_goes()
+    {
+        var (skeleton, eyes) = (body.Get<Skeleton>()!, body.Get<IkControl>()!);
+        var left = new SceneObject("Left") { Position = new(2, 1.4f, 2) };
+        var right = new SceneObject("Right") { Position = new(-2, 1.4f, 2) };
+        game.Play(0.1f);
+        float before = Yaw(skeleton);
+        // Somebody else before the head has turned all the way, back again, and gone all at once.
+        foreach (var change in (Action[])[() => eyes.SetTargetLookAt(left), () => eyes.SetTargetLookAt(right), () => eyes.SetTargetLookAt(left), () => { }, () => { }, left.Destroy, () => { }, () => { }])
         {
-            var forward = System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitZ, skeleton.TurnOf(Bone.Head));
-            return MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
+            change();
+            for (int frame = 0; frame < 12; frame++)
+            {
+                game.Play(1 / 30f);
+                float now = Yaw(skeleton);
+                Assert.InRange(now - before, -6, 6);
+                before = now;
+            }
         }
+        Assert.InRange(before, -5, 5);
     }
 
     [Fact]
