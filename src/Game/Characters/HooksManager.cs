@@ -113,7 +113,7 @@ public sealed class HooksManager : Component
         var prop = prefab.Instantiate(hook);
         prop.Name = prefab.Name;
         prop.ResetPose();
-        TakeLayer(prop, hook.Layer);
+        prop.SetLayerOfAll(hook.Layer);
         tempSpawnedHooks.Add(prop);
     }
 
@@ -186,18 +186,10 @@ public sealed class HooksManager : Component
     void Carry(SceneObject thing, SceneObject anchor, Vector3 place)
     {
         (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (place, Quaternion.Identity, Vector3.One);
-        TakeLayer(thing, anchor.Layer);
-        foreach (var child in thing.Children)
-            foreach (var obstacle in child.GetAllInChildren<NavObstacle>(includeInactive: true))
-                obstacle.Enabled = false;
+        thing.SetLayerOfAll(anchor.Layer);
+        foreach (var obstacle in thing.GetAllInChildren<NavObstacle>(includeInactive: true))
+            obstacle.Enabled = false;
         EquippedItemInstance = thing;
-    }
-
-    static void TakeLayer(SceneObject thing, string layer)
-    {
-        thing.Layer = layer;
-        foreach (var child in thing.Children)
-            child.Layer = layer;
     }
 
     static SceneObject? FindLast(SceneObject item, string name)

@@ -60,7 +60,7 @@ public sealed class NPCSpawnerCustom : Component
         foreach (var part in NPCBodyParts)
             if (
                 Inventory.LoadItemData(part) is { } data
-                && (data.sex == (int)(ESex.Male | ESex.Female) || data.sex == (int)sex)
+                && (data.sex & (int)sex) != 0
                 && (RequiredBodyPartTypes.Contains(data.type) || OptBodyPartTypes.Contains(data.type))
             )
                 _customizer.LoadBodyPart(part);

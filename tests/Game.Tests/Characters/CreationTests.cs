@@ -103,7 +103,7 @@ public sealed class CreationTests : IDisposable
         Assert.Equal(("Ana Lee", ESex.Female, 1, ESeasonOfYear.Summer), (player.name, player.sex, player.birthday_day, player.birthday_season));
         Assert.Equal("Ana makes soup", DataManager.get.vidoraChannel.name);
         Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
-        Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", "portrait"));
+        Assert.All(["portrait", "portrait_oil"], picture => Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", picture)));
         var body = PlayerManager.get.PlayerCustomizer!;
         Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(type => $"{body.GetBodyPart(type)!.ID} {body.GetBodyPart(type)!.Variant}"));
         // Besides what they left the mirror in, everybody has something to change into.

@@ -56,7 +56,6 @@ public sealed partial class UICharCreation
     void KeepPortrait(SKImage portrait)
     {
         SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait", portrait);
-        SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait_oil", OilPainting.Paint(portrait, scale: 4));
         SoundManager.get.OrNull()?.PlaySound("photo");
         if (flash.Exists())
         {
@@ -64,6 +63,8 @@ public sealed partial class UICharCreation
             flash.Alpha = 1;
             flash.FadeTo(0, 0.7f).Eased(Ease.OutCubic);
         }
+        // Painting takes a moment, which passes in the light of the flash.
+        CallLater(0, () => SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait_oil", OilPainting.Paint(portrait, scale: 4)));
         CallLater(0.8f, GoOn);
     }
 
