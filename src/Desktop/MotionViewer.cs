@@ -69,9 +69,8 @@ static class MotionViewer
                         host.Step(Math.Min(left, 1 / 30f));
                     camera.Object.Position = options.Vector("from", stand + new Vector3(0, options.Number("high", 1.0f), options.Number("away", 4.4f)));
                     camera.Object.LookAt(stand + new Vector3(0, options.Number("at", 0.84f), 0));
-                    using var picture = host.Get<RenderWorld>().TakePicture(width * 2, height * 2, camera);
-                    using var image = SKImage.FromBitmap(picture);
-                    canvas.DrawImage(image, SKRect.Create(frame * width, row * height, width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+                    using var picture = host.Get<RenderWorld>().TakePicture(width, height, camera);
+                    canvas.DrawBitmap(picture, frame * width, row * height, SKSamplingOptions.Default);
                 }
                 body?.Object.DestroyNow();
             }

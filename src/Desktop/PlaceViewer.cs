@@ -47,8 +47,8 @@ static class PlaceViewer
             return 0;
         }
         int width = (int)options.Number("width", 1280);
-        using var picture = host.Get<RenderWorld>().TakePicture(width * 2, width * 9 / 8, camera);
-        picture.Resize(new SKImageInfo(width, width * 9 / 16), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear)).Save(file);
+        using var picture = host.Get<RenderWorld>().TakePicture(width, width * 9 / 16, camera);
+        picture.Save(file);
         return 0;
     }
 

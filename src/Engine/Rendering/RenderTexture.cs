@@ -22,16 +22,6 @@ public sealed class RenderTexture(int width, int height) : IDestroyable
     internal SKColor Plain { get; set; } = SKColors.Transparent;
     internal Gpu.GpuTarget? Gpu { get; set; }
 
-    /// <summary>A part of the pixels, in a size of its own: such as the thumbnail of a recording.</summary>
-    public SKImage Read(SKRectI part, int width, int height)
-    {
-        using var all = Read();
-        using var cut = new SKBitmap();
-        all.ExtractSubset(cut, part);
-        using var sized = cut.Resize(new SKImageInfo(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return SKImage.FromBitmap(sized);
-    }
-
     /// <summary>The pixels, top row first.</summary>
     public SKBitmap Read()
     {

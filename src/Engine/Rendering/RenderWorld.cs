@@ -80,7 +80,8 @@ public sealed class RenderWorld : IHostService, IDisposable
     public SKBitmap TakePicture(int width, int height, Camera? camera = null)
     {
         camera ??= MainCamera;
-        var picture = new RenderTexture(width, height);
+        // Twice as large first, for smooth edges.
+        var picture = new RenderTexture(width * 2, height * 2);
         if (camera != null)
         {
             var before = camera.Target;
@@ -91,9 +92,9 @@ public sealed class RenderWorld : IHostService, IDisposable
             Paint(camera);
             camera.Target = before;
         }
-        var pixels = picture.Read();
+        using var pixels = picture.Read();
         picture.Destroy();
-        return pixels;
+        return pixels.Resize(pixels.Info.WithSize(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
     }
 
     /// <summary>The picture for drawing it in the interface, without a copy where the graphics card holds it.</summary>

@@ -33,9 +33,8 @@ static class HomePhoto
                     }
         var camera = home.GetInChildren<Camera>()!;
         camera.Look = host.Assets.Load<EnvironmentLook>(Light);
-        using var large = world.TakePicture(width * 2, height * 2, camera);
+        using var picture = world.TakePicture(width, height, camera);
         home.DestroyNow();
-        using var small = large.Resize(new SKImageInfo(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return new Sprite(SKImage.FromBitmap(small), ModelHome);
+        return new Sprite(SKImage.FromBitmap(picture), ModelHome);
     }
 }

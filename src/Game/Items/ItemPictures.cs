@@ -108,11 +108,10 @@ public sealed class ItemPictures : IDisposable
             part.Restless = true;
             world.Add(part);
         }
-        using var picture = world.TakePicture(Size * 2, Size * 2, camera);
+        using var picture = world.TakePicture(Size, Size, camera);
         foreach (var part in parts)
             world.Remove(part);
-        using var small = picture.Resize(new SKImageInfo(Size, Size), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return SKImage.FromBitmap(small);
+        return SKImage.FromBitmap(picture);
     }
 
     static MeshInstance MakeHead(SceneObject view, InventoryItemType type, FaceStyle? style)

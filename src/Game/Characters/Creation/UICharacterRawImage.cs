@@ -190,8 +190,7 @@ public sealed class UICharacterRawImage : Component
         // The camera and the new pose have to arrive first.
         yield return Wait.Seconds(0.8f);
         yield return Wait.EndOfFrame;
-        using var large = steadyCam!.TakePortrait(PortraitSize * 4);
-        using var small = large.Resize(new SKImageInfo(PortraitSize, PortraitSize), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        onCaptured?.Invoke(SKImage.FromBitmap(small));
+        using var portrait = steadyCam!.TakePortrait(PortraitSize);
+        onCaptured?.Invoke(SKImage.FromBitmap(portrait));
     }
 }
