@@ -1,3 +1,4 @@
+using System.Buffers;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
@@ -42,7 +43,7 @@ sealed unsafe class PictureSheets : IDisposable
             width = Math.Min(PictureAtlas.Side, (place.Right + PictureAtlas.gap + dot - 1) / dot * dot) - left,
             height = Math.Min(PictureAtlas.Side, (place.Bottom + PictureAtlas.gap + dot - 1) / dot * dot) - top;
         var all = new ReadOnlySpan<uint>((void*)sheet.GetPixels(), PictureAtlas.Side * PictureAtlas.Side);
-        uint[] dots = new uint[width * height];
+        uint[] dots = ArrayPool<uint>.Shared.Rent(width * height);
         for (int row = 0; row < height; row++)
             all.Slice((top + row) * PictureAtlas.Side + left, width).CopyTo(dots.AsSpan(row * width));
         Gl.PixelStore(Gl.UnpackAlignment, 4);
@@ -50,20 +51,19 @@ sealed unsafe class PictureSheets : IDisposable
         for (int level = 0; level <= smallest; level++)
         {
             if (level > 0)
-                dots = Halve(dots, width >> (level - 1), height >> (level - 1));
+                Halve(dots, width >> (level - 1), height >> (level - 1));
             fixed (uint* pixels = dots)
                 Gl.TexSubImage3D(Gl.TextureArray, level, left >> level, top >> level, layer, width >> level, height >> level, 1, Gl.Rgba, Gl.Bytes, pixels);
         }
+        ArrayPool<uint>.Shared.Return(dots);
     }
 
-    /// <summary>Makes one dot of four.</summary>
-    static uint[] Halve(uint[] dots, int width, int height)
+    /// <summary>Makes one dot of four, in the same place: what is written has been read.</summary>
+    static void Halve(uint[] dots, int width, int height)
     {
-        var half = new uint[width / 2 * (height / 2)];
         for (int y = 0, i = 0; y < height; y += 2)
             for (int x = y * width; x < y * width + width; x += 2, i++)
-                half[i] = MeanUp(MeanDown(dots[x], dots[x + 1]), MeanDown(dots[x + width], dots[x + width + 1]));
-        return half;
+                dots[i] = MeanUp(MeanDown(dots[x], dots[x + 1]), MeanDown(dots[x + width], dots[x + width + 1]));
 
         // All four channels at once, rounded one way and then the other.
         static uint MeanDown(uint a, uint b) => (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1);

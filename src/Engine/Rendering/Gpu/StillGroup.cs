@@ -11,7 +11,6 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
 
     readonly List<MeshInstance> members = [];
     readonly List<Part> parts = [];
-    readonly List<MeshRun> runs = [];
     bool changed;
     float? vanish;
 
@@ -32,7 +31,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     public MeshRun Fine { get; private set; }
 
     /// <summary>What the latest <see cref="Choose"/> found.</summary>
-    public List<MeshRun> Runs => runs;
+    public List<MeshRun> Runs { get; } = [];
 
     public void Add(MeshInstance instance)
     {
@@ -59,35 +58,33 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         Glows.Clear();
         parts.Clear();
         Parallel.ForEach(members, static member => _ = Coarse(member.Mesh));
-        var all = members.ConvertAll(static member => (Member: member, member.Mesh));
+        // All fine shapes come first, so that shadows draw them in one go.
+        var all = members.Select(static (member, i) => (Part: i, member.Mesh)).ToList();
         Fine = new(0, all.Sum(static one => one.Mesh.Indices.Length));
-        all.AddRange(members.Where(static member => Coarse(member.Mesh) != member.Mesh).Select(static member => (member, Coarse(member.Mesh))));
+        all.AddRange(members.Select(static (member, i) => (Part: i, Mesh: Coarse(member.Mesh))).Where(one => one.Mesh != members[one.Part].Mesh));
         var vertices = new MeshVertex[all.Sum(static one => one.Mesh.Vertices.Length)];
         var indices = new int[all.Sum(static one => one.Mesh.Indices.Length)];
-        var coarse = new Dictionary<MeshInstance, MeshRun>();
         int vertex = 0,
             index = 0;
-        Bounds = Bounds.Empty;
-        for (int i = 0; i < all.Count; i++)
+        foreach (var (part, mesh) in all)
         {
-            var (member, mesh) = all[i];
+            var member = members[part];
             Merge(member, mesh, vertices.AsSpan(vertex), indices.AsSpan(index), vertex);
             var run = new MeshRun(index, mesh.Indices.Length);
             vertex += mesh.Vertices.Length;
             index = run.End;
-            if (i >= members.Count)
-            {
-                coarse[member] = run;
-                continue;
-            }
-            foreach (var glow in mesh.Glows)
-                Glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, member.World) });
-            parts.Add(new(member, member.Bounds, run, run));
-            Bounds = Bounds.Including(member.Bounds);
+            if (part < parts.Count)
+                parts[part] = parts[part] with { Coarse = run };
+            else
+                parts.Add(new(member, member.Bounds, run, run));
         }
-        for (int i = 0; i < parts.Count; i++)
-            if (coarse.TryGetValue(parts[i].Thing, out var run))
-                parts[i] = parts[i] with { Coarse = run };
+        Bounds = Bounds.Empty;
+        foreach (var member in members)
+        {
+            Bounds = Bounds.Including(member.Bounds);
+            foreach (var glow in member.Mesh.Glows)
+                Glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, member.World) });
+        }
         if (index > 0)
             Mesh = new GpuMesh(vertices, indices);
         return true;
@@ -96,7 +93,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     /// <summary>Finds the triangles that this viewer sees. What it sees through goes to the ghosts instead.</summary>
     public void Choose(in Viewer viewer, List<Ghost> ghosts)
     {
-        runs.Clear();
+        Runs.Clear();
         for (int i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
@@ -106,10 +103,10 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
             float presence = (1 - Vanish) * viewer.Presence(part.Thing, part.Room);
             if (presence < 1)
                 ghosts.Add(new(presence, this, run, null));
-            else if (runs.Count > 0 && runs[^1].End == run.First)
-                runs[^1] = new(runs[^1].First, runs[^1].Count + run.Count);
+            else if (Runs.Count > 0 && Runs[^1].End == run.First)
+                Runs[^1] = new(Runs[^1].First, Runs[^1].Count + run.Count);
             else
-                runs.Add(run);
+                Runs.Add(run);
         }
     }
 

@@ -19,7 +19,6 @@ sealed partial class WorldPainter
         visible.Clear();
         ghosts.Clear();
         glows.Clear();
-        (Triangles, Draws) = (0, 0);
         foreach (var group in still.Groups)
         {
             group.Look(eye, seconds);
@@ -55,13 +54,10 @@ sealed partial class WorldPainter
             Gl.ColourMask(1, 1, 1, 1);
         }
         foreach (var (_, group, instance) in visible)
-        {
-            Draws++;
             if (group != null)
-                Triangles += Draw(group, worldPrograms[0]);
+                Draw(group, worldPrograms[0]);
             else
-                Triangles += Draw(instance!, worldPrograms);
-        }
+                Draw(instance!, worldPrograms);
         Gl.Cull(Gl.Front);
         foreach (var (_, _, instance) in visible)
             if (instance is { Highlighted: true })
@@ -84,31 +80,28 @@ sealed partial class WorldPainter
         foreach (var ghost in ghosts)
         {
             Gl.BlendColour(0, 0, 0, ghost.Presence);
-            Triangles += Draw(ghost, worldPrograms);
+            Draw(ghost, worldPrograms);
         }
         Gl.Disable(Gl.Blend);
     }
 
-    int Draw(in Ghost ghost, GpuProgram[] programs)
+    void Draw(in Ghost ghost, GpuProgram[] programs)
     {
         if (ghost.Thing != null)
-            return Draw(ghost.Thing, programs);
+        {
+            Draw(ghost.Thing, programs);
+            return;
+        }
         UseForStill(programs[0]);
         ghost.Group!.Mesh!.Draw(ghost.Run);
-        return ghost.Run.Count / 3;
     }
 
-    /// <summary>Draws what the viewer sees of a group, and counts its triangles.</summary>
-    static int Draw(StillGroup group, GpuProgram program)
+    /// <summary>Draws what the viewer sees of a group.</summary>
+    static void Draw(StillGroup group, GpuProgram program)
     {
         UseForStill(program);
-        int corners = 0;
         foreach (var run in group.Runs)
-        {
             group.Mesh!.Draw(run);
-            corners += run.Count;
-        }
-        return corners / 3;
     }
 
     static void UseForStill(GpuProgram program)
@@ -119,7 +112,7 @@ sealed partial class WorldPainter
         program.Set("nature", Vector4.Zero);
     }
 
-    int Draw(MeshInstance instance, GpuProgram[] programs)
+    void Draw(MeshInstance instance, GpuProgram[] programs)
     {
         var program = programs[instance.Bones != null ? 1 : 0];
         program.Use();
@@ -145,7 +138,6 @@ sealed partial class WorldPainter
             meshes[instance.Mesh] = mesh = new GpuMesh(instance.Mesh);
         mesh.Draw();
         Gl.FrontFace(Gl.CounterClockwise);
-        return instance.Mesh.Triangles;
     }
 
     void DrawSky()

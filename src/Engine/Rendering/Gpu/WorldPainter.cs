@@ -53,10 +53,6 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         worldPrograms = finePrograms;
     }
 
-    /// <summary>Triangles of the last picture, shadows not counted.</summary>
-    public int Triangles { get; private set; }
-    public int Draws { get; private set; }
-
     /// <summary>Makes one more shader ready; false when all are.</summary>
     public bool WarmUp()
     {
