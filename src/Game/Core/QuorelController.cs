@@ -134,6 +134,9 @@ public sealed class QuorelController : Component
 
     protected override void WhenDestroyed()
     {
+        // The one that each further scene brings along gave way at once, and everybody listens on.
+        if (begun == 0)
+            return;
         // One that goes in the middle of a pass has managers that listen already, and others that never began.
         foreach (var manager in managersInstance.Take(begun))
         {

@@ -5,6 +5,7 @@ using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Ui.Tooltips;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -115,6 +116,22 @@ public class NotificationTests
         Assert.Null(Words());
 
         string? Words() => game.Scenes.FindAll<UIWorldTooltipsText>().SingleOrDefault(bubble => bubble.Object.ActiveInHierarchy)?.Object.GetInChildren<Label>()!.Text;
+    }
+
+    [Fact]
+    public void News_goes_on_after_a_change_of_scene()
+    {
+        using var game = Start();
+        var manager = NotificationManager.get;
+        game.Seconds(1);
+        manager.AddNotification(Make(NotificationQueueType.DroneTalk, "Shall we film today?"), true);
+        game.Seconds(1);
+        Assert.Single(game.Scenes.FindAll<UIWorldTooltipsText>(), bubble => bubble.Object.ActiveInHierarchy);
+        game.Travel(SceneType.Street_CityCenter);
+        Assert.True(UIManager.get.uiHUD!.Object.ActiveInHierarchy);
+        manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
+        game.Seconds(12);
+        Assert.Empty(manager.GetNotifications(NotificationQueueType.ReactionObtained));
     }
 
     [Fact]
