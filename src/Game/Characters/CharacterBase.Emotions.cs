@@ -64,7 +64,6 @@ public sealed partial class CharacterBase
         if (animator.Exists() && originalAnimatorController != null)
             animator.Controller = originalAnimatorController;
         originalAnimatorController = null;
-        hooksManager.OrNull()?.DespawnHooks();
         EnableWalking(tired: false, 0.2f, resumeMovement);
         onEmotionCanceled?.Invoke();
     }

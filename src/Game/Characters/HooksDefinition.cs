@@ -22,25 +22,14 @@ public sealed class HooksDefinition
         prefabBoneLFoot,
         prefabBoneRFoot;
 
-    HooksManager? hooksManager;
-
     public bool HasAnyHook() => Places(null).Any(place => place.Prefab != null);
 
     public void SpawnHooks(HooksManager? manager)
     {
         if (!manager.Exists())
             return;
-        hooksManager = manager;
         foreach (var (hook, prefab) in Places(manager))
-            SpawnHook(hook, prefab);
-    }
-
-    public void SpawnHook(SceneObject? hook, Template? prefab) => hooksManager.OrNull()?.SpawnHook(hook, prefab);
-
-    public void DespawnHooks()
-    {
-        hooksManager.OrNull()?.DespawnHooks();
-        hooksManager = null;
+            manager.SpawnHook(hook, prefab);
     }
 
     IEnumerable<(SceneObject? Hook, Template? Prefab)> Places(HooksManager? at) =>

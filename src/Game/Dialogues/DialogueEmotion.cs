@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 
@@ -33,6 +34,6 @@ public sealed class DialogueEmotion : DataAsset
     {
         character.CancelCalls();
         animation.RestorePrevAnimatorController(character.animator);
-        hooks.DespawnHooks();
+        character.hooksManager.OrNull()?.DespawnHooks();
     }
 }

@@ -194,8 +194,10 @@ public sealed partial class PositionAnchor
         if (makeStoryNPCNoInteractable)
             body?.Get<StoryNPCController>()?.SetNPCInteractability(true);
         if (body?.hooksManager.OrNull() is { } hooks)
+        {
             hooks.ignoreAnimationHookEvent = false;
-        hooksDefinition.DespawnHooks();
+            hooks.DespawnHooks();
+        }
         if (animation.animation != "" && body?.animator.OrNull() is { } animator)
         {
             body.thirdPersonCharacter.OrNull()?.RestoreAnimator();

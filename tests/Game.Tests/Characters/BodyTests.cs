@@ -3,6 +3,7 @@ using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Characters;
@@ -53,6 +54,24 @@ public class BodyTests
         body.PlayEmotion(null, emotionDuration: 0, delayEmotion: 0, null);
         game.Play(0.5f);
         Assert.True(body.thirdPersonCharacter.Enabled && body.animator.IsPlaying("Grounded"));
+    }
+
+    [Fact]
+    public void Of_two_who_feel_the_same_each_keeps_what_they_hold()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        game.PlayUntil(() => game.Scenes.FindAll<RandomCharacterController>().Count > 1, what: "Company");
+        var people = game.Scenes.FindAll<RandomCharacterController>().Take(2).Select(person => person.Get<CharacterBase>()!).ToArray();
+        var emotion = (DialogueEmotion)game.Assets.ReadText("<DialogueEmotion><animation animator='AC_Main_Player' animation='Sad' /><hooks prefabHandR='PhoneProp' /></DialogueEmotion>")!;
+        foreach (var person in people)
+            person.PlayEmotion(emotion, emotionDuration: 0, delayEmotion: 0, null);
+        game.Frames(2);
+        Assert.All(people, person => Assert.True(Holds(person)));
+        people[0].CancelEmotion(resumeMovement: true);
+        game.Frames(2);
+        Assert.Equal((false, true), (Holds(people[0]), Holds(people[1])));
+
+        static bool Holds(CharacterBase person) => person.hooksManager!.handR!.Find("PhoneProp") != null;
     }
 
     [Fact]
