@@ -4,10 +4,11 @@ using Clipcaster.Game.Data;
 namespace Clipcaster.Game.Core;
 
 /// <summary>Keeps the progress towards achievements as variables of the save and compares it with their goals.</summary>
-public sealed class AchievementsManager : IAchievementManager
+public sealed class AchievementsManager
 {
-    public static IAchievementManager Get => GameHost.Current.Get<AchievementsManager>();
+    public static AchievementsManager Get => GameHost.Current.Get<AchievementsManager>();
 
+    /// <returns>Whether the progress is enough for the achievement.</returns>
     public bool SetAchievementProgress(GameAchievement achievement, int progress)
     {
         var db = DataManager.get.db;
@@ -23,8 +24,9 @@ public sealed class AchievementsManager : IAchievementManager
         return reached;
     }
 
+    /// <summary>Adds to the progress so far.</summary>
     public bool UpdateAchievementProgress(GameAchievement achievement, int progress) =>
         SetAchievementProgress(achievement, DataManager.get.db.Variable.GetVariable(achievement.ToString(), 0) + progress);
 
-    public void UnlockAchievement(GameAchievement achievement) => Log.Info($"{achievement} is reached; there is no platform to tell");
+    static void UnlockAchievement(GameAchievement achievement) => Log.Info($"{achievement} is reached; there is no platform to tell");
 }

@@ -6,10 +6,11 @@ using Clipcaster.Game.Missions.Tables;
 namespace Clipcaster.Game.Core;
 
 /// <summary>Counts in the save how often the player did things that are worth a note.</summary>
-public sealed class PresenceManager : IPresenceManager
+public sealed class PresenceManager
 {
-    public static IPresenceManager Get => GameHost.Current.Get<PresenceManager>();
+    public static PresenceManager Get => GameHost.Current.Get<PresenceManager>();
 
+    /// <returns>Whether this activation counts.</returns>
     public bool ActivatePresence(PresenceID id)
     {
         if (DataManager.get.OrNull()?.db is not { } db)
