@@ -9,11 +9,8 @@ public abstract class UICheatsBoxBase : Component
     [Authored]
     Label? textName;
 
-    protected CheatTemplate template { get; private set; } = new();
-
-    public virtual void InitCheat(CheatTemplate template, string title)
+    public virtual void InitCheat(string title)
     {
-        this.template = template;
         if (textName.Exists())
             textName.Text = title;
     }

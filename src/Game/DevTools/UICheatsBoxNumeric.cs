@@ -16,13 +16,12 @@ public sealed class UICheatsBoxNumeric : UICheatsBoxBase
     [Authored]
     UIButtonBase? leftButton;
 
-
     Action<float>? leftCallback;
     Action<float>? rightCallback;
 
     public void InitCheat(CheatTemplate template, string title, Action<float>? change, Action<float>? add)
     {
-        InitCheat(template, title);
+        InitCheat(title);
         (leftCallback, rightCallback) = (template.showChangeButton ? change : null, add);
         leftButton.OrNull()?.Object.SetActive(template.showChangeButton);
     }

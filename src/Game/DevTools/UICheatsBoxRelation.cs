@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Npcs.Tables;
@@ -19,9 +20,9 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
 
     ClipcasterRow clipcaster = new();
 
-    public void InitCheat(CheatTemplate template, string title, ClipcasterRow clipcaster)
+    public void InitCheat(ClipcasterRow clipcaster)
     {
-        InitCheat(template, title);
+        InitCheat(LocaleManager.getLiteral(clipcaster.name));
         this.clipcaster = clipcaster;
         marryButton.OrNull()?.Object.SetActive(clipcaster is { can_live_with_player: true, max_relationship: SocialRelationLevel.Married });
         UpdateRelationImage();

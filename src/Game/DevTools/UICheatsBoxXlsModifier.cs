@@ -21,9 +21,9 @@ public sealed class UICheatsBoxXlsModifier : UICheatsBoxBase
 
     List<string> names = [];
 
-    public override void InitCheat(CheatTemplate template, string title)
+    public override void InitCheat(string title)
     {
-        base.InitCheat(template, title);
+        base.InitCheat(title);
         FillDropdownValues();
         UpdateDropdown(0);
     }

@@ -24,7 +24,7 @@ public sealed class UICheatsPlayerProgress : Component
     {
         foreach (var cheat in playerProgresscheats)
             if (cheat.templateType == CheatTemplateType.Table)
-                tableCheat?.Instantiate<UICheatsBoxXlsModifier>(playerProgressAnchor)?.InitCheat(cheat, "Variable");
+                tableCheat?.Instantiate<UICheatsBoxXlsModifier>(playerProgressAnchor)?.InitCheat("Variable");
             else if (cheat.templateType == CheatTemplateType.Numeric)
                 numericCheat
                     ?.Instantiate<UICheatsBoxNumeric>(playerProgressAnchor)

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 
 namespace Clipcaster.Game.DevTools;
@@ -17,6 +16,6 @@ public sealed class UICheatsRelations : Component
     protected override void WhenStarted()
     {
         foreach (var character in DataManager.get.relations.GetContactsList())
-            relationCheat?.Instantiate<UICheatsBoxRelation>(RelationAnchor)?.InitCheat(new CheatTemplate(), LocaleManager.getLiteral(character.name), character);
+            relationCheat?.Instantiate<UICheatsBoxRelation>(RelationAnchor)?.InitCheat(character);
     }
 }
