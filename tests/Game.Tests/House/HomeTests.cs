@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Items.Tables;
@@ -94,8 +95,12 @@ public class HomeTests
         xavier.relation_level = SocialRelationLevel.Married;
         Assert.Equal("SpawnAnchorBedMarried", Places().Single(place => place.type == FurnitureItemType.WorkbenchBed).posAnchor.Name);
         Assert.True(IsForTwo());
+        // Their wedding costs nobody the colour of their blanket.
+        Blanket().Customizer!.ApplyVariant(1);
+        Assert.Contains(Blanket().Object.Find("Double")!.GetAllInChildren<ModelRenderer>(), renderer => renderer.Colours.Contains(new PartColour("Blanket", Blanket().Customizer!.GetColor(1))));
 
-        static bool IsForTwo() => HouseEditor.Instance!.WorkbenchItems[InventoryItemType.BedBlanket].Object.Find("Double")!.ActiveSelf;
+        static Item Blanket() => HouseEditor.Instance!.WorkbenchItems[InventoryItemType.BedBlanket];
+        static bool IsForTwo() => Blanket().Object.Find("Double")!.ActiveSelf;
         static IReadOnlyList<PositionAnchorHome> Places()
         {
             IReadOnlyList<PositionAnchorHome> told = [];
