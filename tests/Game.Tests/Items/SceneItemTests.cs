@@ -98,11 +98,10 @@ public class SceneItemTests
         using var game = new ItemGame();
         var shipped = game.db.ItemData.All(item => !item.id.StartsWith("test_"));
         Assert.True(shipped.Count > 45);
-        foreach (var item in shipped)
-            Assert.NotEqual("_" + item.id, item.NameLocale);
-        string[] missing = [.. shipped.Where(item => GameHost.Current.Assets.Load<Template>(item.asset_key)?.Has<Item>() != true).Select(item => item.id)];
-        // Clothes and faces come with the characters.
-        Assert.All(missing, id => Assert.True(BodyPart.IsBodyPart(game.db.ItemData.GetByID(id)!.type), id));
+        Assert.Empty(shipped.Where(item => item.NameLocale == "_" + item.id).Select(item => item.id));
+        // Nobody asks what wearing nothing is like.
+        Assert.Empty(shipped.Where(item => item.DetailsLocale == $"_{item.id}_desc" && !item.id.EndsWith("_none")).Select(item => item.id));
+        Assert.Empty(shipped.Where(item => GameHost.Current.Assets.Load<Template>(item.asset_key)?.Has<Item>() != true).Select(item => item.id));
     }
 
     [Fact]
