@@ -70,6 +70,14 @@ public class HeadlessHost(GameFolders? folders = null, int? seed = null) : GameH
         Frames(1);
     }
 
+    public void Press(GamepadButton button)
+    {
+        Input.ButtonDown(button);
+        Frames(1);
+        Input.ButtonUp(button);
+        Frames(1);
+    }
+
     public void Type(string text)
     {
         Input.Type(text);

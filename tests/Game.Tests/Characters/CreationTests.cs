@@ -246,9 +246,7 @@ public sealed class CreationTests : IDisposable
         {
             foreach (var button in buttons)
             {
-                game.Input.ButtonDown(button);
-                game.Frames(2);
-                game.Input.ButtonUp(button);
+                game.Press(button);
                 game.Seconds(0.5f);
             }
         }

@@ -1,10 +1,14 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Particles;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Tests.Items;
 using SkiaSharp;
 using static Clipcaster.Game.Items.InventoryItemType;
@@ -20,7 +24,7 @@ public sealed class OutfitTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
-    static PlayerCustomizer Make() => Clipcaster.Engine.Platform.GameHost.Current.Assets.Load<Template>("Woman")!.Instantiate<PlayerCustomizer>()!;
+    static PlayerCustomizer Make() => GameHost.Current.Assets.Load<Template>("Woman")!.Instantiate<PlayerCustomizer>()!;
 
     void Wear(params string[] items) => body.LoadCustomization(items.Select(item => new ItemID(item)), initEquippedParts: true);
 
@@ -43,7 +47,7 @@ public sealed class OutfitTests : IDisposable
     public void A_mask_for_the_eyes_alone_goes_with_a_hat()
     {
         game.Load("###ItemData\nid\ttype\tsex\tasset_key\ntest_mask\tMask\t3\ttest_mask\n");
-        var assets = Clipcaster.Engine.Platform.GameHost.Current.Assets;
+        var assets = GameHost.Current.Assets;
         assets.Put("test_mask", assets.ReadText("<Object name='test_mask'><Item /><ItemActionClothes specialCase='true' /><Object name='Cosmetic'><Object name='Worn' /></Object></Object>")!);
         Wear("test_mask", "item_hat_cap", "item_hair_bob");
         Assert.Equal("Mask Hat Torso Legs Shoes", Shown());
@@ -65,7 +69,7 @@ public sealed class OutfitTests : IDisposable
         Assert.Equal(hair, body.GetBodyPart(Hat)!.Rend!.ColourOf("hair"));
         var face = body.Object.GetInChildren<Face>()!.Look;
         Assert.Equal((skin, hair, hair, EyeShape.Almond, SKColor.Parse("#2F7FC4")), (face.Skin, face.Brows, face.Beard, face.EyeShape, face.Eyes));
-        Assert.Equal(face, body.FaceWith(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_eyes_almond")!, 3));
+        Assert.Equal(face, body.FaceWith(Inventory.LoadItemPrefab("item_eyes_almond")!, 3));
     }
 
     [Fact]
@@ -98,7 +102,7 @@ public sealed class OutfitTests : IDisposable
     [Fact]
     public void A_made_up_person_can_be_of_either_sex_in_turn()
     {
-        var assets = Clipcaster.Engine.Platform.GameHost.Current.Assets;
+        var assets = GameHost.Current.Assets;
         assets.Put("Anybody", assets.ReadText("<Object name='Anybody'><NPCSpawnerCustom _cosmeticMale='Him' _cosmeticFemale='Her' /><Object name='Him' template='Man' /><Object name='Her' template='Woman' /></Object>")!);
         var person = assets.Load<Template>("Anybody")!.Instantiate<NPCSpawnerCustom>()!;
         foreach (var sex in (ESex[])[ESex.Female, ESex.Male, ESex.Female])
@@ -116,7 +120,7 @@ public sealed class OutfitTests : IDisposable
     {
         var hands = body.Get<HooksManager>()!;
         var animator = body.Get<Animator>()!;
-        hands.EquipItem(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_torso_polo")!);
+        hands.EquipItem(Inventory.LoadItemPrefab("item_torso_polo")!);
         Assert.True(hands.HasItemEquipped);
         body.Object.Parent = new SceneObject("Player");
 
@@ -137,7 +141,7 @@ public sealed class OutfitTests : IDisposable
     {
         var hands = body.Get<HooksManager>()!;
         var skeleton = body.Get<Skeleton>()!;
-        hands.EquipItem(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_box_bigitems")!);
+        hands.EquipItem(Inventory.LoadItemPrefab("item_box_bigitems")!);
         var friend = new SceneObject("Friend") { Position = new(2, 1.4f, 2) };
         body.Get<IkControl>()!.SetTargetLookAt(friend);
         game.Play(0.2f);
@@ -146,14 +150,14 @@ public sealed class OutfitTests : IDisposable
         Assert.InRange(turning, 1, Look() - 5);
         Assert.InRange(Look(), 25, 45);
         var box = hands.EquippedItemInstance!.Parent!.Position;
-        Assert.All([Bone.LHand, Bone.RHand], hand => Assert.InRange(System.Numerics.Vector3.Distance(skeleton.PositionOf(hand), box), 0.1f, 0.2f));
+        Assert.All([Bone.LHand, Bone.RHand], hand => Assert.InRange(Vector3.Distance(skeleton.PositionOf(hand), box), 0.1f, 0.2f));
 
         float Look() => Yaw(skeleton);
     }
 
     static float Yaw(Skeleton body)
     {
-        var forward = System.Numerics.Vector3.Transform(System.Numerics.Vector3.UnitZ, body.TurnOf(Bone.Head));
+        var forward = Vector3.Transform(Vector3.UnitZ, body.TurnOf(Bone.Head));
         return MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
     }
 
@@ -184,17 +188,17 @@ public sealed class OutfitTests : IDisposable
     public void What_is_picked_up_vanishes_in_a_puff_that_can_be_used_again()
     {
         var picker = body.Get<CharacterItemsPicker>()!;
-        var polo = Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_torso_polo")!;
+        var polo = Inventory.LoadItemPrefab("item_torso_polo")!;
         for (int i = 0; i < 2; i++)
         {
             picker.Item = polo;
             body.Get<Animator>()!.Play("PickUpFromTable");
             game.Play(0.6f);
-            Assert.Single(Clipcaster.Engine.Platform.GameHost.Current.Scenes.FindAll<Clipcaster.Engine.Particles.ParticleEmitter>());
+            Assert.Single(GameHost.Current.Scenes.FindAll<ParticleEmitter>());
             game.Play(0.9f);
             Assert.Null(picker.Item);
         }
-        Assert.Single(Clipcaster.Engine.Platform.GameHost.Current.Scenes.FindAll<Clipcaster.Engine.Particles.ParticleEmitter>(includeInactive: true));
+        Assert.Single(GameHost.Current.Scenes.FindAll<ParticleEmitter>(includeInactive: true));
     }
 
     [Fact]

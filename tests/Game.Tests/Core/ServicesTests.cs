@@ -14,13 +14,12 @@ public class ServicesTests
         Assert.False(AchievementsManager.Get.UpdateAchievementProgress(goal.id, goal.Events - 1));
         Assert.True(AchievementsManager.Get.UpdateAchievementProgress(goal.id, 1));
 
-        var presences = DataManager.get.db.Presences.Fill();
-        foreach (bool repeatable in new[] { true, false })
-            if (presences.Find(row => row.repeatable == repeatable) is { } presence)
-            {
-                Assert.True(PresenceManager.Get.ActivatePresence(presence.id));
-                Assert.Equal(repeatable, PresenceManager.Get.ActivatePresence(presence.id));
-            }
+        DataManager.get.db.Load("###Presences\nid\trepeatable\t\nach_notif_1\tTrue\t\nach_notif_2\tFalse\t\n\n");
+        foreach (var (presence, repeatable) in new[] { (PresenceID.ach_notif_1, true), (PresenceID.ach_notif_2, false) })
+        {
+            Assert.True(PresenceManager.Get.ActivatePresence(presence));
+            Assert.Equal(repeatable, PresenceManager.Get.ActivatePresence(presence));
+        }
     }
 
     [Fact]

@@ -42,9 +42,7 @@ public class CheatTests
         {
             foreach (float pause in pauses)
             {
-                game.Input.ButtonDown(GamepadButton.Down);
-                game.Frames(1);
-                game.Input.ButtonUp(GamepadButton.Down);
+                game.Press(GamepadButton.Down);
                 game.Play(pause);
             }
         }

@@ -198,9 +198,7 @@ public class FreeRoamTests
 
         void Press(GamepadButton button, string leadsTo)
         {
-            game.Input.ButtonDown(button);
-            game.Frames(2);
-            game.Input.ButtonUp(button);
+            game.Press(button);
             game.Play(0.7f);
             Assert.Equal(leadsTo, State);
         }

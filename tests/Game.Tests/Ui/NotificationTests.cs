@@ -11,20 +11,13 @@ namespace Clipcaster.Game.Tests.Ui;
 
 public class NotificationTests
 {
-    static TestGame Start()
-    {
-        var game = TestGame.Start("Scenes/Home_Basic");
-        game.PlayUntilLoaded();
-        return game;
-    }
-
     static Notification Make(NotificationQueueType type, string text = "", string extra = "", float expiry = 0) =>
         new() { notification_queue = type, text = text, extra_data = extra, expiry_date = expiry };
 
     [Fact]
     public void News_is_kept_until_it_is_old_or_seen()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var manager = NotificationManager.get;
         TimeManager.get.CheatForceSetTime(2);
         float now = TimeManager.get.Time.Value;
@@ -43,7 +36,7 @@ public class NotificationTests
     [Fact]
     public void Grown_energy_is_announced_once()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var change = UIManager.get.uiHUD!.Object.Find("Change")!;
         DataManager.get.energy.SetPermanentMax(150);
         game.Seconds(1.2f);
@@ -59,7 +52,7 @@ public class NotificationTests
     [Fact]
     public void The_player_is_told_one_thing_at_a_time()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var hud = UIManager.get.uiHUD!.Object;
         var manager = NotificationManager.get;
         manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
@@ -81,7 +74,7 @@ public class NotificationTests
     [Fact]
     public void What_finds_its_place_taken_waits()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var card = UIManager.get.uiHUD!.Object.Find("NewCard")!;
         card.SetActive(true);
         NotificationManager.get.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
@@ -96,7 +89,7 @@ public class NotificationTests
     [Fact]
     public void The_drone_says_its_lines_and_begins_anew_when_it_was_not_seen()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var manager = NotificationManager.get;
         game.Seconds(1);
         manager.AddNotification(Make(NotificationQueueType.DroneTalk, "Shall we film today?"), true);
@@ -137,7 +130,7 @@ public class NotificationTests
     [Fact]
     public void A_strange_message_in_a_save_does_no_harm()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var manager = NotificationManager.get;
         var strange = Make((NotificationQueueType)99);
         DataManager.get.db.Notification.Save(strange);

@@ -87,9 +87,7 @@ public class OneDeviceTests
 
         void Press(GamepadButton button)
         {
-            game.Input.ButtonDown(button);
-            game.Frames(2);
-            game.Input.ButtonUp(button);
+            game.Press(button);
             game.Seconds(0.15f);
         }
     }

@@ -40,9 +40,7 @@ public class PopupTests
         game.Input.MoveAxis(GamepadAxis.LeftX, -1);
         game.Frames(2);
         game.Input.MoveAxis(GamepadAxis.LeftX, 0);
-        game.Input.ButtonDown(GamepadButton.South);
-        game.Frames(1);
-        game.Input.ButtonUp(GamepadButton.South);
+        game.Press(GamepadButton.South);
         game.Seconds(0.2f);
         Assert.Equal(["yes", "no", "yes", "no"], answers);
         Assert.False(popups.IsAnyPopupActive());
@@ -129,9 +127,7 @@ public class PopupTests
 
         void Press(GamepadButton button)
         {
-            game.Input.ButtonDown(button);
-            game.Frames(2);
-            game.Input.ButtonUp(button);
+            game.Press(button);
             game.Seconds(0.2f);
         }
     }

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Scenes;
@@ -14,10 +15,8 @@ public class BodySoundTests
         using var game = TestGame.Start();
         var parquet = new SceneObject("Parquet") { Position = new(500, 0, 0) };
         parquet.Add(new NavArea { Size = new(6, 6), Kind = "Wood" });
-        var body = game.Assets.ReadText("<Object name='Ana' position='500 0 0'><PlayerSoundManager audiosList='BodySounds' /></Object>") is Clipcaster.Engine.Assets.Template template
-            ? template.Instantiate()
-            : null;
-        var sounds = body!.Get<PlayerSoundManager>()!;
+        var body = ((Template)game.Assets.ReadText("<Object name='Ana' position='500 0 0'><PlayerSoundManager audiosList='BodySounds' /></Object>")!).Instantiate();
+        var sounds = body.Get<PlayerSoundManager>()!;
         SoundManager.get.SoundVolume = 0.8f;
         SoundManager.get.GeneralVolume = 0.5f;
         for (int i = 0; i < 40; i++)
@@ -35,7 +34,7 @@ public class BodySoundTests
     {
         using var game = TestGame.Start();
         game.Assets.Put("Test/Noon", game.Assets.ReadText("<CalendarEvent name='Noon'><payload><TimeFrame _specifiedHour='true' _startHour='4' _finalHour='5' /></payload></CalendarEvent>")!);
-        var shop = ((Clipcaster.Engine.Assets.Template)game.Assets.ReadText("<Object><CalendarBehaviour _calendarEvent='Noon' /></Object>")!).Instantiate();
+        var shop = ((Template)game.Assets.ReadText("<Object><CalendarBehaviour _calendarEvent='Noon' /></Object>")!).Instantiate();
         var behaviour = shop.Get<CalendarBehaviour>()!;
         var calls = new List<string>();
         behaviour.ActionActive.AddListener(() => calls.Add("open"));

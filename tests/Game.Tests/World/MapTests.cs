@@ -52,15 +52,7 @@ public class MapTests
                 game.Press(Key.Enter);
             }
         );
-        Ride(
-            SceneType.Street_CityCenter,
-            () =>
-            {
-                game.Input.ButtonDown(GamepadButton.South);
-                game.Frames(2);
-                game.Input.ButtonUp(GamepadButton.South);
-            }
-        );
+        Ride(SceneType.Street_CityCenter, () => game.Press(GamepadButton.South));
 
         void Ride(SceneType town, Action choose)
         {
