@@ -114,7 +114,7 @@ public class NotificationTests
     [Fact]
     public void News_goes_on_after_a_change_of_scene()
     {
-        using var game = Start();
+        using var game = TestGame.Start("Scenes/Home_Basic");
         var manager = NotificationManager.get;
         game.Seconds(1);
         manager.AddNotification(Make(NotificationQueueType.DroneTalk, "Shall we film today?"), true);
