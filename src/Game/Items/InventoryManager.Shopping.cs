@@ -98,7 +98,7 @@ public sealed partial class InventoryManager
     {
         if (Inventory.LoadItemData(_furniture.id) is not { } data)
             return false;
-        if (!Money.SpendMoney((int)db.ItemDiscounts.CalculateItemDiscount(_furniture.price, _furniture)))
+        if (!Money.SpendMoney(db.ItemDiscounts.GetShopPrice(_furniture)))
             return false;
         unEquipWorkbenchPart(_furniture);
         Tell(equippedItemEvent, AddPart(data, parent_id));
