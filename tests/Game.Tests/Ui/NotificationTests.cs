@@ -4,6 +4,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Ui.Counters;
 using Clipcaster.Game.Ui.Tooltips;
 using Clipcaster.Game.World;
 
@@ -122,6 +123,10 @@ public class NotificationTests
         Assert.Single(game.Scenes.FindAll<UIWorldTooltipsText>(), bubble => bubble.Object.ActiveInHierarchy);
         game.Travel(SceneType.Street_CityCenter);
         Assert.True(UIManager.get.uiHUD!.Object.ActiveInHierarchy);
+        DataManager.get.money.AddMoney(2500);
+        var change = game.Scenes.Find<UICommonNumberUpdaterPrefab>()!.Get<Area>()!;
+        game.Frames(2);
+        Assert.InRange(change.Bounds.Right, 0, change.Canvas!.Size.X);
         manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
         game.Seconds(12);
         Assert.Empty(manager.GetNotifications(NotificationQueueType.ReactionObtained));
