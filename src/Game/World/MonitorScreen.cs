@@ -20,7 +20,7 @@ public sealed class MonitorScreen : Component, IGameEventListener
     [Authored]
     WorldPicture? picture;
 
-    public void OnBroadcast(GameEventData data) => Show(data.GetEvent()?.Name == started?.Name && data is MonitorScreenEventData { screenID: var shown } && shown == screenID);
+    public void OnBroadcast(GameEventData data) => Show(data.GetEvent() == started && data is MonitorScreenEventData { screenID: var shown } && shown == screenID);
 
     public string? GetObjectName() => Object.Path;
 

@@ -39,7 +39,7 @@ public sealed class NamedAudio
     public bool IsInSeason(RealLifeSeasonName now) => season == 0 || (now != 0 && (season & now) == now);
 
     /// <summary>Plays a sound once, for events bound in content.</summary>
-    public void PlaySFX(AudioClip clip) => new SceneObject("Sound").Add(new AudioSource { Clip = clip, PlayOnEnable = true });
+    public void PlaySFX(AudioClip clip) => SoundManager.PlayOnce(clip);
 
     public void PlaySM() => SoundManager.get.OrNull()?.PlaySound(name);
 }

@@ -111,14 +111,20 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     /// <param name="spatial">1 for all from that place, 0 for the same everywhere.</param>
     public void PlaySound(string name, System.Numerics.Vector3 pos, float delay, float spatial, float pitch)
     {
-        if (!SoundEnabled || soundEffects?.AudioExists(name) != true || soundEffects.GetNamedAudio(name) is not { audio: { } clip } entry)
-            return;
+        if (SoundEnabled && soundEffects?.AudioExists(name) == true && soundEffects.GetNamedAudio(name) is { audio: { } clip } entry)
+            PlayOnce(clip, entry.vol, pos, delay, spatial, pitch);
+    }
+
+    /// <summary>Plays a sound from an object of its own, which goes when it is over.</summary>
+    public static void PlayOnce(AudioClip clip, float volume = 1, System.Numerics.Vector3 pos = default, float delay = 0, float spatial = 0, float pitch = 1)
+    {
+        var host = GameHost.Current;
         var item = new SceneObject("TempAudio") { Position = pos };
-        item.MoveTo(Host.Scenes.Persistent);
-        var source = (AudioSource)item.Add(new AudioSource { Clip = clip, Volume = entry.vol, SpatialBlend = spatial, Pitch = pitch });
+        item.MoveTo(host.Scenes.Persistent);
+        var source = (AudioSource)item.Add(new AudioSource { Clip = clip, Volume = volume, SpatialBlend = spatial, Pitch = pitch });
         source.PlayDelayed(delay);
         // By real time, as sounds go on while the game stands still.
-        Host.Tasks.Start(Leave());
+        host.Tasks.Start(Leave());
 
         IEnumerator<Engine.Tasks.Wait?> Leave()
         {

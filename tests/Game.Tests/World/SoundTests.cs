@@ -121,9 +121,14 @@ public class SoundTests
         using var game = TestGame.Start();
         var list = game.Assets.Load<AudiosListScriptable>("SoundEffects")!;
         Assert.All(list.audios, entry => Assert.True(entry.audio != null && list.AudioExists(entry.name)));
+        int sources = Sources();
         SoundManager.get.PlaySound("money_spend", delay: 0.5f);
-        Assert.NotNull(game.Scenes.FindObject("TempAudio"));
+        var entry = list.GetNamedAudio("money_spend");
+        entry.PlaySFX(entry.audio!);
+        Assert.Equal(sources + 2, Sources());
         game.Play(3);
-        Assert.Null(game.Scenes.FindObject("TempAudio"));
+        Assert.Equal(sources, Sources());
+
+        int Sources() => game.Scenes.FindAll<AudioSource>().Count;
     }
 }
