@@ -222,13 +222,15 @@ public sealed partial class UICharCreation
             return;
         var item = lastSelectedItem!;
         int worn = Body.GetBodyPart(item.itemType)?.Variant ?? -1;
-        var seen = new HashSet<(SKColor, SKColor)>();
-        for (int variant = -1; variant < customizer!.ItemVariants.Count; variant++)
+        var colourings = Enumerable.Range(0, customizer!.ItemVariants.Count).ToList();
+        // The item's own colours often stand among the others: there, so that another haircut moves no colour.
+        int own = colourings.FindIndex(index => customizer.GetColor(index) == customizer.GetColor(-1) && customizer.GetColor2(index) == customizer.GetColor2(-1));
+        if (own < 0)
+            colourings.Insert(0, -1);
+        else if (own != worn)
+            colourings[own] = -1;
+        foreach (int number in colourings)
         {
-            // The first colouring often is the item's own.
-            if (!seen.Add((customizer.GetColor(variant), customizer.GetColor2(variant))) && variant != worn)
-                continue;
-            int number = variant;
             var button = itemButtonVariation_prefab.Instantiate<UICharCreationVariantColorToggle>(variationButton_container)!;
             button.Init(item, number, number == worn, () => ItemToggleValueChanged(item, number, showVariants: false, mayReselect: false));
         }
