@@ -18,6 +18,7 @@ if (args is ["--help", ..])
 bool gallery = args is ["--gallery", ..];
 if (gallery)
     args = args[1..];
+
 // The gallery plays a game of its own, away from the player's saves.
 string? saves = gallery ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
 if (saves != null)

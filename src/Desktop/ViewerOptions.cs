@@ -7,7 +7,10 @@ namespace Clipcaster.Desktop;
 /// <summary>What follows the name on the command line of a viewer, such as <c>hour=21 from=2,2.5,5</c>.</summary>
 sealed class ViewerOptions(string[] arguments)
 {
-    readonly Dictionary<string, string> values = arguments.Select(option => option.Split('=', 2)).Where(pair => pair.Length == 2).ToDictionary(pair => pair[0], pair => pair[1]);
+    readonly Dictionary<string, string> values = arguments
+        .Select(option => option.Split('=', 2))
+        .Where(pair => pair.Length == 2)
+        .ToDictionary(pair => pair[0], pair => pair[1]);
 
     public string? Text(string key) => values.GetValueOrDefault(key);
 

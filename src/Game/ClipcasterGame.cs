@@ -1,7 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game;

@@ -1,4 +1,4 @@
-using Clipcaster.Engine.Platform;
+using System.Reflection;
 
 namespace Clipcaster.Game.Tests;
 
@@ -9,6 +9,24 @@ public sealed class ContentTests
     {
         using var game = TestGame.Empty();
         Assert.Empty(ContentCheck.Run());
+    }
+
+    [Fact]
+    public void What_the_code_names_is_there()
+    {
+        using var game = TestGame.Empty();
+        var names = typeof(ContentCheck)
+            .Assembly.GetTypes()
+            .Where(type => !type.ContainsGenericParameters)
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => field.FieldType.IsAssignableTo(typeof(IChecked)) || field.FieldType.GetElementType()?.IsAssignableTo(typeof(IChecked)) == true)
+            .SelectMany(field => (field.GetValue(null) as Array ?? new[] { field.GetValue(null) }).OfType<IChecked>().Select(name => (field, name)))
+            .ToList();
+        Assert.NotEmpty(names);
+        Assert.All(
+            names,
+            found => Assert.True(found.name.FindProblem() == null, $"{found.field.DeclaringType}.{found.field.Name}: {found.name.FindProblem()}")
+        );
     }
 
     [Fact]

@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Clipcaster.Engine.Platform;
 
 namespace Clipcaster.Game.Tests;
 

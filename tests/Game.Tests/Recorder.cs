@@ -1,5 +1,3 @@
-using Clipcaster.Game.Core.Events;
-
 namespace Clipcaster.Game.Tests;
 
 /// <summary>Writes down what is told on channels of the game.</summary>

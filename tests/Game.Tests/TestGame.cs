@@ -1,14 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Characters.Creation;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Menu;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Ui;
@@ -18,9 +12,9 @@ namespace Clipcaster.Game.Tests;
 
 /// <summary>
 /// The real game with the real content and a save folder of its own, played frame by frame. An error in the log fails
-/// the test that caused it.
+/// the test that caused it. What helps to play one feature stands beside its tests, as in World/TestGame.World.cs.
 /// </summary>
-public sealed class TestGame : HeadlessHost
+public sealed partial class TestGame : HeadlessHost
 {
     readonly string folder;
     readonly bool keepSaves;
@@ -61,7 +55,7 @@ public sealed class TestGame : HeadlessHost
     {
         var game = Empty(saves);
         game.Device.Language = language;
-        if (!scene.EndsWith("MainMenu") && GameManager.GameId == "")
+        if (!scene.EndsWith("MainMenu", StringComparison.Ordinal) && GameManager.GameId == "")
             GameManager.GameId = Data.SavedGame.Id;
         ClipcasterGame.Start(game, scene);
         game.Step(game.FrameTime);
@@ -73,37 +67,6 @@ public sealed class TestGame : HeadlessHost
 
     /// <summary>Plays until whatever loads now is there and the player can act.</summary>
     public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
-
-    /// <summary>Takes the player to another place and plays until they can act there.</summary>
-    public void Travel(SceneType scene)
-    {
-        SceneManager.get.LoadScene(scene);
-        PlayUntilLoaded();
-        Assert.Equal(scene, SceneManager.get.currentScene);
-        Play(0.5f);
-    }
-
-    /// <summary>From the main menu through the making of a character to the first home, taking whatever is offered.</summary>
-    public void BeginNewGame()
-    {
-        Click("New game");
-        WaitForScreen<UICharCreation>();
-        Click("Done");
-        Seconds(0.5f);
-        Click("Yes");
-        WaitForScreen<UICharRegister>();
-        Click("NameDice");
-        Seconds(0.3f);
-        Click("ChannelDice");
-        Seconds(0.3f);
-        Click("Done");
-        WaitForScreen<UITramWelcome>();
-        Click("Skip");
-        WaitForScreen<UIHomeSelection>();
-        Click("Move in");
-        PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
-        PlayUntilLoaded();
-    }
 
     /// <summary>Plays until a screen of this kind is open and listens.</summary>
     public T WaitForScreen<T>()
@@ -130,51 +93,6 @@ public sealed class TestGame : HeadlessHost
             Step(FrameTime);
         }
         Assert.True(condition(), $"{what ?? "This"} did not happen within {atMost} seconds.\n{string.Join('\n', errors)}");
-    }
-
-    /// <summary>Puts the player beside the thing whose hint reads so, and uses it.</summary>
-    public void Use(string hint)
-    {
-        foreach (var spot in Scenes.FindAll<InteractiveSpot>())
-        {
-            if (StandAt(spot) && Scenes.FindAll<Label>().Exists(label => label.Text == hint))
-            {
-                Press(Key.Space);
-                return;
-            }
-        }
-        Assert.Fail($"Nothing here offers '{hint}'.");
-    }
-
-    /// <summary>Puts the player before a thing to use; false where one cannot stand.</summary>
-    public bool StandAt(InteractiveSpot spot)
-    {
-        if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
-            return false;
-        PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
-        PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
-        Play(0.3f);
-        return true;
-    }
-
-    /// <summary>Goes to bed at home and sleeps until the summary of the day shows.</summary>
-    public void GoToBed()
-    {
-        PlayUntil(() => GameStateManager.get.currentState is GameStateIdle, what: "Walking");
-        Use("Go to bed");
-        PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
-    }
-
-    /// <summary>Confirms what the summary tells until the next morning has come.</summary>
-    public void ReadSummary(Func<bool>? until = null)
-    {
-        until ??= () => QuorelController.IsLoading;
-        for (int presses = 0; !until() && presses < 60; presses++)
-        {
-            Press(Key.Enter);
-            Play(0.5f);
-        }
-        Assert.True(until(), "The summary never ended.");
     }
 
     /// <summary>Saves what the player sees at these window sizes, if CLIPCASTER_PICTURES names a folder for it.</summary>

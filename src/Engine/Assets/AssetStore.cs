@@ -6,13 +6,13 @@ namespace Clipcaster.Engine.Assets;
 
 /// <summary>
 /// Everything the content folder holds, by key: the path below the folder without its ending ("GameStates/GameStateIdle").
-/// A name without folders works too where it is unique. Files are read when first asked for.
+/// A name without folders works too where only one asset of the wanted class has it. Files are read when first asked for.
 /// </summary>
 public sealed class AssetStore
 {
     readonly GameHost host;
     readonly Dictionary<string, Entry> index = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, string?> shortNames = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, List<string>> shortNames = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, object?> loaded = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Func<string, object?>> readers = new(StringComparer.OrdinalIgnoreCase)
     {
@@ -23,7 +23,11 @@ public sealed class AssetStore
     readonly HashSet<string> reading = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<ContentError> told = [];
 
-    sealed record Entry(string File, string[] Labels, string? Part);
+    /// <summary>While all content is checked: every value read so far, with its place.</summary>
+    List<(object Value, string File, int Line)>? toCheck;
+
+    /// <param name="Element">The XML element it is written as, which tells its class without reading it.</param>
+    sealed record Entry(string File, string[] Labels, string? Part, string? Element = null);
 
     internal AssetStore(GameHost host)
     {
@@ -33,17 +37,32 @@ public sealed class AssetStore
     }
 
     /// <summary>Keys and short names, for messages.</summary>
-    public IEnumerable<string> Names => index.Keys.Concat(shortNames.Where(name => name.Value != null).Select(name => name.Key));
+    public IEnumerable<string> Names => index.Keys.Concat(shortNames.Keys);
 
     public IEnumerable<string> Keys => index.Keys;
-
-    /// <summary>Set while all content is checked.</summary>
-    internal Func<object, string?>? FindProblem { get; private set; }
 
     /// <summary>Files with this ending are read by <paramref name="read"/>, which gets the file's path.</summary>
     public void AddReader(string extension, Func<string, object?> read) => readers[extension] = read;
 
-    public bool Has(string key) => Resolve(key) != null;
+    public bool Has(string key) => index.ContainsKey(key) || shortNames.ContainsKey(key);
+
+    /// <summary>Whether the name means exactly one asset of this class.</summary>
+    public bool Has(string key, Type type) => Resolve(key, type) != null;
+
+    /// <summary>Tells an author why a name means no asset of this class.</summary>
+    public string WhyMissing(string name, Type type)
+    {
+        string wanted = type == typeof(Template) ? "template" : type.Name;
+        var named = KeysNamed(name);
+        if (named.Where(key => Is(key, type)).ToList() is { Count: > 1 } several)
+            return $"'{name}' may mean {string.Join(" or ", several.Select(key => $"'{key}'"))}. Write its folder too.";
+        if (named is [var other, ..])
+            return Is(other, type) || ClassOf(other) is not { } found
+                ? $"The {wanted} '{name}' cannot be read."
+                : $"'{name}' is a {found.Name}, not a {wanted}.";
+        var fitting = index.Keys.Where(key => index[key].Element != null && Is(key, type));
+        return $"There is no {wanted} '{name}'.{ContentError.Suggest(name, fitting.SelectMany(key => new[] { ShortName(key), key }))}";
+    }
 
     /// <summary>The asset, or null when there is none of this key or it is of another class.</summary>
     public T? Load<T>(string key)
@@ -51,7 +70,7 @@ public sealed class AssetStore
 
     public object? Load(string key, Type type)
     {
-        if (Resolve(key) is not { } full)
+        if (Resolve(key, type) is not { } full)
             return null;
         if (!loaded.TryGetValue(full, out var asset))
             asset = Read(full);
@@ -60,8 +79,7 @@ public sealed class AssetStore
 
     /// <summary>All assets of this class below a folder, in the order of their keys.</summary>
     public List<T> LoadAll<T>(string folder)
-        where T : class =>
-        [.. KeysBelow(folder).Select(Load<T>).OfType<T>()];
+        where T : class => [.. KeysBelow(folder).Select(Load<T>).OfType<T>()];
 
     public List<string> KeysBelow(string folder) =>
         [.. index.Keys.Where(key => key.StartsWith(folder.TrimEnd('/') + "/", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal)];
@@ -80,17 +98,17 @@ public sealed class AssetStore
     /// <summary>Forgets the read copy, so the next request reads the file again.</summary>
     public void Forget(string key)
     {
-        if (Resolve(key) is not { } full || index[full].File == "")
+        if (Resolve(key, typeof(object)) is not { } full || index[full].File == "")
             return;
         loaded.Remove(full);
         told.RemoveWhere(error => error.File == NameOf(index[full].File));
     }
 
     /// <summary>Reads everything there is and answers every slip.</summary>
-    /// <param name="findProblem">What is wrong with a value that reads well, such as the name of something that is not there.</param>
+    /// <param name="findProblem">What else is wrong with a value that reads well, beside what it says itself as an <see cref="IChecked"/>.</param>
     public List<ContentError> CheckAll(Func<object, string?>? findProblem = null)
     {
-        FindProblem = findProblem;
+        toCheck = [];
         foreach (string key in index.Keys.ToArray())
             switch (Load(key, typeof(object)))
             {
@@ -101,7 +119,11 @@ public sealed class AssetStore
                     scene.Check();
                     break;
             }
-        FindProblem = null;
+        var values = toCheck;
+        toCheck = null;
+        foreach (var (value, file, line) in values)
+            if (((value as IChecked)?.FindProblem() ?? findProblem?.Invoke(value)) is { } problem)
+                Report(new ContentError(file, line, problem));
         return [.. told];
     }
 
@@ -116,7 +138,23 @@ public sealed class AssetStore
     }
 
     /// <summary>Whether this asset asks for others just now, and so cannot be had itself.</summary>
-    internal bool IsBeingRead(string key) => Resolve(key) is { } full && reading.Contains(full);
+    internal bool IsBeingRead(string key, Type type) => Resolve(key, type) is { } full && reading.Contains(full);
+
+    /// <summary>Has a value looked at when all content is read, if all content is being checked.</summary>
+    internal void CheckLater(object value, string file, int line)
+    {
+        if (!value.GetType().IsPrimitive)
+            toCheck?.Add((value, file, line));
+    }
+
+    /// <summary>The XML of an asset of this class or of one that it derives from, and the file that holds it.</summary>
+    internal (XElement Element, string File)? SourceOf(string name, Type type)
+    {
+        for (var level = type; level != null && level != typeof(object) && level != typeof(DataAsset); level = level.BaseType)
+            if (Resolve(name, level) is { } key && index[key] is { Element: not null } entry && ClassOf(key) == level)
+                return (ElementOf(entry), NameOf(entry.File));
+        return null;
+    }
 
     internal void Report(ContentError error)
     {
@@ -131,7 +169,7 @@ public sealed class AssetStore
         {
             string path = Path.GetRelativePath(folder, file).Replace('\\', '/');
             string key = path[..^Path.GetExtension(path).Length];
-            if (!path.EndsWith(".xml"))
+            if (!path.EndsWith(".xml", StringComparison.Ordinal))
                 // Pictures and sounds may share their name with an XML asset, so they keep their ending out of its way.
                 Register(index.ContainsKey(key) ? path : key, new Entry(file, [], null));
             else
@@ -147,7 +185,7 @@ public sealed class AssetStore
             reader.MoveToContent();
             if (reader.LocalName != "Assets")
             {
-                Register(key, new Entry(file, Labels(reader), null));
+                Register(key, new Entry(file, Labels(reader), null, reader.LocalName));
                 return;
             }
             string folder = key.Contains('/') ? key[..(key.LastIndexOf('/') + 1)] : "";
@@ -161,7 +199,7 @@ public sealed class AssetStore
                 else if (index.TryGetValue(folder + name, out var other))
                     Slip($"There is a '{folder + name}' already, in {NameOf(other.File)}.");
                 else
-                    Register(folder + name, new Entry(file, [.. shared, .. Labels(reader)], name));
+                    Register(folder + name, new Entry(file, [.. shared, .. Labels(reader)], name, reader.LocalName));
 
                 void Slip(string message) => Report(new ContentError(NameOf(file), ((IXmlLineInfo)reader).LineNumber, message));
                 reader.Skip();
@@ -180,14 +218,57 @@ public sealed class AssetStore
 
     void Register(string key, Entry entry)
     {
+        string name = ShortName(key);
+        if (name != key && !index.ContainsKey(key))
+            shortNames[name] = [.. shortNames.GetValueOrDefault(name) ?? [], key];
         index[key] = entry;
-        string name = key[(key.LastIndexOf('/') + 1)..];
-        if (name != key)
-            // Two assets of one name are reached by their full keys only.
-            shortNames[name] = shortNames.TryGetValue(name, out var other) && other != key ? null : key;
     }
 
-    string? Resolve(string key) => index.ContainsKey(key) ? key : shortNames.GetValueOrDefault(key);
+    static string ShortName(string key) => key[(key.LastIndexOf('/') + 1)..];
+
+    List<string> KeysNamed(string name) => index.ContainsKey(name) ? [name] : shortNames.GetValueOrDefault(name) ?? [];
+
+    /// <summary>The full key of the one asset of this class that the name may mean. Two of one name and class need their folders.</summary>
+    string? Resolve(string name, Type type)
+    {
+        if (index.ContainsKey(name) && Is(name, type))
+            return name;
+        if (!shortNames.TryGetValue(name, out var keys))
+            return null;
+        string? found = null;
+        foreach (string key in keys)
+            if (Is(key, type))
+            {
+                if (found != null)
+                    return null;
+                found = key;
+            }
+        return found;
+    }
+
+    bool Is(string key, Type type) => type == typeof(object) || type.IsAssignableFrom(ClassOf(key));
+
+    Type? ClassOf(string key) =>
+        loaded.GetValueOrDefault(key)?.GetType()
+        ?? index[key].Element switch
+        {
+            "Object" => typeof(Template),
+            "Scene" => typeof(SceneAsset),
+            { } element => ClassNamed(element),
+            // Only its reader knows what a picture or a sound becomes.
+            null => loaded.ContainsKey(key) ? null : Read(key)?.GetType(),
+        };
+
+    /// <summary>A data asset, or else a record that stands in a file of its own for others to copy.</summary>
+    static Type? ClassNamed(string element) =>
+        ContentTypes.Find(element, typeof(DataAsset))
+        ?? (ContentTypes.Find(element) is { } type && !type.IsAssignableTo(typeof(Scenes.Component)) ? type : null);
+
+    static XElement ElementOf(Entry entry)
+    {
+        var root = ParsedFiles.Read(entry.File);
+        return entry.Part == null ? root : root.Elements().First(child => (string?)child.Attribute("name") == entry.Part);
+    }
 
     object? Read(string key)
     {
@@ -196,7 +277,7 @@ public sealed class AssetStore
         reading.Add(key);
         try
         {
-            if (entry.File.EndsWith(".xml"))
+            if (entry.File.EndsWith(".xml", StringComparison.Ordinal))
                 return ReadXml(key, entry);
             if (readers.TryGetValue(Path.GetExtension(entry.File), out var read))
                 asset = read(entry.File);
@@ -214,11 +295,8 @@ public sealed class AssetStore
 
     object? ReadXml(string key, Entry entry)
     {
-        var element = ParsedFiles.Read(entry.File);
-        if (entry.Part != null)
-            element = element.Elements().First(child => (string?)child.Attribute("name") == entry.Part);
         var errors = new List<ContentError>();
-        var asset = ReadElement(element, key, NameOf(entry.File), errors);
+        var asset = ReadElement(ElementOf(entry), key, NameOf(entry.File), errors);
         foreach (var error in errors.OrderBy(error => error.Line))
             Report(error);
         return loaded[key] = asset;
@@ -228,7 +306,7 @@ public sealed class AssetStore
     {
         var compiler = new ContentCompiler(this, file, errors);
         string kind = element.Name.LocalName;
-        string name = (string?)element.Attribute("name") ?? key[(key.LastIndexOf('/') + 1)..];
+        string name = (string?)element.Attribute("name") ?? ShortName(key);
         if (kind == "Scene")
             return compiler.Scene(element, name);
         if (kind == "Object")
@@ -237,12 +315,14 @@ public sealed class AssetStore
             root.Name = name;
             return new Template(key, root);
         }
-        if (ContentTypes.Find(kind, typeof(DataAsset)) is not { } type)
+        if (ClassNamed(kind) is not { } type)
         {
             compiler.Error(element, $"There is no class '{kind}'.{ContentError.Suggest(kind, ContentTypes.Names)}");
             return null;
         }
-        var asset = (DataAsset)Activator.CreateInstance(type, nonPublic: true)!;
+        object made = Activator.CreateInstance(type, nonPublic: true)!;
+        if (made is not DataAsset asset)
+            return compiler.Asset(element, type, made);
         (asset.Name, asset.Key) = (name, key);
         // Known before its fields are read, so that two assets may refer to each other.
         loaded[key] = asset;

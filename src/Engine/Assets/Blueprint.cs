@@ -63,7 +63,8 @@ sealed class ObjectNode
     public ObjectNode? Find(string name, IReadOnlySet<ObjectNode> except)
     {
         var candidates = Children.Where(child => !except.Contains(child));
-        return candidates.FirstOrDefault(child => child.Name == name) ?? candidates.Select(child => child.Find(name, except)).FirstOrDefault(found => found != null);
+        return candidates.FirstOrDefault(child => child.Name == name)
+            ?? candidates.Select(child => child.Find(name, except)).FirstOrDefault(found => found != null);
     }
 
     /// <summary>Makes every value that needs no object, since some slips show only then.</summary>
@@ -100,6 +101,7 @@ sealed class ObjectNode
             child.Build(item, later);
         return item;
     }
+
     static Component? Make(Type type, SceneObject item)
     {
         try

@@ -17,6 +17,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     /// <summary>Objects this file makes itself. A second one of the same name is another object, not a change of the first.</summary>
     readonly HashSet<ObjectNode> own = [];
 
+    /// <summary>The originals whose fields are being read, to notice one that is its own.</summary>
+    XElement[] copied = [];
+
     public SceneAsset Scene(XElement element, string name) => new(name, [.. element.Elements().Select(Object)]);
 
     /// <summary>An Object element. With a template attribute it starts as a copy of that one, and what it names is overridden.</summary>
@@ -25,16 +28,12 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         var node = new ObjectNode();
         if (element.Attribute("template") is { } template)
         {
-            if (store.IsBeingRead(template.Value))
+            if (store.IsBeingRead(template.Value, typeof(Template)))
                 Error(template, $"The template '{template.Value}' would contain itself.");
             else if (store.Load<Template>(template.Value) is { } found)
                 node = found.Root.Clone();
-            else if (store.Load(template.Value, typeof(object)) is { } other)
-                Error(template, $"'{template.Value}' is a {other.GetType().Name}, not a template.");
-            else if (!store.Has(template.Value))
-                Error(template, $"There is no template '{template.Value}'.{ContentError.Suggest(template.Value, store.Names)}");
             else
-                Error(template, $"The template '{template.Value}' cannot be read.");
+                Error(template, store.WhyMissing(template.Value, typeof(Template)));
         }
         else if (element.Name.LocalName != "Object")
             Error(element, $"Expected Object, not {element.Name.LocalName}.");
@@ -44,8 +43,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
 
     public object? Asset(XElement element, Type type, object into)
     {
-        foreach (var field in Fields(element, type, attribute => attribute is "name" or "labels"))
+        foreach (var field in Fields(element, type, IsAssetAttribute))
             field.Apply(into, null);
+        store.CheckLater(into, file, ((IXmlLineInfo)element).LineNumber);
         return into;
     }
 
@@ -126,12 +126,13 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
 
     List<FieldNode> Fields(XElement element, Type type, Predicate<string> skip)
     {
-        var result = new List<FieldNode>();
         var fields = AuthoredFields.Of(type);
+        var original = fields.ContainsKey("template") || type.IsAssignableTo(typeof(Component)) ? null : element.Attribute("template");
+        var result = original == null ? [] : FieldsOfOriginal(original, type);
         foreach (var attribute in element.Attributes())
         {
             string name = attribute.Name.LocalName;
-            if (skip(name))
+            if (skip(name) || attribute == original)
                 continue;
             if (fields.TryGetValue(name, out var field))
                 Keep(attribute, field, FromText(attribute, attribute.Value, field.Type));
@@ -159,10 +160,26 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
 
         void Keep(IXmlLineInfo place, AuthoredField field, (ValueSource Source, bool NeedsObjects)? value)
         {
-            if (value is { } found)
-                result.Add(new FieldNode(field, found.Source, found.NeedsObjects, problem => Report(place, problem)));
+            if (value is not { } found)
+                return;
+            result.RemoveAll(inherited => inherited.Field == field);
+            result.Add(new FieldNode(field, found.Source, found.NeedsObjects, problem => Report(place, problem)));
         }
     }
+
+    /// <summary>What the asset or record that <paramref name="original"/> names has written, for one that begins as its copy.</summary>
+    List<FieldNode> FieldsOfOriginal(XAttribute original, Type type)
+    {
+        if (store.SourceOf(original.Value, type) is not var (element, itsFile))
+            Error(original, store.WhyMissing(original.Value, type));
+        else if (copied.Contains(element))
+            Error(original, $"'{original.Value}' would be a copy of itself.");
+        else
+            return new ContentCompiler(store, itsFile, errors) { copied = [.. copied, element] }.Fields(element, type, IsAssetAttribute);
+        return [];
+    }
+
+    static bool IsAssetAttribute(string name) => name is "name" or "labels";
 
     /// <summary>The only list field that can take an entry of this class.</summary>
     static AuthoredField? ListFor(IEnumerable<AuthoredField> fields, string entry)
@@ -190,8 +207,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 Error(place, problem);
                 return null;
             }
-            if (store.FindProblem?.Invoke(value!) is { } wrong)
-                Error(place, wrong);
+            store.CheckLater(value!, file, place.LineNumber);
             return (_ => value, false);
         }
         return Reference(place, text, type);
@@ -205,21 +221,10 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             return (owner => FindObject(owner, name, place), true);
         if (type.IsAssignableTo(typeof(Component)) || type.IsInterface)
             return (owner => FindObject(owner, name, place)?.Components.FirstOrDefault(type.IsInstanceOfType), true);
-        if (!store.Has(name))
-        {
-            Error(place, $"There is no {type.Name} '{name}'.{ContentError.Suggest(name, store.Names)}");
-            return null;
-        }
-        return (
-            _ =>
-            {
-                var asset = store.Load(name, type);
-                if (asset == null && store.Load(name, typeof(object)) is { } other)
-                    Report(place, $"'{name}' is a {other.GetType().Name}, not a {type.Name}.");
-                return asset;
-            },
-            false
-        );
+        if (store.Has(name, type))
+            return (_ => store.Load(name, type), false);
+        Error(place, store.WhyMissing(name, type));
+        return null;
     }
 
     (ValueSource, bool)? FromElement(XElement element, Type type)
@@ -282,6 +287,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                     asset.Name = assetName;
                     asset.WhenLoaded();
                 }
+                store.CheckLater(made, file, ((IXmlLineInfo)element).LineNumber);
                 return made;
             },
             fields.Exists(field => field.NeedsObjects)
@@ -343,7 +349,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     AuthoredCall? Bind(SceneObject? owner, string target, string operation, string? argument, Type eventType, IXmlLineInfo place)
     {
         IEnumerable<object> candidates = target.StartsWith('@')
-            ? store.Load<DataAsset>(target[1..]) is { } asset ? [asset] : []
+            ? store.Load<DataAsset>(target[1..]) is { } asset
+                ? [asset]
+                : []
             : FindObject(owner, target, place)?.Components ?? [];
         foreach (object candidate in candidates)
         {
@@ -355,7 +363,12 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 .FirstOrDefault();
             if (method == null)
                 continue;
-            if (argument == null && method.GetParameters() is [var wanted] && eventType.GenericTypeArguments is [var told] && !wanted.ParameterType.IsAssignableFrom(told))
+            if (
+                argument == null
+                && method.GetParameters() is [var wanted]
+                && eventType.GenericTypeArguments is [var told]
+                && !wanted.ParameterType.IsAssignableFrom(told)
+            )
             {
                 Report(place, $"'{target}.{operation}' takes {wanted.ParameterType.Name}, but this event tells {told.Name}.");
                 return null;
@@ -377,7 +390,9 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
         for (var item = owner; item != null; item = item.Parent)
             if (item.Name == name || item.Find(name) != null)
                 return item.Name == name ? item : item.Find(name);
-        var root = owner?.Scene.Roots.FirstOrDefault(root => root.Name == name) ?? owner?.Scene.Roots.Select(root => root.Find(name)).FirstOrDefault(found => found != null);
+        var root =
+            owner?.Scene.Roots.FirstOrDefault(root => root.Name == name)
+            ?? owner?.Scene.Roots.Select(root => root.Find(name)).FirstOrDefault(found => found != null);
         if (root == null)
             Report(place, $"There is no object '{name}' here.");
         return root;
@@ -386,12 +401,13 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     /// <summary>A slip that shows only when the objects stand.</summary>
     void Report(IXmlLineInfo place, string message) => store.Report(new ContentError(file, place.LineNumber, message));
 
-    static Type? EntryType(XElement element, Type type) =>
-        ContentTypes.Find(element.Name.LocalName, type);
+    static Type? EntryType(XElement element, Type type) => ContentTypes.Find(element.Name.LocalName, type);
 
     static Type? ItemType(Type type) =>
         type.IsArray ? type.GetElementType()
-        : type.IsGenericType && type.GetGenericTypeDefinition() is var open && (open == typeof(List<>) || open == typeof(HashSet<>) || open == typeof(IReadOnlyList<>))
+        : type.IsGenericType
+        && type.GetGenericTypeDefinition() is var open
+        && (open == typeof(List<>) || open == typeof(HashSet<>) || open == typeof(IReadOnlyList<>))
             ? type.GenericTypeArguments[0]
         : null;
 

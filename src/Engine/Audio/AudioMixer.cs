@@ -24,7 +24,12 @@ public sealed class AudioMixer : IHostService, IDisposable
         Music = new MixerGroup("Music", Master);
         Effects = new MixerGroup("FX", Master);
         Groups = [Master, Music, Effects];
-        parameters = new() { ["MasterVol"] = Master, ["MusicVol"] = Music, ["FXVol"] = Effects };
+        parameters = new()
+        {
+            ["MasterVol"] = Master,
+            ["MusicVol"] = Music,
+            ["FXVol"] = Effects,
+        };
     }
 
     public MixerGroup Master { get; }

@@ -58,7 +58,10 @@ sealed class Voice(SoundData data)
                 position -= length;
                 at = (int)position;
             }
-            int next = at + 1 < length ? at + 1 : Loop ? 0 : at;
+            int next =
+                at + 1 < length ? at + 1
+                : Loop ? 0
+                : at;
             float part = (float)(position - at);
             frames[i * 2] += (samples[at * 2] + (samples[next * 2] - samples[at * 2]) * part) * left / 32768;
             frames[i * 2 + 1] += (samples[at * 2 + 1] + (samples[next * 2 + 1] - samples[at * 2 + 1]) * part) * right / 32768;

@@ -86,6 +86,5 @@ public sealed class CameraBrain : Component
     }
 
     /// <summary>A change during another one starts from the picture in between, which belongs to no camera.</summary>
-    void Begin(VirtualCamera? last, VirtualCamera next) =>
-        (from, start, passed, length) = (last, shown, 0, next.BlendTime < 0 ? BlendTime : next.BlendTime);
+    void Begin(VirtualCamera? last, VirtualCamera next) => (from, start, passed, length) = (last, shown, 0, next.BlendTime < 0 ? BlendTime : next.BlendTime);
 }

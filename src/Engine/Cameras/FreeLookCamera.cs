@@ -66,11 +66,25 @@ public sealed class FreeLookCamera : VirtualCamera
 
     /// <summary>Degrees around the target; at 0 the camera stands behind its back.</summary>
     [Authored]
-    public CameraAxis X { get; set; } = new() { Minimum = -180, Maximum = 180, Wraps = true, Speed = 120, Input = "Mouse X" };
+    public CameraAxis X { get; set; } =
+        new()
+        {
+            Minimum = -180,
+            Maximum = 180,
+            Wraps = true,
+            Speed = 120,
+            Input = "Mouse X",
+        };
 
     /// <summary>From 0 on the bottom ring to 1 on the top one.</summary>
     [Authored]
-    public CameraAxis Y { get; set; } = new() { Value = 0.5f, Speed = 1, Input = "Mouse Y" };
+    public CameraAxis Y { get; set; } =
+        new()
+        {
+            Value = 0.5f,
+            Speed = 1,
+            Input = "Mouse Y",
+        };
 
     /// <summary>Height above the target's origin that it looks at.</summary>
     [Authored]

@@ -41,7 +41,16 @@ public sealed class Gamepad : InputDevice
         cross = new Stick(Add("dpad", button: false));
         buttons =
         [
-            .. paths.Select((path, i) => Add(path, labels[i], usage: i == (int)GamepadButton.South ? "Submit" : i == (int)GamepadButton.East ? "Cancel" : "")),
+            .. paths.Select(
+                (path, i) =>
+                    Add(
+                        path,
+                        labels[i],
+                        usage: i == (int)GamepadButton.South ? "Submit"
+                            : i == (int)GamepadButton.East ? "Cancel"
+                            : ""
+                    )
+            ),
         ];
         cross.Take(buttons[1], buttons[3], buttons[4], buttons[2]);
         left = MakeStick("leftStick");

@@ -38,8 +38,8 @@ public sealed class InputActionAsset : DataAsset
     protected internal override void WhenLoaded()
     {
         foreach (var map in Maps)
-            foreach (var action in map.Actions)
-                action.Map = map;
+        foreach (var action in map.Actions)
+            action.Map = map;
     }
 
     protected override void WhenDestroyed() => Disable();

@@ -49,7 +49,10 @@ public sealed class FourButtons : InputBinding
 
         Vector2 Read()
         {
-            var value = new Vector2(InputSource.Strongest(sides[3]) - InputSource.Strongest(sides[2]), InputSource.Strongest(sides[0]) - InputSource.Strongest(sides[1]));
+            var value = new Vector2(
+                InputSource.Strongest(sides[3]) - InputSource.Strongest(sides[2]),
+                InputSource.Strongest(sides[0]) - InputSource.Strongest(sides[1])
+            );
             return value.LengthSquared() > 1 ? Vector2.Normalize(value) : value;
         }
     }

@@ -57,7 +57,7 @@ public abstract class InputDevice
     internal void Release()
     {
         foreach (var control in controls)
-            if (control.IsButton || control.Path.EndsWith("Stick") || control.Path == "dpad")
+            if (control.IsButton || control.Path.EndsWith("Stick", StringComparison.Ordinal) || control.Path == "dpad")
                 control.Set(Vector2.Zero);
     }
 

@@ -152,7 +152,12 @@ public sealed class InputSystem : IHostService
                 break;
             case InputEventKind.MouseMove or InputEventKind.MouseDown or InputEventKind.MouseUp or InputEventKind.Wheel:
                 // A mouse that trembles on the desk is not in use.
-                Send(Mouse, input, input.Kind != InputEventKind.MouseMove || (Mouse.Position != Vector2.Zero && Vector2.Distance(restingPlace, FromBottom(input.Position)) > LeastMotion));
+                Send(
+                    Mouse,
+                    input,
+                    input.Kind != InputEventKind.MouseMove
+                        || (Mouse.Position != Vector2.Zero && Vector2.Distance(restingPlace, FromBottom(input.Position)) > LeastMotion)
+                );
                 if (input.Kind != InputEventKind.Wheel && !host.Device.HasTouchscreen)
                     Send(Touchscreen, input, false);
                 break;
@@ -166,7 +171,10 @@ public sealed class InputSystem : IHostService
             default:
                 var gamepad = Find(input.Device) ?? Connect(input.Device);
                 // A worn stick trembles; only a real push counts as use.
-                bool used = input.Kind == InputEventKind.GamepadButton ? input.Value > 0 : (GamepadAxis)input.Code < GamepadAxis.LeftTrigger && MathF.Abs(input.Value) > InputControl.PressPoint;
+                bool used =
+                    input.Kind == InputEventKind.GamepadButton
+                        ? input.Value > 0
+                        : (GamepadAxis)input.Code < GamepadAxis.LeftTrigger && MathF.Abs(input.Value) > InputControl.PressPoint;
                 if (used)
                     Gamepad = gamepad;
                 Send(gamepad, input, used);
@@ -226,7 +234,8 @@ public sealed class InputSystem : IHostService
         if (star < 0)
             return control.Path.Equals(path, StringComparison.OrdinalIgnoreCase);
         // The first finger is the only one there is, under the name of the primary touch.
-        return path.StartsWith("touch*", StringComparison.OrdinalIgnoreCase) && control.Path.Equals("primaryTouch" + path[(star + 1)..], StringComparison.OrdinalIgnoreCase);
+        return path.StartsWith("touch*", StringComparison.OrdinalIgnoreCase)
+            && control.Path.Equals("primaryTouch" + path[(star + 1)..], StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>Little leans are rest, large ones are full; between them the way is even in every direction.</summary>

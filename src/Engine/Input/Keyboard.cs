@@ -15,7 +15,13 @@ public sealed class Keyboard : InputDevice
     {
         foreach (var key in Enum.GetValues<Key>())
             if (key != Key.None)
-                keys[key] = Add(PathOf(key), LabelOf(key), usage: key is Key.Enter or Key.NumpadEnter ? "Submit" : key == Key.Escape ? "Cancel" : "");
+                keys[key] = Add(
+                    PathOf(key),
+                    LabelOf(key),
+                    usage: key is Key.Enter or Key.NumpadEnter ? "Submit"
+                        : key == Key.Escape ? "Cancel"
+                        : ""
+                );
     }
 
     public InputControl this[Key key] => keys[key];

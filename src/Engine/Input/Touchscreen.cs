@@ -66,7 +66,15 @@ public sealed class Touchscreen : InputDevice
         {
             case InputEventKind.MouseDown when input.Code == (int)MouseButton.Left && touch == null:
                 touches.Clear();
-                touches.Add(touch = new Touch { Phase = TouchPhase.Began, StartPosition = place, Position = place, Began = System.Time });
+                touches.Add(
+                    touch = new Touch
+                    {
+                        Phase = TouchPhase.Began,
+                        StartPosition = place,
+                        Position = place,
+                        Began = System.Time,
+                    }
+                );
                 primaryTap.Set(Vector2.Zero);
                 primaryStart.Set(place);
                 Move(place);

@@ -207,7 +207,8 @@ public sealed class InterfaceStage : IHostService, IDisposable
         layers.Sort(static (a, b) => a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Sequence.CompareTo(b.Sequence));
     }
 
-    bool IsShown(in Layer layer) => hiddenLayers.Count == 0 || !(hiddenLayers.Contains(layer.Root.Object.Layer) || hiddenLayers.Contains(layer.Own.Object.Layer));
+    bool IsShown(in Layer layer) =>
+        hiddenLayers.Count == 0 || !(hiddenLayers.Contains(layer.Root.Object.Layer) || hiddenLayers.Contains(layer.Own.Object.Layer));
 
     static bool IsApart(Area area) => area.layer is { OwnOrder: true };
 
@@ -221,7 +222,14 @@ public sealed class InterfaceStage : IHostService, IDisposable
             var area = nodes[i];
             if ((area != layer.Top && IsApart(area)) || area.fade is { BlocksPointer: false } or { Alpha: 0 })
                 i = area.end - 1;
-            else if (CanHit(area) && point.X >= area.clip.Left && point.X < area.clip.Right && point.Y >= area.clip.Top && point.Y < area.clip.Bottom && area.ContainsNow(point))
+            else if (
+                CanHit(area)
+                && point.X >= area.clip.Left
+                && point.X < area.clip.Right
+                && point.Y >= area.clip.Top
+                && point.Y < area.clip.Bottom
+                && area.ContainsNow(point)
+            )
                 found = area;
         }
         return found;

@@ -50,10 +50,7 @@ public sealed class NavArea : NavShape
         var up = Object.Up;
         var at = Object.Position;
         // A level floor keeps its exact height everywhere.
-        Plane =
-            up.Y > 0.99999f
-                ? new Vector3(0, 0, at.Y)
-                : new Vector3(-up.X / up.Y, -up.Z / up.Y, at.Y + (up.X * at.X + up.Z * at.Z) / up.Y);
+        Plane = up.Y > 0.99999f ? new Vector3(0, 0, at.Y) : new Vector3(-up.X / up.Y, -up.Z / up.Y, at.Y + (up.X * at.X + up.Z * at.Z) / up.Y);
         return Around(corners);
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
 using Clipper2Lib;
 
 namespace Clipcaster.Engine.Navigation;
@@ -60,7 +60,11 @@ static class NavMeshBuilder
     static bool IsInTheWay(NavObstacle obstacle, NavArea area)
     {
         var bounds = obstacle.Bounds;
-        if (!new Bounds(bounds.Min with { Y = 0 }, bounds.Max with { Y = 0 }).Overlaps(new Bounds(area.Bounds.Min with { Y = 0 }, area.Bounds.Max with { Y = 0 })))
+        if (
+            !new Bounds(bounds.Min with { Y = 0 }, bounds.Max with { Y = 0 }).Overlaps(
+                new Bounds(area.Bounds.Min with { Y = 0 }, area.Bounds.Max with { Y = 0 })
+            )
+        )
             return false;
         float ground = area.Plane.X * bounds.Centre.X + area.Plane.Y * bounds.Centre.Z + area.Plane.Z;
         return bounds.Max.Y > ground + stepHeight && bounds.Min.Y < ground + bodyHeight;

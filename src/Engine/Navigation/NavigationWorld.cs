@@ -62,7 +62,8 @@ public sealed class NavigationWorld : IHostService
     public static int AreaIndex(string kind) => World.kinds.IndexOf(kind);
 
     /// <summary>The walkable place nearest to a point, within a distance.</summary>
-    public static bool SamplePosition(Vector3 point, float distance, out NavPoint found, int mask = AllAreas) => World.Sample(point, distance, mask, out found, out _);
+    public static bool SamplePosition(Vector3 point, float distance, out NavPoint found, int mask = AllAreas) =>
+        World.Sample(point, distance, mask, out found, out _);
 
     /// <summary>The nearest place on an edge of the walkable ground.</summary>
     public static bool NearestEdge(Vector3 point, out NavPoint found)

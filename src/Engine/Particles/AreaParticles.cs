@@ -87,7 +87,11 @@ public sealed class AreaParticles : Graphic
                 painter.Arc(new SKRect(-size / 2, -size / 2, size / 2, size / 2), 0, 360, size / 8, colour);
             else if (Effect.Shape == ParticleShape.Paper)
                 // A turning piece of paper shows its narrow side now and then.
-                painter.Box(new SKRect(-size / 2, -size / 3 * MathF.Cos(one.Age * 7 + i), size / 2, size / 3 * MathF.Cos(one.Age * 7 + i)).Standardized, colour, size / 10);
+                painter.Box(
+                    new SKRect(-size / 2, -size / 3 * MathF.Cos(one.Age * 7 + i), size / 2, size / 3 * MathF.Cos(one.Age * 7 + i)).Standardized,
+                    colour,
+                    size / 10
+                );
             else
             {
                 canvas.Scale(size / 2);

@@ -59,7 +59,14 @@ public sealed class Precipitation : Component, IDrawn
             var mesh = Make();
             for (int i = 0; i < 2; i++)
             {
-                layers.Add(new MeshInstance(mesh) { Restless = true, Shadow = ShadowMode.None, Layer = Object.Layer });
+                layers.Add(
+                    new MeshInstance(mesh)
+                    {
+                        Restless = true,
+                        Shadow = ShadowMode.None,
+                        Layer = Object.Layer,
+                    }
+                );
                 world.Add(layers[i]);
             }
         }

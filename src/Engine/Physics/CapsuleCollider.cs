@@ -102,5 +102,8 @@ public sealed class CapsuleCollider : Collider, IConvexShape
         return side >= 0 && along is >= 0 and <= 1 ? Earlier(best, side) : best;
     }
 
-    static float Earlier(float a, float b) => a < 0 ? b : b < 0 ? a : Math.Min(a, b);
+    static float Earlier(float a, float b) =>
+        a < 0 ? b
+        : b < 0 ? a
+        : Math.Min(a, b);
 }

@@ -85,7 +85,11 @@ public sealed class PhysicsWorld : IHostService
     {
         var shape = World.box;
         (shape.Middle, shape.Half, shape.Rotation) = (centre, size / 2, rotation);
-        return World.Overlapping(shape, Bounds.Around(Vector3.Zero, size).Moved(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre)), filter);
+        return World.Overlapping(
+            shape,
+            Bounds.Around(Vector3.Zero, size).Moved(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre)),
+            filter
+        );
     }
 
     /// <inheritdoc cref="OverlapBox"/>
@@ -221,7 +225,10 @@ public sealed class PhysicsWorld : IHostService
         if (used.Count == 0)
             return true;
         // The part of the ray above the squares in use.
-        var area = new Bounds(new Vector3(used.X0, -1e6f, used.Z0) * new Vector3(cellSize, 1, cellSize), new Vector3(used.X1 + 1, 1e6f, used.Z1 + 1) * new Vector3(cellSize, 1, cellSize));
+        var area = new Bounds(
+            new Vector3(used.X0, -1e6f, used.Z0) * new Vector3(cellSize, 1, cellSize),
+            new Vector3(used.X1 + 1, 1e6f, used.Z1 + 1) * new Vector3(cellSize, 1, cellSize)
+        );
         if (!area.Crosses(origin, direction, distance, out float at))
             return true;
         var point = origin + direction * at;

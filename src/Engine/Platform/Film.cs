@@ -104,7 +104,9 @@ public sealed class Film
             string line = lines[number - 1].Split('#')[0].Trim();
             if (line == "")
                 continue;
-            shotIsNext = lines.Skip(number).Select(text => text.Trim()).FirstOrDefault(text => text != "" && text[0] != '#') is { } next && (next.StartsWith("shot") || next.StartsWith("save"));
+            shotIsNext =
+                lines.Skip(number).Select(text => text.Trim()).FirstOrDefault(text => text != "" && text[0] != '#') is { } next
+                && (next.StartsWith("shot", StringComparison.Ordinal) || next.StartsWith("save", StringComparison.Ordinal));
             int space = line.IndexOf(' ');
             string command = space < 0 ? line : line[..space];
             string rest = space < 0 ? "" : line[space..].Trim();
@@ -123,7 +125,9 @@ public sealed class Film
                     break;
                 case "pad":
                     if (!Enum.TryParse<GamepadButton>(rest, ignoreCase: true, out var button))
-                        Log.Error($"Film line {number}: there is no gamepad button '{rest}'.{Assets.ContentError.Suggest(rest, Enum.GetNames<GamepadButton>())}");
+                        Log.Error(
+                            $"Film line {number}: there is no gamepad button '{rest}'.{Assets.ContentError.Suggest(rest, Enum.GetNames<GamepadButton>())}"
+                        );
                     input.ButtonDown(button);
                     yield return 2;
                     input.ButtonUp(button);

@@ -9,7 +9,10 @@ public sealed class GameRandom(int seed)
     public float Value => (float)random.NextDouble();
 
     /// <summary>An integer from <paramref name="from"/> up to, but without, <paramref name="to"/>; the first when both are equal.</summary>
-    public int Range(int from, int to) => from == to ? from : from < to ? random.Next(from, to) : random.Next(to + 1, from + 1);
+    public int Range(int from, int to) =>
+        from == to ? from
+        : from < to ? random.Next(from, to)
+        : random.Next(to + 1, from + 1);
 
     /// <summary>An integer with both ends possible.</summary>
     public int Inclusive(int from, int to) => Range(from, to + 1);

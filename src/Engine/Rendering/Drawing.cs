@@ -113,7 +113,9 @@ public sealed class Disc : Stroke
 
     protected internal override void Paint(SKCanvas canvas, SKPaint paint)
     {
-        using var shine = Fade is { } fade ? SKShader.CreateRadialGradient(default, Math.Max(Radius.X, Radius.Y), [Colour, fade], SKShaderTileMode.Clamp) : null;
+        using var shine = Fade is { } fade
+            ? SKShader.CreateRadialGradient(default, Math.Max(Radius.X, Radius.Y), [Colour, fade], SKShaderTileMode.Clamp)
+            : null;
         paint.Shader = shine;
         canvas.DrawOval(0, 0, Radius.X, Radius.Y, paint);
     }

@@ -21,6 +21,9 @@ public sealed class FrameTask : Wait
     internal long Since { get; set; }
     internal bool IsRunning { get; set; }
 
+    /// <summary>A task that is over, so that whoever waits for it goes on at once.</summary>
+    internal static FrameTask Finished() => new(Enumerable.Empty<Wait?>().GetEnumerator(), null) { IsFinished = true };
+
     /// <summary>Ends the task where it stands. Nothing after its current wait runs.</summary>
     public void Stop()
     {

@@ -105,8 +105,7 @@ public sealed class FrameTasks(GameHost host)
         try
         {
             bool more;
-            do
-                more = task.Steps.MoveNext();
+            do more = task.Steps.MoveNext();
             while (more && !task.IsFinished && task.Steps.Current is FrameTask { IsFinished: true });
             if (more)
             {

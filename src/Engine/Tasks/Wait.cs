@@ -23,6 +23,22 @@ public abstract class Wait
 
     public static Wait Until(Func<bool> condition) => new ConditionWait(condition);
 
+    /// <summary>Begins an operation now, and goes on when it has called back or thrown: without losing a frame if it does so at once.</summary>
+    public static Wait Callback(Action<Action> operation)
+    {
+        bool done = false;
+        try
+        {
+            operation(() => done = true);
+        }
+        catch (Exception exception)
+        {
+            Log.Exception(exception);
+            done = true;
+        }
+        return done ? FrameTask.Finished() : Until(() => done);
+    }
+
     /// <summary>The moment this wait is due for a task that begins it now; polled waits ignore it.</summary>
     protected internal virtual double DueFrom(GameClock clock) => 0;
 

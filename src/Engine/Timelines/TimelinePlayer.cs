@@ -118,9 +118,9 @@ public sealed class TimelinePlayer : Component
         float before = reached;
         reached = Time;
         foreach (var track in Timeline!.Tracks)
-            foreach (var signal in track.Signals)
-                if (signal.At > before && signal.At <= Time && IsPlaying && Find(track) is { } target)
-                    EventCaller.Call(target, signal, Timeline);
+        foreach (var signal in track.Signals)
+            if (signal.At > before && signal.At <= Time && IsPlaying && Find(track) is { } target)
+                EventCaller.Call(target, signal, Timeline);
     }
 
     SceneObject? Find(TimelineTrack track)

@@ -144,7 +144,10 @@ public sealed class VideoPlayer : Graphic
         foreach (var key in layer.Keys)
         {
             // The first key holds from the very beginning.
-            float share = Time >= key.At || key == layer.Keys[0] ? 1 : Time <= before ? 0 : key.Ease.At((Time - before) / (key.At - before));
+            float share =
+                Time >= key.At || key == layer.Keys[0] ? 1
+                : Time <= before ? 0
+                : key.Ease.At((Time - before) / (key.At - before));
             position = Vector2.Lerp(position, key.Position ?? position, share);
             scale = Vector2.Lerp(scale, key.Scale ?? scale, share);
             turn = float.Lerp(turn, key.Turn ?? turn, share);

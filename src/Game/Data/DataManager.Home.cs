@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.House;
-using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Data;
@@ -47,11 +45,14 @@ public sealed partial class DataManager
         if (left == 0)
             onComplete?.Invoke();
         foreach (var piece in pieces)
-            CreateFurniture(piece, () =>
-            {
-                if (--left == 0)
-                    onComplete?.Invoke();
-            });
+            CreateFurniture(
+                piece,
+                () =>
+                {
+                    if (--left == 0)
+                        onComplete?.Invoke();
+                }
+            );
     }
 
     /// <summary>A piece that cannot be made counts as placed, so the player never waits for it.</summary>

@@ -1,14 +1,8 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Career;
-using Clipcaster.Game.Channels.Tables;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data.Tables;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Npcs.Tables;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -34,43 +28,96 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     /// <summary>From when on the play time is not in the slot yet.</summary>
     public DateTime StartingDateTime { get; set; }
 
-    [Authored] public MoneyDataManager money { get; private set; } = new();
-    [Authored] public EnergyDataManager energy { get; private set; } = new();
-    [Authored] public VideosQueueManager videosQueue { get; private set; } = new();
-    [Authored] public InventoryManager inventory { get; private set; } = new();
-    [Authored] public HouseDataManager house { get; private set; } = new();
-    [Authored] public TrendManager trends { get; private set; } = new();
-    [Authored] public DroneDataManager drone { get; private set; } = new();
-    [Authored] public ProgressManager progress { get; private set; } = new();
-    [Authored] public NetworkManager network { get; private set; } = new();
-    [Authored] public StoreCataloguesManager storeCatalogues { get; private set; } = new();
-    [Authored] public TalentPointsDataManager talentPoints { get; private set; } = new();
-    [Authored] public ScreenplayTreeDataManager ScreenplayTrees { get; private set; } = new();
-    [Authored] public WorkbenchTreesDataManager WorkbenchTrees { get; private set; } = new();
-    [Authored] public HomeSetupManager homeSetupManager { get; private set; } = new();
-    [Authored] public SocialRelationsManager relations { get; private set; } = new();
-    [Authored] public SubsManager subs { get; private set; } = new();
-    [Authored] public StreamingManager streaming { get; private set; } = new();
-    [Authored] public WorldMapManager worldMap { get; private set; } = new();
-    [Authored] public HackersLeagueEffectsManager hackerEffects { get; private set; } = new();
-    [Authored] public VexoTicketsManager vexoTicketsManager { get; private set; } = new();
+    [Authored]
+    public MoneyDataManager money { get; private set; } = new();
+
+    [Authored]
+    public EnergyDataManager energy { get; private set; } = new();
+
+    [Authored]
+    public VideosQueueManager videosQueue { get; private set; } = new();
+
+    [Authored]
+    public InventoryManager inventory { get; private set; } = new();
+
+    [Authored]
+    public HouseDataManager house { get; private set; } = new();
+
+    [Authored]
+    public TrendManager trends { get; private set; } = new();
+
+    [Authored]
+    public DroneDataManager drone { get; private set; } = new();
+
+    [Authored]
+    public ProgressManager progress { get; private set; } = new();
+
+    [Authored]
+    public NetworkManager network { get; private set; } = new();
+
+    [Authored]
+    public StoreCataloguesManager storeCatalogues { get; private set; } = new();
+
+    [Authored]
+    public TalentPointsDataManager talentPoints { get; private set; } = new();
+
+    [Authored]
+    public ScreenplayTreeDataManager ScreenplayTrees { get; private set; } = new();
+
+    [Authored]
+    public WorkbenchTreesDataManager WorkbenchTrees { get; private set; } = new();
+
+    [Authored]
+    public HomeSetupManager homeSetupManager { get; private set; } = new();
+
+    [Authored]
+    public SocialRelationsManager relations { get; private set; } = new();
+
+    [Authored]
+    public SubsManager subs { get; private set; } = new();
+
+    [Authored]
+    public StreamingManager streaming { get; private set; } = new();
+
+    [Authored]
+    public WorldMapManager worldMap { get; private set; } = new();
+
+    [Authored]
+    public HackersLeagueEffectsManager hackerEffects { get; private set; } = new();
+
+    [Authored]
+    public VexoTicketsManager vexoTicketsManager { get; private set; } = new();
 
     /// <summary>The clock's channel on which published videos go on.</summary>
-    [Authored] TimeEvent? timeUpdateVideos;
-    [Authored] public ModifiedVariableEvent? modifiedVariableEvent;
-    [Authored] GameEvent? houseUpgrade;
-    [Authored] GameEvent? changeHouseStreet;
+    [Authored]
+    TimeEvent? timeUpdateVideos;
+
+    [Authored]
+    public ModifiedVariableEvent? modifiedVariableEvent;
+
+    [Authored]
+    GameEvent? houseUpgrade;
+
+    [Authored]
+    GameEvent? changeHouseStreet;
 
     /// <summary>For whoever changes the figures of the player's channel.</summary>
-    [Authored] public GenericEvent? channelStatsChanged;
-    [Authored] public GenericEvent? onAllReactionsUnlocked;
+    [Authored]
+    public GenericEvent? channelStatsChanged;
+
+    [Authored]
+    public GenericEvent? onAllReactionsUnlocked;
 
     /// <summary>What a new character wears.</summary>
-    [Authored] List<ItemID> startupDressingFemale = [];
-    [Authored] List<ItemID> startupDressingMale = [];
+    [Authored]
+    List<ItemID> startupDressingFemale = [];
+
+    [Authored]
+    List<ItemID> startupDressingMale = [];
 
     /// <summary>After so many days a Sociva post is removed.</summary>
-    [Authored] int ObsolescenseDays = 7;
+    [Authored]
+    int ObsolescenseDays = 7;
 
     public override void FinishInit(Action? _onFinished)
     {

@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 
 namespace Clipcaster.Game.Dialogues;
 

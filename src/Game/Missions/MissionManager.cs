@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Logic;
 
 namespace Clipcaster.Game.Missions;

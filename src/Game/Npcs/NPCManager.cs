@@ -1,7 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>Knows who is in the scene.</summary>

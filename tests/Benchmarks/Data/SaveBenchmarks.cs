@@ -2,7 +2,6 @@ using BenchmarkDotNet.Attributes;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Benchmarks.Data;
 
@@ -19,7 +18,16 @@ public class SaveBenchmarks
         host = new GameHost();
         db = DAOLoader.CreateNewDB();
         for (int i = 0; i < 20_000; i++)
-            db.Inventory.Save(new Inventory { id_item = "item_" + i % 400, amount = i % 20, space = InventorySpace.Storage, position = i, purchase_date = i / 7f });
+            db.Inventory.Save(
+                new Inventory
+                {
+                    id_item = "item_" + i % 400,
+                    amount = i % 20,
+                    space = InventorySpace.Storage,
+                    position = i,
+                    purchase_date = i / 7f,
+                }
+            );
         slot = DAOLoader.SaveDB(db);
     }
 

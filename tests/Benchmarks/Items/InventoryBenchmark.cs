@@ -3,7 +3,6 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Benchmarks.Items;
 
@@ -25,7 +24,16 @@ public class InventoryBenchmark
         host = new GameHost(seed: 1);
         inventory = new DAO().Inventory;
         for (int i = 0; i < Rows; i++)
-            inventory.Save(new Inventory { id_item = $"item {i % 400}", amount = 1, space = spaces[i % 4], position = i / 4, type = InventoryItemType.VideoGame });
+            inventory.Save(
+                new Inventory
+                {
+                    id_item = $"item {i % 400}",
+                    amount = 1,
+                    space = spaces[i % 4],
+                    position = i / 4,
+                    type = InventoryItemType.VideoGame,
+                }
+            );
     }
 
     [GlobalCleanup]

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
@@ -18,7 +19,7 @@ public sealed class Lamp : Component
 
     public void Say(string text) => Heard.Add(text);
 
-    public void Count(int number) => Heard.Add(number.ToString());
+    public void Count(int number) => Heard.Add(number.ToString(CultureInfo.InvariantCulture));
 }
 
 public class AnimatorTests

@@ -94,7 +94,10 @@ public class ContentTests
     public void An_included_template_can_be_changed_and_events_reach_operations()
     {
         using var host = TestHost.Start(
-            ("Ui/Base.xml", "<Object><Object name='Knob' position='1 0 0'><Door onOpen='Knob.Show(hello); Lamp.Open' /></Object><Object name='Lamp'><Door /></Object></Object>"),
+            (
+                "Ui/Base.xml",
+                "<Object><Object name='Knob' position='1 0 0'><Door onOpen='Knob.Show(hello); Lamp.Open' /></Object><Object name='Lamp'><Door /></Object></Object>"
+            ),
             ("Ui/Special.xml", "<Object template='Base'><Object name='Lamp' active='false' /><Object name='Extra' /><Object name='Extra' /></Object>")
         );
         var made = host.Assets.Load<Template>("Special")!.Instantiate();
@@ -110,7 +113,10 @@ public class ContentTests
     {
         using var host = TestHost.Start(
             ("Bad.xml", "<Menu plase='1 2 3'>\n  <Meal energy='much' />\n  <Meel />\n  <moods><Entry key='Hapy' value='1'/></moods>\n</Menu>"),
-            ("Worse.xml", "<Object><Dor />\n<Object template='Bat' />\n<Object template='Oak' />\n<Object template='Bad' />\n<Object template='Torn' /></Object>"),
+            (
+                "Worse.xml",
+                "<Object><Dor />\n<Object template='Oac' />\n<Object template='Oak' />\n<Object template='Bad' />\n<Object template='Torn' /></Object>"
+            ),
             ("Torn.xml", "<Object>"),
             ("Town/Oak.xml", "<Object />"),
             ("Wood/Oak.xml", "<Object />")
@@ -124,8 +130,8 @@ public class ContentTests
                 "Bad.xml(3): error: Menu has no field or entry 'Meel'. Did you mean 'Meal'?",
                 "Bad.xml(4): error: Mood has no value 'Hapy'. Did you mean 'Happy'?",
                 "Worse.xml(1): error: There is no component 'Dor'. Did you mean 'Door'?",
-                "Worse.xml(2): error: There is no template 'Bat'. Did you mean 'Bad'?",
-                "Worse.xml(3): error: There is no template 'Oak'. Did you mean 'Town/Oak'?",
+                "Worse.xml(2): error: There is no template 'Oac'. Did you mean 'Oak'?",
+                "Worse.xml(3): error: 'Oak' may mean 'Town/Oak' or 'Wood/Oak'. Write its folder too.",
                 "Worse.xml(4): error: 'Bad' is a Menu, not a template.",
                 "Worse.xml(5): error: The template 'Torn' cannot be read.",
             ],
@@ -167,7 +173,9 @@ public class ContentTests
     [Fact]
     public void A_component_that_refuses_its_value_costs_only_that_value()
     {
-        using var host = TestHost.Start(("Scenes/Home.xml", "<Scene><Object name='Cat'>\n<Grumpy patience='3' /><Door /></Object><Object name='Dog'><Door /></Object></Scene>"));
+        using var host = TestHost.Start(
+            ("Scenes/Home.xml", "<Scene><Object name='Cat'>\n<Grumpy patience='3' /><Door /></Object><Object name='Dog'><Door /></Object></Scene>")
+        );
         var load = host.Scenes.Load("Home");
         host.Step(0.1f);
         Assert.True(load.IsDone);

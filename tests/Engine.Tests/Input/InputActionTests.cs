@@ -206,7 +206,10 @@ public class InputActionTests
         Type("ê", Key.LeftBracket, Key.E);
         Type("é", Key.Digit2);
         Type("?", Key.LeftShift, Key.Comma);
-        Assert.Equal(["I", "O", "LeftBracket", "E", "2", "Comma"], new[] { Key.I, Key.O, Key.LeftBracket, Key.E, Key.Digit2, Key.Comma }.Select(key => keyboard[key].Label));
+        Assert.Equal(
+            ["I", "O", "LeftBracket", "E", "2", "Comma"],
+            new[] { Key.I, Key.O, Key.LeftBracket, Key.E, Key.Digit2, Key.Comma }.Select(key => keyboard[key].Label)
+        );
 
         void Type(string text, params Key[] keys)
         {

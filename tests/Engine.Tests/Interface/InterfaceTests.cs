@@ -66,16 +66,18 @@ public class InterfaceTests
     {
         using var host = TestHost.Start();
         (host.Device.Width, host.Device.Height) = (width, height);
-        var screen = ((Template)
-            host.Assets.ReadText(
-                """
-                <Object><Canvas />
-                  <Object name="Corner"><Area anchor="BottomRight" position="-24 -24" size="100 60" /></Object>
-                  <Object name="Wide"><Area anchor="TopEdge" margin="20 0 20 0" position="0 10" size="-40 30" /></Object>
-                  <Object name="Turned" rotation="0 0 90"><Area pivot="0.5 0.5" position="600 400" size="140 60" /></Object>
-                </Object>
-                """
-            )!).Instantiate();
+        var screen = (
+            (Template)
+                host.Assets.ReadText(
+                    """
+                    <Object><Canvas />
+                      <Object name="Corner"><Area anchor="BottomRight" position="-24 -24" size="100 60" /></Object>
+                      <Object name="Wide"><Area anchor="TopEdge" margin="20 0 20 0" position="0 10" size="-40 30" /></Object>
+                      <Object name="Turned" rotation="0 0 90"><Area pivot="0.5 0.5" position="600 400" size="140 60" /></Object>
+                    </Object>
+                    """
+                )!
+        ).Instantiate();
         if (name == "Wide")
             Assert.Equal(1706.7f, screen.Get<Canvas>()!.Size.X, 0.1f);
         Assert.Equal(place, Place(screen, name));
@@ -292,7 +294,9 @@ public class InterfaceTests
     [Fact]
     public void An_interface_at_rest_makes_no_garbage()
     {
-        var (host, screen) = Start(string.Concat(Enumerable.Range(0, 50).Select(i => $"<Object template='Button'><Area position='{i % 8 * 150} {i / 8 * 60}' /></Object>")));
+        var (host, screen) = Start(
+            string.Concat(Enumerable.Range(0, 50).Select(i => $"<Object template='Button'><Area position='{i % 8 * 150} {i / 8 * 60}' /></Object>"))
+        );
         using var _ = host;
         host.Press(Key.Down);
         using var picture = new SkiaSharp.SKBitmap(1280, 720);
@@ -347,7 +351,9 @@ public class InterfaceTests
     [Fact]
     public void A_chart_draws_its_curves_as_far_as_their_points_go()
     {
-        var (host, screen) = Start("<Object name='Chart'><Area position='100 100' size='200 100' /><LineChart to='100 10'><ChartLine colour='#FF0000' points='0 0, 50 5, 100 10' /></LineChart></Object>");
+        var (host, screen) = Start(
+            "<Object name='Chart'><Area position='100 100' size='200 100' /><LineChart to='100 10'><ChartLine colour='#FF0000' points='0 0, 50 5, 100 10' /></LineChart></Object>"
+        );
         using var _ = host;
         Assert.Equal("True True", Seen());
         var chart = screen.Find("Chart")!.Get<LineChart>()!;

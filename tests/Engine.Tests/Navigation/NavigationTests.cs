@@ -9,7 +9,14 @@ public class NavigationTests
     static SceneObject Floor(Vector3 position, Vector2 size, string kind = "Wood", int priority = 0)
     {
         var item = new SceneObject("Floor") { Position = position };
-        item.Add(new NavArea { Size = size, Kind = kind, Priority = priority });
+        item.Add(
+            new NavArea
+            {
+                Size = size,
+                Kind = kind,
+                Priority = priority,
+            }
+        );
         return item;
     }
 

@@ -23,7 +23,11 @@ sealed class VirtualScreen : IDisposable
         if (!OperatingSystem.IsLinux() || !Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "Xvfb"))))
             Assert.Skip("There is no Xvfb here; tools/packages installs it.");
         // It ends with its last connection, even when the tests are killed.
-        var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 640x360x24 -terminate -nolisten tcp {options}") { RedirectStandardOutput = true, RedirectStandardError = true };
+        var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 640x360x24 -terminate -nolisten tcp {options}")
+        {
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
         var server = Process.Start(start)!;
         // It writes the number it found free once it is ready.
         string? number = server.StandardOutput.ReadLine();

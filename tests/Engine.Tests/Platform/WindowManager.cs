@@ -18,6 +18,7 @@ static unsafe class WindowManager
         public nuint Kind;
         public int Format;
         public fixed long Data[5];
+
         // The server reads as much as its largest event needs.
         public fixed long Rest[12];
     }
@@ -26,7 +27,13 @@ static unsafe class WindowManager
         Do(
             static (display, window) =>
             {
-                var message = new Message { Type = 33, Window = window, Kind = XInternAtom(display, "WM_PROTOCOLS", 0), Format = 32 };
+                var message = new Message
+                {
+                    Type = 33,
+                    Window = window,
+                    Kind = XInternAtom(display, "WM_PROTOCOLS", 0),
+                    Format = 32,
+                };
                 message.Data[0] = (long)XInternAtom(display, "WM_DELETE_WINDOW", 0);
                 _ = XSendEvent(display, window, 0, 0, &message);
             }

@@ -60,7 +60,10 @@ public class SceneTests
     [Fact]
     public void A_scene_wakes_as_a_whole_and_is_gone_before_the_next_one()
     {
-        using var host = TestHost.Start(("Scenes/One.xml", twoDiaries), ("Scenes/Two.xml", "<Scene><Object name='Other'><Diary letter='c' /></Object></Scene>"));
+        using var host = TestHost.Start(
+            ("Scenes/One.xml", twoDiaries),
+            ("Scenes/Two.xml", "<Scene><Object name='Other'><Diary letter='c' /></Object></Scene>")
+        );
         TakeLines();
         host.Scenes.Load("Scenes/One");
         host.Step(0.1f);
@@ -110,7 +113,9 @@ public class SceneTests
     [Fact]
     public void Who_is_put_to_sleep_before_being_created_wakes_with_the_first_activation()
     {
-        using var host = TestHost.Start(("Pair.xml", "<Object><Diary letter='a' hushes='true' friend='Child' /><Object name='Child'><Diary letter='b' /></Object></Object>"));
+        using var host = TestHost.Start(
+            ("Pair.xml", "<Object><Diary letter='a' hushes='true' friend='Child' /><Object name='Child'><Diary letter='b' /></Object></Object>")
+        );
         TakeLines();
         var pair = host.Assets.Load<Template>("Pair")!.Instantiate();
         Assert.Equal("a created, a enabled", TakeLines());

@@ -1,6 +1,5 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Items;
 
@@ -38,7 +37,15 @@ public class ChannelTests
         {
             var before = channels.Fill().ToDictionary(channel => channel.id, channel => (channel.followers, channel.views, channel.num_videos));
             channels.ProcessDailyAI(recalc: true);
-            Assert.All(channels.Fill(), channel => Assert.True(channel.followers >= before[channel.id].followers && channel.views >= before[channel.id].views && channel.num_videos >= before[channel.id].num_videos));
+            Assert.All(
+                channels.Fill(),
+                channel =>
+                    Assert.True(
+                        channel.followers >= before[channel.id].followers
+                            && channel.views >= before[channel.id].views
+                            && channel.num_videos >= before[channel.id].num_videos
+                    )
+            );
         }
         Assert.InRange(star.followers, 1, 9_999_999);
         Assert.Equal(10, DataManager.get.vidoraChannel.followers);
@@ -69,7 +76,9 @@ public class ChannelTests
     {
         using var game = new ItemGame();
         var db = new DAO();
-        db.Load("###RandomNameGenerator\nid\ttype\tposition\tname\n1\tCharacterNameMale\t1\tZack\n2\tCharacterNameMale\t1\tAbel\n3\tCharacterNameMale\t1\tMark\n4\tCharacterNameFemale\t1\tNora\n5\tChannelName\t2\tLive\n");
+        db.Load(
+            "###RandomNameGenerator\nid\ttype\tposition\tname\n1\tCharacterNameMale\t1\tZack\n2\tCharacterNameMale\t1\tAbel\n3\tCharacterNameMale\t1\tMark\n4\tCharacterNameFemale\t1\tNora\n5\tChannelName\t2\tLive\n"
+        );
         var names = db.RandomNameGenerator;
         Assert.Equal(["Zack", "Mark", "Abel", "Zack"], new[] { 0, 4, 2, 6 }.Select(index => names.GetRandomNameIndex(GeneratedNameType.None, 1, index)));
         Assert.Equal("Nora", names.GetRandomNameIndex(GeneratedNameType.None, 1, 7));

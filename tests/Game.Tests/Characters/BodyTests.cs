@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -20,7 +17,8 @@ public class BodyTests
     }
 
     static DialogueEmotion Emotion(TestGame game, string animation) =>
-        (DialogueEmotion)game.Assets.ReadText($"<DialogueEmotion name='{animation}'><animation animator='AC_Main_Player' animation='{animation}' /></DialogueEmotion>")!;
+        (DialogueEmotion)
+            game.Assets.ReadText($"<DialogueEmotion name='{animation}'><animation animator='AC_Main_Player' animation='{animation}' /></DialogueEmotion>")!;
 
     [Fact]
     public void Who_is_called_back_while_dissolving_stays()
@@ -62,7 +60,10 @@ public class BodyTests
         using var game = TestGame.Start("Scenes/Street_CityCenter");
         game.PlayUntil(() => game.Scenes.FindAll<RandomCharacterController>().Count > 1, what: "Company");
         var people = game.Scenes.FindAll<RandomCharacterController>().Take(2).Select(person => person.Get<CharacterBase>()!).ToArray();
-        var emotion = (DialogueEmotion)game.Assets.ReadText("<DialogueEmotion><animation animator='AC_Main_Player' animation='Sad' /><hooks prefabHandR='PhoneProp' /></DialogueEmotion>")!;
+        var emotion = (DialogueEmotion)
+            game.Assets.ReadText(
+                "<DialogueEmotion><animation animator='AC_Main_Player' animation='Sad' /><hooks prefabHandR='PhoneProp' /></DialogueEmotion>"
+            )!;
         foreach (var person in people)
             person.PlayEmotion(emotion, emotionDuration: 0, delayEmotion: 0, null);
         game.Frames(2);

@@ -1,10 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Characters.Creation;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
@@ -105,11 +101,20 @@ public sealed class CreationTests : IDisposable
         Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
         Assert.All(["portrait", "portrait_oil"], picture => Assert.NotNull(SaveGamedataManager.get.GetTexture(GameManager.GameId, "portrait", picture)));
         var body = PlayerManager.get.PlayerCustomizer!;
-        Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(type => $"{body.GetBodyPart(type)!.ID} {body.GetBodyPart(type)!.Variant}"));
+        Assert.Equal(
+            look,
+            new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(type =>
+                $"{body.GetBodyPart(type)!.ID} {body.GetBodyPart(type)!.Variant}"
+            )
+        );
         // Besides what they left the mirror in, everybody has something to change into.
         Assert.Equal(
             ["item_torso_pullover", "item_torso_striped_tee"],
-            DataManager.get.inventory.GetInventory(InventorySpace.CurrentDressing).Where(row => row.type == InventoryItemType.Torso && row.id_item != "item_torso_nude").Select(row => row.id_item).Order()
+            DataManager
+                .get.inventory.GetInventory(InventorySpace.CurrentDressing)
+                .Where(row => row.type == InventoryItemType.Torso && row.id_item != "item_torso_nude")
+                .Select(row => row.id_item)
+                .Order()
         );
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
     }
@@ -119,7 +124,11 @@ public sealed class CreationTests : IDisposable
     {
         game.WaitForScreen<UICharCreation>();
         var looks = new Stack<string>();
-        string Look() => string.Join(", ", BodyPart.CharacterParts.Where(type => Worn(type) != "" && (Body.IsActive(type) || PlayerCustomizer.IsMatPart(type))).Select(Worn));
+        string Look() =>
+            string.Join(
+                ", ",
+                BodyPart.CharacterParts.Where(type => Worn(type) != "" && (Body.IsActive(type) || PlayerCustomizer.IsMatPart(type))).Select(Worn)
+            );
         looks.Push(Look());
         game.Press(Key.X);
         game.Seconds(0.2f);
@@ -170,7 +179,10 @@ public sealed class CreationTests : IDisposable
         Assert.True(TellsOfSomethingNew());
         game.Click("Top");
         game.Seconds(1);
-        Assert.Equal(["item_torso_striped_tee", "item_torso_hoodie"], game.Scenes.FindAll<UICharCreationItemToggle>().Select(option => option.item!.id.ToString()));
+        Assert.Equal(
+            ["item_torso_striped_tee", "item_torso_hoodie"],
+            game.Scenes.FindAll<UICharCreationItemToggle>().Select(option => option.item!.id.ToString())
+        );
         Click<UICharCreationItemToggle>(1);
         game.Press(Key.Y);
         game.Seconds(0.3f);

@@ -1,14 +1,9 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Particles;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Tests.Items;
 using SkiaSharp;
 using static Clipcaster.Game.Items.InventoryItemType;
@@ -28,8 +23,7 @@ public sealed class OutfitTests : IDisposable
 
     void Wear(params string[] items) => body.LoadCustomization(items.Select(item => new ItemID(item)), initEquippedParts: true);
 
-    string Shown() =>
-        string.Join(' ', BodyPart.CharacterParts.Where(body.IsActive).Select(type => type.ToString()));
+    string Shown() => string.Join(' ', BodyPart.CharacterParts.Where(body.IsActive).Select(type => type.ToString()));
 
     [Theory]
     [InlineData("item_torso_hoodie item_legs_jeans item_shoes_boots item_hair_bob", "Hair Torso Legs Shoes")]
@@ -48,7 +42,12 @@ public sealed class OutfitTests : IDisposable
     {
         game.Load("###ItemData\nid\ttype\tsex\tasset_key\ntest_mask\tMask\t3\ttest_mask\n");
         var assets = GameHost.Current.Assets;
-        assets.Put("test_mask", assets.ReadText("<Object name='test_mask'><Item /><ItemActionClothes specialCase='true' /><Object name='Cosmetic'><Object name='Worn' /></Object></Object>")!);
+        assets.Put(
+            "test_mask",
+            assets.ReadText(
+                "<Object name='test_mask'><Item /><ItemActionClothes specialCase='true' /><Object name='Cosmetic'><Object name='Worn' /></Object></Object>"
+            )!
+        );
         Wear("test_mask", "item_hat_cap", "item_hair_bob");
         Assert.Equal("Mask Hat Torso Legs Shoes", Shown());
         body.LoadBodyPart(new ItemID("item_glasses_round"));
@@ -103,15 +102,36 @@ public sealed class OutfitTests : IDisposable
     public void A_made_up_person_can_be_of_either_sex_in_turn()
     {
         var assets = GameHost.Current.Assets;
-        assets.Put("Anybody", assets.ReadText("<Object name='Anybody'><NPCSpawnerCustom _cosmeticMale='Him' _cosmeticFemale='Her' /><Object name='Him' template='Man' /><Object name='Her' template='Woman' /></Object>")!);
+        assets.Put(
+            "Anybody",
+            assets.ReadText(
+                "<Object name='Anybody'><NPCSpawnerCustom _cosmeticMale='Him' _cosmeticFemale='Her' /><Object name='Him' template='Man' /><Object name='Her' template='Woman' /></Object>"
+            )!
+        );
         var person = assets.Load<Template>("Anybody")!.Instantiate<NPCSpawnerCustom>()!;
         foreach (var sex in (ESex[])[ESex.Female, ESex.Male, ESex.Female])
         {
             bool done = false;
-            person.ActivateGeneratedCosmetic(sex, [new("item_hair_bob")], [Hair, Torso], [Hat], [new("item_torso_polo"), new("item_dress_summer"), new("item_food_sandwich")], default, out var shown, () => done = true);
+            person.ActivateGeneratedCosmetic(
+                sex,
+                [new("item_hair_bob")],
+                [Hair, Torso],
+                [Hat],
+                [new("item_torso_polo"), new("item_dress_summer"), new("item_food_sandwich")],
+                default,
+                out var shown,
+                () => done = true
+            );
             Assert.True(done);
             Assert.Equal(sex == ESex.Male ? "Him" : "Her", shown!.Name);
-            Assert.Equal(["Hair", "Torso"], shown.GetInChildren<PlayerCustomizer>()!.EquippedParts.Where(part => !part.Value.ID.ToString().Contains("nude")).Select(part => part.Key.ToString()).Order());
+            Assert.Equal(
+                ["Hair", "Torso"],
+                shown
+                    .GetInChildren<PlayerCustomizer>()!
+                    .EquippedParts.Where(part => !part.Value.ID.ToString().Contains("nude"))
+                    .Select(part => part.Key.ToString())
+                    .Order()
+            );
         }
     }
 
@@ -170,7 +190,19 @@ public sealed class OutfitTests : IDisposable
         game.Play(0.1f);
         float before = Yaw(skeleton);
         // Somebody else before the head has turned all the way, back again, and gone all at once.
-        foreach (var change in (Action[])[() => eyes.SetTargetLookAt(left), () => eyes.SetTargetLookAt(right), () => eyes.SetTargetLookAt(left), () => { }, () => { }, left.Destroy, () => { }, () => { }])
+        foreach (
+            var change in (Action[])
+                [
+                    () => eyes.SetTargetLookAt(left),
+                    () => eyes.SetTargetLookAt(right),
+                    () => eyes.SetTargetLookAt(left),
+                    () => { },
+                    () => { },
+                    left.Destroy,
+                    () => { },
+                    () => { },
+                ]
+        )
         {
             change();
             for (int frame = 0; frame < 12; frame++)
@@ -221,7 +253,7 @@ public sealed class OutfitTests : IDisposable
     public void What_the_hands_took_up_dissolves_with_the_body()
     {
         var hands = body.Get<HooksManager>()!;
-        hands.EquipItem(Clipcaster.Game.Items.Tables.Inventory.LoadItemPrefab("item_box_bigitems")!);
+        hands.EquipItem(Clipcaster.Game.Items.Inventory.LoadItemPrefab("item_box_bigitems")!);
         game.Play(0.1f);
         body.Get<PlayerVisibility>()!.Vanish(isHide: true);
         game.Play(0.5f);

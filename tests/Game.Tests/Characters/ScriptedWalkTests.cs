@@ -18,11 +18,20 @@ public class ScriptedWalkTests
         // The keys do nothing meanwhile.
         game.Input.KeyDown(Key.D);
         string heard = "";
-        control.SetTarget(new Vector3(-1, 0, -9), Quaternion.Identity, () =>
-        {
-            heard += "there ";
-            control.SetTarget(new Vector3(1, 0, -11), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2), () => heard += "and there", EWalkSpeed.Running);
-        });
+        control.SetTarget(
+            new Vector3(-1, 0, -9),
+            Quaternion.Identity,
+            () =>
+            {
+                heard += "there ";
+                control.SetTarget(
+                    new Vector3(1, 0, -11),
+                    Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2),
+                    () => heard += "and there",
+                    EWalkSpeed.Running
+                );
+            }
+        );
         game.PlayUntil(() => heard == "there and there", 20, "The second walk");
         Assert.True((body.Position - new Vector3(1, 0, -11)).Length() < 0.4f, body.Position.ToString());
         Assert.True(body.Forward.X > 0.95f);

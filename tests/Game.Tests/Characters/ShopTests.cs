@@ -1,10 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Characters.Creation;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Tests.Characters;
 
@@ -21,7 +18,8 @@ public sealed class ShopTests : IDisposable
         set => DataManager.get.money.SetMoney(value);
     }
 
-    string Worn(InventoryItemType type) => game.Scenes.FindAll<UICharacterRawImage>()[0].customizer!.GetBodyPart(type) is { } part ? $"{part.ID} {part.Variant}" : "";
+    string Worn(InventoryItemType type) =>
+        game.Scenes.FindAll<UICharacterRawImage>()[0].customizer!.GetBodyPart(type) is { } part ? $"{part.ID} {part.Variant}" : "";
 
     static Inventory? Owned(string item) => DataManager.get.inventory.GetItemInventory(new ItemID(item), InventorySpace.CurrentDressing);
 
@@ -120,7 +118,9 @@ public sealed class ShopTests : IDisposable
     [Fact]
     public void Only_what_is_in_season_hangs_in_the_shop()
     {
-        DataManager.get.db.Load("###ItemData\nid\ttype\tprice\tsex\tunlock\trelease_year\tasset_key\nitem_torso_bomber\tTorso\t80\t3\tCalendar\t2\titem_torso_bomber\n");
+        DataManager.get.db.Load(
+            "###ItemData\nid\ttype\tprice\tsex\tunlock\trelease_year\tasset_key\nitem_torso_bomber\tTorso\t80\t3\tCalendar\t2\titem_torso_bomber\n"
+        );
         Open("Top");
         Assert.DoesNotContain(Offers, offer => offer.item!.id.ToString() == "item_torso_bomber");
         Assert.Contains(Offers, offer => offer.item!.id.ToString() == "item_torso_hoodie");

@@ -2,10 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Characters;
@@ -140,7 +137,8 @@ public class WalkingTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Key[] keys = [Key.A, Key.S, Key.W, Key.D];
-        int frames = 0, dirty = 0;
+        int frames = 0,
+            dirty = 0;
         long total = 0;
         for (int turn = 0; turn < 60; turn++)
         {

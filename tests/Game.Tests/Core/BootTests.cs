@@ -1,9 +1,6 @@
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Boot;
-using Clipcaster.Game.Core.Menu;
 
 namespace Clipcaster.Game.Tests.Core;
 

@@ -1,6 +1,3 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Tests.Data;
 
 namespace Clipcaster.Game.Tests.Core;
@@ -42,18 +39,38 @@ public sealed class CalendarTests : IDisposable
     {
         static bool At(TimeFrame frame, int year, int season, int day, int hour = 0) => frame.IsActiveIn(new GameDateTime(year, season, day, hour));
 
-        var night = new TimeFrame { _specifiedHour = true, _startHour = 14, _finalHour = 18 };
+        var night = new TimeFrame
+        {
+            _specifiedHour = true,
+            _startHour = 14,
+            _finalHour = 18,
+        };
         Assert.Equal([false, true, true, false], new[] { 13, 14, 17, 18 }.Select(hour => At(night, 0, 0, 0, hour)));
         night._reverseTime = true;
         Assert.Equal([true, false], new[] { 18, 17 }.Select(hour => At(night, 0, 0, 0, hour)));
 
-        var days = new TimeFrame { _timeFrameStyle = ETimeFrameStyle.Simple, _startDay = 5, _endDay = 10 };
+        var days = new TimeFrame
+        {
+            _timeFrameStyle = ETimeFrameStyle.Simple,
+            _startDay = 5,
+            _endDay = 10,
+        };
         Assert.Equal([false, true, true, false], new[] { 3, 4, 9, 10 }.Select(day => At(days, 2, 3, day)));
 
-        var seasons = new TimeFrame { _timeFrameStyle = ETimeFrameStyle.Simple, _startSeason = ESeasonOfYear.Summer, _endSeason = ESeasonOfYear.Autumn };
+        var seasons = new TimeFrame
+        {
+            _timeFrameStyle = ETimeFrameStyle.Simple,
+            _startSeason = ESeasonOfYear.Summer,
+            _endSeason = ESeasonOfYear.Autumn,
+        };
         Assert.Equal([false, true, true, false], new[] { 0, 1, 2, 3 }.Select(season => At(seasons, 1, season, 27)));
 
-        var later = new TimeFrame { _timeFrameStyle = ETimeFrameStyle.Simple, _startYear = 2, _startSeason = ESeasonOfYear.Summer };
+        var later = new TimeFrame
+        {
+            _timeFrameStyle = ETimeFrameStyle.Simple,
+            _startYear = 2,
+            _startSeason = ESeasonOfYear.Summer,
+        };
         Assert.Equal([false, false, true, true], new[] { (0, 3), (1, 0), (1, 1), (2, 0) }.Select(when => At(later, when.Item1, when.Item2, 0)));
     }
 
@@ -88,7 +105,17 @@ public sealed class CalendarTests : IDisposable
         clock.TimeScale = ETimeScale.X1;
         clock.TimeLeap(Days(from));
         var heard = new Recorder();
-        foreach (var (channel, name) in new[] { ("MinuteChanged", "Minute"), ("HourChanged", "Hour"), ("DayChanged", "Day"), ("PlayerExhausted", "Exhausted"), ("DayEnds", "DayEnds"), ("Daylight", "Night") })
+        foreach (
+            var (channel, name) in new[]
+            {
+                ("MinuteChanged", "Minute"),
+                ("HourChanged", "Hour"),
+                ("DayChanged", "Day"),
+                ("PlayerExhausted", "Exhausted"),
+                ("DayEnds", "DayEnds"),
+                ("Daylight", "Night"),
+            }
+        )
             heard.Listen(game.Assets.Load<GameEvent>(channel)!, name);
         clock.TimeLeap(Days(to) - Days(from));
         Assert.Equal(told, string.Join(' ', heard.Told));
@@ -103,12 +130,15 @@ public sealed class CalendarTests : IDisposable
         var clock = TimeManager.get;
         var fired = new List<int>();
         clock.CreateNewTimeAlert(0.1f, () => fired.Add(1));
-        clock.CreateNewTimeAlert(0.1f, () =>
-        {
-            fired.Add(2);
-            clock.TimeScale = ETimeScale.X1;
-            clock.TimeLeap(0.01f);
-        });
+        clock.CreateNewTimeAlert(
+            0.1f,
+            () =>
+            {
+                fired.Add(2);
+                clock.TimeScale = ETimeScale.X1;
+                clock.TimeLeap(0.01f);
+            }
+        );
         var cancelled = clock.CreateNewTimeAlert(5, () => fired.Add(3));
         clock.CancelTimer(cancelled);
         clock.TimeScale = ETimeScale.X1;
@@ -123,7 +153,12 @@ public sealed class CalendarTests : IDisposable
         var year = new WeatherYear();
         year.weatherSpring.timesWeatherMonths =
         [
-            new() { type = Weather.Rain, times = 4, minDaysForNext = 2 },
+            new()
+            {
+                type = Weather.Rain,
+                times = 4,
+                minDaysForNext = 2,
+            },
             new() { type = Weather.Fog, times = 9 },
             new() { type = Weather.Snow, times = 0 },
         ];

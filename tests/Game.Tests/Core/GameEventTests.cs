@@ -1,4 +1,5 @@
-using Clipcaster.Game.Core.Events;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Tests.Core;
 

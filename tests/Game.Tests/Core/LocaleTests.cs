@@ -1,5 +1,4 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Tests.Data;
 
 namespace Clipcaster.Game.Tests.Core;
@@ -44,8 +43,7 @@ public sealed class LocaleTests : IDisposable
     [InlineData(1500, 1, "1.5K")]
     [InlineData(250_000, 1, "250K")]
     [InlineData(2_500_000_000, 1, "2.5B")]
-    public void Large_numbers_are_shortened(float number, int decimals, string text) =>
-        Assert.Equal(text, LocaleManager.formatNumberShort(number, decimals));
+    public void Large_numbers_are_shortened(float number, int decimals, string text) => Assert.Equal(text, LocaleManager.formatNumberShort(number, decimals));
 
     [Theory]
     [InlineData(1, "1 day")]

@@ -1,8 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;

@@ -1,6 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Core.Pools;
 
 namespace Clipcaster.Game.Tests.Core;
 

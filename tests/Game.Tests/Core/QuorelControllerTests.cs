@@ -1,6 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 

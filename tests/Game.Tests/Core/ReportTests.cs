@@ -1,8 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-
 namespace Clipcaster.Game.Tests.Core;
 
 public sealed class ReportTests
@@ -22,10 +17,14 @@ public sealed class ReportTests
 
         Assert.Equal(host != "", reporter.Exists());
         if (host != "")
-            game.PlayUntil(() =>
-            {
-                Thread.Sleep(1);
-                return lines.Count(line => line.Contains("localhost:1")) == 2;
-            }, 300, "The end of both attempts");
+            game.PlayUntil(
+                () =>
+                {
+                    Thread.Sleep(1);
+                    return lines.Count(line => line.Contains("localhost:1")) == 2;
+                },
+                300,
+                "The end of both attempts"
+            );
     }
 }

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Core;

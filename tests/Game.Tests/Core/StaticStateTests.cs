@@ -25,7 +25,9 @@ public class StaticStateTests
         if (type.IsArray || type.IsInterface || type.IsPrimitive || type.IsEnum || type == typeof(string))
             return false;
         if (type.Assembly == typeof(ClipcasterGame).Assembly)
-            return type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic).Any(field => !field.IsInitOnly || IsChangeable(field.FieldType));
-        return type.IsAssignableTo(typeof(IEnumerable)) && type.Namespace is "System.Collections.Generic" or "System.Collections.Concurrent" or "System.Collections";
+            return type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+                .Any(field => !field.IsInitOnly || IsChangeable(field.FieldType));
+        return type.IsAssignableTo(typeof(IEnumerable))
+            && type.Namespace is "System.Collections.Generic" or "System.Collections.Concurrent" or "System.Collections";
     }
 }

@@ -1,10 +1,6 @@
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Tests.Data;
 
@@ -116,7 +112,12 @@ public sealed class PlayerStateTests : IDisposable
     [Fact]
     public void Conditions_follow_the_variables_of_the_game()
     {
-        var once = new GlobalVarCondition { activeConditionFlag = new GlobalVars("fed_the_ducks"), dynamic = true, notEqual = true };
+        var once = new GlobalVarCondition
+        {
+            activeConditionFlag = new GlobalVars("fed_the_ducks"),
+            dynamic = true,
+            notEqual = true,
+        };
         TimeManager.get.TimeLeap(3);
         Assert.True(once.CheckConditionFlag());
         Assert.Null(Data.db.Variable.GetByID("fed_the_ducks"));

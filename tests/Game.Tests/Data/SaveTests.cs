@@ -1,6 +1,3 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using SkiaSharp;

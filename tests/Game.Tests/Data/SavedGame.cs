@@ -1,9 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
 namespace Clipcaster.Game.Tests.Data;
 
 /// <summary>The managers that keep a game, without the scenes around them.</summary>
@@ -25,8 +19,7 @@ static class SavedGame
     }
 
     static T Make<T>()
-        where T : ManagerBase, new() =>
-        GameHost.Current.Assets.Load<Template>(typeof(T).Name)?.Instantiate<T>() ?? new SceneObject(typeof(T).Name).Add<T>();
+        where T : ManagerBase, new() => GameHost.Current.Assets.Load<Template>(typeof(T).Name)?.Instantiate<T>() ?? new SceneObject(typeof(T).Name).Add<T>();
 
     public static bool Save()
     {

@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
 namespace Clipcaster.Game.Tests.Data;
 
@@ -16,7 +12,16 @@ public sealed class TableTests : IDisposable
     public void A_written_database_reads_back_the_same()
     {
         var db = new DAO();
-        db.Inventory.Save(new Inventory { id_item = "two\nlines", amount = -3, purchase_date = 0.1f, space = InventorySpace.Bag, equiped = true });
+        db.Inventory.Save(
+            new Inventory
+            {
+                id_item = "two\nlines",
+                amount = -3,
+                purchase_date = 0.1f,
+                space = InventorySpace.Bag,
+                equiped = true,
+            }
+        );
         db.Variable.Save(new() { id = "intro", value = 7 });
         string text = db.FormatData(onlyDynamic: true);
 
@@ -30,7 +35,9 @@ public sealed class TableTests : IDisposable
     public void Rows_are_read_by_column_name_and_damaged_ones_left_out()
     {
         var db = new DAO();
-        db.Load("id\t9\t\n###Unknown\nid\t\n1\t\n###ItemDiscounts\ndiscount\tunknown\tid\titem_type\t\n1,5.25\tx\t4\tMonitor\t\n2\t\n\n0.5\t\t 7 \tNonsense\t\textra\t\n");
+        db.Load(
+            "id\t9\t\n###Unknown\nid\t\n1\t\n###ItemDiscounts\ndiscount\tunknown\tid\titem_type\t\n1,5.25\tx\t4\tMonitor\t\n2\t\n\n0.5\t\t 7 \tNonsense\t\textra\t\n"
+        );
 
         Assert.Equal([4, 7], db.ItemDiscounts.GetIdsList());
         Assert.Equal(15.25f, db.ItemDiscounts.GetByID(4)!.discount);

@@ -1,7 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.DevTools;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -110,7 +108,10 @@ public class CheatTests
         mayor.living_with_player = true;
         Press("Marry");
         Picture(game, "cheats-people");
-        Assert.Equal((xavier, SocialRelationLevel.Married, ClipcasterID.Xavier), (people.GetHousemate(), xavier.relation_level, DataManager.get.saveGame.home_companion));
+        Assert.Equal(
+            (xavier, SocialRelationLevel.Married, ClipcasterID.Xavier),
+            (people.GetHousemate(), xavier.relation_level, DataManager.get.saveGame.home_companion)
+        );
 
         void Press(string button)
         {

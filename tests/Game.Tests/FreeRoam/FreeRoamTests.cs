@@ -3,15 +3,10 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.FreeRoam.Phone;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Tooltips;
 using Clipcaster.Game.Videos;
-using Clipcaster.Game.Videos.Tables;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.FreeRoam;
@@ -106,7 +101,17 @@ public class FreeRoamTests
         using var game = AtHome();
         var data = DataManager.get;
         for (int i = 1; i <= 12; i++)
-            data.db.Video.Save(new Video { title = $"Video number {i}", state = VideoPublishState.Ended, publish_time = i, views = 1000 * i, followers = 10 * i, lastDay_views = 400 * i });
+            data.db.Video.Save(
+                new Video
+                {
+                    title = $"Video number {i}",
+                    state = VideoPublishState.Ended,
+                    publish_time = i,
+                    views = 1000 * i,
+                    followers = 10 * i,
+                    lastDay_views = 400 * i,
+                }
+            );
         var goals = data.db.GoalsMilestonesUnlocked.GetGoals(GoalMilestone.Subs);
         data.vidoraChannel.followers = goals[1].goal + 5;
         game.GoToBed();
@@ -130,7 +135,10 @@ public class FreeRoamTests
         data.vidoraChannel.AddFollowers(ladder[^1].goal);
         game.GoToBed();
         game.Play(0.5f);
-        Assert.Same(IconsManager.get.GetClipcasterLevelIcon(ClipcasterLevel.Diamond, big: true), game.Get<InterfaceStage>().Find("Level").Object.Get<Picture>()!.Sprite);
+        Assert.Same(
+            IconsManager.get.GetClipcasterLevelIcon(ClipcasterLevel.Diamond, big: true),
+            game.Get<InterfaceStage>().Find("Level").Object.Get<Picture>()!.Sprite
+        );
         game.ReadSummary();
         Assert.Equal(ClipcasterLevel.BlueDiamond, data.vidoraChannel.clipcaster_level);
     }

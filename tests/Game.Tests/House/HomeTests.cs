@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Items;
 
@@ -36,11 +34,36 @@ public class HomeTests
     public void What_has_lost_its_place_is_put_away_and_the_bed_gets_another()
     {
         using var game = new ItemGame();
-        Furnish(game, [new() { item = new("item_sofa_classic"), x = 20, y = 14 }, new() { item = new("item_armchair_classic"), x = 28, y = 0 }, new() { item = new("Workbench_Bed"), x = 27, y = 2 }]);
+        Furnish(
+            game,
+            [
+                new()
+                {
+                    item = new("item_sofa_classic"),
+                    x = 20,
+                    y = 14,
+                },
+                new()
+                {
+                    item = new("item_armchair_classic"),
+                    x = 28,
+                    y = 0,
+                },
+                new()
+                {
+                    item = new("Workbench_Bed"),
+                    x = 27,
+                    y = 2,
+                },
+            ]
+        );
         var home = Enter();
         var bed = Assert.Single(home.GetMapAtLayer(HouseLayer.Middle).furnitures);
         Assert.Equal(("Workbench_Bed", 22, 15, 3), (bed.id.ToString(), bed.config.x, bed.config.y, bed.Rotation));
-        Assert.Equal(["item_armchair_classic", "item_sofa_classic"], game.Items.GetInventory(InventorySpace.FurnitureUnused).Select(row => row.id_item).Order());
+        Assert.Equal(
+            ["item_armchair_classic", "item_sofa_classic"],
+            game.Items.GetInventory(InventorySpace.FurnitureUnused).Select(row => row.id_item).Order()
+        );
     }
 
     [Fact]
@@ -76,14 +99,33 @@ public class HomeTests
             item.Object.DestroyNow();
             return fits;
         }
-        static Inventory Row(string id, int x, int y) => new() { id_item = id, amount = 1, x = x, y = y };
+        static Inventory Row(string id, int x, int y) =>
+            new()
+            {
+                id_item = id,
+                amount = 1,
+                x = x,
+                y = y,
+            };
     }
 
     [Fact]
     public void Who_is_married_shares_the_bed_and_a_mere_housemate_only_the_seats()
     {
         using var game = new ItemGame();
-        Furnish(game, [new() { item = new("item_sofa_classic"), x = 19 }, new() { item = new("Workbench_Bed"), x = 22, y = 15, rotation = 3 }]);
+        Furnish(
+            game,
+            [
+                new() { item = new("item_sofa_classic"), x = 19 },
+                new()
+                {
+                    item = new("Workbench_Bed"),
+                    x = 22,
+                    y = 15,
+                    rotation = 3,
+                },
+            ]
+        );
         Assert.Empty(Places());
         Assert.False(IsForTwo());
 
@@ -97,7 +139,10 @@ public class HomeTests
         Assert.True(IsForTwo());
         // Their wedding costs nobody the colour of their blanket.
         Blanket().Customizer!.ApplyVariant(1);
-        Assert.Contains(Blanket().Object.Find("Double")!.GetAllInChildren<ModelRenderer>(), renderer => renderer.Colours.Contains(new PartColour("Blanket", Blanket().Customizer!.GetColor(1))));
+        Assert.Contains(
+            Blanket().Object.Find("Double")!.GetAllInChildren<ModelRenderer>(),
+            renderer => renderer.Colours.Contains(new PartColour("Blanket", Blanket().Customizer!.GetColor(1)))
+        );
 
         static Item Blanket() => HouseEditor.Instance!.WorkbenchItems[InventoryItemType.BedBlanket];
         static bool IsForTwo() => Blanket().Object.Find("Double")!.ActiveSelf;

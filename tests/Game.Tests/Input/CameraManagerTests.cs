@@ -1,13 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Input.Cameras;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Input;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Tests.Input;

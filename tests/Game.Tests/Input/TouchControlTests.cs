@@ -1,9 +1,6 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Input.TouchControls;
 
 namespace Clipcaster.Game.Tests.Input;
 

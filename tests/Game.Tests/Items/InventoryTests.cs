@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Tests.Items;
@@ -52,7 +49,14 @@ public class InventoryTests
     {
         using var game = new ItemGame();
         foreach (int position in (int[])[0, 1, 1, 4])
-            game.Rows.Save(new Inventory { id_item = "test_game", amount = 1, position = position });
+            game.Rows.Save(
+                new Inventory
+                {
+                    id_item = "test_game",
+                    amount = 1,
+                    position = position,
+                }
+            );
         Assert.Equal(2, game.Rows.GetSpaceFirstEmptySlotPosition(InventorySpace.Bag, 10));
         Assert.Equal(-1, game.Rows.GetSpaceFirstEmptySlotPosition(InventorySpace.Bag, 2));
     }
@@ -137,7 +141,15 @@ public class InventoryTests
         Assert.True(game.Items.PurchaseFurniture(Inventory.LoadItemPrefab("test_bench")!, -1, purchaseFree: true));
         Assert.True(game.Items.PurchaseFurniture(Inventory.LoadItemPrefab("test_bench")!, -1, purchaseFree: true));
         var benches = game.Rows.GetRows("test_bench");
-        Inventory Part(int bench) => new() { id_item = "test_seat", amount = 1, space = InventorySpace.HomeSpace, type = InventoryItemType.Chair, parent_id = bench };
+        Inventory Part(int bench) =>
+            new()
+            {
+                id_item = "test_seat",
+                amount = 1,
+                space = InventorySpace.HomeSpace,
+                type = InventoryItemType.Chair,
+                parent_id = bench,
+            };
         game.Rows.Save(Part(benches[0].id));
         game.Rows.Save(Part(benches[1].id));
         game.Rows.Save(Part(999));

@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Tests.Items;
@@ -46,7 +43,12 @@ public sealed class InventoryYearTests : IDisposable
         game.Rows.AddItem(new("item_ingredient_flour"), 2, InventorySpace.Fridge);
         if (items.RemoveItem(tomato, InventorySpace.Bag, 2))
         {
-            var dish = game.db.ItemDynamicData.AddDynItem(Inventory.LoadItemPrefab("item_food_sandwich")!.Get<ItemActionFood>(), $"Soup of day {day}", day, [TrendName.None])!;
+            var dish = game.db.ItemDynamicData.AddDynItem(
+                Inventory.LoadItemPrefab("item_food_sandwich")!.Get<ItemActionFood>(),
+                $"Soup of day {day}",
+                day,
+                [TrendName.None]
+            )!;
             if (game.Rows.AddItem(dish) && !items.Move(game.Row(dish.ToString()), InventorySpace.Fridge, false))
                 items.RemoveAnyItem(dish, InventorySpace.Bag, 1);
         }
@@ -63,11 +65,16 @@ public sealed class InventoryYearTests : IDisposable
     /// <summary>All there is to say about each stack, as the player could see it.</summary>
     static string[] Describe(ItemGame game) =>
         [
-            .. game.Rows.Fill()
+            .. game
+                .Rows.Fill()
                 .Select(row =>
                     $"{row.id} {row.id_item} x{row.amount} {row.space} {row.position} colour {row.skin_variant} bought {row.purchase_date:F3} {row.is_item_bought} "
                     + $"{row.item_state} {row.equiped} {row.is_new} {row.isNewCloth} {row.type} "
-                    + string.Join(',', game.db.ItemDynamicData.All(property => property.dyn_item_id_ == row.id_item).Select(property => $"{property.string_val}{property.int_val}"))
+                    + string.Join(
+                        ',',
+                        game.db.ItemDynamicData.All(property => property.dyn_item_id_ == row.id_item)
+                            .Select(property => $"{property.string_val}{property.int_val}")
+                    )
                 ),
         ];
 

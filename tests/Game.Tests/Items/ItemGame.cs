@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Tests.Data;
 
 namespace Clipcaster.Game.Tests.Items;

@@ -1,7 +1,6 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Tests.Items;
@@ -45,7 +44,11 @@ public class ItemRuleTests
         Assert.Equal(["plain", "ticket", "zen_lamp", "set_hat"], Offered(0));
 
         string[] Offered(float day) =>
-            [.. new[] { "plain", "autumn_game", "reward", "ticket", "zen_lamp", "set_hat" }.Where(id => game.db.ItemData.GetByID(id)!.IsAvailableInStore(new GameDateTime(day)))];
+            [
+                .. new[] { "plain", "autumn_game", "reward", "ticket", "zen_lamp", "set_hat" }.Where(id =>
+                    game.db.ItemData.GetByID(id)!.IsAvailableInStore(new GameDateTime(day))
+                ),
+            ];
     }
 
     [Theory]

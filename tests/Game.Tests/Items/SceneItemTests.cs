@@ -1,13 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Events;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 using SkiaSharp;
@@ -65,12 +58,17 @@ public class SceneItemTests
         using var game = new ItemGame();
         foreach (string item in (string[])["item_deco_mug", "item_food_sandwich", "item_sofa_classic"])
             Assert.True(game.Rows.AddItem(new(item), space: InventorySpace.Storage));
-        var shelf = ((Template)GameHost.Current.Assets.ReadText("""
-            <Object>
-              <PositionAnchorStoredItems inventorySpace="Storage" anchors="Left, Right" />
-              <Object name="Left" /><Object name="Right" />
-            </Object>
-            """)!).Instantiate();
+        var shelf = (
+            (Template)
+                GameHost.Current.Assets.ReadText(
+                    """
+                    <Object>
+                      <PositionAnchorStoredItems inventorySpace="Storage" anchors="Left, Right" />
+                      <Object name="Left" /><Object name="Right" />
+                    </Object>
+                    """
+                )!
+        ).Instantiate();
         game.Play(0.1f);
         Assert.Equal("item_deco_mug, item_food_sandwich", Shown());
         shelf.Get<PositionAnchorStoredItems>()!.ChangeFirstItem(Inventory.LoadItemPrefab("item_sofa_classic")!);

@@ -1,4 +1,3 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Items;
@@ -50,6 +49,9 @@ public class GoalTests
         var goals = game.db.GoalsMilestonesUnlocked;
         goals.SetupWorth = float.MaxValue;
         goals.NetworkWorth = -5;
-        Assert.Equal((game.db.GoalsBalance.GetMaxVal(GoalMilestone.SetupWorth), game.db.GoalsBalance.GetMinVal(GoalMilestone.Network)), ((int)goals.SetupWorth, (int)goals.NetworkWorth));
+        Assert.Equal(
+            (game.db.GoalsBalance.GetMaxVal(GoalMilestone.SetupWorth), game.db.GoalsBalance.GetMinVal(GoalMilestone.Network)),
+            ((int)goals.SetupWorth, (int)goals.NetworkWorth)
+        );
     }
 }

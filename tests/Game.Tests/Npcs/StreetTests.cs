@@ -1,8 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -42,7 +40,10 @@ public class StreetTests
                 {
                     Assert.True(NavigationWorld.SamplePosition(at, 0.15f, out _), $"{where} stands in something");
                     foreach (var other in People)
-                        Assert.True(other == person || other.charBase.IsOnOrMovingToAnchor || (other.Object.Position - at).Length() > 0.3f, $"{where} walks through {other.Name}");
+                        Assert.True(
+                            other == person || other.charBase.IsOnOrMovingToAnchor || (other.Object.Position - at).Length() > 0.3f,
+                            $"{where} walks through {other.Name}"
+                        );
                 }
                 if (last.TryGetValue(person, out var before))
                     Assert.True((at - before).Length() < 0.5f, $"{where} jumped from {before}");
@@ -63,7 +64,12 @@ public class StreetTests
         for (int second = 0; second < 40; second++)
         {
             game.Play(1);
-            string[] doing = [.. pair.Select(person => new[] { "Talk", "Listen", "Laugh" }.First(what => person.animator!.IsPlaying(what) || person.animator.IsPlaying("Sit" + what)))];
+            string[] doing =
+            [
+                .. pair.Select(person =>
+                    new[] { "Talk", "Listen", "Laugh" }.First(what => person.animator!.IsPlaying(what) || person.animator.IsPlaying("Sit" + what))
+                ),
+            ];
             Assert.True(doing.Order().SequenceEqual(["Listen", "Talk"]) || doing.All(what => what == "Laugh"), string.Join(", ", doing));
             if (Array.IndexOf(doing, "Talk") is >= 0 and var speaker)
                 spoke.Add(pair[speaker]);

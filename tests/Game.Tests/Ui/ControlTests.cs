@@ -1,9 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Controls;
 
 namespace Clipcaster.Game.Tests.Ui;
 

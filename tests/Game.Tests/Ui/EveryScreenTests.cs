@@ -1,36 +1,26 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Ui;
 
-/// <summary>What holds for every screen. A new screen needs no more than its state in the list.</summary>
+/// <summary>
+/// What holds for the screen of every state in the content. One that needs something to show is opened by the method
+/// of its name in <see cref="ScreenOpeners"/>; one that goes on by itself carries the label "passing".
+/// </summary>
 public class EveryScreenTests
 {
-    static readonly string[] states =
-    [
-        "GameStateUICharCreation",
-        "GameStateUICharRegister",
-        "GameStateUIHomeSelection",
-        "GameStateUIDresser",
-        "GameStateUIHairDresser",
-        "GameStateUIMobile",
-        "GameStateUIGoals",
-        "GameStateUIWorldmap",
-        "GameStateUITramMap",
-        "GameStateUIMobileMenu",
-        "GameStateUISettings",
-        "GameStateCheats",
-    ];
-
     static IEnumerable<string> Open(TestGame game)
     {
-        foreach (string state in states)
+        var passing = game.Assets.KeysLabelled("passing");
+        foreach (string state in game.Assets.LoadAll<GameStateUIGeneric>("GameStates").Where(state => !passing.Contains(state.Key)).Select(state => state.Name))
         {
-            GameStateManager.get.ChangeGameState(state);
+            if (typeof(ScreenOpeners).GetMethod(state) is { } opener)
+                opener.Invoke(null, [game]);
+            else
+                GameStateManager.get.ChangeGameState(state);
             game.Seconds(0.5f);
             Assert.True(UIManager.get.currentScreen.Exists(), state);
             yield return state;
@@ -47,12 +37,17 @@ public class EveryScreenTests
         using var game = TestGame.Start("Scenes/Home_Basic", language: language);
         var cut = new List<string>();
         foreach (string state in Open(game))
-            foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (2560, 1080) })
-            {
-                (game.Device.Width, game.Device.Height) = (width, height);
-                game.Frames(2);
-                cut.AddRange(UIManager.get.currentScreen!.Object.GetAllInChildren<Label>().Where(label => !Fits(label)).Select(label => $"{state} {width}x{height}: {label.Text}"));
-            }
+        foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (2560, 1080) })
+        {
+            (game.Device.Width, game.Device.Height) = (width, height);
+            game.Frames(2);
+            cut.AddRange(
+                UIManager
+                    .get.currentScreen!.Object.GetAllInChildren<Label>()
+                    .Where(label => !Fits(label))
+                    .Select(label => $"{state} {width}x{height}: {label.Text}")
+            );
+        }
         Assert.Empty(cut);
 
         static bool Fits(Label label)
@@ -81,7 +76,8 @@ public class EveryScreenTests
                         reached.Add(next);
                 }
             missed.AddRange(
-                UIManager.get.currentScreen!.Object.GetAllInChildren<Selectable>()
+                UIManager
+                    .get.currentScreen!.Object.GetAllInChildren<Selectable>()
                     .Where(control => control.IsInteractable && control.Navigation.Mode != NavigationMode.None && !reached.Contains(control.Object))
                     .Select(control => $"{state}: {control.Name}")
             );
@@ -95,29 +91,33 @@ public class EveryScreenTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var mute = new List<string>();
         foreach (string state in Open(game))
-            foreach (var control in UIManager.get.currentScreen!.Object.GetAllInChildren<Selectable>())
-            {
-                var place = control.Area.Centre;
-                // What is chosen already has nothing more to offer.
-                if (!control.IsInteractable || control is Toggle { IsOn: true, Group: not null } || game.Get<InterfaceStage>().Hit(place)?.Object.IsWithin(control.Object) != true)
-                    continue;
-                game.Input.MoveMouse(new(1, 1));
-                game.Seconds(0.3f);
-                using var before = game.TakePicture();
-                game.Input.MoveMouse(place);
-                game.Seconds(0.3f);
-                using var after = game.TakePicture();
-                if (!Differ(before, after, control.Area.Bounds))
-                    mute.Add($"{state}: {control.Object.Parent?.Name}/{control.Name}");
-            }
+        foreach (var control in UIManager.get.currentScreen!.Object.GetAllInChildren<Selectable>())
+        {
+            var place = control.Area.Centre;
+            // What is chosen already has nothing more to offer.
+            if (
+                !control.IsInteractable
+                || control is Toggle { IsOn: true, Group: not null }
+                || game.Get<InterfaceStage>().Hit(place)?.Object.IsWithin(control.Object) != true
+            )
+                continue;
+            game.Input.MoveMouse(new(1, 1));
+            game.Seconds(0.3f);
+            using var before = game.TakePicture();
+            game.Input.MoveMouse(place);
+            game.Seconds(0.3f);
+            using var after = game.TakePicture();
+            if (!Differ(before, after, control.Area.Bounds))
+                mute.Add($"{state}: {control.Object.Parent?.Name}/{control.Name}");
+        }
         Assert.Empty(mute);
 
         static bool Differ(SKBitmap a, SKBitmap b, SKRect place)
         {
             for (int x = (int)place.Left + 1; x < place.Right - 1; x += 2)
-                for (int y = (int)place.Top + 1; y < place.Bottom - 1; y += 2)
-                    if (a.GetPixel(x, y) != b.GetPixel(x, y))
-                        return true;
+            for (int y = (int)place.Top + 1; y < place.Bottom - 1; y += 2)
+                if (a.GetPixel(x, y) != b.GetPixel(x, y))
+                    return true;
             return false;
         }
     }

@@ -1,6 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Core;
-
 namespace Clipcaster.Game.Tests.Ui;
 
 public class GalleryTests
@@ -13,7 +10,7 @@ public class GalleryTests
         ClipcasterGame.Start(game, "Scenes/Home_Basic");
         game.Frames(1);
         game.PlayUntilLoaded();
-        foreach (string key in game.Assets.KeysBelow("Ui/Gallery"))
+        foreach (string key in game.Assets.KeysBelow("Ui/DevTools/Gallery"))
         {
             var sheet = game.Assets.Load<Template>(key)!.Instantiate();
             game.Seconds(1);

@@ -1,15 +1,13 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Core;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Trends.Tables;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
@@ -50,7 +48,8 @@ public class IconTests
         Assert.Empty(missing);
 
         void Check<T>(Func<T, Sprite?> find, params T[] without)
-            where T : struct, Enum => missing.AddRange(Enum.GetValues<T>().Except(without).Where(value => find(value) == null).Select(value => $"{typeof(T).Name}.{value}"));
+            where T : struct, Enum =>
+            missing.AddRange(Enum.GetValues<T>().Except(without).Where(value => find(value) == null).Select(value => $"{typeof(T).Name}.{value}"));
     }
 
     [Theory]

@@ -1,6 +1,4 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;

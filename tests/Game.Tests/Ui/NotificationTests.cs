@@ -1,11 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Counters;
-using Clipcaster.Game.Ui.Tooltips;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -13,7 +9,13 @@ namespace Clipcaster.Game.Tests.Ui;
 public class NotificationTests
 {
     static Notification Make(NotificationQueueType type, string text = "", string extra = "", float expiry = 0) =>
-        new() { notification_queue = type, text = text, extra_data = extra, expiry_date = expiry };
+        new()
+        {
+            notification_queue = type,
+            text = text,
+            extra_data = extra,
+            expiry_date = expiry,
+        };
 
     [Fact]
     public void News_is_kept_until_it_is_old_or_seen()
@@ -109,7 +111,8 @@ public class NotificationTests
         Assert.Empty(manager.GetNotifications(NotificationQueueType.DroneTalk));
         Assert.Null(Words());
 
-        string? Words() => game.Scenes.FindAll<UIWorldTooltipsText>().SingleOrDefault(bubble => bubble.Object.ActiveInHierarchy)?.Object.GetInChildren<Label>()!.Text;
+        string? Words() =>
+            game.Scenes.FindAll<UIWorldTooltipsText>().SingleOrDefault(bubble => bubble.Object.ActiveInHierarchy)?.Object.GetInChildren<Label>()!.Text;
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

@@ -1,8 +1,5 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
@@ -10,8 +7,6 @@ using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Popups;
-using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -86,14 +81,15 @@ public class PopupTests
         InputManager.get.EnableActionMap(InputManager.inputs.Walking);
         game.Frames(2);
         string? name = null;
-        Show<UIAlertPopup>(PopupType.UIConfirm).Init(
-            PopupType.UIConfirm,
-            "Install the drone?",
-            "Yes",
-            "No",
-            () => Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText).Init("What is it called?", "", text => name = text, false),
-            null
-        );
+        Show<UIAlertPopup>(PopupType.UIConfirm)
+            .Init(
+                PopupType.UIConfirm,
+                "Install the drone?",
+                "Yes",
+                "No",
+                () => Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText).Init("What is it called?", "", text => name = text, false),
+                null
+            );
         game.Seconds(0.3f);
         game.Press(Key.Enter);
         game.Seconds(0.5f);
@@ -114,7 +110,12 @@ public class PopupTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         string? name = null;
-        ((UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!).Init("What is your drone called?", "_common_accept", text => name = text, false);
+        ((UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!).Init(
+            "What is your drone called?",
+            "_common_accept",
+            text => name = text,
+            false
+        );
         game.Seconds(0.3f);
         Press(GamepadButton.South);
         Press(GamepadButton.South);
@@ -178,7 +179,12 @@ public class PopupTests
     {
         using var game = Start();
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
-        UIManager.get.ShowScreen((Template)game.Assets.ReadText("<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>")!);
+        UIManager.get.ShowScreen(
+            (Template)
+                game.Assets.ReadText(
+                    "<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>"
+                )!
+        );
         UIManager.get.currentScreen!.SetFirstSelected(UIManager.get.currentScreen.Object.Find("Buy"));
         game.Frames(4);
         ((UIAlertPopup)UIManager.get.popups.ShowPopup(PopupType.UIConfirm)!).Init(PopupType.UIConfirm, "Sure?", "Yes", "No", null, null);

@@ -1,7 +1,5 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

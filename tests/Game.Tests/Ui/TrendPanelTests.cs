@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui.Trends;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -11,7 +9,12 @@ public class TrendPanelTests
     static (TestGame, UICommonTrendingPanel) Start(string settings = "")
     {
         var game = TestGame.Start("Scenes/Home_Basic");
-        var screen = ((Template)game.Assets.ReadText($"<Object name='Screen'><Canvas /><Object name='Panel' template='TrendPanel'><UICommonTrendingPanel {settings} /></Object></Object>")!).Instantiate();
+        var screen = (
+            (Template)
+                game.Assets.ReadText(
+                    $"<Object name='Screen'><Canvas /><Object name='Panel' template='TrendPanel'><UICommonTrendingPanel {settings} /></Object></Object>"
+                )!
+        ).Instantiate();
         return (game, screen.GetInChildren<UICommonTrendingPanel>()!);
     }
 

@@ -1,12 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Input.TouchControls;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Shortcuts;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -35,7 +31,10 @@ public class UIScreenTests
     }
 
     static Template Screen(TestGame game, string name) =>
-        (Template)game.Assets.ReadText($"<Object name='{name}'><Canvas /><CanvasGroup /><UIScreen /><Object name='Buy'><Area size='100 40' /><Panel /><Button /></Object></Object>")!;
+        (Template)
+            game.Assets.ReadText(
+                $"<Object name='{name}'><Canvas /><CanvasGroup /><UIScreen /><Object name='Buy'><Area size='100 40' /><Panel /><Button /></Object></Object>"
+            )!;
 
     [Fact]
     public void One_screen_is_open_and_each_tells_when_it_goes()
@@ -118,7 +117,12 @@ public class UIScreenTests
     {
         using var game = Start();
         InputManager.inputs.UI.Enable();
-        UIManager.get.ShowScreen((Template)game.Assets.ReadText("<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>")!);
+        UIManager.get.ShowScreen(
+            (Template)
+                game.Assets.ReadText(
+                    "<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>"
+                )!
+        );
         int bought = 0;
         var button = UIManager.get.currentScreen!.Object.Find("Buy")!.Get<UIButtonBase>()!;
         button.onClick.AddListener(() => bought++);
@@ -138,7 +142,12 @@ public class UIScreenTests
     public void A_button_hidden_by_its_own_press_comes_back_unpressed()
     {
         using var game = Start();
-        UIManager.get.ShowScreen((Template)game.Assets.ReadText("<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>")!);
+        UIManager.get.ShowScreen(
+            (Template)
+                game.Assets.ReadText(
+                    "<Object name='Shop'><Canvas /><UIScreen /><Object template='Button' name='Buy'><Area position='40 40' /></Object></Object>"
+                )!
+        );
         var button = UIManager.get.currentScreen!.Object.Find("Buy")!.Get<UIButtonBase>()!;
         button.onClick.AddListener(() => button.Object.SetActive(false));
         game.Frames(2);

@@ -1,16 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Ui.Controls;
-using Clipcaster.Game.Ui.Counters;
-using Clipcaster.Game.Ui.Menus;
-using Clipcaster.Game.Ui.Scrolling;
-using Clipcaster.Game.Ui.Tooltips;
-using Clipcaster.Game.Ui.Widgets;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -180,12 +172,17 @@ public class WidgetTests
         using var _ = game;
         InputManager.get.SetKeyboard(false);
         InputManager.inputs.UI.Disable();
-        ((Template)game.Assets.ReadText("""
-            <Object name="Book" template="Carousel">
-              <UICommonHorizontalCarousel CustomKeys="true" m_keyLeft="UI.LeftShoulder" m_keyRight="UI.RightShoulder" />
-              <Object name="Pages"><Object /><Object /></Object>
-            </Object>
-            """)!).Instantiate(screen.Find("Shelf"));
+        (
+            (Template)
+                game.Assets.ReadText(
+                    """
+                    <Object name="Book" template="Carousel">
+                      <UICommonHorizontalCarousel CustomKeys="true" m_keyLeft="UI.LeftShoulder" m_keyRight="UI.RightShoulder" />
+                      <Object name="Pages"><Object /><Object /></Object>
+                    </Object>
+                    """
+                )!
+        ).Instantiate(screen.Find("Shelf"));
         game.Frames(2);
         InputManager.inputs.UI.Enable();
         game.Input.ButtonDown(GamepadButton.RightShoulder);
@@ -215,7 +212,9 @@ public class WidgetTests
     {
         string page = "<Object><UIButtonBase /></Object>";
         string off = "<Object><UIButtonBase interactable='false' /></Object>";
-        var (game, screen) = Start($"<Object name='Book' template='Carousel'><Area position='100 100' /><Object name='Pages'>{page}{page}{off}{off}{page}</Object></Object>");
+        var (game, screen) = Start(
+            $"<Object name='Book' template='Carousel'><Area position='100 100' /><Object name='Pages'>{page}{page}{off}{off}{page}</Object></Object>"
+        );
         using var _ = game;
         var book = Find<UICommonHorizontalCarousel>(screen, "Book");
         var pages = Find<PageView>(screen, "Book");
@@ -240,12 +239,16 @@ public class WidgetTests
         using var _ = game;
         var menu = Find<UICommonContextualMenu>(screen, "Menu");
         var done = new List<string>();
-        menu.ActualOpenMenu(
-            [
-                new() { Label_Key = "Use", ActionFunc = () => done.Add($"used, open {menu.IsOpened}") },
-                new() { Label_Key = "Sell", IsSell = true, GetPrice = () => 1200, Interactable = false },
-            ]
-        );
+        menu.ActualOpenMenu([
+            new() { Label_Key = "Use", ActionFunc = () => done.Add($"used, open {menu.IsOpened}") },
+            new()
+            {
+                Label_Key = "Sell",
+                IsSell = true,
+                GetPrice = () => 1200,
+                Interactable = false,
+            },
+        ]);
         game.Seconds(0.5f);
         Assert.Equal(["Use", "Sell"], screen.Find("Menu")!.Children.Select(button => button.GetInChildren<Label>()!.Text));
         game.Click("Sell");

@@ -1,10 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui.Tooltips;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
 

@@ -1,8 +1,5 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -15,7 +12,9 @@ public class BodySoundTests
         using var game = TestGame.Start();
         var parquet = new SceneObject("Parquet") { Position = new(500, 0, 0) };
         parquet.Add(new NavArea { Size = new(6, 6), Kind = "Wood" });
-        var body = ((Template)game.Assets.ReadText("<Object name='Ana' position='500 0 0'><PlayerSoundManager audiosList='BodySounds' /></Object>")!).Instantiate();
+        var body = (
+            (Template)game.Assets.ReadText("<Object name='Ana' position='500 0 0'><PlayerSoundManager audiosList='BodySounds' /></Object>")!
+        ).Instantiate();
         var sounds = body.Get<PlayerSoundManager>()!;
         SoundManager.get.SoundVolume = 0.8f;
         SoundManager.get.GeneralVolume = 0.5f;
@@ -33,7 +32,12 @@ public class BodySoundTests
     public void A_calendar_acts_once_when_it_begins_and_once_when_it_ends()
     {
         using var game = TestGame.Start();
-        game.Assets.Put("Test/Noon", game.Assets.ReadText("<CalendarEvent name='Noon'><payload><TimeFrame _specifiedHour='true' _startHour='4' _finalHour='5' /></payload></CalendarEvent>")!);
+        game.Assets.Put(
+            "Test/Noon",
+            game.Assets.ReadText(
+                "<CalendarEvent name='Noon'><payload><TimeFrame _specifiedHour='true' _startHour='4' _finalHour='5' /></payload></CalendarEvent>"
+            )!
+        );
         var shop = ((Template)game.Assets.ReadText("<Object><CalendarBehaviour _calendarEvent='Noon' /></Object>")!).Instantiate();
         var behaviour = shop.Get<CalendarBehaviour>()!;
         var calls = new List<string>();

@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -38,7 +36,10 @@ public class DoorTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Play(0.5f);
-        var shop = (Template)game.Assets.ReadText("<Object name='Shop'><InteractiveSceneDoor><openTime _specifiedHour='true' _startHour='2' _finalHour='4' /></InteractiveSceneDoor></Object>")!;
+        var shop = (Template)
+            game.Assets.ReadText(
+                "<Object name='Shop'><InteractiveSceneDoor><openTime _specifiedHour='true' _startHour='2' _finalHour='4' /></InteractiveSceneDoor></Object>"
+            )!;
         var door = shop.Instantiate<InteractiveSceneDoor>()!;
         foreach (var (hour, opens) in new[] { (1, false), (2, true), (3, true), (4, false) })
         {

@@ -1,9 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;

@@ -1,13 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Items.Tables;
-using Clipcaster.Game.Ui.Shortcuts;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -19,16 +15,19 @@ public class InteractiveTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         DataManager.get.db.Load("###Presences\nid\trepeatable\t\nach_notif_1\tTrue\t\nach_notif_2\tTrue\t\nach_notif_3\tTrue\t\n\n");
-        var fountain = (Template)game.Assets.ReadText("""
-            <Object>
-              <InteractiveSpot />
-              <InteractivePresence id="ach_notif_1" activatePresenceOnce="true" />
-              <InteractiveMultipleContextual><actions>
-                <InteractiveAction key="Walking.InteractionSouth" label="Drink"><presence presenceId="ach_notif_2" /></InteractiveAction>
-                <InteractiveAction key="Walking.InteractionNorth" label="Splash" onlyEmptyHands="true"><presence presenceId="ach_notif_3" doOncePerScene="true" /></InteractiveAction>
-              </actions></InteractiveMultipleContextual>
-            </Object>
-            """)!;
+        var fountain = (Template)
+            game.Assets.ReadText(
+                """
+                <Object>
+                  <InteractiveSpot />
+                  <InteractivePresence id="ach_notif_1" activatePresenceOnce="true" />
+                  <InteractiveMultipleContextual><actions>
+                    <InteractiveAction key="Walking.InteractionSouth" label="Drink"><presence presenceId="ach_notif_2" /></InteractiveAction>
+                    <InteractiveAction key="Walking.InteractionNorth" label="Splash" onlyEmptyHands="true"><presence presenceId="ach_notif_3" doOncePerScene="true" /></InteractiveAction>
+                  </actions></InteractiveMultipleContextual>
+                </Object>
+                """
+            )!;
         game.StandAt(fountain.Instantiate(null, new(0, 0, 1), Quaternion.Identity).Get<InteractiveSpot>()!);
         var player = PlayerManager.get;
         Assert.Equal("Drink, Splash", Hints(game));
@@ -68,5 +67,10 @@ public class InteractiveTests
     static int Count(PresenceID id) => DataManager.get.db.PresencesData.First(row => row.presence_viewed == id)?.num_viewed ?? 0;
 
     static string Hints(TestGame game) =>
-        string.Join(", ", game.Scenes.FindAll<UICommonShortcutsButton>().Where(hint => hint.Object.GetInParents<UIShortcutsPopup>() != null).Select(hint => hint.Object.GetInChildren<Label>()!.Text));
+        string.Join(
+            ", ",
+            game.Scenes.FindAll<UICommonShortcutsButton>()
+                .Where(hint => hint.Object.GetInParents<UIShortcutsPopup>() != null)
+                .Select(hint => hint.Object.GetInChildren<Label>()!.Text)
+        );
 }

@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -60,12 +56,17 @@ public class LightTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         DataManager.get.db.Variable.SetVariable("festival", 1);
-        var square = ((Template)game.Assets.ReadText("""
-            <Object>
-              <SceneArtConfig activeVal="festival"><lightDatas><SceneArtData activeVal="0" activeObjs="Bin, Bench" /><SceneArtData activeVal="1" activeObjs="Flags, Bench" look="RoomDark" /></lightDatas></SceneArtConfig>
-              <Object name="Bin" /><Object name="Flags" /><Object name="Bench" />
-            </Object>
-            """)!).Instantiate();
+        var square = (
+            (Template)
+                game.Assets.ReadText(
+                    """
+                    <Object>
+                      <SceneArtConfig activeVal="festival"><lightDatas><SceneArtData activeVal="0" activeObjs="Bin, Bench" /><SceneArtData activeVal="1" activeObjs="Flags, Bench" look="RoomDark" /></lightDatas></SceneArtConfig>
+                      <Object name="Bin" /><Object name="Flags" /><Object name="Bench" />
+                    </Object>
+                    """
+                )!
+        ).Instantiate();
         string Shown() => string.Join(' ', square.Children.Where(item => item.ActiveSelf).Select(item => item.Name));
         game.Play(0.1f);
         Assert.Equal("Flags Bench", Shown());

@@ -1,7 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Audio;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -105,7 +104,12 @@ public class SoundTests
         using var game = TestGame.Empty();
         var list = new AudiosListScriptable();
         var plain = new NamedAudio { name = "bell", vol = 0.1f };
-        var festive = new NamedAudio { name = "bell", vol = 0.9f, season = RealLifeSeasonName.Christmas };
+        var festive = new NamedAudio
+        {
+            name = "bell",
+            vol = 0.9f,
+            season = RealLifeSeasonName.Christmas,
+        };
         list.audios.AddRange([plain, festive]);
         list.Init(0);
         Assert.Same(plain, list.GetNamedAudio("bell"));

@@ -203,7 +203,8 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
             form = MouthForm.Open;
             (wide, open) = (wide * (speech == Speech.Wide ? 0.82f : 0.7f), speech == Speech.Wide ? 0.85f : 0.45f);
         }
-        var lip = look.Beard.Alpha > 0 ? SKColor.Parse("#7A2830")
+        var lip =
+            look.Beard.Alpha > 0 ? SKColor.Parse("#7A2830")
             : look.LipColour.Alpha > 0 ? look.LipColour
             : look.Skin.Mix(SKColor.Parse("#9A223C"), 0.72f);
         switch (form)

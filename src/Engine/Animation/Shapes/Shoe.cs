@@ -22,12 +22,12 @@ public sealed class Shoe : Shape
     {
         var points = new Vector3[Sections.Count, around];
         for (int row = 0; row < Sections.Count; row++)
-            for (int i = 0; i < around; i++)
-            {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
-                var (z, width, bottom, top) = (Sections[row].X, Sections[row].Y, Sections[row].Z, Sections[row].W);
-                points[row, i] = new(Fuller(sin) * width, (bottom + top) / 2 + Fuller(cos) * (top - bottom) / 2, z);
-            }
+        for (int i = 0; i < around; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+            var (z, width, bottom, top) = (Sections[row].X, Sections[row].Y, Sections[row].Z, Sections[row].W);
+            points[row, i] = new(Fuller(sin) * width, (bottom + top) / 2 + Fuller(cos) * (top - bottom) / 2, z);
+        }
         float across = OnBone.Cut.RestOf(Bone.LFoot).X;
         for (int side = 0; side < 2; side++)
         {

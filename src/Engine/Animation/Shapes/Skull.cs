@@ -16,8 +16,8 @@ public sealed class Skull : Shape
         mesh.Push(Matrix4x4.CreateScale(HeadForm.Scale) * Matrix4x4.CreateTranslation(OnBone.Cut.RestOf(Bone.Head) + HeadForm.Centre));
         var points = new Vector3[rows + 1, around];
         for (int row = 0; row <= rows; row++)
-            for (int i = 0; i < around; i++)
-                points[row, i] = HeadForm.Surface(i * 360f / around, 90 - 180f * row / rows);
+        for (int i = 0; i < around; i++)
+            points[row, i] = HeadForm.Surface(i * 360f / around, 90 - 180f * row / rows);
         mesh.Projection = HeadForm.OnPicture;
         mesh.Rings(points);
         mesh.Projection = null;

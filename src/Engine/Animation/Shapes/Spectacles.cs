@@ -43,7 +43,12 @@ public sealed class Spectacles : Shape
                 rim[i] = new(side * (0.056f + across), -0.018f + up + Lift * Math.Max(0, cos) * (0.4f + 0.6f * Math.Max(0, sin)), Front(0.056f + across));
             }
             mesh.Tube(rim, [Thickness], 7, round: false, up: Vector3.UnitZ);
-            mesh.Capsule(new(side * (0.056f + Size.X), -0.012f + Lift * 0.4f, Front(0.056f + Size.X)), new(side * 0.150f, -0.008f, 0), Thickness * 0.95f, sides: 6);
+            mesh.Capsule(
+                new(side * (0.056f + Size.X), -0.012f + Lift * 0.4f, Front(0.056f + Size.X)),
+                new(side * 0.150f, -0.008f, 0),
+                Thickness * 0.95f,
+                sides: 6
+            );
             if (Lenses is not { } paint)
                 continue;
             mesh.Finish = new Finish(painter.Colour(paint, 0), Gloss: 0.9f);

@@ -61,18 +61,18 @@ public sealed class Trunk : Shape
         var rings = Rings.Count > 0 ? Rings : Fitted();
         var points = new Vector3[rings.Count, Sides];
         for (int row = 0; row < rings.Count; row++)
-            for (int i = 0; i < Sides; i++)
-            {
-                float share = i / (float)(closed ? Sides : Sides - 1),
-                    open = Open * MathF.PI / 180,
-                    front = Front * MathF.PI / 180;
-                float angle = Front > 0 ? front * (2 * share - 1) : open + (MathF.Tau - 2 * open) * share;
-                var (sin, cos) = MathF.SinCos(angle);
-                var ring = rings[row];
-                // The shoulders lie a little further back than the belly.
-                float back = -0.008f * Math.Clamp((ring.X - 0.25f) / 0.15f, 0, 1);
-                points[row, i] = new(Fuller(sin) * (ring.Y + Off), OnBone.Cut.Hips + ring.X, Fuller(cos) * (ring.Z + Off) + back);
-            }
+        for (int i = 0; i < Sides; i++)
+        {
+            float share = i / (float)(closed ? Sides : Sides - 1),
+                open = Open * MathF.PI / 180,
+                front = Front * MathF.PI / 180;
+            float angle = Front > 0 ? front * (2 * share - 1) : open + (MathF.Tau - 2 * open) * share;
+            var (sin, cos) = MathF.SinCos(angle);
+            var ring = rings[row];
+            // The shoulders lie a little further back than the belly.
+            float back = -0.008f * Math.Clamp((ring.X - 0.25f) / 0.15f, 0, 1);
+            points[row, i] = new(Fuller(sin) * (ring.Y + Off), OnBone.Cut.Hips + ring.X, Fuller(cos) * (ring.Z + Off) + back);
+        }
         mesh.Skin = Weigh;
         mesh.Rings(points, closed, facing: Front > 0 ? Vector3.UnitZ : null);
         mesh.Skin = null;

@@ -27,7 +27,12 @@ public static class Loudness
     static void Weigh(float[] samples, double[] power)
     {
         // The standard's two filters for 48 kHz; at 44.1 the difference is a tenth of a decibel.
-        double x1 = 0, x2 = 0, y1 = 0, y2 = 0, z1 = 0, z2 = 0;
+        double x1 = 0,
+            x2 = 0,
+            y1 = 0,
+            y2 = 0,
+            z1 = 0,
+            z2 = 0;
         for (int i = 0; i < samples.Length; i++)
         {
             double x = samples[i];

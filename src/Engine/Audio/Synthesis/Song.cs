@@ -89,7 +89,9 @@ public sealed class Song : AudioClip
             for (int i = 0; i < steps; i++)
             {
                 string name = names[i * names.Length / steps];
-                result.Add(name == "%" && result.Count > 0 ? result[^1] : Pitch.ParseChord(name) ?? throw Wrong($"has no chord '{name}' in section {section.Name}"));
+                result.Add(
+                    name == "%" && result.Count > 0 ? result[^1] : Pitch.ParseChord(name) ?? throw Wrong($"has no chord '{name}' in section {section.Name}")
+                );
             }
         }
         return result.Count > 0 ? result : throw Wrong($"has no chords in section {section.Name}");

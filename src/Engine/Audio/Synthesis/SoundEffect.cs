@@ -71,8 +71,8 @@ public sealed class SoundEffect : AudioClip
         var synthesiser = new Synthesiser(Length, Loops);
         var random = new Random(Name.Length * 31 + Name.LastOrDefault());
         foreach (var tone in Tones)
-            foreach (var note in Play(tone, random))
-                synthesiser.Play(note);
+        foreach (var note in Play(tone, random))
+            synthesiser.Play(note);
         var sound = synthesiser.Finish(Room, Loudness);
         if (!Loops)
             FadeOut(sound);
@@ -92,7 +92,16 @@ public sealed class SoundEffect : AudioClip
                 // One in each stretch of time, so that they neither heap up nor tick.
                 double start = (i + random.NextDouble()) * Length / count;
                 float pitch = Read(words[random.Next(words.Length)]) + (random.NextSingle() - 0.5f) * tone.Spread;
-                yield return new(tone.Instrument, start, tone.Length, pitch, 0.4f + random.NextSingle() * 0.6f, tone.Volume, random.NextSingle() * 1.6f - 0.8f, tone.Slide);
+                yield return new(
+                    tone.Instrument,
+                    start,
+                    tone.Length,
+                    pitch,
+                    0.4f + random.NextSingle() * 0.6f,
+                    tone.Volume,
+                    random.NextSingle() * 1.6f - 0.8f,
+                    tone.Slide
+                );
             }
             yield break;
         }
@@ -108,7 +117,13 @@ public sealed class SoundEffect : AudioClip
     {
         float ring = 0;
         for (var instrument = tone.Instrument; instrument != null; instrument = instrument.With)
-            ring = Math.Max(ring, Math.Max(instrument.NoiseDecay, instrument.Sustain > 0 ? tone.Length + instrument.Release : Math.Min(instrument.Decay, tone.Length + instrument.Release)));
+            ring = Math.Max(
+                ring,
+                Math.Max(
+                    instrument.NoiseDecay,
+                    instrument.Sustain > 0 ? tone.Length + instrument.Release : Math.Min(instrument.Decay, tone.Length + instrument.Release)
+                )
+            );
         int count = tone.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         return tone.At + Math.Max(0, count - 1) * tone.Step + ring + 0.15f;
     }

@@ -79,7 +79,10 @@ sealed class Synthesiser
         int held = (int)(note.Length * rate);
         // A fading wave is not worth playing below a thousandth.
         float fade = instrument.Sustain > 0 ? float.PositiveInfinity : instrument.Decay * 1.6f;
-        float ring = Math.Max(instrument.Wave == Wave.None ? 0 : Math.Min(fade, (float)note.Length + instrument.Release * 1.6f), Math.Min(instrument.NoiseDecay * 1.6f + 0.05f, (float)note.Length + 4));
+        float ring = Math.Max(
+            instrument.Wave == Wave.None ? 0 : Math.Min(fade, (float)note.Length + instrument.Release * 1.6f),
+            Math.Min(instrument.NoiseDecay * 1.6f + 0.05f, (float)note.Length + 4)
+        );
         int end = Math.Min(dry.Length, start + (int)((ring + instrument.Attack) * rate));
         if (start < 0 || end <= start)
             return;

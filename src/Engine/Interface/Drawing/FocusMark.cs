@@ -47,7 +47,12 @@ sealed class FocusMark(InterfaceStage stage)
         colour = GroundOf(Target.Area).IsLight ? Theme.SunDeep : Theme.Sun;
         glided = MathF.Min(1, glided + seconds / Theme.FocusTime);
         float share = 1 - MathF.Pow(1 - glided, 3);
-        var now = new SKRect(Mix(from.Left, to.Left, share), Mix(from.Top, to.Top, share), Mix(from.Right, to.Right, share), Mix(from.Bottom, to.Bottom, share));
+        var now = new SKRect(
+            Mix(from.Left, to.Left, share),
+            Mix(from.Top, to.Top, share),
+            Mix(from.Right, to.Right, share),
+            Mix(from.Bottom, to.Bottom, share)
+        );
         if (glided >= 1 && !stage.ReduceMotion)
             breathed += seconds;
         float wider = 1 - MathF.Cos(breathed / breath * MathF.Tau);

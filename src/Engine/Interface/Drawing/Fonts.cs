@@ -7,10 +7,7 @@ namespace Clipcaster.Engine.Interface.Drawing;
 /// <summary>The typefaces of the game in the sizes asked for so far, and what places their letters.</summary>
 sealed class Fonts : IDisposable
 {
-    static readonly Lazy<SKTypeface>[] typefaces =
-    [
-        .. Enum.GetValues<FontWeight>().Select(weight => new Lazy<SKTypeface>(() => Load(weight))),
-    ];
+    static readonly Lazy<SKTypeface>[] typefaces = [.. Enum.GetValues<FontWeight>().Select(weight => new Lazy<SKTypeface>(() => Load(weight)))];
 
     readonly Dictionary<(FontWeight, float), SKFont> fonts = [];
     readonly SKShaper?[] shapers = new SKShaper?[typefaces.Length];

@@ -13,8 +13,20 @@ public sealed class Painter : IDisposable
 
     // Colours that run into each other show steps unless they are scattered a little.
     readonly SKPaint fill = new() { IsAntialias = true, IsDither = true };
-    readonly SKPaint stroke = new() { IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
-    readonly SKPaint soft = new() { IsAntialias = true, IsDither = true, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+    readonly SKPaint stroke = new()
+    {
+        IsAntialias = true,
+        Style = SKPaintStyle.Stroke,
+        StrokeCap = SKStrokeCap.Round,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
+    readonly SKPaint soft = new()
+    {
+        IsAntialias = true,
+        IsDither = true,
+        Style = SKPaintStyle.StrokeAndFill,
+        StrokeJoin = SKStrokeJoin.Round,
+    };
     readonly SKPaint picture = new() { IsAntialias = true };
     readonly SKRoundRect shape = new();
     readonly SKPoint[] corners = new SKPoint[4];
@@ -138,7 +150,10 @@ public sealed class Painter : IDisposable
     internal void Shape(SpriteShape shape, float height, SKColor tint)
     {
         shape.Outline ??= SKPath.ParseSvgPathData(shape.Path) ?? new SKPath();
-        var paint = shape.Stroke > 0 ? stroke : shape.Soften > 0 ? soft : fill;
+        var paint =
+            shape.Stroke > 0 ? stroke
+            : shape.Soften > 0 ? soft
+            : fill;
         if (shape.Stroke > 0 || shape.Soften > 0)
             paint.StrokeWidth = shape.Stroke > 0 ? shape.Stroke : shape.Soften;
         paint.Color = Multiply(shape.Colour, tint);
@@ -247,7 +262,12 @@ public sealed class Painter : IDisposable
         int size = 2 * (round + shadowEdge) + 2;
         using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 11);
-        using var paint = new SKPaint { IsAntialias = true, Color = new SKColor(0x482A1030), MaskFilter = blur };
+        using var paint = new SKPaint
+        {
+            IsAntialias = true,
+            Color = new SKColor(0x482A1030),
+            MaskFilter = blur,
+        };
         surface.Canvas.DrawRoundRect(shadowEdge, shadowEdge, size - 2 * shadowEdge, size - 2 * shadowEdge, round, round, paint);
         return surface.Snapshot();
     }

@@ -84,6 +84,5 @@ static class RichText
         }
     }
 
-    static SKColor? ReadColour(string text) =>
-        Theme.TryFind(text, out var named) || SKColor.TryParse(text, out named) ? named : null;
+    static SKColor? ReadColour(string text) => Theme.TryFind(text, out var named) || SKColor.TryParse(text, out named) ? named : null;
 }

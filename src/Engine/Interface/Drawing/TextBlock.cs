@@ -125,7 +125,11 @@ sealed class TextBlock : IDisposable
             var line = lines[i];
             int next = i + 1 < lines.Count ? lines[i + 1].Start : letters.Count + 1;
             if (character < next || i == lines.Count - 1)
-                return new Vector2((width - line.Width) * align + WidthOf(line.Start, Math.Clamp(character, line.Start, Math.Max(line.Start, Math.Min(letters.Count, character))), false), y);
+                return new Vector2(
+                    (width - line.Width) * align
+                        + WidthOf(line.Start, Math.Clamp(character, line.Start, Math.Max(line.Start, Math.Min(letters.Count, character))), false),
+                    y
+                );
             y += line.Height;
         }
         return default;
@@ -313,7 +317,11 @@ sealed class TextBlock : IDisposable
     {
         int at = 0;
         for (int bytes = 0; at < text.Length && bytes < offset; at++)
-            bytes += text[at] < 0x80 ? 1 : text[at] < 0x800 ? 2 : char.IsSurrogate(text[at]) ? 2 : 3;
+            bytes +=
+                text[at] < 0x80 ? 1
+                : text[at] < 0x800 ? 2
+                : char.IsSurrogate(text[at]) ? 2
+                : 3;
         return Math.Min(at, text.Length - 1);
     }
 }

@@ -15,5 +15,9 @@ readonly struct Frustum(Matrix4x4 view)
 
     /// <summary>Whether the corner furthest along the plane's normal is on its good side.</summary>
     static bool Inside(Vector4 plane, in Bounds box) =>
-        plane.X * (plane.X > 0 ? box.Max.X : box.Min.X) + plane.Y * (plane.Y > 0 ? box.Max.Y : box.Min.Y) + plane.Z * (plane.Z > 0 ? box.Max.Z : box.Min.Z) + plane.W >= 0;
+        plane.X * (plane.X > 0 ? box.Max.X : box.Min.X)
+            + plane.Y * (plane.Y > 0 ? box.Max.Y : box.Min.Y)
+            + plane.Z * (plane.Z > 0 ? box.Max.Z : box.Min.Z)
+            + plane.W
+        >= 0;
 }

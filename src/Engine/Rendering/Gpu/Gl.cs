@@ -153,10 +153,33 @@ static unsafe class Gl
     public static extern void TexImage2D(uint target, int level, uint inner, int width, int height, int border, uint format, uint type, void* pixels);
 
     [DllImport(library, EntryPoint = "glTexImage3D")]
-    public static extern void TexImage3D(uint target, int level, uint inner, int width, int height, int depth, int border, uint format, uint type, void* pixels);
+    public static extern void TexImage3D(
+        uint target,
+        int level,
+        uint inner,
+        int width,
+        int height,
+        int depth,
+        int border,
+        uint format,
+        uint type,
+        void* pixels
+    );
 
     [DllImport(library, EntryPoint = "glTexSubImage3D")]
-    public static extern void TexSubImage3D(uint target, int level, int x, int y, int z, int width, int height, int depth, uint format, uint type, void* pixels);
+    public static extern void TexSubImage3D(
+        uint target,
+        int level,
+        int x,
+        int y,
+        int z,
+        int width,
+        int height,
+        int depth,
+        uint format,
+        uint type,
+        void* pixels
+    );
 
     [DllImport(library, EntryPoint = "glGenFramebuffers")]
     static extern void GenFramebuffers(int count, uint* names);
@@ -325,7 +348,7 @@ static unsafe class Gl
         return Encoding.UTF8.GetString(text).TrimEnd('\0');
     }
 
-    static uint Name(delegate*<int, uint*, void> make)
+    static uint Name(delegate* <int, uint*, void> make)
     {
         uint name;
         make(1, &name);

@@ -24,7 +24,18 @@ sealed unsafe class PictureSheets : IDisposable
             uint clear = 0;
             int side = layers == 0 ? 1 : PictureAtlas.Side;
             for (int level = 0; level <= (layers == 0 ? 0 : smallest); level++)
-                Gl.TexImage3D(Gl.TextureArray, level, Gl.Rgba8, side >> level, side >> level, Math.Max(1, layers), 0, Gl.Rgba, Gl.Bytes, layers == 0 ? &clear : null);
+                Gl.TexImage3D(
+                    Gl.TextureArray,
+                    level,
+                    Gl.Rgba8,
+                    side >> level,
+                    side >> level,
+                    Math.Max(1, layers),
+                    0,
+                    Gl.Rgba,
+                    Gl.Bytes,
+                    layers == 0 ? &clear : null
+                );
             Gl.BlendPoints(Gl.TextureArray, Gl.LinearMipmapLinear);
             Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : smallest);
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
@@ -62,8 +73,8 @@ sealed unsafe class PictureSheets : IDisposable
     static void Halve(uint[] dots, int width, int height)
     {
         for (int y = 0, i = 0; y < height; y += 2)
-            for (int x = y * width; x < y * width + width; x += 2, i++)
-                dots[i] = MeanUp(MeanDown(dots[x], dots[x + 1]), MeanDown(dots[x + width], dots[x + width + 1]));
+        for (int x = y * width; x < y * width + width; x += 2, i++)
+            dots[i] = MeanUp(MeanDown(dots[x], dots[x + 1]), MeanDown(dots[x + width], dots[x + width + 1]));
 
         // All four channels at once, rounded one way and then the other.
         static uint MeanDown(uint a, uint b) => (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1);

@@ -37,7 +37,11 @@ sealed unsafe class SoftShade : IDisposable
         if (place != null && work == null && started != wanted && (isNew || quietFrames > 5))
         {
             started = wanted;
-            var things = world.Groups.Where(group => group.Shadow == ShadowMode.Cast).SelectMany(group => group.Members).Select(member => (member.Mesh, member.World)).ToArray();
+            var things = world
+                .Groups.Where(group => group.Shadow == ShadowMode.Cast)
+                .SelectMany(group => group.Members)
+                .Select(member => (member.Mesh, member.World))
+                .ToArray();
             var (from, to, cell) = (place.ShadeFrom, place.ShadeTo, place.ShadeCell);
             work = Task.Run(() => Bake(place, things, from, to, cell));
             if (isNew && !mayWait)
@@ -99,15 +103,15 @@ sealed unsafe class SoftShade : IDisposable
             height = z * ((y + columns - 1) / columns);
         var pixels = new byte[width * height * 4];
         for (int level = 0; level < y; level++)
-            for (int row = 0; row < z; row++)
-                for (int i = 0; i < x; i++)
-                {
-                    int source = (level * z + row) * x + i,
-                        target = ((level / columns * z + row) * width + level % columns * x + i) * 4;
-                    pixels[target] = (byte)Math.Min(255, near[source] * 255);
-                    pixels[target + 1] = (byte)Math.Min(255, wide[source] * 255);
-                    pixels[target + 3] = 255;
-                }
+        for (int row = 0; row < z; row++)
+        for (int i = 0; i < x; i++)
+        {
+            int source = (level * z + row) * x + i,
+                target = ((level / columns * z + row) * width + level % columns * x + i) * 4;
+            pixels[target] = (byte)Math.Min(255, near[source] * 255);
+            pixels[target + 1] = (byte)Math.Min(255, wide[source] * 255);
+            pixels[target + 3] = 255;
+        }
         return new Sheet(place, from, cell, x, y, z, columns, width, height, pixels);
 
         void Mark(MeshData mesh, Matrix4x4 world)
@@ -156,21 +160,25 @@ sealed unsafe class SoftShade : IDisposable
                 axis == 0 ? (1, x)
                 : axis == 1 ? (x * z, y)
                 : (x, z);
-            Parallel.For(0, cells.Length / count, line =>
-            {
-                int first =
-                    axis == 0 ? line * x
-                    : axis == 1 ? line
-                    : line / x * x * z + line % x;
-                float sum = 0;
-                for (int i = -radius; i <= radius; i++)
-                    sum += source[first + Math.Clamp(i, 0, count - 1) * step];
-                for (int i = 0; i < count; i++)
+            Parallel.For(
+                0,
+                cells.Length / count,
+                line =>
                 {
-                    target[first + i * step] = sum / (2 * radius + 1);
-                    sum += source[first + Math.Clamp(i + radius + 1, 0, count - 1) * step] - source[first + Math.Clamp(i - radius, 0, count - 1) * step];
+                    int first =
+                        axis == 0 ? line * x
+                        : axis == 1 ? line
+                        : line / x * x * z + line % x;
+                    float sum = 0;
+                    for (int i = -radius; i <= radius; i++)
+                        sum += source[first + Math.Clamp(i, 0, count - 1) * step];
+                    for (int i = 0; i < count; i++)
+                    {
+                        target[first + i * step] = sum / (2 * radius + 1);
+                        sum += source[first + Math.Clamp(i + radius + 1, 0, count - 1) * step] - source[first + Math.Clamp(i - radius, 0, count - 1) * step];
+                    }
                 }
-            });
+            );
             cells = target;
         }
         return cells;

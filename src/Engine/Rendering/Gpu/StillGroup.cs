@@ -116,7 +116,10 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         if (front == default)
             return;
         float wanted = Vector3.Dot(new(front.X, front.Y, front.Z), eye) + front.W < 0 ? 1 : 0;
-        vanish = seconds <= 0 || vanish == null ? wanted : Math.Clamp(Vanish + (wanted > Vanish ? 1 : -1) * seconds * 6, Math.Min(wanted, Vanish), Math.Max(wanted, Vanish));
+        vanish =
+            seconds <= 0 || vanish == null
+                ? wanted
+                : Math.Clamp(Vanish + (wanted > Vanish ? 1 : -1) * seconds * 6, Math.Min(wanted, Vanish), Math.Max(wanted, Vanish));
     }
 
     public void Dispose() => Mesh?.Dispose();

@@ -39,8 +39,7 @@ sealed unsafe class SunShadow : IDisposable
             return false;
         known = wanted;
         var up = MathF.Abs(from.Y) > 0.98f ? Vector3.UnitZ : Vector3.UnitY;
-        View =
-            Matrix4x4.CreateLookAt(centre + from * distance, centre, up) * Matrix4x4.CreateOrthographic(width, width, 1, 2 * distance) * DepthFromMinusOne;
+        View = Matrix4x4.CreateLookAt(centre + from * distance, centre, up) * Matrix4x4.CreateOrthographic(width, width, 1, 2 * distance) * DepthFromMinusOne;
         return true;
     }
 

@@ -32,7 +32,13 @@ sealed partial class WorldPainter
         foreach (var instance in still.Moving)
         {
             var room = instance.Bounds;
-            if (instance.Shadow == ShadowMode.Only || (instance.LayerBit & layers) == 0 || instance.Vanish >= 1 || (instance.Cutaway && Vector4.Dot(instance.Front, new(eye, 1)) < 0) || !viewer.Sees(room))
+            if (
+                instance.Shadow == ShadowMode.Only
+                || (instance.LayerBit & layers) == 0
+                || instance.Vanish >= 1
+                || (instance.Cutaway && Vector4.Dot(instance.Front, new(eye, 1)) < 0)
+                || !viewer.Sees(room)
+            )
                 continue;
             float presence = (1 - instance.Vanish) * viewer.Presence(instance, room);
             if (presence < 1)

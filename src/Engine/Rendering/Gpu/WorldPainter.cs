@@ -24,6 +24,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     readonly List<Ghost> ghosts = [];
     readonly List<MeshInstance> casters = [];
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
+
     // Each for still things and for bodies.
     readonly GpuProgram[] finePrograms = Pair("world.frag"),
         fastPrograms = Pair("world.frag", "FAST"),
@@ -60,7 +61,18 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         if (warmFor == isFast)
             return false;
         GpuProgram[][] worlds = isFast ? [fastPrograms, fastLampPrograms, fastWetPrograms] : [finePrograms];
-        GpuProgram[] order = [.. worlds[0], sky, eyeDepthPrograms[0], depthPrograms[0], glow, depthPrograms[1], eyeDepthPrograms[1], .. worlds.Skip(1).SelectMany(pair => pair), .. hullPrograms];
+        GpuProgram[] order =
+        [
+            .. worlds[0],
+            sky,
+            eyeDepthPrograms[0],
+            depthPrograms[0],
+            glow,
+            depthPrograms[1],
+            eyeDepthPrograms[1],
+            .. worlds.Skip(1).SelectMany(pair => pair),
+            .. hullPrograms,
+        ];
         var next = Array.Find(order, program => !program.IsReady);
         if (next == null)
             warmFor = isFast;
@@ -155,7 +167,10 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         nothing?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
-        foreach (var program in (GpuProgram[])[.. finePrograms, .. fastPrograms, .. fastLampPrograms, .. fastWetPrograms, .. depthPrograms, .. hullPrograms, .. eyeDepthPrograms, sky, glow])
+        foreach (
+            var program in (GpuProgram[])
+                [.. finePrograms, .. fastPrograms, .. fastLampPrograms, .. fastWetPrograms, .. depthPrograms, .. hullPrograms, .. eyeDepthPrograms, sky, glow]
+        )
             program.Dispose();
         Gl.DeleteBuffer(frameBuffer);
         Gl.DeleteVertexArray(skyArray);

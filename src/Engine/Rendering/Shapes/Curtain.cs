@@ -22,15 +22,15 @@ public sealed class Curtain : Shape
         int across = Folds * 4 + 1;
         var points = new Vector3[widths.Length, across];
         for (int row = 0; row < widths.Length; row++)
-            for (int i = 0; i < across; i++)
-            {
-                float at = i / (across - 1f);
-                points[row, i] = new(
-                    (at - 0.5f) * Size.X * widths[row],
-                    Size.Y * (0.5f - row / (widths.Length - 1f)),
-                    Depth * MathF.Sin(at * Folds * MathF.Tau) * (0.6f + 0.1f * row)
-                );
-            }
+        for (int i = 0; i < across; i++)
+        {
+            float at = i / (across - 1f);
+            points[row, i] = new(
+                (at - 0.5f) * Size.X * widths[row],
+                Size.Y * (0.5f - row / (widths.Length - 1f)),
+                Depth * MathF.Sin(at * Folds * MathF.Tau) * (0.6f + 0.1f * row)
+            );
+        }
         painter.Mesh.Rings(points, closed: false, facing: Vector3.UnitZ);
         painter.Mesh.Push(new Vector3(0, 0, -0.01f));
         painter.Mesh.Rings(points, closed: false, facing: -Vector3.UnitZ);

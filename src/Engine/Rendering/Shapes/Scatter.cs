@@ -43,20 +43,20 @@ public sealed class Scatter : Shape
     {
         var random = new Random(Seed);
         for (int row = 0; row < Rows; row++)
-            for (int column = 0; column < Columns; column++)
-            {
-                var place =
-                    Across * (column - (Columns - 1) / 2f + (row % 2) * 0.45f)
-                    + Back * row
-                    + Astray * new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
-                float size = float.Lerp(Sizes.X, Sizes.Y, random.NextSingle());
-                float height = size * float.Lerp(Heights.X, Heights.Y, random.NextSingle());
-                float twist = Twist * (2 * random.NextSingle() - 1) * MathF.PI / 180;
-                painter.Mesh.Push(Matrix4x4.CreateScale(size, height, size) * Matrix4x4.CreateRotationY(twist) * Matrix4x4.CreateTranslation(place));
-                int number = random.Next(1000);
-                foreach (var shape in Shapes)
-                    painter.Add(shape, number);
-                painter.Mesh.Pop();
-            }
+        for (int column = 0; column < Columns; column++)
+        {
+            var place =
+                Across * (column - (Columns - 1) / 2f + (row % 2) * 0.45f)
+                + Back * row
+                + Astray * new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
+            float size = float.Lerp(Sizes.X, Sizes.Y, random.NextSingle());
+            float height = size * float.Lerp(Heights.X, Heights.Y, random.NextSingle());
+            float twist = Twist * (2 * random.NextSingle() - 1) * MathF.PI / 180;
+            painter.Mesh.Push(Matrix4x4.CreateScale(size, height, size) * Matrix4x4.CreateRotationY(twist) * Matrix4x4.CreateTranslation(place));
+            int number = random.Next(1000);
+            foreach (var shape in Shapes)
+                painter.Add(shape, number);
+            painter.Mesh.Pop();
+        }
     }
 }

@@ -41,7 +41,10 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
         if (shape.Mirror)
         {
             Mesh.Push(
-                Matrix4x4.CreateScale(shape.Scale) * Matrix4x4.CreateFromQuaternion(shape.Turn) * Matrix4x4.CreateTranslation(shape.At) * Matrix4x4.CreateScale(-1, 1, 1)
+                Matrix4x4.CreateScale(shape.Scale)
+                    * Matrix4x4.CreateFromQuaternion(shape.Turn)
+                    * Matrix4x4.CreateTranslation(shape.At)
+                    * Matrix4x4.CreateScale(-1, 1, 1)
             );
             shape.Build(this);
             Mesh.Pop();

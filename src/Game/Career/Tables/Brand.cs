@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>A brand that makes items and offers deals.</summary>
 public sealed class Brand : DAOData<BrandID>
@@ -10,3 +9,5 @@ public sealed class Brand : DAOData<BrandID>
     public InventoryItemType type { get; init; }
     public int tier { get; init; }
 }
+
+public sealed class BrandDAO(DAO db) : DAOTable<Brand, BrandID>(db, isReadOnly: true);

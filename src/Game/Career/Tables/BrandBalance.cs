@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>What a level with a brand asks for.</summary>
 public sealed class BrandBalance : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class BrandBalance : DAOData<int>
     public int score { get; init; }
     public int fame_level { get; init; }
 }
+
+public sealed class BrandBalanceDAO(DAO db) : DAOTable<BrandBalance, int>(db, isReadOnly: true);

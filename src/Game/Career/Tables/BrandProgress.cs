@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>The score the player has with a brand.</summary>
 public sealed class BrandProgress : DAOData<int>
@@ -8,3 +6,5 @@ public sealed class BrandProgress : DAOData<int>
     public BrandID brand { get; set; }
     public int score { get; set; }
 }
+
+public sealed class BrandProgressDAO(DAO db) : DAOTable<BrandProgress, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>What videos of a collaborator of this tier bring.</summary>
 public sealed class NetworkCCBalance : DAOData<int>
@@ -13,3 +11,5 @@ public sealed class NetworkCCBalance : DAOData<int>
     public float duration_in_hours { get; init; }
     public int max_video_amount { get; init; }
 }
+
+public sealed class NetworkCCBalanceDAO(DAO db) : DAOTable<NetworkCCBalance, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>A room of the creator network that can be built.</summary>
 public sealed class NetworkRoom : DAOData<int>
@@ -13,3 +11,5 @@ public sealed class NetworkRoom : DAOData<int>
     public float currency { get; init; }
     public float building_time_in_days { get; init; }
 }
+
+public sealed class NetworkRoomDAO(DAO db) : DAOTable<NetworkRoom, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>A network room that is built or being built.</summary>
 public sealed class NetworkRoomUnlocked : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class NetworkRoomUnlocked : DAOData<int>
     public float start_building_time { get; set; }
     public float finish_building_time { get; set; }
 }
+
+public sealed class NetworkRoomUnlockedDAO(DAO db) : DAOTable<NetworkRoomUnlocked, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>One level of a network upgrade: its conditions, price and building time.</summary>
 public sealed class NetworkUpgradeLevel : DAOData<int>
@@ -13,3 +11,5 @@ public sealed class NetworkUpgradeLevel : DAOData<int>
     public float building_time_in_days { get; init; }
     public string location { get; init; } = "";
 }
+
+public sealed class NetworkUpgradeLevelDAO(DAO db) : DAOTable<NetworkUpgradeLevel, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>A network upgrade that is built or being built.</summary>
 public sealed class NetworkUpgradeUnlocked : DAOData<int>
@@ -10,3 +8,5 @@ public sealed class NetworkUpgradeUnlocked : DAOData<int>
     public float start_building_time { get; set; }
     public float finish_building_time { get; set; }
 }
+
+public sealed class NetworkUpgradeUnlockedDAO(DAO db) : DAOTable<NetworkUpgradeUnlocked, int>(db, isReadOnly: false);

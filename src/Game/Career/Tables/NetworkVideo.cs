@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 
-namespace Clipcaster.Game.Career.Tables;
+namespace Clipcaster.Game.Career;
 
 /// <summary>A video a collaborator works on.</summary>
 public sealed class NetworkVideo : DAOData<int>
@@ -13,3 +12,5 @@ public sealed class NetworkVideo : DAOData<int>
     public float clipcaster_xp { get; set; }
     public float followers { get; set; }
 }
+
+public sealed class NetworkVideoDAO(DAO db) : DAOTable<NetworkVideo, int>(db, isReadOnly: false);

@@ -1,8 +1,7 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Videos;
 
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 public sealed partial class Channel
 {

@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>A channel of Vidora: the player's, a character's or a rival's.</summary>
 public sealed partial class Channel : DAOData<int>

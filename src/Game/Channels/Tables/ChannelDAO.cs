@@ -1,10 +1,6 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Npcs.Tables;
 
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>The player's channel, those of the town's creators, and a crowd of rivals that grow by themselves.</summary>
 public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: false)
@@ -29,15 +25,15 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
 
         int views = 0;
         foreach (var band in db.ChannelGeneration.Fill())
-        for (int i = 1; i <= band.num_clipcasters; i++)
-        {
-            int step = band.max_init_subs / band.num_clipcasters;
-            int followers = (step - (int)(Random.Range(5, 30) * step / 100f)) * i;
-            string growth = growthClasses[MathHelpers.WeightedRandom(growthWeights)];
-            views = GetViews(followers, views);
-            var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, GetVideos(followers, 1));
-            rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
-        }
+            for (int i = 1; i <= band.num_clipcasters; i++)
+            {
+                int step = band.max_init_subs / band.num_clipcasters;
+                int followers = (step - (int)(Random.Range(5, 30) * step / 100f)) * i;
+                string growth = growthClasses[MathHelpers.WeightedRandom(growthWeights)];
+                views = GetViews(followers, views);
+                var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, GetVideos(followers, 1));
+                rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
+            }
         foreach (var character in clipcasters)
         {
             int followers = (int)(Random.Range(0.9f, 1.1f) * character.InicialFollowers);
@@ -78,8 +74,7 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
     /// <summary>A new list of all channels, the first in the ranking first.</summary>
     public List<Channel> GetSortChannels() => [.. Fill().OrderBy(channel => channel.ranking)];
 
-    public int GetRankingPos(ClipcasterID clipcaster_id) =>
-        GetByOwner(clipcaster_id)?.ranking ?? db.GameBalance.InitializeNumRandomClipcasters + 1;
+    public int GetRankingPos(ClipcasterID clipcaster_id) => GetByOwner(clipcaster_id)?.ranking ?? db.GameBalance.InitializeNumRandomClipcasters + 1;
 
     /// <summary>Whose channel stands at this position, or at the nearest there is.</summary>
     public ClipcasterID GetBySortRankPos(int rank) => GetSortChannels()[Math.Clamp(rank - 1, 0, Count - 1)].owner;

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>A clickbait title and what it does to a video.</summary>
 public sealed class ClickbaitEffects : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class ClickbaitEffects : DAOData<int>
     public EngagementAction subs_engagement { get; init; }
     public int views_bonus { get; init; }
 }
+
+public sealed class ClickbaitEffectsDAO(DAO db) : DAOTable<ClickbaitEffects, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>What a level of creators is worth.</summary>
 public sealed class ClipcasterLevelBalance : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class ClipcasterLevelBalance : DAOData<int>
     public int clipcaster_value { get; init; }
     public int video_rating_max_score { get; init; }
 }
+
+public sealed class ClipcasterLevelBalanceDAO(DAO db) : DAOTable<ClipcasterLevelBalance, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 public sealed class FameBalanceDAO(DAO db) : BalanceTable<FameBalance, float>(db, row => row.value)
 {

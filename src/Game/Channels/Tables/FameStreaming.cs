@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>What a stream of this score earns.</summary>
 public sealed class FameStreaming : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class FameStreaming : DAOData<int>
     public string score_name { get; init; } = "";
     public int xp { get; init; }
 }
+
+public sealed class FameStreamingDAO(DAO db) : DAOTable<FameStreaming, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>How a channel of this size grows by video rating.</summary>
 public sealed class FollowersBalance : DAOData<int>
@@ -16,3 +14,5 @@ public sealed class FollowersBalance : DAOData<int>
     public float followers_factor { get; init; }
     public float money_factor { get; init; }
 }
+
+public sealed class FollowersBalanceDAO(DAO db) : DAOTable<FollowersBalance, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>A named number of the general rules.</summary>
 public sealed class GameBalance : DAOData<string>

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, row => row.value)
 {

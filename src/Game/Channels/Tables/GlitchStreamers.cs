@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>A streamer of the day and what they show.</summary>
 public sealed class GlitchStreamers : DAOData<int>
@@ -13,3 +12,5 @@ public sealed class GlitchStreamers : DAOData<int>
     public TrendName trend_2 { get; set; }
     public int score { get; set; }
 }
+
+public sealed class GlitchStreamersDAO(DAO db) : DAOTable<GlitchStreamers, int>(db, isReadOnly: false);

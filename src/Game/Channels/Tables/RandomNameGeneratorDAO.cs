@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerator, int>(db, isReadOnly: true)
 {

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>A line that viewers write in the chat of a stream.</summary>
 public sealed class StreamingChatLog : DAOData<int>
@@ -10,3 +8,5 @@ public sealed class StreamingChatLog : DAOData<int>
     public ChannelMode screenplay { get; init; }
     public int variantes { get; init; }
 }
+
+public sealed class StreamingChatLogDAO(DAO db) : DAOTable<StreamingChatLog, int>(db, isReadOnly: true);

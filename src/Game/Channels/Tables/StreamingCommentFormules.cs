@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>How comments and donations flow at this number of viewers.</summary>
 public sealed class StreamingCommentFormules : DAOData<int>
@@ -12,3 +10,5 @@ public sealed class StreamingCommentFormules : DAOData<int>
     public float MinClipValue { get; init; }
     public float MaxClipValue { get; init; }
 }
+
+public sealed class StreamingCommentFormulesDAO(DAO db) : DAOTable<StreamingCommentFormules, int>(db, isReadOnly: true);

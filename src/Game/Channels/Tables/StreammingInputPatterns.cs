@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>A sequence of inputs asked for during a stream.</summary>
 public sealed class StreammingInputPatterns : DAOData<int>
@@ -14,3 +12,5 @@ public sealed class StreammingInputPatterns : DAOData<int>
     public string SeventhInput { get; init; } = "";
     public string EighthInput { get; init; } = "";
 }
+
+public sealed class StreammingInputPatternsDAO(DAO db) : DAOTable<StreammingInputPatterns, int>(db, isReadOnly: true);

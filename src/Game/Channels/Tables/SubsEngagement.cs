@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
+namespace Clipcaster.Game.Channels;
 
 /// <summary>How an action changes the engagement of the subscribers.</summary>
 public sealed class SubsEngagement : DAOData<EngagementAction>
@@ -10,3 +8,5 @@ public sealed class SubsEngagement : DAOData<EngagementAction>
     public string comments_key { get; init; } = "";
     public int comments_amount { get; init; }
 }
+
+public sealed class SubsEngagementDAO(DAO db) : DAOTable<SubsEngagement, EngagementAction>(db, isReadOnly: true);

@@ -1,11 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>The button for one kind of thing that <see cref="UICharCreation"/> lets the player choose, such as hair or shoes.</summary>
 public sealed class CharCreationButtonData : Component

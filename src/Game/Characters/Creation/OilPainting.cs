@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>Turns a photo into an oil painting: every place takes the colour of its calmest neighbourhood, as a brush would.</summary>
 static class OilPainting
@@ -19,11 +19,15 @@ static class OilPainting
         var from = canvas.Pixels;
         var sums = new Sums(from, width, height);
         var to = new SKColor[from.Length];
-        Parallel.For(0, height, y =>
-        {
-            for (int x = 0; x < width; x++)
-                to[y * width + x] = sums.Calmest(x, y);
-        });
+        Parallel.For(
+            0,
+            height,
+            y =>
+            {
+                for (int x = 0; x < width; x++)
+                    to[y * width + x] = sums.Calmest(x, y);
+            }
+        );
         using var painted = new SKBitmap(info) { Pixels = to };
         return SKImage.FromBitmap(painted);
     }

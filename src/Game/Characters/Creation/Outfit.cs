@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>All that a character wears, in an order that makes it look the same when put on again.</summary>
 sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)

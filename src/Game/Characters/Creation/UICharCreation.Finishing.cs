@@ -1,9 +1,5 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -11,7 +7,7 @@ using Clipcaster.Game.World;
 using SkiaSharp;
 using static Clipcaster.Game.Items.InventoryItemType;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>Keeps the chosen look, takes the portrait and goes on.</summary>
 public sealed partial class UICharCreation

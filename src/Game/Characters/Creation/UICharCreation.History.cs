@@ -1,10 +1,8 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
 using SkiaSharp;
 using static Clipcaster.Game.Items.InventoryItemType;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>Surprises and second thoughts.</summary>
 public sealed partial class UICharCreation
@@ -70,12 +68,15 @@ public sealed partial class UICharCreation
         // A dress covers whatever was put on before it.
         foreach (var section in sections.OrderBy(section => section.Type == Dress))
         {
-            var rows = OptionsOf(section).FindAll(row => row.valid_for_randoms && (row.sex & (int)currentSex) != 0 && !leftOut.Exists(item => item.ToString() == row.id));
+            var rows = OptionsOf(section)
+                .FindAll(row => row.valid_for_randoms && (row.sex & (int)currentSex) != 0 && !leftOut.Exists(item => item.ToString() == row.id));
             if (rows.Count == 0 || !Host.Random.Chance(ChanceOf(section.Type)))
                 continue;
             string id = Host.Random.Pick(rows).id;
             bool isGarment = section.Type is Torso or Legs or Dress or Shoes or Hat;
-            parts.Add(new BodyPartToLoad(new ItemID(id), isGarment && LoadItem(id) is { } garment ? DrawColouring(garment, colours) : -1, RandVariant: !isGarment));
+            parts.Add(
+                new BodyPartToLoad(new ItemID(id), isGarment && LoadItem(id) is { } garment ? DrawColouring(garment, colours) : -1, RandVariant: !isGarment)
+            );
         }
         return new Outfit(parts);
     }

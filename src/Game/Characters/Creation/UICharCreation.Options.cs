@@ -1,16 +1,10 @@
 using Clipcaster.Engine.Animation.Faces;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using SkiaSharp;
 using static Clipcaster.Game.Items.InventoryItemType;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>What there is to choose of one kind, and in which colours.</summary>
 public sealed partial class UICharCreation
@@ -99,7 +93,14 @@ public sealed partial class UICharCreation
     void Fill(UICharCreationItemToggle button, Item item)
     {
         var row = RowOf(item.id);
-        button.Init(item, row, PictureOf(button, item, VariantOf(item, row)), toggle => ItemToggleValueChanged(item, VariantOf(item, row), true, true), IsLocked(item), storeMode);
+        button.Init(
+            item,
+            row,
+            PictureOf(button, item, VariantOf(item, row)),
+            toggle => ItemToggleValueChanged(item, VariantOf(item, row), true, true),
+            IsLocked(item),
+            storeMode
+        );
     }
 
     /// <summary>The colouring in which something is put on: another haircut keeps the colour of the hair, a shirt comes in the one it had last.</summary>
@@ -131,7 +132,12 @@ public sealed partial class UICharCreation
                 .ThenBy(row => row.price),
         ];
         // What the player came in is there to go back to, wherever it is from.
-        if (Body.GetBodyPart(section.Type) is { } worn && !IsNothing(worn.ID) && !rows.Exists(row => row.id == worn.ID.GetPrefID()) && Inventory.LoadItemData(worn.ID) is { } data)
+        if (
+            Body.GetBodyPart(section.Type) is { } worn
+            && !IsNothing(worn.ID)
+            && !rows.Exists(row => row.id == worn.ID.GetPrefID())
+            && Inventory.LoadItemData(worn.ID) is { } data
+        )
             rows.Insert(rows.FindLastIndex(row => row.sorting_order < 0) + 1, data);
         return rows;
     }
@@ -224,7 +230,9 @@ public sealed partial class UICharCreation
         int worn = Body.GetBodyPart(item.itemType)?.Variant ?? -1;
         var colourings = Enumerable.Range(0, customizer!.ItemVariants.Count).ToList();
         // The item's own colours often stand among the others: there, so that another haircut moves no colour.
-        int own = colourings.FindIndex(index => customizer.GetColor(index) == customizer.GetColor(-1) && customizer.GetColor2(index) == customizer.GetColor2(-1));
+        int own = colourings.FindIndex(index =>
+            customizer.GetColor(index) == customizer.GetColor(-1) && customizer.GetColor2(index) == customizer.GetColor2(-1)
+        );
         if (own < 0)
             colourings.Insert(0, -1);
         else if (own != worn)
@@ -281,7 +289,11 @@ public sealed partial class UICharCreation
         };
         if (part is not { } cut || Body.FaceWith(item, variant) is not { } look)
             return null;
-        return new Sprite(Face.Draw(look, FacePixels), item.id.GetPrefID(), part: SKRect.Create(cut.X * FacePixels, cut.Y * FacePixels, cut.Size * FacePixels, cut.Size * FacePixels));
+        return new Sprite(
+            Face.Draw(look, FacePixels),
+            item.id.GetPrefID(),
+            part: SKRect.Create(cut.X * FacePixels, cut.Y * FacePixels, cut.Size * FacePixels, cut.Size * FacePixels)
+        );
     }
 
     void ForgetPictures()

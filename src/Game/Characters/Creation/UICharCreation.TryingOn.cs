@@ -1,14 +1,9 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Popups;
 using Clipcaster.Game.Videos;
 using static Clipcaster.Game.Items.InventoryItemType;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>As a shop, everything can be tried on; what is not bought goes back. So does what a tattoo needs bare.</summary>
 public sealed partial class UICharCreation

@@ -1,18 +1,10 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Boot;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Popups;
-using Clipcaster.Game.Ui.Shortcuts;
 using static Clipcaster.Game.Items.InventoryItemType;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>
 /// Where the player chooses body, face, hair and clothes of their character, and sees them at once. The same screen makes
@@ -178,7 +170,11 @@ public sealed partial class UICharCreation : UIScreen
         if (IsTryingOn)
             confirmShortcut.HideShortcut(Keys.AlternateButton1);
         else
-            confirmShortcut.ShowShortcut(Keys.AlternateButton1, isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit", isChoosing ? GoBack : AskToConfirm);
+            confirmShortcut.ShowShortcut(
+                Keys.AlternateButton1,
+                isChoosing ? "_ui_creation_take" : "_ui_shortcuts_confirm_edit",
+                isChoosing ? GoBack : AskToConfirm
+            );
         ShowPurchaseHint();
     }
 

@@ -1,14 +1,9 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Material.Icons;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>Offers one item in <see cref="UICharCreation"/>; in a shop with its price.</summary>
 public sealed class UICharCreationItemToggle : Component

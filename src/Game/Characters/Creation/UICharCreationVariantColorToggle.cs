@@ -1,10 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>Offers one colouring of the item that was chosen last.</summary>
 public sealed class UICharCreationVariantColorToggle : Component

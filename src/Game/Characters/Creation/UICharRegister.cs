@@ -1,18 +1,12 @@
-using Clipcaster.Engine.Assets;
+using System.Globalization;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Channels.Tables;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Controls;
-using Clipcaster.Game.Ui.Shortcuts;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>The form of a new game: the player's name, their channel's, and their birthday.</summary>
 public sealed class UICharRegister : UIScreen
@@ -68,7 +62,7 @@ public sealed class UICharRegister : UIScreen
     {
         base.WhenStarted();
         var clock = TimeManager.get;
-        birthday_day.AddValues(Enumerable.Range(1, clock.DaysPerWeek * clock.WeeksPerSeason).Select(day => day.ToString()));
+        birthday_day.AddValues(Enumerable.Range(1, clock.DaysPerWeek * clock.WeeksPerSeason).Select(day => day.ToString(CultureInfo.InvariantCulture)));
         birthday_season.AddValues(seasons.Select(season => LocaleManager.getLiteral($"_common_season_{season}")));
         birthday_day.SetIndex(0, false);
         birthday_season.SetIndex(0, false);

@@ -1,17 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Input.Cameras;
-using Clipcaster.Game.Input.TouchControls;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Characters.Creation;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>
 /// Shows the player in a screen: a body of its own, which can be dressed, turned and photographed while the one in the

@@ -1,9 +1,6 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Core.Boot;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Stands in every scene that needs the managers and makes their root; one that lives already takes over.</summary>
 public sealed class Loader : Component

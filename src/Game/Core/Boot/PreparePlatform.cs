@@ -1,10 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Core.Boot;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Puts shipped files where the game may write, before anything reads them.</summary>
 public sealed class PreparePlatform : Component

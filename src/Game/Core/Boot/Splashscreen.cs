@@ -1,12 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Core.Boot;
+namespace Clipcaster.Game.Core;
 
 /// <summary>The title: the first press leads to the main menu.</summary>
 public sealed class Splashscreen : Component

@@ -1,10 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Videos;
 
-namespace Clipcaster.Game.Core.Boot;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Plays the logo while the platform is made ready, then goes on to the title.</summary>
 public sealed class Splashscreen_logos : Component

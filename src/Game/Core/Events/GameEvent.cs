@@ -1,8 +1,6 @@
 using System.Runtime.CompilerServices;
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
 
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>
 /// A channel on which parts of the game talk to each other. Listeners and payloads live on one run-time copy per name,

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Physics;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Broadcasts a channel when a body enters or leaves its trigger volume.</summary>
 public sealed class GameEventColliderInvoker : Component

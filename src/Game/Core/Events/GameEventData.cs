@@ -1,6 +1,6 @@
 using System.Reflection;
 
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>What a broadcast carries. Its public fields are also read by name, so their names are a promise.</summary>
 public class GameEventData

@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Hears one channel while it is enabled and passes each delivery on to its response.</summary>
 public sealed class GameEventListener : Component, IGameEventListener

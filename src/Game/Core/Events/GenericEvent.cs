@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>A channel that takes any payload, or none.</summary>
 public sealed class GenericEvent : GameEvent

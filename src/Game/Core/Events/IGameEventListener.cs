@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Anything that hears event channels: managers, screens, components, game states.</summary>
 public interface IGameEventListener

@@ -1,6 +1,4 @@
-using Clipcaster.Engine.Assets;
-
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 public sealed class IntEvent : GameEvent<IntEventData>;
 

@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Core.Events;
+namespace Clipcaster.Game.Core;
 
 /// <summary>
 /// Gives every data asset one shared object per name. Channels are copied on first use, so run-time state stays off

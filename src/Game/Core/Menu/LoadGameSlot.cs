@@ -1,11 +1,9 @@
-using Clipcaster.Engine.Assets;
+using System.Globalization;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.Core.Menu;
+namespace Clipcaster.Game.Core;
 
 /// <summary>One saved game in the list.</summary>
 public sealed class LoadGameSlot : Component
@@ -65,7 +63,7 @@ public sealed class LoadGameSlot : Component
         Show(_textTitle, _meta.Title);
         Show(_textTimeInGame, $"{new GameDateTime(_meta.GameTime).GetfullDateSeasonString()} - {SavegameMeta.GetPlayedTime(_meta.PlayedTime)}");
         Show(_textMoney, LocaleManager.formatMoney(_meta.Money));
-        Show(_textModification, new DateTime(_meta.FileDateTime, DateTimeKind.Utc).ToLocalTime().ToString("d"));
+        Show(_textModification, new DateTime(_meta.FileDateTime, DateTimeKind.Utc).ToLocalTime().ToString("d", CultureInfo.CurrentCulture));
         SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(_playerPortrait, _meta.GameId, _playerPortrait?.Sprite);
 
         static void Show(Label? label, string text)

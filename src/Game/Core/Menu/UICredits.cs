@@ -1,16 +1,11 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Shortcuts;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Core.Menu;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Rolls the credits, framed by photos the player has taken.</summary>
 public sealed class UICredits : UIScreen

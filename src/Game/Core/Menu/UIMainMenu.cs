@@ -1,16 +1,11 @@
-using Clipcaster.Engine.Assets;
+using System.Globalization;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Videos;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Controls;
-using Clipcaster.Game.Ui.Popups;
-using Clipcaster.Game.Ui.Shortcuts;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Core.Menu;
+namespace Clipcaster.Game.Core;
 
 /// <summary>The main menu: go on with a game, load or begin one, settings and what is new.</summary>
 public sealed class UIMainMenu : UIScreen
@@ -160,7 +155,10 @@ public sealed class UIMainMenu : UIScreen
                 continueText.Text = $"{meta.Title}, {new GameDateTime(meta.GameTime).GetShortDateString()}";
             slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait?.Sprite);
         }
-        var first = lastFocused.OrNull()?.Get<UIButtonBase>() is { Interactable: true, Object.ActiveSelf: true } left ? left : meta != null ? but_continue : but_newgame;
+        var first =
+            lastFocused.OrNull()?.Get<UIButtonBase>() is { Interactable: true, Object.ActiveSelf: true } left ? left
+            : meta != null ? but_continue
+            : but_newgame;
         SetFirstSelected(first?.Object, forceSelection_keyboard: true);
 
         void Continue()
@@ -299,7 +297,7 @@ public sealed class UIMainMenu : UIScreen
         int unseen = videoList.Count(IsUnseen);
         newsBadge?.SetActive(unseen > 0);
         if (newsCount != null)
-            newsCount.Text = unseen.ToString();
+            newsCount.Text = unseen.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowAlert(string message)

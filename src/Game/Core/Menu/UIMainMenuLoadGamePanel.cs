@@ -1,14 +1,7 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Controls;
-using Clipcaster.Game.Ui.Popups;
 
-namespace Clipcaster.Game.Core.Menu;
+namespace Clipcaster.Game.Core;
 
 /// <summary>The list of saved games, to load or delete one.</summary>
 public sealed class UIMainMenuLoadGamePanel : Component

@@ -1,10 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Videos;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Core.Menu;
+namespace Clipcaster.Game.Core;
 
 /// <summary>What is new in this version, page by page: a short film with a title and a few words.</summary>
 public sealed class UIMainMenuVersionUpdatePanel : Component

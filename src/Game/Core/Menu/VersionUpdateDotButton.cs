@@ -1,9 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Core.Menu;
+namespace Clipcaster.Game.Core;
 
 /// <summary>One dot below the news; the present page's is filled.</summary>
 public sealed class VersionUpdateDotButton : Component

@@ -1,6 +1,4 @@
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Core.Scenery;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Puts the object and all below it on its parent's layer.</summary>
 public sealed class ApplyParentLayer : Component

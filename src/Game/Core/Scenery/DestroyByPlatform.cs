@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Core.Scenery;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Takes away what is meant for other machines than a desktop.</summary>
 public sealed class DestroyByPlatform : Component

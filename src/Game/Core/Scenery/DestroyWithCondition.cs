@@ -1,7 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.World.Filters;
+using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Core.Scenery;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Takes the object away when its conditions hold as the scene begins.</summary>
 public sealed class DestroyWithCondition : QuorelInitializer

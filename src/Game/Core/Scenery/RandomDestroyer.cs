@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Core.Scenery;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Lets the object stay only once in a while.</summary>
 public sealed class RandomDestroyer : Component

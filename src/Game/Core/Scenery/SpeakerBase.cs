@@ -1,10 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Core.Scenery;
+namespace Clipcaster.Game.Core;
 
 /// <summary>Trembles with the loudest low notes of everything that sounds.</summary>
 public abstract class SpeakerBase : Component

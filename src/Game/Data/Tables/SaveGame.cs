@@ -1,11 +1,10 @@
-using Clipcaster.Game.Core;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 /// <summary>The single values of a saved game.</summary>
 public sealed class SaveGame : DAOData<int>

@@ -1,10 +1,9 @@
-using Clipcaster.Game.Core;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 public sealed class SaveGameDAO(DAO db) : DAOTable<SaveGame, int>(db, isReadOnly: false)
 {

@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 /// <summary>The energy of the player. Temporary values hold until the game time given for their end.</summary>
 public sealed class SaveGameEnergy : DAOData<int>
@@ -23,3 +23,5 @@ public sealed class SaveGameEnergy : DAOData<int>
 
     public int GetMaxEnergy(float currentTime) => energy_max_endtime > currentTime ? energy_max_temp : energy_max;
 }
+
+public sealed class SaveGameEnergyDAO(DAO db) : DAOTable<SaveGameEnergy, int>(db, isReadOnly: false);

@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 /// <summary>A named whole number that graphs, dialogues and screens share.</summary>
 public sealed class Variable : DAOData<string>

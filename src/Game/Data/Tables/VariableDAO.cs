@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 public sealed class VariableDAO(DAO db) : DAOTable<Variable, string>(db, isReadOnly: false)
 {

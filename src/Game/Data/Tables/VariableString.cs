@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 /// <summary>A named text that graphs, dialogues and screens share.</summary>
 public sealed class VariableString : DAOData<string>

@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 public sealed class VariableStringDAO(DAO db) : DAOTable<VariableString, string>(db, isReadOnly: false)
 {

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Core;
-
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 /// <summary>The weather of one day of the season.</summary>
 public sealed class WeatherSeason : DAOData<int>

@@ -1,12 +1,9 @@
-using Clipcaster.Game.Core;
-
-namespace Clipcaster.Game.Data.Tables;
+namespace Clipcaster.Game.Data;
 
 public sealed class WeatherSeasonDAO(DAO db) : DAOTable<WeatherSeason, int>(db, isReadOnly: false)
 {
     /// <summary>The rows stand in the order of the days, whatever their keys.</summary>
-    public Weather GetDayWeather(GameDateTime currentTime) =>
-        Fill().ElementAtOrDefault(currentTime.DayOfSeason)?.weather ?? Weather.SunnyInPhiladelphia;
+    public Weather GetDayWeather(GameDateTime currentTime) => Fill().ElementAtOrDefault(currentTime.DayOfSeason)?.weather ?? Weather.SunnyInPhiladelphia;
 
     /// <summary>Draws the weather of a whole season on its first day, or when there is none yet.</summary>
     public void CheckGenWeather(WeatherYear? weatherYear, GameDateTime currentTime)

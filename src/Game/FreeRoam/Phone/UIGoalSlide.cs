@@ -1,14 +1,9 @@
 using System.Globalization;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Missions.Tables;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.FreeRoam.Phone;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>One way up: a bar with a mark for every milestone, at equal distances.</summary>
 public sealed class UIGoalSlide : Component

@@ -1,12 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Shortcuts;
 
-namespace Clipcaster.Game.FreeRoam.Phone;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>How far the player has come on each of the long ways up, as things stood this morning.</summary>
 public sealed class UIGoals : UIScreen

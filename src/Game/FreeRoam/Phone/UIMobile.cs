@@ -1,15 +1,9 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Shortcuts;
-using Clipcaster.Game.Ui.Trends;
 
-namespace Clipcaster.Game.FreeRoam.Phone;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The player's phone: what people talk about today, how the channel does, and the apps.</summary>
 public sealed class UIMobile : UIScreen

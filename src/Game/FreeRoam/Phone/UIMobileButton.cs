@@ -1,14 +1,10 @@
 using System.Globalization;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Controls;
 using Material.Icons;
 
-namespace Clipcaster.Game.FreeRoam.Phone;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>An app on the phone, with a badge for what is new in it.</summary>
 public sealed class UIMobileButton : Component

@@ -1,13 +1,7 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Data.Tables;
 
-namespace Clipcaster.Game.FreeRoam.Phone;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The apps of the phone, in the order in which they hang below it. An app that the story names installs itself when the phone is opened.</summary>
 public sealed class UIMobileMenuPanel : Component

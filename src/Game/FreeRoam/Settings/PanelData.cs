@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Core;
 
-namespace Clipcaster.Game.FreeRoam.Settings;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>One tab of the options.</summary>
 public sealed class PanelData

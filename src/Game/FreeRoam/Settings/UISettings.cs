@@ -1,13 +1,7 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Ui.Controls;
-using Clipcaster.Game.Ui.Popups;
-using Clipcaster.Game.Ui.Shortcuts;
 
-namespace Clipcaster.Game.FreeRoam.Settings;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The options. What the player changes can be saved or taken back; leaving takes it back.</summary>
 public sealed class UISettings : UIScreen

@@ -1,9 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.FreeRoam.Settings;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>Text speed, language, hours and picture quality. They count once the player saves.</summary>
 public sealed class UISettingsGameplay : UISettingsPanel
@@ -23,7 +20,12 @@ public sealed class UISettingsGameplay : UISettingsPanel
     public override void InitRevisables()
     {
         Fill(_sliderTextSpeed, GameSettings.KEY_TEXTSPEED, speeds, (int)Settings.CurrentTextSpeed);
-        Fill(_sliderLanguage, GameSettings.KEY_LANGUAGE, LocaleManager.available_languages.Select(language => language.Name), GetLanguageIndex(LocaleManager.currentLanguage));
+        Fill(
+            _sliderLanguage,
+            GameSettings.KEY_LANGUAGE,
+            LocaleManager.available_languages.Select(language => language.Name),
+            GetLanguageIndex(LocaleManager.currentLanguage)
+        );
         Fill(_sliderFormatHour, GameSettings.KEY_FORMATHOUR, hours, (int)Settings.CurrentFormatHour);
         Fill(_sliderMobileGraphics, GameSettings.KEY_QUALITY, qualities, Settings.CurrentQuality);
     }

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Ui.Controls;
+using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.FreeRoam.Settings;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>A page of the options. It knows what each value was when it opened.</summary>
 public abstract class UISettingsPanel : Component

@@ -1,9 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.FreeRoam.Settings;
+namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The volumes. One hears them while moving a slider; they last once the player saves.</summary>
 public sealed class UISettingsSounds : UISettingsPanel

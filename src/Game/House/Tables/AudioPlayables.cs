@@ -1,9 +1,9 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.House.Tables;
+namespace Clipcaster.Game.House;
 
 /// <summary>A song the player may own.</summary>
 public sealed class AudioPlayables : DAOData<string>
 {
     public bool unlocked { get; set; }
 }
+
+public sealed class AudioPlayablesDAO(DAO db) : DAOTable<AudioPlayables, string>(db, isReadOnly: false);

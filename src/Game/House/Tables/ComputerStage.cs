@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.House.Tables;
+namespace Clipcaster.Game.House;
 
 /// <summary>One level of a part of the computer.</summary>
 public sealed class ComputerStage : DAOData<int>
@@ -12,3 +10,5 @@ public sealed class ComputerStage : DAOData<int>
     public int render_points { get; init; }
     public int price { get; init; }
 }
+
+public sealed class ComputerStageDAO(DAO db) : DAOTable<ComputerStage, int>(db, isReadOnly: true);

@@ -1,6 +1,6 @@
-using Clipcaster.Game.Data;
+using Clipcaster.Game.FreeRoam;
 
-namespace Clipcaster.Game.House.Tables;
+namespace Clipcaster.Game.House;
 
 /// <summary>A dance and its animation.</summary>
 public sealed class Dances : DAOData<DanceID>
@@ -8,3 +8,5 @@ public sealed class Dances : DAOData<DanceID>
     public string name { get; init; } = "";
     public string animationName { get; init; } = "";
 }
+
+public sealed class DancesDAO(DAO db) : DAOTable<Dances, DanceID>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.House.Tables;
+namespace Clipcaster.Game.House;
 
 /// <summary>Coins thrown into the fountain on a day.</summary>
 public sealed class FountainAmount : DAOData<int>
@@ -8,3 +6,5 @@ public sealed class FountainAmount : DAOData<int>
     public int day { get; set; }
     public int amount { get; set; }
 }
+
+public sealed class FountainAmountDAO(DAO db) : DAOTable<FountainAmount, int>(db, isReadOnly: false);

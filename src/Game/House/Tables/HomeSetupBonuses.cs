@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.House.Tables;
+namespace Clipcaster.Game.House;
 
 /// <summary>How a bonus of the home set-up is shown.</summary>
 public sealed class HomeSetupBonuses : DAOData<SetupBonusID>
@@ -11,3 +9,5 @@ public sealed class HomeSetupBonuses : DAOData<SetupBonusID>
     public bool positive_bonus { get; init; }
     public string bonus_advice { get; init; } = "";
 }
+
+public sealed class HomeSetupBonusesDAO(DAO db) : DAOTable<HomeSetupBonuses, SetupBonusID>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.House.Tables;
+namespace Clipcaster.Game.House;
 
 /// <summary>The bonus that an amount of something in the home gives.</summary>
 public sealed class HomeSetupGameBalance : DAOData<string>
@@ -11,3 +9,5 @@ public sealed class HomeSetupGameBalance : DAOData<string>
     public float bonus_value { get; init; }
     public string target { get; init; } = "";
 }
+
+public sealed class HomeSetupGameBalanceDAO(DAO db) : DAOTable<HomeSetupGameBalance, string>(db, isReadOnly: true);

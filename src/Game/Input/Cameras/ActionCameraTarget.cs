@@ -1,11 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>
 /// What the action camera looks at while the player deals with someone or something. It turns a little when the three

@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Shows and hides layers of the world for as long as its object is active.</summary>
 public sealed class CameraCullingLayers : Component

@@ -1,14 +1,11 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>The camera in the player's hands, while recording and taking photos: orbit, pan and zoom.</summary>
 public sealed partial class CameraManager

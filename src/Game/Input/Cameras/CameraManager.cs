@@ -1,12 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>
 /// The camera director of a scene: decides which of its cameras looks at what. Places of recording put their own

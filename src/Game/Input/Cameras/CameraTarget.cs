@@ -1,9 +1,7 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Turns to face the camera, or something else.</summary>
 public sealed class CameraTarget : Component

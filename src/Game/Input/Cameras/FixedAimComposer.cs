@@ -1,8 +1,7 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>A camera that always looks the same way.</summary>
 public sealed class FixedAimComposer : CameraStage

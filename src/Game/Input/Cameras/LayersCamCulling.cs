@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Hides what would stand in this camera's way.</summary>
 public sealed class LayersCamCulling : Component

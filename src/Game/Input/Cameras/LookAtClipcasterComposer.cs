@@ -1,12 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Cameras;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Npcs;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>A camera that keeps an eye on a character, wherever they are.</summary>
 public sealed class LookAtClipcasterComposer : CameraStage

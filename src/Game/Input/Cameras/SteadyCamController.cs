@@ -1,11 +1,9 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Input.Cameras;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Films a character or a drone far from the scene, for a picture in the interface.</summary>
 public sealed class SteadyCamController : Component

@@ -1,10 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Input.TouchControls;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Reads a swipe as one of the four arrows.</summary>
 public sealed class ArrowDragController : Component, IPointerDown, IPointerUp
@@ -41,9 +39,13 @@ public sealed class ArrowDragController : Component, IPointerDown, IPointerUp
         if (MathF.Max(MathF.Abs(way.X), MathF.Abs(way.Y)) < arrowDistance * Host.Device.Height)
             return null;
         var ui = InputManager.inputs.UI;
-        return MathF.Abs(way.X) > MathF.Abs(way.Y) ? way.X > 0 ? ui.DpadRight : ui.DPadLeft
-            : way.Y > 0 ? ui.DPAdUp
-            : ui.DPadDown;
+        return MathF.Abs(way.X) > MathF.Abs(way.Y)
+            ? way.X > 0
+                ? ui.DpadRight
+                : ui.DPadLeft
+            : way.Y > 0
+                ? ui.DPAdUp
+                : ui.DPadDown;
     }
 
     protected override void WhenDisabled() => dragging = false;

@@ -1,8 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Input.TouchControls;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Turns something, such as a character on show, while the finger drags across it.</summary>
 public sealed class HorizontalDragController : Component, IPointerDown, IPointerUp

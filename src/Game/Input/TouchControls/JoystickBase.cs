@@ -1,9 +1,7 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Input.TouchControls;
+namespace Clipcaster.Game.Input;
 
 /// <summary>A ring on the screen with a knob that goes where the finger pushes. Directions have up positive.</summary>
 public abstract class JoystickBase : Component

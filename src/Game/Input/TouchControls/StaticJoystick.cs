@@ -1,10 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Input.TouchControls;
+namespace Clipcaster.Game.Input;
 
 /// <summary>A joystick with a place of its own. While it is held, it turns or moves the camera.</summary>
 public sealed class StaticJoystick : JoystickBase, IPointerDown, IPointerUp

@@ -1,12 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.Input.TouchControls;
+namespace Clipcaster.Game.Input;
 
 /// <summary>Shows up wherever a drag to walk begins. One that begins on the interface is none.</summary>
 public sealed class VirtualJoystick : JoystickBase

@@ -1,15 +1,14 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed partial class Inventory
 {
     /// <summary>The scene item of this row, while it is loaded.</summary>
     [NotAColumn]
-    public Item? item { get => field.OrNull(); private set; }
+    public Item? item
+    {
+        get => field.OrNull();
+        private set;
+    }
 
     static LoadedItems Loaded => GameHost.Current.Get<LoadedItems>();
 

@@ -1,12 +1,15 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.House;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>A stack of items the player owns, or one placed in the home. A row whose amount is below 1 is empty.</summary>
 public sealed partial class Inventory : DAOData<int>
 {
-    public string id_item { get; set => Change(ref field, value ?? ""); } = "";
+    public string id_item
+    {
+        get;
+        set => Change(ref field, value ?? "");
+    } = "";
 
     public int amount
     {
@@ -22,9 +25,17 @@ public sealed partial class Inventory : DAOData<int>
     }
 
     /// <summary>The slot in the space, from 0.</summary>
-    public int position { get; set => Change(ref field, value); }
+    public int position
+    {
+        get;
+        set => Change(ref field, value);
+    }
     public PurchaseState purchase_state { get; set; }
-    public InventorySpace space { get; set => Change(ref field, value); }
+    public InventorySpace space
+    {
+        get;
+        set => Change(ref field, value);
+    }
 
     /// <summary>Worn, installed or placed.</summary>
     public bool equiped { get; set; }

@@ -1,11 +1,9 @@
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>How stacks come and go.</summary>
 public sealed partial class InventoryDAO
@@ -29,7 +27,21 @@ public sealed partial class InventoryDAO
         bool checkClothDuplication = true,
         bool isItemBought = false
     ) =>
-        AddItem(item, amount, out _, space, equipped, variant, obsolescence_date, itemState, is_new, purchaseDateDelay, addNotification, checkClothDuplication, isItemBought);
+        AddItem(
+            item,
+            amount,
+            out _,
+            space,
+            equipped,
+            variant,
+            obsolescence_date,
+            itemState,
+            is_new,
+            purchaseDateDelay,
+            addNotification,
+            checkClothDuplication,
+            isItemBought
+        );
 
     /// <param name="added">How many found room.</param>
     /// <inheritdoc cref="AddItem(ItemID, int, InventorySpace, bool, int, float, ItemState, bool, float, bool, bool, bool)"/>
@@ -180,7 +192,12 @@ public sealed partial class InventoryDAO
             return;
         float now = TimeManager.get.Exists() ? TimeManager.get.Time.Value : 0;
         NotificationManager.get.AddNotification(
-            new Notification { notification_queue = NotificationQueueType.NotificationApp, expiry_date = now + 1, param1 = target },
+            new Notification
+            {
+                notification_queue = NotificationQueueType.NotificationApp,
+                expiry_date = now + 1,
+                param1 = target,
+            },
             true
         );
     }

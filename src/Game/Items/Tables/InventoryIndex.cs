@@ -1,6 +1,6 @@
 using System.Collections.Immutable;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>
 /// Where the rows of the inventory are, by item and by space. Rows report their own changes, so screens can ask in

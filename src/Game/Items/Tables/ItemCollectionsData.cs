@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>A collection of items and what unlocks it.</summary>
 public sealed class ItemCollectionsData : DAOData<ItemCollection>
@@ -8,3 +6,5 @@ public sealed class ItemCollectionsData : DAOData<ItemCollection>
     public UnlockType unlock { get; init; }
     public string missionName { get; init; } = "";
 }
+
+public sealed class ItemCollectionsDataDAO(DAO db) : DAOTable<ItemCollectionsData, ItemCollection>(db, isReadOnly: true);

@@ -1,9 +1,7 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed partial class ItemData
 {

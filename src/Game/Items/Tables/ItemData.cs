@@ -1,10 +1,9 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>An item of the catalogue: what it is, what it costs, when stores have it.</summary>
 public sealed partial class ItemData : DAOData<string>

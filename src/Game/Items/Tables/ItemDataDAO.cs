@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed class ItemDataDAO(DAO db) : DAOTable<ItemData, string>(db, isReadOnly: true)
 {

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
+using Clipcaster.Game.Missions;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>The price cuts of the moment. Every price shown or paid is computed here.</summary>
 public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, isReadOnly: false)
@@ -10,11 +8,25 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
     /// <param name="discount">In percent.</param>
     /// <param name="expireDate">The last day on which it holds.</param>
     public void CreateSpecificItemDiscount(ItemID itemId, float discount, int expireDate) =>
-        Save(new ItemDiscounts { item_id = itemId.LocaleKey, discount = discount, end_date = expireDate });
+        Save(
+            new ItemDiscounts
+            {
+                item_id = itemId.LocaleKey,
+                discount = discount,
+                end_date = expireDate,
+            }
+        );
 
     /// <inheritdoc cref="CreateSpecificItemDiscount"/>
     public void CreateItemTypeDiscount(InventoryItemType type, float discount, int expireDate) =>
-        Save(new ItemDiscounts { item_type = type, discount = discount, end_date = expireDate });
+        Save(
+            new ItemDiscounts
+            {
+                item_type = type,
+                discount = discount,
+                end_date = expireDate,
+            }
+        );
 
     public void DeleteExpiredDiscounts()
     {

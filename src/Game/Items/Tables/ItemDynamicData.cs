@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>A property of an item made during the game.</summary>
 public sealed class ItemDynamicData : DAOData<int>

@@ -1,9 +1,6 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>
 /// What is special about items made during play, such as dishes the player cooks. Each is a copy of a catalogue item
@@ -61,15 +58,35 @@ public sealed class ItemDynamicDataDAO(DAO db) : DAOTable<ItemDynamicData, int>(
 
     public void Saveparams(string dynItemID, string foodName, int energyVal, List<TrendName> trendNames)
     {
-        Save(new ItemDynamicData { dyn_item_id_ = dynItemID, porperty_name = NameProperty, string_val = foodName });
-        Save(new ItemDynamicData { dyn_item_id_ = dynItemID, porperty_name = EnergyProperty, int_val = energyVal });
+        Save(
+            new ItemDynamicData
+            {
+                dyn_item_id_ = dynItemID,
+                porperty_name = NameProperty,
+                string_val = foodName,
+            }
+        );
+        Save(
+            new ItemDynamicData
+            {
+                dyn_item_id_ = dynItemID,
+                porperty_name = EnergyProperty,
+                int_val = energyVal,
+            }
+        );
         foreach (var trend in trendNames)
-            Save(new ItemDynamicData { dyn_item_id_ = dynItemID, porperty_name = TrendProperty, string_val = trend.ToString() });
+            Save(
+                new ItemDynamicData
+                {
+                    dyn_item_id_ = dynItemID,
+                    porperty_name = TrendProperty,
+                    string_val = trend.ToString(),
+                }
+            );
     }
 
     /// <summary>The name the player's dish has; null for any other item.</summary>
-    public string? GetName(string dynItemID) =>
-        First(row => row.dyn_item_id_ == dynItemID && row.porperty_name == NameProperty)?.string_val;
+    public string? GetName(string dynItemID) => First(row => row.dyn_item_id_ == dynItemID && row.porperty_name == NameProperty)?.string_val;
 
     /// <summary>Turns a scene item into this dish.</summary>
     public void SetToDynamicItem(Item item, string dynItemID)

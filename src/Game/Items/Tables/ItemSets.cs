@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>A set of items sold or unlocked together.</summary>
 public sealed class ItemSets : DAOData<string>

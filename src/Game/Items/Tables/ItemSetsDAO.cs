@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>The sets of the shipped content, each also under its own name; null where the content has none.</summary>
 public sealed class ItemSetsDAO(DAO db) : DAOTable<ItemSets, string>(db, isReadOnly: true)

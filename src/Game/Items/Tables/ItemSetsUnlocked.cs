@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>An item set the player has unlocked.</summary>
 public sealed class ItemSetsUnlocked : DAOData<string>;

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>In how many videos an item has been used.</summary>
 public sealed class ItemUseData : DAOData<string>

@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed class ItemUseDataDAO(DAO db) : DAOTable<ItemUseData, string>(db, isReadOnly: false)
 {

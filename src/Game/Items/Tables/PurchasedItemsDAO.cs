@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed class PurchasedItemsDAO(DAO db) : DAOTable<PurchasedItems, int>(db, isReadOnly: false)
 {

@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed class ReadItemsDAO(DAO db) : DAOTable<ReadItems, int>(db, isReadOnly: false)
 {

@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.House;
 
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>Home points needed for a number of stars: the first row is for one star, the next for two, and so on.</summary>
 public sealed class SetupScore : DAOData<int>
@@ -11,3 +10,5 @@ public sealed class SetupScore : DAOData<int>
     public HouseLevel house_level { get; init; }
     public int rank_limit { get; init; }
 }
+
+public sealed class SetupScoreDAO(DAO db) : DAOTable<SetupScore, int>(db, isReadOnly: true);

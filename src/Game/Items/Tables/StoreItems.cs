@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>An item that a store offers on a day.</summary>
 public sealed class StoreItems : DAOData<int>
@@ -10,3 +8,5 @@ public sealed class StoreItems : DAOData<int>
     public string item_id { get; set; } = "";
     public bool bought { get; set; }
 }
+
+public sealed class StoreItemsDAO(DAO db) : DAOTable<StoreItems, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>A catalogue item that has been unlocked.</summary>
 public sealed class UnlockedItems : DAOData<int>

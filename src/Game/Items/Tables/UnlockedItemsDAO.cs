@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 public sealed class UnlockedItemsDAO(DAO db) : DAOTable<UnlockedItems, int>(db, isReadOnly: false)
 {

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Items.Tables;
+namespace Clipcaster.Game.Items;
 
 /// <summary>A setting of a workbench.</summary>
 public sealed class WorkbenchConfig : DAOData<int>

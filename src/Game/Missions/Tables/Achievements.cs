@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>An achievement and when it unlocks.</summary>
 public sealed class Achievements : DAOData<GameAchievement>
@@ -9,3 +6,5 @@ public sealed class Achievements : DAOData<GameAchievement>
     public int Events { get; init; }
     public bool LessIsBetter { get; init; }
 }
+
+public sealed class AchievementsDAO(DAO db) : DAOTable<Achievements, GameAchievement>(db, isReadOnly: true);

@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>What the badges the player owns are worth, wherever a rule asks.</summary>
 public sealed class BadgesDAO(DAO db) : DAOTable<Badges, int>(db, isReadOnly: true)

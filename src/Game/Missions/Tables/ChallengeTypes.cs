@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>How a kind of channel challenge looks.</summary>
 public sealed class ChallengeTypes : DAOData<ChannelChallengeType>
@@ -8,3 +6,5 @@ public sealed class ChallengeTypes : DAOData<ChannelChallengeType>
     public string hex_color { get; init; } = "";
     public string icon_name { get; init; } = "";
 }
+
+public sealed class ChallengeTypesDAO(DAO db) : DAOTable<ChallengeTypes, ChannelChallengeType>(db, isReadOnly: true);

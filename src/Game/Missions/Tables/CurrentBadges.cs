@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>A badge the player owns.</summary>
 public sealed class CurrentBadges : DAOData<int>
@@ -11,3 +10,5 @@ public sealed class CurrentBadges : DAOData<int>
     public string current_badge_id { get; set; } = "";
     public int value { get; set; }
 }
+
+public sealed class CurrentBadgesDAO(DAO db) : DAOTable<CurrentBadges, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>A challenge offered to the player's channel.</summary>
 public sealed class CurrentChallenges : DAOData<int>
@@ -12,3 +10,5 @@ public sealed class CurrentChallenges : DAOData<int>
     public bool is_closed { get; set; }
     public int screen_index { get; set; }
 }
+
+public sealed class CurrentChallengesDAO(DAO db) : DAOTable<CurrentChallenges, int>(db, isReadOnly: false);

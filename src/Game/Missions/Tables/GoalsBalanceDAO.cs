@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 public sealed class GoalsBalanceDAO(DAO db) : BalanceTable<GoalsBalance, float>(db, row => row.value)
 {

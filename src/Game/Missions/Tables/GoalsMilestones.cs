@@ -1,12 +1,9 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>A milestone of the channel and its rewards.</summary>
 public sealed class GoalsMilestones : DAOData<int>

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>A milestone that has been reached.</summary>
 public sealed class GoalsMilestonesUnlocked : DAOData<int>

@@ -1,12 +1,7 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Data.Tables;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 using Clipcaster.Game.Videos;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>The long-running goals of the player: which milestones are reached, and where the day began.</summary>
 public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestonesUnlocked, int>(db, isReadOnly: false)

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 public sealed class MissionBalanceDAO(DAO db) : BalanceTable<MissionBalance, float>(db, row => row.value)
 {

@@ -1,8 +1,7 @@
 using Clipcaster.Game.Career;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>A mission that has been opened, and its rewards.</summary>
 public sealed class MissionState : DAOData<int>
@@ -28,3 +27,5 @@ public sealed class MissionState : DAOData<int>
     public int reward_relation_points { get; set; }
     public bool mission_seen { get; set; }
 }
+
+public sealed class MissionStateDAO(DAO db) : DAOTable<MissionState, int>(db, isReadOnly: false);

@@ -1,11 +1,10 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>What a mission asks for in detail.</summary>
 public sealed class MissionStateParams : DAOData<int>
@@ -19,3 +18,5 @@ public sealed class MissionStateParams : DAOData<int>
     public int value { get; set; }
     public SceneType scene { get; set; }
 }
+
+public sealed class MissionStateParamsDAO(DAO db) : DAOTable<MissionStateParams, int>(db, isReadOnly: false);

@@ -1,8 +1,7 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>A message that waits to be shown.</summary>
 public sealed class Notification : DAOData<int>
@@ -15,3 +14,5 @@ public sealed class Notification : DAOData<int>
     public string param2 { get; set; } = "";
     public ClipcasterID owner { get; set; }
 }
+
+public sealed class NotificationDAO(DAO db) : DAOTable<Notification, int>(db, isReadOnly: false);

@@ -1,7 +1,4 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
+namespace Clipcaster.Game.Missions;
 
 /// <summary>How often a presence has been activated.</summary>
 public sealed class PresencesData : DAOData<int>
@@ -9,3 +6,5 @@ public sealed class PresencesData : DAOData<int>
     public PresenceID presence_viewed { get; set; }
     public int num_viewed { get; set; }
 }
+
+public sealed class PresencesDataDAO(DAO db) : DAOTable<PresencesData, int>(db, isReadOnly: false);

@@ -1,8 +1,6 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>Where a guest talent appears this week.</summary>
 public sealed class CityTalents : DAOData<int>
@@ -12,3 +10,5 @@ public sealed class CityTalents : DAOData<int>
     public EDayOfWeek day { get; set; }
     public int happn_index { get; set; }
 }
+
+public sealed class CityTalentsDAO(DAO db) : DAOTable<CityTalents, int>(db, isReadOnly: false);

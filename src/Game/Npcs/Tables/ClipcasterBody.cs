@@ -1,7 +1,6 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>A body part or garment of a character.</summary>
 public sealed class ClipcasterBody : DAOData<int>
@@ -11,3 +10,5 @@ public sealed class ClipcasterBody : DAOData<int>
     public int body { get; set; }
     public ESex sex { get; set; }
 }
+
+public sealed class ClipcasterBodyDAO(DAO db) : DAOTable<ClipcasterBody, int>(db, isReadOnly: false);

@@ -1,8 +1,6 @@
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID>(db, isReadOnly: true, "Clipcaster")
 {

@@ -1,8 +1,6 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>What changes about a character: relation, mood, home.</summary>
 public sealed class ClipcasterData : DAOData<int>

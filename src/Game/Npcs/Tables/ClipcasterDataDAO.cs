@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>Keyed by the number of the character.</summary>
 public sealed class ClipcasterDataDAO(DAO db) : DAOTable<ClipcasterData, int>(db, isReadOnly: false)
@@ -10,16 +8,18 @@ public sealed class ClipcasterDataDAO(DAO db) : DAOTable<ClipcasterData, int>(db
     {
         foreach (var character in db.Clipcaster.Fill())
             if (GetByID((int)character.id) == null)
-                Save(new ClipcasterData
-                {
-                    id = (int)character.id,
-                    name = character.initial_name,
-                    sex = character.sex,
-                    birthday_day = character.birthday_day,
-                    birthday_season = character.birthday_season,
-                    relation_level = character.initial_relation == 0 ? SocialRelationLevel.Unknown : character.initial_relation,
-                    next_relation_level = SocialRelationLevel.Unknown,
-                    relation_points = character.initial_points,
-                });
+                Save(
+                    new ClipcasterData
+                    {
+                        id = (int)character.id,
+                        name = character.initial_name,
+                        sex = character.sex,
+                        birthday_day = character.birthday_day,
+                        birthday_season = character.birthday_season,
+                        relation_level = character.initial_relation == 0 ? SocialRelationLevel.Unknown : character.initial_relation,
+                        next_relation_level = SocialRelationLevel.Unknown,
+                        relation_points = character.initial_points,
+                    }
+                );
     }
 }

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>The latest heart scene a character has reached.</summary>
 public sealed class ClipcasterHeartScene : DAOData<int>

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 public sealed class ClipcasterHeartSceneDAO(DAO db) : DAOTable<ClipcasterHeartScene, int>(db, isReadOnly: false)
 {

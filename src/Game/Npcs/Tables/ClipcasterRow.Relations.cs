@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>How the player gets on with this character: points within the level, then one level further.</summary>
 public sealed partial class ClipcasterRow

@@ -1,13 +1,10 @@
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>
 /// A named character of the town, the player included. What changes about them lives in their
@@ -16,7 +13,11 @@ namespace Clipcaster.Game.Npcs.Tables;
 public sealed partial class ClipcasterRow : DAOData<ClipcasterID>
 {
     public string initial_name { get; init; } = "";
-    public ESex sex { get => State is { sex: not 0 } state ? state.sex : field; init; }
+    public ESex sex
+    {
+        get => State is { sex: not 0 } state ? state.sex : field;
+        init;
+    }
     public bool is_clipcaster { get; init; }
     public bool isStoryNPC { get; init; }
     public bool availableForOrders { get; init; }
@@ -29,8 +30,16 @@ public sealed partial class ClipcasterRow : DAOData<ClipcasterID>
     public SocialRelationLevel max_relationship { get; init; }
     public SocialRelationLevel min_level_visibility { get; init; }
     public MaritalStatus marital_status { get; init; }
-    public int birthday_day { get => State is { birthday_day: > 0 } state ? state.birthday_day : field; init; }
-    public ESeasonOfYear birthday_season { get => State is { birthday_season: not 0 } state ? state.birthday_season : field; init; }
+    public int birthday_day
+    {
+        get => State is { birthday_day: > 0 } state ? state.birthday_day : field;
+        init;
+    }
+    public ESeasonOfYear birthday_season
+    {
+        get => State is { birthday_season: not 0 } state ? state.birthday_season : field;
+        init;
+    }
     public bool can_live_with_player { get; init; }
     public bool can_be_collaborator { get; init; }
     public TierCC tier { get; init; }

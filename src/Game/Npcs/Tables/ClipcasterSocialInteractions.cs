@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>How often the player has interacted with a character lately.</summary>
 public sealed class ClipcasterSocialInteractions : DAOData<int>
@@ -10,3 +8,5 @@ public sealed class ClipcasterSocialInteractions : DAOData<int>
     public int times_day { get; set; }
     public int times_week { get; set; }
 }
+
+public sealed class ClipcasterSocialInteractionsDAO(DAO db) : DAOTable<ClipcasterSocialInteractions, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>How a character likes an item as a gift.</summary>
 public sealed class ClipcastersGift : DAOData<int>
@@ -10,3 +8,5 @@ public sealed class ClipcastersGift : DAOData<int>
     public GiftLevel level { get; set; }
     public bool discovered { get; set; }
 }
+
+public sealed class ClipcastersGiftDAO(DAO db) : DAOTable<ClipcastersGift, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>Points and limits of a kind of social interaction.</summary>
 public sealed class SocialInteractions : DAOData<SocialInteraction>
@@ -9,3 +7,5 @@ public sealed class SocialInteractions : DAOData<SocialInteraction>
     public int daily_limit { get; init; }
     public int weekly_limit { get; init; }
 }
+
+public sealed class SocialInteractionsDAO(DAO db) : DAOTable<SocialInteractions, SocialInteraction>(db, isReadOnly: true);

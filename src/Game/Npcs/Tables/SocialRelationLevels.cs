@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Npcs.Tables;
+namespace Clipcaster.Game.Npcs;
 
 /// <summary>The range of points of a relation level.</summary>
 public sealed class SocialRelationLevels : DAOData<int>
@@ -10,3 +8,5 @@ public sealed class SocialRelationLevels : DAOData<int>
     public int relation_points_max { get; init; }
     public string forced_curve { get; init; } = "";
 }
+
+public sealed class SocialRelationLevelsDAO(DAO db) : DAOTable<SocialRelationLevels, int>(db, isReadOnly: true);

@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>Who follows whom on Sociva.</summary>
 public sealed class SocivaFollower : DAOData<int>
@@ -10,3 +9,5 @@ public sealed class SocivaFollower : DAOData<int>
     public ClipcasterID following { get; set; }
     public float start_date { get; set; }
 }
+
+public sealed class SocivaFollowerDAO(DAO db) : DAOTable<SocivaFollower, int>(db, isReadOnly: false);

@@ -1,9 +1,8 @@
 using Clipcaster.Game.Career;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>A post on Sociva.</summary>
 public sealed class SocivaPostDB : DAOData<int>

@@ -1,10 +1,8 @@
-using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Career;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Items.Tables;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, isReadOnly: false)

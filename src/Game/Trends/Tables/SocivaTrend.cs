@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>A trend of a Sociva post.</summary>
 public sealed class SocivaTrend : DAOData<int>
@@ -8,3 +6,5 @@ public sealed class SocivaTrend : DAOData<int>
     public int post { get; set; }
     public TrendName trend { get; set; }
 }
+
+public sealed class SocivaTrendDAO(DAO db) : DAOTable<SocivaTrend, int>(db, isReadOnly: false);

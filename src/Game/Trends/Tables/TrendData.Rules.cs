@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 public sealed partial class TrendData
 {
@@ -16,7 +12,9 @@ public sealed partial class TrendData
 
     /// <summary>The trend's name as a tag: without blanks, and beyond recognition while hackers are about.</summary>
     public string GetTrendLiteral() =>
-        DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends ? "H4CK3D" : LocaleManager.getLiteral(literal).Replace(" ", "");
+        DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends
+            ? "H4CK3D"
+            : LocaleManager.getLiteral(literal).Replace(" ", "");
 
     /// <summary>The present state of the trend; null while it has none.</summary>
     public TrendVariation? GetVariation() => DataManager.get.OrNull()?.db.TrendVariation.First(row => row.trend == trend);

@@ -1,8 +1,7 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>A trend and how its popularity moves.</summary>
 public sealed partial class TrendData : DAOData<int>

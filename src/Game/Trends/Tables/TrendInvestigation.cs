@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>How far the player has researched a trend.</summary>
 public sealed class TrendInvestigation : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class TrendInvestigation : DAOData<int>
     public TrendInvestigationLevel level { get; set; }
     public int current_value { get; set; }
 }
+
+public sealed class TrendInvestigationDAO(DAO db) : DAOTable<TrendInvestigation, int>(db, isReadOnly: false);

@@ -1,9 +1,9 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>The score of a trend of this popularity.</summary>
 public sealed class TrendRating : DAOData<TrendPopularity>
 {
     public int value { get; init; }
 }
+
+public sealed class TrendRatingDAO(DAO db) : DAOTable<TrendRating, TrendPopularity>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>The present popularity of a trend.</summary>
 public sealed class TrendVariation : DAOData<int>
@@ -25,3 +23,5 @@ public sealed class TrendVariation : DAOData<int>
     public string image_id { get; set; } = "";
     public string forced_popularity_curve { get; set; } = "";
 }
+
+public sealed class TrendVariationDAO(DAO db) : DAOTable<TrendVariation, int>(db, isReadOnly: false);

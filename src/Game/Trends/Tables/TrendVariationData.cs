@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Trends.Tables;
+namespace Clipcaster.Game.Trends;
 
 /// <summary>How long a change of popularity lasts.</summary>
 public sealed class TrendVariationData : DAOData<int>
@@ -8,3 +6,5 @@ public sealed class TrendVariationData : DAOData<int>
     public TrendPopularityVariation variation { get; init; }
     public float duration { get; init; }
 }
+
+public sealed class TrendVariationDataDAO(DAO db) : DAOTable<TrendVariationData, int>(db, isReadOnly: true);

@@ -1,10 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Material.Icons;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// Fills the parts of a shared template in one line: its "Text", "Value", "Detail", "Icon" and "Key". Texts are locale keys or

@@ -1,8 +1,7 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Places its children like words in a paragraph, and is as high as all lines together.</summary>
 public sealed class HorizontalWrapLayoutGroup : LayoutGroup

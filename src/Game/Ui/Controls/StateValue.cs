@@ -1,8 +1,7 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>How a tab looks while it is chosen, or while it is not.</summary>
 public sealed class StateValue

@@ -1,9 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>One of a few choices, with a button to the one before and one to the next; after the last comes the first.</summary>
 public sealed class UICommonDropdownList : Component
@@ -42,7 +39,10 @@ public sealed class UICommonDropdownList : Component
         if (items.Count == 0)
             return;
         int index = SelectedIndex + offset;
-        SelectedIndex = index < 0 ? items.Count - 1 : index >= items.Count ? 0 : index;
+        SelectedIndex =
+            index < 0 ? items.Count - 1
+            : index >= items.Count ? 0
+            : index;
         var item = items[SelectedIndex];
         if (type != UICommonDropdownListType.Icon && m_localeText.Exists())
             m_localeText.Text = LocaleManager.getLiteral(item.text);

@@ -1,10 +1,7 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// A tab of <see cref="UICommonTopNavigation"/>. Chosen it grows, changes its picture and shows its title; a tab without
@@ -73,11 +70,13 @@ public sealed class UICommonToggle : Component
             _tween = Object.ScaleTo(_normalState.Scale, _lerpDuration).WhenDone(() => _tween = null);
             return;
         }
-        _tween = Object.ScaleTo(_selectedState.Scale, _lerpDuration).WhenDone(() =>
-        {
-            _tween = null;
-            Show(_selectedState, chosen: true);
-        });
+        _tween = Object
+            .ScaleTo(_selectedState.Scale, _lerpDuration)
+            .WhenDone(() =>
+            {
+                _tween = null;
+                Show(_selectedState, chosen: true);
+            });
         if (!IsSilent)
             onClick?.Invoke(index);
     }

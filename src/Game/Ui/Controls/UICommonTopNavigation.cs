@@ -1,11 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Ui.Shortcuts;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// The tabs at the top of a screen, of which exactly one is chosen: by a click, or with the gamepad's shoulder buttons and the keys beside them.

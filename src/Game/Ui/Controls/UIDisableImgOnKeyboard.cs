@@ -1,9 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A hint for the gamepad on an entry of a list; it shows only while the entry is in sight.</summary>
 public sealed class UIDisableImgOnKeyboard : Component

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Hides its object from players with a keyboard, or from those with a gamepad.</summary>
 public sealed class UIDisableOnKeyboard : Component

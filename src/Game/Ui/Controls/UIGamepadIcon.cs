@@ -1,12 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows the key or button that does something, on the device in the player's hands.</summary>
 public sealed class UIGamepadIcon : QuorelInitializer, IGameEventListener

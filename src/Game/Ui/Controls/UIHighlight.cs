@@ -1,9 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>What a newly unlocked feature shows or hides.</summary>
 public sealed class HighlightData

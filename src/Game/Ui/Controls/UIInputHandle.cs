@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Where a system with an on-screen keyboard would open it for a text field. A desktop has none.</summary>
 public sealed class UIInputHandle : Component

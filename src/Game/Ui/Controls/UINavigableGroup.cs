@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// Opens or closes everything below it to keys and gamepad. What each control was authored with comes back when the

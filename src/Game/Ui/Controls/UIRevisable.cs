@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// The settings of an open panel: what each was when it opened and what the player has made of it since. So a panel
@@ -38,7 +38,8 @@ public sealed class UIRevisable
     public T? GetCurrentValue<T>(string key, T? defaultValue) => current.TryGetValue(key, out var value) ? (T?)value : defaultValue;
 
     /// <summary>Every key with its present value, changed or not.</summary>
-    public List<KeyValuePair<string, object?>> GetRevisableValues() => [.. initial.Keys.Select(key => KeyValuePair.Create(key, current.GetValueOrDefault(key)))];
+    public List<KeyValuePair<string, object?>> GetRevisableValues() =>
+        [.. initial.Keys.Select(key => KeyValuePair.Create(key, current.GetValueOrDefault(key)))];
 
     /// <summary>Puts every value back, or forgets them all.</summary>
     public void ResetValues(bool removeValues)

@@ -1,11 +1,9 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The sounds of a control. Several at once would only rattle, so they keep a distance.</summary>
 public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, IPointerEnter, IPointerExit, IPointerClick

@@ -1,9 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Adapts the slider of a settings row to keyboard and mouse.</summary>
 public abstract class UISettingsOption_keyborard : Component

@@ -1,12 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.World;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// A slider over a few texts, such as quality levels or languages: with all of them written along it, or with one
@@ -157,12 +155,15 @@ public sealed class UISlider : Component
             return;
         var before = arrow.Colour;
         Tween.KillAll(arrow.Object, complete: true);
-        arrow.Object.ScaleTo(2, Blink).Repeated(2, yoyo: true).WhenDone(() =>
-        {
-            arrow.Object.LocalScale = Vector3.One;
-            arrow.Colour = before;
-            Show(arrow, staysVisible());
-        });
+        arrow
+            .Object.ScaleTo(2, Blink)
+            .Repeated(2, yoyo: true)
+            .WhenDone(() =>
+            {
+                arrow.Object.LocalScale = Vector3.One;
+                arrow.Colour = before;
+                Show(arrow, staysVisible());
+            });
         arrow.Colour = _selectedColor;
     }
 

@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.Ui.Controls;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Two arrow buttons that step a slider.</summary>
 public sealed class UISliderArrows_keyboard : UISettingsOption_keyborard

@@ -1,14 +1,8 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// The player's energy. The bar is as long as the player's maximum; it can show what an action would cost, and says
@@ -65,7 +59,9 @@ public sealed class UICommonEnergy : Component
     static EnergyDataManager? Energy => DataManager.get.OrNull() is { saveGame: not null } game ? game.energy : null;
 
     public float GetEnergySize(float energyValue) =>
-        Energy is { } energy ? MinWidth + (MaxWidth - MinWidth) * Math.Clamp(MathHelpers.SetRange(energyValue, energy.BaseEnergy, energy.MaxEnergy, 0, 1), 0, 1) : MinWidth;
+        Energy is { } energy
+            ? MinWidth + (MaxWidth - MinWidth) * Math.Clamp(MathHelpers.SetRange(energyValue, energy.BaseEnergy, energy.MaxEnergy, 0, 1), 0, 1)
+            : MinWidth;
 
     public void SetEnergySize(float width)
     {
@@ -96,7 +92,9 @@ public sealed class UICommonEnergy : Component
         {
             var bar = slider;
             if (now != prevEnergy && maximum > 0)
-                lerpEnergy = Tween.Value(bar, () => bar.Value, value => bar.Value = value, now, MathF.Abs(now - prevEnergy) * maxAnimDuration / maximum).Eased(Ease.OutSine);
+                lerpEnergy = Tween
+                    .Value(bar, () => bar.Value, value => bar.Value = value, now, MathF.Abs(now - prevEnergy) * maxAnimDuration / maximum)
+                    .Eased(Ease.OutSine);
             else
                 bar.Value = now;
         }

@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Career;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The player's face, name and fame; the bar glides to what was gained since it was last seen.</summary>
 public sealed class UICommonFame : Component

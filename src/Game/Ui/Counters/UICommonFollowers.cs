@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Channels.Tables;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
+using Clipcaster.Game.Channels;
 
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>How many follow the player's channel, its level, and how much they care.</summary>
 public sealed class UICommonFollowers : Component
@@ -45,7 +41,9 @@ public sealed class UICommonFollowers : Component
         if (channel != null)
             moneyUpdater.OrNull()?.UpdateValue(channel.followers);
         if (clipcasterLevelIcon.Exists())
-            clipcasterLevelIcon.Sprite = IconsManager.get.OrNull()?.GetClipcasterLevelIcon(Channel.GetClipcasterLevel(game.db.GoalsMilestonesUnlocked.InitDayFollowers), true);
+            clipcasterLevelIcon.Sprite = IconsManager
+                .get.OrNull()
+                ?.GetClipcasterLevelIcon(Channel.GetClipcasterLevel(game.db.GoalsMilestonesUnlocked.InitDayFollowers), true);
         ShowMood(engagement);
         if (engagement != previousEngagement)
             Flash(engagement > previousEngagement ? goingUp : goingDown);

@@ -1,9 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The player's money.</summary>
 public sealed class UICommonMoney : Component

@@ -1,11 +1,8 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A figure that counts up to its new value, while the difference floats beside it.</summary>
 public sealed class UICommonNumberUpdater : Component
@@ -78,7 +75,10 @@ public sealed class UICommonNumberUpdater : Component
     void CountTo(int value, float seconds)
     {
         valueLerp?.Kill();
-        valueLerp = Tween.Value(this, () => currentValue, reached => currentValue = reached, value, MathF.Max(0, seconds)).Eased(Ease.OutSine).EachStep(ApplyValueFormatted);
+        valueLerp = Tween
+            .Value(this, () => currentValue, reached => currentValue = reached, value, MathF.Max(0, seconds))
+            .Eased(Ease.OutSine)
+            .EachStep(ApplyValueFormatted);
         if (seconds > 0)
             return;
         currentValue = value;

@@ -1,11 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>By how much a figure changed; it rises and fades.</summary>
 public sealed class UICommonNumberUpdaterPrefab : Component

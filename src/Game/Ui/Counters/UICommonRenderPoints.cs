@@ -1,11 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Ui.Counters;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>What the player's computer can do. When it became better meanwhile, closing the widget tells so.</summary>
 public sealed class UICommonRenderPoints : Component

@@ -1,11 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Menus;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>One entry of a radial menu.</summary>
 public sealed record MenuOption(Sprite? icon, string title, int id);

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Menus;
+namespace Clipcaster.Game.Ui;
 
 public sealed class RadialMenuOption : Component
 {

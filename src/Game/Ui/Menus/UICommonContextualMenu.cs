@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Ui.Controls;
-using Clipcaster.Game.Ui.Tooltips;
 
-namespace Clipcaster.Game.Ui.Menus;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>What can be done with the chosen thing: a button for each action, from top to bottom.</summary>
 public sealed class UICommonContextualMenu : Component
@@ -106,11 +102,14 @@ public sealed class UICommonContextualMenu : Component
     void Link()
     {
         for (int i = 0; i < _instantiatedButtons.Count; i++)
-            _instantiatedButtons[i].Button?.ChangeNavigation(new Navigation
-            {
-                Mode = NavigationMode.Explicit,
-                Up = i > 0 ? _instantiatedButtons[i - 1].Button : null,
-                Down = i + 1 < _instantiatedButtons.Count ? _instantiatedButtons[i + 1].Button : null,
-            });
+            _instantiatedButtons[i]
+                .Button?.ChangeNavigation(
+                    new Navigation
+                    {
+                        Mode = NavigationMode.Explicit,
+                        Up = i > 0 ? _instantiatedButtons[i - 1].Button : null,
+                        Down = i + 1 < _instantiatedButtons.Count ? _instantiatedButtons[i + 1].Button : null,
+                    }
+                );
     }
 }

@@ -1,10 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Items;
 
-namespace Clipcaster.Game.Ui.Menus;
+namespace Clipcaster.Game.Ui;
 
 public sealed class UICommonContextualMenuButton : Component
 {

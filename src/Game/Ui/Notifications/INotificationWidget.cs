@@ -1,6 +1,6 @@
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows messages of one kind on the HUD.</summary>
 public interface INotificationWidget

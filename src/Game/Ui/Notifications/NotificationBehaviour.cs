@@ -1,9 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Has content react when a message of one kind comes or goes.</summary>
 public sealed class NotificationBehaviour : Component, IGameEventListener

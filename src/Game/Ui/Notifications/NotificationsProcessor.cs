@@ -1,11 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Hands the messages of one queue to content, while the game is in a fitting state.</summary>
 public sealed class NotificationsProcessor : Component, IGameEventListener

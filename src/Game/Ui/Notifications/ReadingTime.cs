@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Core;
-
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>How long a text stays for the player to read it, at the speed of the settings.</summary>
 public sealed class ReadingTime

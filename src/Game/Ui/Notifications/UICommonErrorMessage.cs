@@ -1,14 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui.Controls;
 
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// Tells the player what went wrong, for as long as it takes to read. The same words are not said twice in a row.

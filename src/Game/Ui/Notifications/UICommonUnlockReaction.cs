@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Videos;
 
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Presents a reaction card or a screenplay that the player has just got.</summary>
 public sealed class UICommonUnlockReaction : Component, INotificationWidget

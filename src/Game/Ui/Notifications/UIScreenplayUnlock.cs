@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Notifications;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A screenplay's picture with its name.</summary>
 public sealed class UIScreenplayUnlock : Component

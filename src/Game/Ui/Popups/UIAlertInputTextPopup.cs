@@ -1,14 +1,9 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui.Shortcuts;
 
-namespace Clipcaster.Game.Ui.Popups;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Asks for a name. There is no way out but to give one.</summary>
 public class UIAlertInputTextPopup : UIPopup

@@ -1,13 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Ui.Controls;
 
-namespace Clipcaster.Game.Ui.Popups;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// A message or a question. While it shows, no other handler hears the player. It calls back once answered; when another
@@ -49,8 +44,28 @@ public class UIAlertPopup : UIPopup
         if (!ok.Exists())
             return;
         ok.Interactable = type != PopupType.UIConfirmDisconection;
-        ok.ChangeNavigation(type == PopupType.UIConfirm ? new Navigation { Mode = NavigationMode.Explicit, Left = cancel, Right = cancel } : Navigation.Off);
-        cancel.OrNull()?.ChangeNavigation(type == PopupType.UIConfirm ? new Navigation { Mode = NavigationMode.Explicit, Left = ok, Right = ok } : Navigation.Off);
+        ok.ChangeNavigation(
+            type == PopupType.UIConfirm
+                ? new Navigation
+                {
+                    Mode = NavigationMode.Explicit,
+                    Left = cancel,
+                    Right = cancel,
+                }
+                : Navigation.Off
+        );
+        cancel
+            .OrNull()
+            ?.ChangeNavigation(
+                type == PopupType.UIConfirm
+                    ? new Navigation
+                    {
+                        Mode = NavigationMode.Explicit,
+                        Left = ok,
+                        Right = ok,
+                    }
+                    : Navigation.Off
+            );
         selecting?.Stop();
         selecting = Run(Select(ok.Object));
         if (_isListening)

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Popups;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The popups by kind: one of each at most, made when first shown, then only hidden and shown again.</summary>
 public sealed class UIManagerPopups

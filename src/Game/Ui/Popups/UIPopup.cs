@@ -1,11 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Ui.Popups;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A small panel over the HUD or a screen.</summary>
 public class UIPopup : Component, IGameEventListener

@@ -2,7 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Interface;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Scrolling;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>How far a scroll view must move for one of its elements to be seen, with the margins of its list around it.</summary>
 static class ScrollIntoView

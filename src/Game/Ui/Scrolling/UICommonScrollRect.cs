@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Scrolling;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Keeps the selected control of a scroll view in sight; with the topmost one the view returns to its start.</summary>
 public sealed class UICommonScrollRect : Component
@@ -28,7 +26,12 @@ public sealed class UICommonScrollRect : Component
 
     protected override void EachFrameLate()
     {
-        if (ThisScrollRect is not { } view || EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsWithin(Object))
+        if (
+            ThisScrollRect is not { } view
+            || EventSystem.Current.Selected.OrNull() is not { } selected
+            || selected == _lastSelected
+            || !selected.IsWithin(Object)
+        )
             return;
         _lastSelected = selected;
         if (selected.Get<Area>() is not { } area)

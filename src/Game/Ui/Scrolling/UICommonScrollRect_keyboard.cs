@@ -1,10 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Scrolling;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// A list that moves its focus itself, one element at a time and faster the longer it is asked to: with keys, or with a

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Scrolling;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Glides a strip until what is selected stands at its left edge.</summary>
 public sealed class UICommonScrollSnap : Component
@@ -25,7 +23,12 @@ public sealed class UICommonScrollSnap : Component
 
     protected override void EachFrameLate()
     {
-        if (EventSystem.Current.Selected.OrNull() is not { } selected || selected == _lastSelected || !selected.IsWithin(Object) || Get<ScrollView>() is not { } view)
+        if (
+            EventSystem.Current.Selected.OrNull() is not { } selected
+            || selected == _lastSelected
+            || !selected.IsWithin(Object)
+            || Get<ScrollView>() is not { } view
+        )
             return;
         _lastSelected = selected;
         if ((useParent ? selected.Parent : selected)?.Get<Area>() is { } target)

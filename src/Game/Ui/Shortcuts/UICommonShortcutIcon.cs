@@ -1,11 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Shortcuts;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows on the key cap beside it which key or button does something, whatever device the player holds.</summary>
 public sealed class UICommonShortcutIcon : Component, IGameEventListener

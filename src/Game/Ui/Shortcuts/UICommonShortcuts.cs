@@ -1,10 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Shortcuts;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// The bar in which a screen tells what can be done and with which key. Every hint is a button, too. With four places
@@ -93,7 +91,13 @@ public sealed class UICommonShortcuts : Component
         if (HasAnchors)
             return;
         var ui = InputManager.inputs.UI;
-        InputAction[][] places = [[ui.Cancel, ui.CancelClick], [ui.Click, ui.TapClick, ui.Submit, ui.TouchTap], [ui.AlternateButton1], [ui.AlternateButton2]];
+        InputAction[][] places =
+        [
+            [ui.Cancel, ui.CancelClick],
+            [ui.Click, ui.TapClick, ui.Submit, ui.TouchTap],
+            [ui.AlternateButton1],
+            [ui.AlternateButton2],
+        ];
         var shown = _buttons.Values.Where(button => button.Exists() && button.Object.ActiveSelf).Select(button => button!).ToList();
         var last = places.Select(actions => shown.Find(button => actions.Contains(button.inputAction))).Where(button => button != null).Reverse().ToList();
         foreach (var button in last)

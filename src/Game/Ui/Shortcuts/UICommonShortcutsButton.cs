@@ -1,12 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Ui.Shortcuts;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>One hint: a key and what it does. The key and a click on the hint do the same.</summary>
 public class UICommonShortcutsButton : Component, IGameEventListener

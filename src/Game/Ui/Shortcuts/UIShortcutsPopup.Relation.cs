@@ -1,12 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui.Widgets;
 
-namespace Clipcaster.Game.Ui.Shortcuts;
+namespace Clipcaster.Game.Ui;
 
 public partial class UIShortcutsPopup
 {

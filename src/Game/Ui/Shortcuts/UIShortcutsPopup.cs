@@ -1,13 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Ui.Popups;
-using Clipcaster.Game.Ui.Tooltips;
 
-namespace Clipcaster.Game.Ui.Shortcuts;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>What can be done with the thing beside the player: up to four hints.</summary>
 public partial class UIShortcutsPopup : UIPopup

@@ -1,10 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Ui.Trends;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Tells what an item is, what it needs, what it costs and which trends it serves.</summary>
 public sealed class UICommonItemTooltip : UICommonTooltip

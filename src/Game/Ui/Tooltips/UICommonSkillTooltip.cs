@@ -1,9 +1,7 @@
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Items.Tables;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Tells what a skill does, and its price while it can be bought or nearly so.</summary>
 public sealed class UICommonSkillTooltip : UICommonTooltip

@@ -1,11 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A box with a few words about something, beside it and never beyond the window's edge.</summary>
 public class UICommonTooltip : Component

@@ -1,9 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Items;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows an item's tooltip while the control is pointed at or selected.</summary>
 public sealed class UISelectableTooltip : Component, IPointerEnter, IPointerExit, IPointerClick, ISelect, IDeselect, ISubmit

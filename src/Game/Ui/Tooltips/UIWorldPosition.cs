@@ -1,10 +1,8 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Keeps an interface object over a point of the world, and inside the window.</summary>
 public sealed class UIWorldPosition : Component

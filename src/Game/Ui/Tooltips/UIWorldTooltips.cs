@@ -1,8 +1,6 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// The pool of what stands over things in the world: one of each kind for a thing, made when first asked for and only
@@ -34,9 +32,11 @@ public sealed class UIWorldTooltips : Component
         heart;
 
     /// <summary>Comes hidden; whoever works shows it.</summary>
-    public UIWorldTooltipsSlider? GetWorldSlider(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsSlider>(slider, otherTooltipsTr, id, pivotWorldPoint, show: false);
+    public UIWorldTooltipsSlider? GetWorldSlider(long id, Vector3 pivotWorldPoint) =>
+        Get<UIWorldTooltipsSlider>(slider, otherTooltipsTr, id, pivotWorldPoint, show: false);
 
-    public UIWorldTooltipsMessage? GetWorldMessage(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsMessage>(message, validOnHSTooltipsTr, id, pivotWorldPoint);
+    public UIWorldTooltipsMessage? GetWorldMessage(long id, Vector3 pivotWorldPoint) =>
+        Get<UIWorldTooltipsMessage>(message, validOnHSTooltipsTr, id, pivotWorldPoint);
 
     public UIWorldTooltipsText? GetWorldText(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsText>(text, validOnHSTooltipsTr, id, pivotWorldPoint);
 

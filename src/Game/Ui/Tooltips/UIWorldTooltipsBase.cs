@@ -1,9 +1,6 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Something that stands over a thing in the world, goes with it, and hides when that thing is switched off.</summary>
 public class UIWorldTooltipsBase : Component

@@ -1,13 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Npcs.Tables;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A heart that fills as somebody likes the player more.</summary>
 public sealed class UIWorldTooltipsHeart : UIWorldTooltipsBase
@@ -29,13 +23,21 @@ public sealed class UIWorldTooltipsHeart : UIWorldTooltipsBase
 
     FrameTask? filling;
 
-    public void SetTooltipIcon(SceneObject? reference, int previous_value, int next_value, SocialRelationLevel previousRelation, SocialRelationLevel currentRelation)
+    public void SetTooltipIcon(
+        SceneObject? reference,
+        int previous_value,
+        int next_value,
+        SocialRelationLevel previousRelation,
+        SocialRelationLevel currentRelation
+    )
     {
         SetTooltip(reference);
         bool rises = currentRelation > previousRelation;
         bool reachesEnd = LevelOf(currentRelation) is { } level && next_value >= level.relation_points_max;
         Play(
-            rises ? [(Fill(previousRelation, previous_value), 1), (minFilled, Fill(currentRelation, next_value))] : [(Fill(currentRelation, previous_value), Fill(currentRelation, next_value))],
+            rises
+                ? [(Fill(previousRelation, previous_value), 1), (minFilled, Fill(currentRelation, next_value))]
+                : [(Fill(currentRelation, previous_value), Fill(currentRelation, next_value))],
             reachesEnd && !rises ? delay / 2 : delay
         );
     }

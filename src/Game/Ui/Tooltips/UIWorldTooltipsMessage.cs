@@ -1,6 +1,4 @@
-using Clipcaster.Game.Ui.Controls;
-
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A title with a line below. Once out of sight it does not come back.</summary>
 public sealed class UIWorldTooltipsMessage : UIWorldTooltipsBase

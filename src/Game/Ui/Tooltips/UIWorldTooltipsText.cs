@@ -1,13 +1,9 @@
 using System.Numerics;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui.Notifications;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>What somebody says, for as long as it takes to read. Out of sight, the time stands still.</summary>
 public sealed class UIWorldTooltipsText : UIWorldTooltipsBase

@@ -1,10 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui.Trends;
 
-namespace Clipcaster.Game.Ui.Tooltips;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The trend that can be filmed here.</summary>
 public sealed class UIWorldTooltipsTrend : UIWorldTooltipsBase, IGameEventListener

@@ -1,10 +1,9 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Interface.Drawing;
 using Clipcaster.Game.Trends;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Trends;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Rising bars: the more of them are lit, the more people talk about a trend.</summary>
 public sealed class TrendBars : Graphic

@@ -1,8 +1,6 @@
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Trends;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The colour that tells how popular a trend is, the same wherever trends show.</summary>
 static class TrendColours

@@ -1,10 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui.Controls;
 
-namespace Clipcaster.Game.Ui.Trends;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Trends to choose from, each once.</summary>
 public sealed class UICommonTrendingButtonsPanel : Component

@@ -1,12 +1,6 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Trends.Tables;
-using Clipcaster.Game.Ui.Controls;
 
-namespace Clipcaster.Game.Ui.Trends;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// Shows trends as chips, each once. A full panel gives the place of its least popular chip to a more popular newcomer.

@@ -1,9 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Ui.Trends;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A trend to choose: its hashtag on the colour of its popularity.</summary>
 public sealed class UICommonTrendingPanelButtonTrend : UICommonTrendingPanelTrend

@@ -1,14 +1,9 @@
 using System.Text;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Trends.Tables;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Trends;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>
 /// One trend as a chip: icon and hashtag on the colour of its popularity, with marks for what the player has made of it
@@ -98,7 +93,10 @@ public class UICommonTrendingPanelTrend : Component
         Data = trendData;
         ShowIcon();
         if (m_name.Exists())
-            m_name.Text = IsHacked ? Hacked : string.IsNullOrEmpty(customName) ? KEY_HASHTAG + trendData.GetTrendLiteral() : customName;
+            m_name.Text =
+                IsHacked ? Hacked
+                : string.IsNullOrEmpty(customName) ? KEY_HASHTAG + trendData.GetTrendLiteral()
+                : customName;
         if (background.Exists() && TrendColours.Of((int)trendPopularity) is { } colour)
             background.Colour = colour;
     }
@@ -203,7 +201,10 @@ public class UICommonTrendingPanelTrend : Component
         if (!m_info.Exists())
             return;
         var info = new StringBuilder(LocaleManager.getLiteral(trend.GetCategoryName()));
-        if (trend.sub_type is TrendSubType.VideoGame or TrendSubType.RetroVideoGame && Game?.db.ItemData.GetByTrend(trend.trend) is { id_item_required: not "" } game)
+        if (
+            trend.sub_type is TrendSubType.VideoGame or TrendSubType.RetroVideoGame
+            && Game?.db.ItemData.GetByTrend(trend.trend) is { id_item_required: not "" } game
+        )
             info.Append(KEY_SLASH).Append(new ItemID(game.id_item_required).Locale);
         if (trend.map_spot != 0 && Game?.db.WorldMapSpot.GetByID(trend.map_spot) is { } spot)
             info.Append(KEY_SLASH).Append(LocaleManager.getLiteral(spot.locale_name));

@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Videos;
-using Clipcaster.Game.Videos.Tables;
 
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows the pictures of a clip in turn, on the colour of its quality.</summary>
 public sealed class UIAnimatedImage : Component
@@ -65,7 +61,12 @@ public sealed class UIAnimatedImage : Component
             current = 0;
         if (_clipImage.Exists())
             _clipImage.Sprite = sprites[current];
-        if (_background.Exists() && current < _qualities.Count && SettingsManager.get.OrNull()?.clipQualityColors is { } colours && _qualities[current] < colours.Count)
+        if (
+            _background.Exists()
+            && current < _qualities.Count
+            && SettingsManager.get.OrNull()?.clipQualityColors is { } colours
+            && _qualities[current] < colours.Count
+        )
             _background.Colour = colours[_qualities[current]];
         current++;
     }

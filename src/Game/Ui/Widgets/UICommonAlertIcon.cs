@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A badge for news that came while its panel was closed; the next opening without news hides it.</summary>
 public sealed class UICommonAlertIcon : Component

@@ -1,17 +1,11 @@
 using System.Globalization;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui.Trends;
 using Clipcaster.Game.Videos;
-using Clipcaster.Game.Videos.Tables;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>The card of a recorded clip: picture, score, what is wrong with it, and where it links to others.</summary>
 public sealed class UICommonClip : Component
@@ -122,7 +116,12 @@ public sealed class UICommonClip : Component
     {
         var trend = VideoClip?.trendName ?? TrendName.None;
         Show(m_clipImage_trend, trend != TrendName.None);
-        if (trend != TrendName.None && m_clipImage_trend.Exists() && DataManager.get.OrNull()?.db.TrendData.GetByTrend(trend) is { } row && TrendColours.Of(row.GetPopularity(true)) is { } colour)
+        if (
+            trend != TrendName.None
+            && m_clipImage_trend.Exists()
+            && DataManager.get.OrNull()?.db.TrendData.GetByTrend(trend) is { } row
+            && TrendColours.Of(row.GetPopularity(true)) is { } colour
+        )
             m_clipImage_trend.Colour = colour;
     }
 
@@ -148,7 +147,13 @@ public sealed class UICommonClip : Component
         if (goConnection.Exists() && goConnection.Get<Graphic>() is { } marker)
         {
             Tween.KillAll(marker);
-            Tween.Value(marker, () => marker.Colour ?? inactiveLink, colour => marker.Colour = colour, active ? activeLink : inactiveLink, active ? LightTime : DarkTime);
+            Tween.Value(
+                marker,
+                () => marker.Colour ?? inactiveLink,
+                colour => marker.Colour = colour,
+                active ? activeLink : inactiveLink,
+                active ? LightTime : DarkTime
+            );
         }
         onComplete?.Invoke();
     }

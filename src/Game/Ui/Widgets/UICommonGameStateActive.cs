@@ -1,8 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Hides its object during some states of the game.</summary>
 public sealed class UICommonGameStateActive : Component

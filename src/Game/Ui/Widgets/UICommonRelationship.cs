@@ -1,11 +1,7 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Npcs.Tables;
 
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>How close a character is to the player: an icon and hearts, big where a friendship quest waits.</summary>
 public sealed class UICommonRelationship : Component

@@ -1,10 +1,8 @@
 using System.Globalization;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Trends.Tables;
+using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>A tag with a trend's number; tags can hang on each other in a chain.</summary>
 public sealed class UICommonTrend : Component

@@ -1,10 +1,6 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
 
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Tells a change in green or red and is gone after a moment.</summary>
 public sealed class UICommonUpdateTextEffect : Component

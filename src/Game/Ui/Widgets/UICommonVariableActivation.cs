@@ -1,9 +1,4 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core.Events;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows objects while a variable of the game has a value.</summary>
 public sealed class UICommonVariableActivation : Component, IGameEventListener

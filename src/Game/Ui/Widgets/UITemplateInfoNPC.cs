@@ -1,12 +1,8 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Npcs.Tables;
 using SkiaSharp;
 
-namespace Clipcaster.Game.Ui.Widgets;
+namespace Clipcaster.Game.Ui;
 
 /// <summary>One of the town's people as the player knows them: someone never met is a shadow without a name.</summary>
 public sealed class UITemplateInfoNPC : Component

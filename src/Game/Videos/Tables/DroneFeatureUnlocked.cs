@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>A feature the drone has.</summary>
 public sealed class DroneFeatureUnlocked : DAOData<int>

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 public sealed class DroneFeatureUnlockedDAO(DAO db) : DAOTable<DroneFeatureUnlocked, int>(db, isReadOnly: false)
 {

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>An effect that reaction cards can have.</summary>
 public sealed class ReactionEffects : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class ReactionEffects : DAOData<int>
     public string description { get; init; } = "";
     public int modifier { get; init; }
 }
+
+public sealed class ReactionEffectsDAO(DAO db) : DAOTable<ReactionEffects, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>A reaction card the player owns.</summary>
 public sealed class ReactionUnlocked : DAOData<int>

@@ -1,12 +1,7 @@
-using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-using Clipcaster.Game.Missions.Tables;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int>(db, isReadOnly: false)
 {
@@ -37,7 +32,12 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
             var notifications = NotificationManager.get.OrNull();
             notifications?.AddNotification(new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name }, true);
             notifications?.AddNotification(
-                new Notification { notification_queue = NotificationQueueType.NotificationApp, param1 = "GameStateUIReactionsDeck", expiry_date = tomorrow },
+                new Notification
+                {
+                    notification_queue = NotificationQueueType.NotificationApp,
+                    param1 = "GameStateUIReactionsDeck",
+                    expiry_date = tomorrow,
+                },
                 true
             );
             yield return null;

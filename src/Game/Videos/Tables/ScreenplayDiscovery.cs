@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>How well the player knows a screenplay.</summary>
 public sealed class ScreenplayDiscovery : DAOData<string>
@@ -11,3 +9,5 @@ public sealed class ScreenplayDiscovery : DAOData<string>
     public int accum_score { get; set; }
     public int tier { get; set; }
 }
+
+public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscovery, string>(db, isReadOnly: false);

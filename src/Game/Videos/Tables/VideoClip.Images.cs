@@ -1,9 +1,6 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
 
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>The pictures taken while the clip was recorded; they lie beside the save.</summary>
 public sealed partial class VideoClip

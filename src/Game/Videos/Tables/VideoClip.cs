@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>A recorded clip of a video.</summary>
 public sealed partial class VideoClip : DAOData<int>
@@ -25,3 +24,5 @@ public sealed partial class VideoClip : DAOData<int>
     public bool editor_used { get; set; }
     public int editor_index { get; set; }
 }
+
+public sealed class VideoClipDAO(DAO db) : DAOTable<VideoClip, int>(db, isReadOnly: false);

@@ -1,7 +1,4 @@
-using Clipcaster.Engine.Tasks;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: false)

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>Costs of a video effect.</summary>
 public sealed class VideoEffectBalance : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class VideoEffectBalance : DAOData<int>
     public int render_cost { get; init; }
     public int purchase_cost { get; init; }
 }
+
+public sealed class VideoEffectBalanceDAO(DAO db) : DAOTable<VideoEffectBalance, int>(db, isReadOnly: true);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>An item shown in a video.</summary>
 public sealed class VideoItem : DAOData<int>
@@ -9,3 +7,5 @@ public sealed class VideoItem : DAOData<int>
     public string id_item { get; set; } = "";
     public string requirement_id { get; set; } = "";
 }
+
+public sealed class VideoItemDAO(DAO db) : DAOTable<VideoItem, int>(db, isReadOnly: false);

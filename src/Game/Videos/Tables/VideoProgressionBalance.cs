@@ -1,9 +1,9 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>A named number of the progress of videos.</summary>
 public sealed class VideoProgressionBalance : DAOData<string>
 {
     public float value { get; init; }
 }
+
+public sealed class VideoProgressionBalanceDAO(DAO db) : DAOTable<VideoProgressionBalance, string>(db, isReadOnly: true);

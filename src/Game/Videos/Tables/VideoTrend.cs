@@ -1,7 +1,6 @@
-using Clipcaster.Game.Data;
 using Clipcaster.Game.Trends;
 
-namespace Clipcaster.Game.Videos.Tables;
+namespace Clipcaster.Game.Videos;
 
 /// <summary>A trend a video has caught.</summary>
 public sealed class VideoTrend : DAOData<int>
@@ -10,3 +9,5 @@ public sealed class VideoTrend : DAOData<int>
     public TrendName trend { get; set; }
     public int score { get; set; }
 }
+
+public sealed class VideoTrendDAO(DAO db) : DAOTable<VideoTrend, int>(db, isReadOnly: false);

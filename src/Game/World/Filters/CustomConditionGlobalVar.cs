@@ -1,11 +1,9 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.World.Filters;
+namespace Clipcaster.Game.World;
 
 public sealed class CustomConditionGlobalVar : CustomCondition
 {
-    [Authored] public GlobalVarCondition GlobalVar = new();
+    [Authored]
+    public GlobalVarCondition GlobalVar = new();
 
     public override bool IsValid(object[] context) => GlobalVar.CheckConditionFlag();
 }

@@ -1,12 +1,9 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-
-namespace Clipcaster.Game.World.Filters;
+namespace Clipcaster.Game.World;
 
 public sealed class CustomConditionScene : CustomCondition
 {
-    [Authored] public SceneType Scene;
+    [Authored]
+    public SceneType Scene;
 
-    public override bool IsValid(object[] context) =>
-        Scene == (context.OfType<SceneType?>().FirstOrDefault() ?? SceneManager.get.OrNull()?.currentScene);
+    public override bool IsValid(object[] context) => Scene == (context.OfType<SceneType?>().FirstOrDefault() ?? SceneManager.get.OrNull()?.currentScene);
 }

@@ -1,13 +1,9 @@
-using Clipcaster.Engine.Assets;
-using Clipcaster.Engine.Scenes;
-using Clipcaster.Game.Core;
-
-namespace Clipcaster.Game.World.Filters;
+namespace Clipcaster.Game.World;
 
 public sealed class CustomConditionTimeFrame : CustomCondition
 {
-    [Authored] public TimeFrame Time = new();
+    [Authored]
+    public TimeFrame Time = new();
 
-    public override bool IsValid(object[] context) =>
-        Time.IsActiveIn(context.OfType<GameDateTime>().FirstOrDefault() ?? TimeManager.get.OrNull()?.Time);
+    public override bool IsValid(object[] context) => Time.IsActiveIn(context.OfType<GameDateTime>().FirstOrDefault() ?? TimeManager.get.OrNull()?.Time);
 }

@@ -1,11 +1,10 @@
-using Clipcaster.Engine.Assets;
-
-namespace Clipcaster.Game.World.Filters;
+namespace Clipcaster.Game.World;
 
 /// <summary>Conditions that decide whether something applies now. All must behave as asked; without any it always does.</summary>
 public sealed class CustomFilter
 {
-    [Authored] public CustomCondition[] Filters = [];
+    [Authored]
+    public CustomCondition[] Filters = [];
 
     public bool HasFilters => Filters.Length > 0;
 

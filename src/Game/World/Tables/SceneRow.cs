@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.World.Tables;
+namespace Clipcaster.Game.World;
 
 /// <summary>A place that can be visited.</summary>
 public sealed class SceneRow : DAOData<SceneType>
@@ -11,3 +9,5 @@ public sealed class SceneRow : DAOData<SceneType>
     public bool is_dron_restricted { get; init; }
     public Town town { get; init; }
 }
+
+public sealed class SceneDAO(DAO db) : DAOTable<SceneRow, SceneType>(db, isReadOnly: true, "Scene");

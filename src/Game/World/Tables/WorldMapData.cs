@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.World.Tables;
+namespace Clipcaster.Game.World;
 
 /// <summary>A spot of the map the player knows.</summary>
 public sealed class WorldMapData : DAOData<int>
@@ -8,3 +6,5 @@ public sealed class WorldMapData : DAOData<int>
     public EMapSpot map_spot { get; set; }
     public bool viewed { get; set; }
 }
+
+public sealed class WorldMapDataDAO(DAO db) : DAOTable<WorldMapData, int>(db, isReadOnly: false);

@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.World.Tables;
+namespace Clipcaster.Game.World;
 
 /// <summary>The spot at which the map shows a scene.</summary>
 public sealed class WorldMapScene : DAOData<int>
@@ -8,3 +6,5 @@ public sealed class WorldMapScene : DAOData<int>
     public SceneType scene { get; init; }
     public EMapSpot map_spot { get; init; }
 }
+
+public sealed class WorldMapSceneDAO(DAO db) : DAOTable<WorldMapScene, int>(db, isReadOnly: true);

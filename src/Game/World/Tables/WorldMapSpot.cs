@@ -1,6 +1,4 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.World.Tables;
+namespace Clipcaster.Game.World;
 
 public sealed class WorldMapSpot : DAOData<EMapSpot>
 {
@@ -8,3 +6,5 @@ public sealed class WorldMapSpot : DAOData<EMapSpot>
     public string locale_name { get; init; } = "";
     public SceneType scene { get; init; }
 }
+
+public sealed class WorldMapSpotDAO(DAO db) : DAOTable<WorldMapSpot, EMapSpot>(db, isReadOnly: true);

@@ -1,0 +1,113 @@
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>Works out all frames of a clip from its keys, gait and waves.</summary>
+static class PoseBaker
+{
+    readonly record struct Point(float At, float Value, KeyEase Ease);
+
+    public static float[] Bake(AnimationClip clip, int rate, out int count)
+    {
+        count = Math.Max(2, (int)MathF.Ceiling(clip.Length * rate) + 1);
+        var curves = Curves(clip);
+        var frames = new float[count * BodyPose.Size];
+        float told = clip.Mirrored ? clip.Length / 2 : clip.Length;
+        Span<float> pose = stackalloc float[BodyPose.Size];
+        for (int frame = 0; frame < count; frame++)
+        {
+            float time = clip.Length * frame / (count - 1);
+            var into = frames.AsSpan(frame * BodyPose.Size, BodyPose.Size);
+            if (clip.From is { } from)
+                from.AddPose(time / from.Length, 1, into);
+            else
+                BodyPose.Standing.CopyTo(into);
+            bool second = clip.Mirrored && time >= told && frame < count - 1;
+            if (second)
+            {
+                BodyPose.Mirror(into, pose);
+                pose.CopyTo(into);
+            }
+            foreach (var (channel, points) in curves)
+                into[channel] = Sample(points, clip.Mirrored ? time % told : time, told, clip.Loop && !clip.Mirrored);
+            if (second)
+            {
+                BodyPose.Mirror(into, pose);
+                pose.CopyTo(into);
+            }
+            clip.Gait?.Apply(into, time / clip.Length);
+            foreach (var wave in clip.Waves)
+            {
+                float swing = MathF.Sin((wave.Cycles * time / clip.Length + wave.Shift) * MathF.Tau);
+                var target = into.ToArray();
+                wave.Visit((channel, value) => target[channel] += value * swing);
+                target.CopyTo(into);
+            }
+        }
+        return frames;
+    }
+
+    /// <summary>The points of every channel that some key names. In a mirrored clip the first pose, mirrored, ends the first half.</summary>
+    static Dictionary<int, List<Point>> Curves(AnimationClip clip)
+    {
+        var curves = new Dictionary<int, List<Point>>();
+        foreach (var key in clip.Keys.OrderBy(key => key.At))
+            key.Visit(
+                (channel, value) => (curves.TryGetValue(channel, out var points) ? points : curves[channel] = []).Add(new Point(key.At, value, key.Ease))
+            );
+        if (!clip.Mirrored)
+            return curves;
+        var first = BodyPose.Standing.ToArray();
+        foreach (var (channel, points) in curves)
+            first[channel] = points[0].Value;
+        var mirrored = new float[BodyPose.Size];
+        BodyPose.Mirror(first, mirrored);
+        foreach (var (channel, points) in curves)
+            if (points[^1].At < clip.Length / 2)
+                points.Add(new Point(clip.Length / 2, mirrored[channel], KeyEase.Smooth));
+        return curves;
+    }
+
+    static float Sample(List<Point> points, float time, float length, bool loop)
+    {
+        int next = points.FindIndex(point => point.At > time);
+        if (points.Count == 1 || (!loop && next == 0))
+            return points[0].Value;
+        if (!loop && next < 0)
+            return points[^1].Value;
+        int at = next < 0 ? points.Count : next;
+        var (a, b) = (Get(at - 1), Get(at));
+        if (b.Ease == KeyEase.Hold)
+            return a.Value;
+        float span = b.At - a.At;
+        if (span <= 0)
+            return b.Value;
+        float t = (time - a.At) / span;
+        if (b.Ease == KeyEase.Linear)
+            return a.Value + (b.Value - a.Value) * t;
+        float va = Slope(at - 1) * span,
+            vb = Slope(at) * span;
+        float t2 = t * t,
+            t3 = t2 * t;
+        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * va + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * vb;
+
+        Point Get(int index)
+        {
+            int count = points.Count;
+            if (!loop)
+                return points[Math.Clamp(index, 0, count - 1)];
+            int round = (int)MathF.Floor((float)index / count);
+            var point = points[index - round * count];
+            return point with { At = point.At + round * length };
+        }
+
+        // Flat where the value turns back, so nothing overshoots its key.
+        float Slope(int index)
+        {
+            if (!loop && (index <= 0 || index >= points.Count - 1))
+                return 0;
+            var (before, here, after) = (Get(index - 1), Get(index), Get(index + 1));
+            float first = (here.Value - before.Value) / Math.Max(here.At - before.At, 1e-4f),
+                second = (after.Value - here.Value) / Math.Max(after.At - here.At, 1e-4f);
+            return first * second <= 0 ? 0 : 2 * first * second / (first + second);
+        }
+    }
+}

@@ -1,0 +1,138 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>What is drawn of a body: all that it wears, as one mesh.</summary>
+public sealed partial class Skeleton : IDrawn
+{
+    /// <summary>Metres, through a usual lens, from which a coarse mesh will do.</summary>
+    const float farFrom = 10;
+
+    static readonly SKColor silhouette = SKColor.Parse("#2A1833");
+
+    readonly List<SkinnedRenderer> skins = [];
+    MeshInstance? near,
+        far;
+    Face? face;
+    bool skinIsOld = true,
+        isFar;
+    int drawnPose = -1,
+        drawnMoves = -1;
+
+    /// <summary>0 is there, 1 is gone.</summary>
+    [Authored]
+    public float Vanish { get; set; }
+
+    public bool Highlighted { get; set; }
+
+    /// <summary>Shows only a dark shape, as of somebody unknown.</summary>
+    public bool Silhouette { get; set; }
+
+    /// <summary>The upright box around the body in the world.</summary>
+    public Bounds Bounds => Room.Moved(Object.World);
+
+    /// <summary>Its animator, which gives a body its pose when it comes into sight.</summary>
+    internal Animator? Animator { get; set; }
+
+    Bounds Room => new(places[(int)Bone.Pelvis] - new Vector3(0.95f), places[(int)Bone.Pelvis] + new Vector3(0.95f));
+
+    internal void Add(SkinnedRenderer skin)
+    {
+        skins.Add(skin);
+        SkinChanged();
+    }
+
+    internal void Remove(SkinnedRenderer skin)
+    {
+        skins.Remove(skin);
+        SkinChanged();
+    }
+
+    internal void SkinChanged() => skinIsOld = true;
+
+    protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
+
+    protected override void WhenDisabled()
+    {
+        Host.Get<RenderWorld>().Remove(this);
+        Drop(Host.Get<RenderWorld>());
+    }
+
+    void IDrawn.Refresh(RenderWorld world)
+    {
+        float distance = skins.Count > 0 && Vanish < 1 ? world.NearestView(Bounds) : float.PositiveInfinity;
+        IsSeen = !float.IsPositiveInfinity(distance);
+        if (skinIsOld)
+            Drop(world);
+        skinIsOld = false;
+        // The border is wide, so that nobody who stands on it flickers.
+        isFar = distance > (isFar ? farFrom - 1 : farFrom);
+        var shown =
+            !IsSeen ? null
+            : isFar ? far ??= Make(world, far: true)
+            : near ??= Make(world, far: false);
+        Hide(near, shown);
+        Hide(far, shown);
+        if (shown == null)
+            return;
+        if (drawnPose == Poses)
+            Animator?.CatchUp();
+        if (drawnPose != Poses || !shown.Visible)
+        {
+            drawnPose = Poses;
+            for (int i = 0; i < BoneNames.Count; i++)
+                shown.SetBone(i, Palette[i]);
+            shown.Reach = Room;
+        }
+        if (drawnMoves != Object.Moves || !shown.Visible)
+        {
+            drawnMoves = Object.Moves;
+            shown.World = Object.World;
+        }
+        shown.Visible = true;
+        shown.Layer = Object.Layer;
+        shown.Vanish = Vanish;
+        shown.Highlighted = Highlighted;
+        shown.Tint = Silhouette ? silhouette : SKColors.White;
+        face = face.OrNull() ?? Object.GetInChildren<Face>();
+        shown.Picture = face is { IsActive: true } && !Silhouette ? face.Picture : PictureArea.None;
+
+        static void Hide(MeshInstance? picture, MeshInstance? shown)
+        {
+            if (picture != null && picture != shown)
+                picture.Visible = false;
+        }
+    }
+
+    /// <summary>All that is worn, as one mesh.</summary>
+    MeshInstance Make(RenderWorld world, bool far)
+    {
+        var builder = new MeshBuilder();
+        foreach (var skin in skins)
+            if (skin.Visible && skin.Mesh is { } mesh)
+                builder.Add(far ? mesh.Far : mesh);
+        var picture = new MeshInstance(builder.Build())
+        {
+            IsCharacter = true,
+            Restless = true,
+            BlobRadius = 0.26f,
+            Visible = false,
+        };
+        world.Add(picture);
+        return picture;
+    }
+
+    void Drop(RenderWorld world)
+    {
+        if (near != null)
+            world.Remove(near);
+        if (far != null)
+            world.Remove(far);
+        near = far = null;
+    }
+}

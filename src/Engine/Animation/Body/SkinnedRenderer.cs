@@ -1,0 +1,113 @@
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Animation;
+
+/// <summary>
+/// Shows a model that bends with the bones of the body it is on: a garment, hair, the head. All of one body are drawn as
+/// one thing.
+/// </summary>
+public sealed class SkinnedRenderer : Component
+{
+    Model? model;
+    List<PartColour> colours = [];
+    MeshData? mesh;
+    Skeleton? body,
+        chosen;
+    bool visible = true;
+
+    [Authored]
+    public Model? Model
+    {
+        get => model;
+        set
+        {
+            model = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Other colours for named parts: "Main #2FA79A, Accent #FFF1DC".</summary>
+    [Authored]
+    public List<PartColour> Colours
+    {
+        get => colours;
+        set
+        {
+            colours = value;
+            Changed();
+        }
+    }
+
+    [Authored]
+    public bool Visible
+    {
+        get => visible;
+        set
+        {
+            if (visible == value)
+                return;
+            visible = value;
+            body?.SkinChanged();
+        }
+    }
+
+    /// <summary>The body it follows: the nearest one above.</summary>
+    public Skeleton? Body => body;
+
+    /// <summary>What can be recoloured, in its present colours.</summary>
+    public IEnumerable<PartColour> Parts => model?.Parts.Select(part => new PartColour(part.Name, ColourOf(part.Name) ?? part.Colour)) ?? [];
+
+    internal MeshData? Mesh => mesh ??= model?.Mesh(colours);
+
+    public SKColor? ColourOf(string part)
+    {
+        foreach (var colour in colours)
+            if (colour.Part.Equals(part, StringComparison.OrdinalIgnoreCase))
+                return colour.Colour;
+        return model?.Parts.Find(known => known.Name.Equals(part, StringComparison.OrdinalIgnoreCase))?.Colour;
+    }
+
+    /// <summary>Recolours every part whose name contains the text; answers whether there was one.</summary>
+    public bool Recolour(string fragment, SKColor colour)
+    {
+        var meant = model?.Parts.FindAll(part => part.Name.Contains(fragment, StringComparison.OrdinalIgnoreCase)) ?? [];
+        if (meant.Count == 0 || meant.TrueForAll(part => ColourOf(part.Name) == colour))
+            return meant.Count > 0;
+        Colours =
+        [
+            .. colours.Where(other => !meant.Exists(part => part.Name.Equals(other.Part, StringComparison.OrdinalIgnoreCase))),
+            .. meant.Select(part => new PartColour(part.Name, colour)),
+        ];
+        return true;
+    }
+
+    /// <summary>Follows another body than the nearest one above.</summary>
+    public void Follow(Skeleton other)
+    {
+        body?.Remove(this);
+        (body, chosen) = (other, other);
+        if (IsActive)
+            body.Add(this);
+    }
+
+    protected override void WhenEnabled()
+    {
+        body = chosen.OrNull() ?? Object.GetInParents<Skeleton>();
+        body?.Add(this);
+    }
+
+    protected override void WhenDisabled()
+    {
+        body?.Remove(this);
+        body = null;
+    }
+
+    void Changed()
+    {
+        mesh = null;
+        body?.SkinChanged();
+    }
+}

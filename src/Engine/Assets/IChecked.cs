@@ -1,0 +1,11 @@
+namespace Clipcaster.Engine.Assets;
+
+/// <summary>
+/// An authored value, record or data asset that can be wrong though it reads well, such as the name of something that is
+/// not there. The content check asks each one when everything is read, and adds file and line to the answer.
+/// </summary>
+public interface IChecked
+{
+    /// <summary>What is wrong, in words for the author; null when all is well.</summary>
+    string? FindProblem();
+}

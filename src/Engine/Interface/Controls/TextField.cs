@@ -1,0 +1,382 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>
+/// Text the player types. While it is being edited it takes every key. Enter or a click elsewhere ends the edit; Escape
+/// ends it with the text as it was before.
+/// </summary>
+public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
+{
+    const float blink = 0.53f;
+    const float firstRepeat = 0.45f;
+    const float nextRepeat = 0.035f;
+
+    string text = "";
+    string before = "";
+    int caret;
+    int anchor;
+    bool shift;
+    bool control;
+    Key held;
+    float repeatIn;
+    float blinked;
+
+    /// <summary>After every change, by the player or by code.</summary>
+    [Authored]
+    public AuthoredEvent<string> OnChanged { get; set; } = new();
+
+    [Authored]
+    public AuthoredEvent<string> OnEndEdit { get; set; } = new();
+
+    [Authored]
+    public string Text
+    {
+        get => text;
+        set => Set(value ?? "", tell: true);
+    }
+
+    /// <summary>Most characters it takes; 0 for any number.</summary>
+    [Authored]
+    public int MostCharacters { get; set; }
+
+    /// <summary>Enter starts a new line in place of ending the edit.</summary>
+    [Authored]
+    public bool ManyLines { get; set; }
+
+    /// <summary>Shown while it is empty.</summary>
+    [Authored]
+    public string Hint { get; set; } = "";
+
+    /// <summary>Whether the whole text is selected when an edit starts.</summary>
+    [Authored]
+    public bool SelectsAll { get; set; } = true;
+
+    /// <summary>Where Enter and Tab lead; the next text can be typed at once.</summary>
+    [Authored]
+    public Selectable? Next { get; set; }
+
+    [Authored]
+    public SKColor SelectionColour { get; set; } = Theme.Sun.WithAlpha(120);
+
+    public bool IsEditing { get; private set; }
+
+    /// <summary>Whether the last edit was given up with Escape.</summary>
+    public bool WasCancelled { get; private set; }
+
+    public int Caret
+    {
+        get => caret;
+        set => MoveCaret(value, keepSelection: false);
+    }
+
+    public (int Start, int Length) Selection => (Math.Min(caret, anchor), Math.Abs(caret - anchor));
+
+    internal bool ShowsCaret => IsEditing && blinked % (2 * blink) < blink;
+
+    TextFieldText? Line => Object.GetInChildren<TextFieldText>();
+
+    public void SetSilently(string value) => Set(value, tell: false);
+
+    public void StartEdit()
+    {
+        if (IsEditing || !CanBeSelected)
+            return;
+        EventSystem.Current.Editing?.EndEdit();
+        EventSystem.Current.Editing = this;
+        (IsEditing, WasCancelled, before, shift, control, held) = (true, false, text, false, false, Key.None);
+        (anchor, caret) = (SelectsAll ? 0 : text.Length, text.Length);
+        Select();
+        Refresh();
+        Host.Get<InterfaceStage>().Animate(this);
+    }
+
+    public void EndEdit(bool cancel = false)
+    {
+        if (!IsEditing)
+            return;
+        IsEditing = false;
+        WasCancelled = cancel;
+        if (EventSystem.Current.Editing == this)
+            EventSystem.Current.Editing = null;
+        if (cancel)
+            Text = before;
+        anchor = caret;
+        Refresh();
+        OnEndEdit.Invoke(text);
+    }
+
+    public void PointerClicked(PointerEvent pointer) => StartEdit();
+
+    public override void PointerPressed(PointerEvent pointer)
+    {
+        base.PointerPressed(pointer);
+        if (IsEditing && pointer.Button == MouseButton.Left)
+            MoveCaret(CharacterAt(pointer), keepSelection: false);
+    }
+
+    public void DragStarted(PointerEvent pointer) => StartEdit();
+
+    public void Dragged(PointerEvent pointer) => MoveCaret(CharacterAt(pointer), keepSelection: true);
+
+    public void DragEnded(PointerEvent pointer) { }
+
+    public void Submitted() => StartEdit();
+
+    public override void Deselected()
+    {
+        base.Deselected();
+        EndEdit();
+    }
+
+    /// <summary>Handles a device's event while editing; true when nobody else may have it.</summary>
+    internal bool Take(in InputEvent input)
+    {
+        switch (input.Kind)
+        {
+            case InputEventKind.Text:
+                if (!control)
+                    Insert(char.ConvertFromUtf32(input.Code));
+                return true;
+            case InputEventKind.KeyDown:
+                (held, repeatIn) = ((Key)input.Code, firstRepeat);
+                Press(held);
+                return true;
+            case InputEventKind.KeyUp:
+                var key = (Key)input.Code;
+                if (key == held)
+                    held = Key.None;
+                shift &= key is not (Key.LeftShift or Key.RightShift);
+                control &= key is not (Key.LeftControl or Key.RightControl);
+                return true;
+            case InputEventKind.GamepadButton or InputEventKind.GamepadAxis:
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        Refresh();
+    }
+
+    protected internal override void StateChanged(bool instant = false)
+    {
+        base.StateChanged(instant);
+        ShowRim();
+    }
+
+    protected override void WhenDisabled()
+    {
+        EndEdit();
+        base.WhenDisabled();
+    }
+
+    bool IAnimated.Animate(float seconds)
+    {
+        bool more = AnimateColours(seconds);
+        if (!IsEditing)
+            return more;
+        bool shown = ShowsCaret;
+        blinked += seconds;
+        if (shown != ShowsCaret)
+            Line?.Redraw();
+        if (held != Key.None && Repeats(held) && (repeatIn -= seconds) <= 0)
+        {
+            repeatIn = nextRepeat;
+            Press(held);
+        }
+        return true;
+    }
+
+    static bool Repeats(Key key) => key is Key.Left or Key.Right or Key.Up or Key.Down or Key.Backspace or Key.Delete;
+
+    void Press(Key key)
+    {
+        var (start, length) = Selection;
+        switch (key)
+        {
+            case Key.LeftShift or Key.RightShift:
+                shift = true;
+                break;
+            case Key.LeftControl or Key.RightControl:
+                control = true;
+                break;
+            case Key.Escape:
+                EndEdit(cancel: true);
+                break;
+            case Key.Enter when ManyLines:
+                Insert("\n");
+                break;
+            case Key.Enter or Key.Tab:
+                EndEdit();
+                if (Next.OrNull() is TextField field)
+                    field.StartEdit();
+                else
+                    Next.OrNull()?.Select();
+                break;
+            case Key.Left:
+                MoveCaret(
+                    length > 0 && !shift ? start
+                        : control ? WordBefore(caret)
+                        : Before(caret),
+                    shift
+                );
+                break;
+            case Key.Right:
+                MoveCaret(
+                    length > 0 && !shift ? start + length
+                        : control ? WordAfter(caret)
+                        : After(caret),
+                    shift
+                );
+                break;
+            case Key.Up or Key.Down when ManyLines:
+                MoveCaret(Line?.CharacterBeside(caret, key == Key.Up ? -1 : 1) ?? caret, shift);
+                break;
+            case Key.Home or Key.Up:
+                MoveCaret(0, shift);
+                break;
+            case Key.End or Key.Down:
+                MoveCaret(text.Length, shift);
+                break;
+            case Key.Backspace:
+                Replace(
+                    length > 0 ? start
+                        : control ? WordBefore(caret)
+                        : Before(caret),
+                    length > 0 ? start + length : caret,
+                    ""
+                );
+                break;
+            case Key.Delete:
+                Replace(
+                    start,
+                    length > 0 ? start + length
+                        : control ? WordAfter(caret)
+                        : After(caret),
+                    ""
+                );
+                break;
+            case Key.A when control:
+                (anchor, caret) = (0, text.Length);
+                Refresh();
+                break;
+            case Key.C or Key.X when control && length > 0:
+                Host.Device.Clipboard.Text = text.Substring(start, length);
+                if (key == Key.X)
+                    Insert("");
+                break;
+            case Key.V when control:
+                Insert(Host.Device.Clipboard.Text);
+                break;
+        }
+    }
+
+    void Insert(string added)
+    {
+        var (start, length) = Selection;
+        added = Clean(added);
+        if (MostCharacters > 0)
+        {
+            int room = Math.Max(0, MostCharacters - (text.Length - length));
+            if (added.Length > room)
+                added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : room)];
+        }
+        Replace(start, start + length, added);
+    }
+
+    void Replace(int start, int end, string added)
+    {
+        if (start == end && added == "")
+            return;
+        string changed = string.Concat(text.AsSpan(0, start), added, text.AsSpan(end));
+        caret = anchor = start + added.Length;
+        Change(changed, tell: true);
+    }
+
+    void Set(string value, bool tell)
+    {
+        value = Clean(value);
+        if (MostCharacters > 0 && value.Length > MostCharacters)
+            value = value[..MostCharacters];
+        if (value == text)
+            return;
+        caret = anchor = value.Length;
+        Change(value, tell);
+    }
+
+    void Change(string value, bool tell)
+    {
+        text = value;
+        if (Object == null)
+            return;
+        Refresh();
+        if (tell && IsAwake)
+            OnChanged.Invoke(text);
+    }
+
+    /// <summary>Control characters would break whatever stores one text per line or column.</summary>
+    string Clean(string value)
+    {
+        value = value.Replace("\r\n", "\n");
+        return value.Any(char.IsControl) ? string.Concat(value.Where(letter => !char.IsControl(letter) || (ManyLines && letter == '\n'))) : value;
+    }
+
+    void MoveCaret(int to, bool keepSelection)
+    {
+        caret = Math.Clamp(to, 0, text.Length);
+        if (!keepSelection)
+            anchor = caret;
+        Refresh();
+    }
+
+    int Before(int at) => at > 1 && char.IsLowSurrogate(text[at - 1]) ? at - 2 : Math.Max(0, at - 1);
+
+    int After(int at) => at + 1 < text.Length && char.IsHighSurrogate(text[at]) ? at + 2 : Math.Min(text.Length, at + 1);
+
+    int WordBefore(int at)
+    {
+        while (at > 0 && text[at - 1] == ' ')
+            at--;
+        while (at > 0 && text[at - 1] != ' ')
+            at--;
+        return at;
+    }
+
+    int WordAfter(int at)
+    {
+        while (at < text.Length && text[at] != ' ')
+            at++;
+        while (at < text.Length && text[at] == ' ')
+            at++;
+        return at;
+    }
+
+    int CharacterAt(PointerEvent pointer)
+    {
+        if (Line is not { } line || line.Area.Canvas is not { } canvas || !Matrix3x2.Invert(line.Area.Matrix, out var inverse))
+            return caret;
+        return line.CharacterAt(Vector2.Transform(pointer.Position / canvas.Scale, inverse));
+    }
+
+    void ShowRim()
+    {
+        if (Get<Panel>() is { } panel)
+            (panel.Rim, panel.RimWidth) = IsEditing ? (Theme.Ink, 2) : (IsHovered ? Theme.Faded : Theme.Line, 1.5f);
+    }
+
+    void Refresh()
+    {
+        blinked = 0;
+        ShowRim();
+        Line?.Refresh();
+        Area.Redraw();
+    }
+}

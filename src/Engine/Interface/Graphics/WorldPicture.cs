@@ -1,0 +1,97 @@
+using System.Numerics;
+using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+using SkiaSharp;
+
+namespace Clipcaster.Engine.Interface;
+
+/// <summary>
+/// A flat picture in the world that changes while the game runs: a monitor shows a canvas, a wall keeps what is painted
+/// on it. It is seen from its object's +Z.
+/// </summary>
+public sealed class WorldPicture : Component
+{
+    PictureArea place;
+    MeshInstance? shown;
+    SKBitmap? painting;
+    bool isOld;
+    int seenMoves;
+    (SKSurface? Surface, int Version) seen;
+
+    /// <summary>Width and height in metres.</summary>
+    [Authored]
+    public Vector2 Size { get; set; } = new(1.6f, 0.9f);
+
+    [Authored]
+    public Vector2 Pixels { get; set; } = new(640, 360);
+
+    /// <summary>Seen wherever nothing is painted.</summary>
+    [Authored]
+    public SKColor Ground { get; set; } = SKColors.White;
+
+    /// <summary>How much it shines by itself; about 0.75 for a screen.</summary>
+    [Authored]
+    public float Glow { get; set; }
+
+    /// <summary>The canvas that it shows in place of the painting. It needs a <see cref="Canvas.PictureSize"/>.</summary>
+    public Canvas? Canvas { get; set; }
+
+    /// <summary>What was painted so far.</summary>
+    public SKBitmap Painting => painting ??= new SKBitmap(new SKImageInfo((int)Pixels.X, (int)Pixels.Y, SKColorType.Rgba8888, SKAlphaType.Premul));
+
+    /// <summary>Paints over what is there, in pixels from the top left.</summary>
+    public void Paint(Action<SKCanvas> paint)
+    {
+        using var canvas = new SKCanvas(Painting);
+        paint(canvas);
+        isOld = true;
+    }
+
+    protected override void WhenEnabled()
+    {
+        place = Host.Get<PictureAtlas>().Add((int)Pixels.X, (int)Pixels.Y, Draw);
+        var builder = new MeshBuilder { Finish = new Finish(Ground, Glow: Glow) { Picture = place } };
+        builder.Plate(default, Size.X, Size.Y);
+        shown = new MeshInstance(builder.Build())
+        {
+            World = Object.World,
+            Layer = Object.Layer,
+            Shadow = ShadowMode.None,
+        };
+        seenMoves = Object.Moves;
+        Host.Get<RenderWorld>().Add(shown);
+    }
+
+    protected override void WhenDisabled()
+    {
+        Host.Get<RenderWorld>().Remove(shown!);
+        Host.Get<PictureAtlas>().Remove(place);
+    }
+
+    protected override void WhenDestroyed() => painting?.Dispose();
+
+    protected override void EachFrameLate()
+    {
+        if (seenMoves != Object.Moves)
+            (seenMoves, shown!.World) = (Object.Moves, Object.World);
+        var now = Screen ?? default;
+        if (!isOld && now == seen)
+            return;
+        (isOld, seen) = (false, now);
+        Host.Get<PictureAtlas>().Repaint(place, Draw);
+    }
+
+    (SKSurface? Surface, int Version)? Screen => Canvas.Exists() ? Host.Get<InterfaceStage>().DrawPicture(Canvas) : null;
+
+    void Draw(SKCanvas canvas)
+    {
+        if (Screen is { } screen)
+        {
+            canvas.Scale(Pixels.X / Canvas!.Size.X, Pixels.Y / Canvas.Size.Y);
+            canvas.DrawSurface(screen.Surface!, 0, 0);
+        }
+        else if (painting != null)
+            canvas.DrawBitmap(painting, 0, 0, SKSamplingOptions.Default);
+    }
+}

@@ -1,0 +1,11 @@
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Career;
+
+public enum SkillBranch
+{
+    None = 0,
+    ContentCreation = 1,
+    Streamer = 2,
+    RRPP = 3,
+}

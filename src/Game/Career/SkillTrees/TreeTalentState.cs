@@ -1,0 +1,11 @@
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Career;
+
+public enum TreeTalentState
+{
+    Locked = 0,
+    Reachable = 1,
+    Buyable = 2,
+    Unlocked = 3,
+}

@@ -1,5 +1,0 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Channels.Tables;
-
-public sealed class GlitchStreamersDAO(DAO db) : DAOTable<GlitchStreamers, int>(db, isReadOnly: false);

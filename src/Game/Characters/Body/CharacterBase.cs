@@ -1,0 +1,226 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Physics;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>
+/// A character of any kind, with the parts of its body at hand: walks or not, stands on anchors, fades, shows emotions,
+/// dances, rides and picks things up.
+/// </summary>
+public sealed partial class CharacterBase : Component
+{
+    public const string animGrounded = "Grounded";
+    public const string animTired = "Tired";
+
+    FrameTask? _routineDance;
+    int lastFade;
+
+    /// <summary>The controller for plain walking; emotions and poses may run another for a while.</summary>
+    [Authored]
+    public AnimatorController? thirdPersonControllerAnimator { get; private set; }
+
+    [Authored]
+    public AnimationDefinition AnimPickItemFromFloor { get; private set; } = new();
+
+    [Authored]
+    public AnimationDefinition AnimPickItemFromTable { get; private set; } = new();
+
+    [Authored]
+    public AnimationDefinition AnimGiftItem { get; private set; } = new();
+
+    [Authored]
+    public AnimationDefinition AnimReceiveItem { get; private set; } = new();
+
+    public CharacterType characterType { get; private set; }
+    public ESex characterSex { get; private set; }
+    public bool Initialized { get; private set; }
+    public Action? onInitialized { get; set; }
+    public bool isPickingAnItem { get; private set; }
+
+    public PlayerVisibility? playerVisibility { get; private set; }
+    public Animator? animator { get; private set; }
+    public HooksManager? hooksManager { get; private set; }
+    public PlayerSoundManager? soundManager { get; private set; }
+    public IkControl? ikControl { get; private set; }
+    public CapsuleCollider? capCollider { get; private set; }
+    public CustomThirdPersonUserControl? customThirdPersonUserControl { get; private set; }
+    public ThirdPersonCharacter? thirdPersonCharacter { get; private set; }
+    public AICharacterControl? aiCharacter { get; private set; }
+    public CharacterItemsPicker? itemsPicker { get; private set; }
+
+    public bool IsVanished => playerVisibility is { vanish: 1 };
+
+    /// <param name="defaultAnimator">Takes the place of the body's usual controller.</param>
+    public void Init(CharacterType charType, ESex charSex, AnimatorController? defaultAnimator)
+    {
+        (characterType, characterSex) = (charType, charSex);
+        capCollider = Get<CapsuleCollider>();
+        customThirdPersonUserControl = Get<CustomThirdPersonUserControl>();
+        thirdPersonCharacter = Get<ThirdPersonCharacter>();
+        aiCharacter = Get<AICharacterControl>();
+        SetComponentsOnCosmeticChange(defaultAnimator);
+        Initialized = true;
+        onInitialized?.Invoke();
+    }
+
+    /// <summary>Links the character to a body that took the place of another.</summary>
+    public void SetComponentsOnCosmeticChange(AnimatorController? defaultAnimatorController)
+    {
+        thirdPersonControllerAnimator = defaultAnimatorController ?? thirdPersonControllerAnimator;
+        playerVisibility = Object.GetInChildren<PlayerVisibility>(includeInactive: true);
+        animator = Object.GetInChildren<Animator>(includeInactive: true);
+        hooksManager = Object.GetInChildren<HooksManager>(includeInactive: true);
+        soundManager = Object.GetInChildren<PlayerSoundManager>(includeInactive: true);
+        ikControl = Object.GetInChildren<IkControl>(includeInactive: true);
+        itemsPicker = Object.GetInChildren<CharacterItemsPicker>(includeInactive: true);
+        if (animator != null && thirdPersonControllerAnimator != null)
+            animator.Controller = thirdPersonControllerAnimator;
+        itemsPicker?.Initialize();
+        hooksManager?.LoadBonesHooks();
+    }
+
+    /// <summary>Dissolves or appears. Only the latest request calls back.</summary>
+    public void VanishOrShow(bool isHide, bool immediately, Action? onFinished = null)
+    {
+        int fade = ++lastFade;
+        if (!playerVisibility.Exists())
+            onFinished?.Invoke();
+        else
+        {
+            if (!isHide)
+                playerVisibility.Object.SetActive(true);
+            if (immediately || playerVisibility.vanish == (isHide ? 1 : 0))
+            {
+                // A fade that has hardly begun would still run the other way.
+                playerVisibility.StopTasks();
+                playerVisibility.vanish = isHide ? 1 : 0;
+                Finish();
+            }
+            else
+                playerVisibility.Vanish(isHide, Finish);
+        }
+        if (aiCharacter.Exists() && (isHide || !isAnchored))
+            aiCharacter.Enabled = !isHide;
+        if (Get<Interactive>() is { } interactive)
+            interactive.Enabled = !isHide;
+
+        void Finish()
+        {
+            if (fade != lastFade)
+                return;
+            if (isHide)
+                playerVisibility!.Object.SetActive(false);
+            onFinished?.Invoke();
+        }
+    }
+
+    /// <param name="disableNavMesh">Others no longer walk around the character either.</param>
+    public void DisableWalking(bool disableNavMesh)
+    {
+        if (customThirdPersonUserControl.Exists())
+            customThirdPersonUserControl.Enabled = false;
+        if (thirdPersonCharacter.Exists())
+        {
+            thirdPersonCharacter.StopMovement();
+            thirdPersonCharacter.Enabled = false;
+        }
+        if (!aiCharacter.Exists())
+            return;
+        aiCharacter.Enabled = false;
+        if (disableNavMesh && aiCharacter.agent is { IsOnMesh: true } agent)
+            agent.IsStopped = true;
+    }
+
+    public void EnableWalking(bool tired, float lerpTime, bool resumeMovement)
+    {
+        if (customThirdPersonUserControl.Exists())
+            customThirdPersonUserControl.Enabled = true;
+        if (thirdPersonCharacter.Exists())
+        {
+            if (resumeMovement)
+                thirdPersonCharacter.ResumeMovement();
+            thirdPersonCharacter.Enabled = true;
+        }
+        hooksManager.OrNull()?.DespawnHooks();
+        CancelEmotion(resumeMovement: true);
+        if (aiCharacter.Exists())
+            aiCharacter.Enabled = true;
+        thirdPersonCharacter.OrNull()?.RestoreAnimator();
+        if (isAnchored)
+        {
+            isAnchored = false;
+            currentPositionAnchor.OrNull()?.OnExitEvent.Invoke();
+        }
+        animator.OrNull()?.CrossFade(tired ? animTired : animGrounded, lerpTime);
+        if (aiCharacter is { agent.IsOnMesh: true })
+            aiCharacter.agent.IsStopped = false;
+        isPickingAnItem = false;
+    }
+
+    public void ResetAiCharacterControlObstacleSize() => aiCharacter.OrNull()?.RestoreObstacleAI();
+
+    public void PlayGrounded() => animator.OrNull()?.CrossFade(animGrounded, 0.2f);
+
+    public void SetVehicle(float newSpeed, string vehicleAnimation)
+    {
+        animator.OrNull()?.Play(vehicleAnimation);
+        thirdPersonCharacter!.SetNewMoveSpeedMultiplier(newSpeed);
+    }
+
+    public void ResetVehicle()
+    {
+        animator.OrNull()?.Play(animGrounded);
+        ResetVehicleSpeed();
+    }
+
+    public void ResetVehicleSpeed() => thirdPersonCharacter!.RestoreOriginalMoveSpeedMultiplier();
+
+    public void PlayDance(Dances dance, float duration, Action? _callback = null)
+    {
+        _routineDance?.Stop();
+        DisableWalking(disableNavMesh: true);
+        animator!.CrossFade(dance.animationName, 0.1f);
+        _routineDance = Run(End());
+
+        IEnumerator<Wait?> End()
+        {
+            yield return Wait.Seconds(duration);
+            _routineDance = null;
+            EnableWalking(tired: false, 0.2f, resumeMovement: true);
+            _callback?.Invoke();
+        }
+    }
+
+    public void StopDance()
+    {
+        _routineDance?.Stop();
+        _routineDance = null;
+        EnableWalking(tired: false, 0.2f, resumeMovement: true);
+    }
+
+    public void PickItem(Item item, EItemPlace fromPlace, Action? callback = null)
+    {
+        itemsPicker!.Item = item;
+        isPickingAnItem = true;
+        var animation = fromPlace switch
+        {
+            EItemPlace.Floor => AnimPickItemFromFloor,
+            EItemPlace.Table => AnimPickItemFromTable,
+            _ => null,
+        };
+        if (animation != null)
+            animation.ReplaceAnimatorAndPlay(animator, characterSex);
+        DisableWalking(disableNavMesh: false);
+        Run(End(animation?.Duration ?? 0));
+
+        IEnumerator<Wait?> End(float seconds)
+        {
+            yield return seconds > 0 ? Wait.Seconds(seconds) : Wait.EndOfFrame;
+            EnableWalking(tired: false, 0.2f, resumeMovement: true);
+            callback?.Invoke();
+        }
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Rendering;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>Lets a body look at somebody, and hold in both arms what it carries.</summary>
+public sealed class IkControl : Component, IBodyGoals
+{
+    const float timeTransition = 0.6f,
+        lookAtTotalWeight = 0.8f,
+        lookAtBodyWeight = 0.2f,
+        lookAtHeadWeight = 0.8f;
+
+    /// <summary>Where a carried thing is, from the chest: ahead, down.</summary>
+    static readonly Vector2 carried = new(0.29f, 0.2f);
+
+    /// <summary>The hands against the carried thing: behind it, beside it, below it.</summary>
+    [Authored]
+    Vector3 hands = new(0.1f, 0.13f, 0.03f);
+
+    /// <summary>The direction of the elbows from the chest: ahead, aside, down.</summary>
+    [Authored]
+    Vector3 elbows = new(-0.1f, 0.4f, 0.3f);
+
+    /// <summary>Turn of both hands in the space of the body: fingers ahead, palms towards each other.</summary>
+    [Authored]
+    Quaternion handTurn = ValueText.Turn(-90, 0, 0);
+
+    HooksManager? hooksManager;
+    SceneObject? targetLookAt;
+
+    /// <summary>The point looked at and how much of the way the head has turned there, now and before the last change.</summary>
+    (Vector3 Point, float Weight) look,
+        lookBefore;
+    float transition = 1;
+
+    /// <summary>Looks at whoever watches.</summary>
+    public bool lookAtCam
+    {
+        get => targetLookAt != null;
+        set => SetTargetLookAt(value ? Camera.Main?.Object : null);
+    }
+
+    /// <summary>Turns to something else, or back to nothing, over half a second.</summary>
+    public void SetTargetLookAt(SceneObject? target)
+    {
+        if (target != targetLookAt)
+            (targetLookAt, lookBefore, transition) = (target, look, 0);
+    }
+
+    public SceneObject? GetTargetLookAt() => targetLookAt;
+
+    void IBodyGoals.WhenPosing(Animator animator)
+    {
+        Look(animator);
+        if (
+            hooksManager is { HasItemEquipped: true }
+            && hooksManager.itemEquippedTransform.OrNull() is { Children.Count: > 0 } box
+            && animator.Skeleton is { } body
+        )
+            Hold(animator, body, box);
+    }
+
+    protected override void WhenStarted() => hooksManager = Get<HooksManager>();
+
+    void Look(Animator animator)
+    {
+        if (targetLookAt is { } gone && !(gone.Exists() && gone.ActiveInHierarchy))
+            SetTargetLookAt(null);
+        transition = MathF.Min(1, transition + Host.Clock.Delta / timeTransition);
+        look.Weight = float.Lerp(lookBefore.Weight, targetLookAt == null ? 0 : 1, transition);
+        if (look.Weight <= 0)
+            return;
+        if (targetLookAt is { } target)
+            look.Point = lookBefore.Weight > 0 ? Vector3.Lerp(lookBefore.Point, EyesOf(target), transition) : EyesOf(target);
+        animator.LookAt(look.Point, lookAtTotalWeight * look.Weight, lookAtBodyWeight, lookAtHeadWeight);
+    }
+
+    void Hold(Animator animator, Skeleton body, SceneObject box)
+    {
+        var (ahead, right, up) = (Object.Forward, Object.Right, Object.Up);
+        var chest = body.PositionOf(Bone.Spine2);
+        box.Position = chest + ahead * carried.X - up * carried.Y;
+        var turn = Object.Rotation * handTurn;
+        foreach (var (side, sign) in (ReadOnlySpan<(BodySide, int)>)[(BodySide.Left, -1), (BodySide.Right, 1)])
+        {
+            animator.SetHandGoal(side, box.Position - ahead * hands.X + right * (sign * hands.Y) - up * hands.Z);
+            animator.SetHandRotation(side, turn);
+            animator.SetElbowHint(side, chest + ahead * elbows.X + right * (sign * elbows.Y) - up * elbows.Z);
+        }
+    }
+
+    /// <summary>People are looked in the face, not at the feet.</summary>
+    static Vector3 EyesOf(SceneObject item) => item.GetInChildren<Skeleton>()?.PositionOf(Bone.Head) + new Vector3(0, 0.1f, 0) ?? item.Position;
+}

@@ -1,0 +1,181 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>Walks a character that nobody plays: along the way to a place, where it turns as asked and calls back.</summary>
+public sealed class AICharacterControl : Component
+{
+    const float nothing = float.Epsilon;
+
+    /// <summary>Whoever stands this near is there already.</summary>
+    const float near = 0.2f;
+    const float walking = 0.5f;
+
+    ThirdPersonCharacter? character;
+    SceneObject? faceTarget;
+    Vector3 targetPos;
+    Vector3 targetLookAt;
+    Action? onCompleteMove;
+    FrameTask? start;
+    float _prevRadius;
+    float _prevHeight;
+
+    /// <summary>At the end of the way, and only turning.</summary>
+    bool hasArrived;
+
+    public NavAgent? agent { get; private set; }
+    public bool hasTarget { get; private set; }
+
+    /// <summary>Links the control to a body that took the place of another, which stands still at first.</summary>
+    public void Init()
+    {
+        ResetTarget();
+        SetComponentsOnCosmeticChange();
+    }
+
+    public void SetComponentsOnCosmeticChange()
+    {
+        agent = Object.GetInChildren<NavAgent>(includeInactive: true);
+        character = Get<ThirdPersonCharacter>();
+        SetActiveObstacleAI(true);
+    }
+
+    public void SetTarget(SceneObject? target, Action? onComplete = null)
+    {
+        if (target.Exists())
+            SetTarget(target.Position, target.Rotation, onComplete);
+    }
+
+    /// <summary>Walks to a point and turns there as the rotation says. An earlier walk ends without a word.</summary>
+    public void SetTarget(Vector3 target, Quaternion rotation, Action? onComplete = null)
+    {
+        // Rests after every arrival.
+        Enabled = true;
+        start?.Stop();
+        targetPos = target;
+        targetLookAt = target + 2 * Vector3.Transform(Vector3.UnitZ, rotation);
+        (faceTarget, onCompleteMove) = (null, onComplete);
+        if ((target - Object.Position).Length() > near)
+        {
+            (hasTarget, hasArrived) = (false, false);
+            start = Run(Start());
+            return;
+        }
+        if (agent is { IsOnMesh: true })
+            agent.IsStopped = true;
+        hasTarget = hasArrived = ThirdPersonCharacter.Angle(Object.Forward, targetLookAt - Object.Position) > 5;
+        if (!hasTarget)
+            Complete();
+    }
+
+    public void ResetTarget()
+    {
+        start?.Stop();
+        hasTarget = false;
+    }
+
+    /// <summary>Turns to something and keeps facing it while there is nowhere to go.</summary>
+    public void SetFaceTarget(SceneObject? ftarget) => faceTarget = ftarget;
+
+    /// <summary>Gives the agent its room among others, or takes it away from one who sits on a chair.</summary>
+    public void SetActiveObstacleAI(bool active)
+    {
+        if (!agent.Exists())
+            return;
+        agent.Enabled = false;
+        if (active)
+            RestoreObstacleAI();
+        else
+            (agent.Height, agent.Radius) = (nothing, nothing);
+        agent.Enabled = true;
+    }
+
+    public void RestoreObstacleAI()
+    {
+        if (!agent.Exists())
+            return;
+        if (_prevHeight > nothing)
+            agent.Height = _prevHeight;
+        if (_prevRadius > nothing)
+            agent.Radius = _prevRadius;
+    }
+
+    protected override void WhenCreated()
+    {
+        character = Get<ThirdPersonCharacter>();
+        agent = Get<NavAgent>();
+        if (agent != null)
+            (_prevRadius, _prevHeight) = (agent.Radius, agent.Height);
+    }
+
+    protected override void WhenEnabled() => SetActiveObstacleAI(true);
+
+    protected override void WhenDisabled() => SetActiveObstacleAI(false);
+
+    protected override void EachFrameLate()
+    {
+        if (agent is not { IsOnMesh: true, PathPending: false } || !character.Exists())
+            return;
+        if (!hasTarget)
+            Stand();
+        else if (hasArrived)
+            Turn();
+        else
+            Walk();
+    }
+
+    IEnumerator<Wait?> Start()
+    {
+        while (agent is not { IsOnMesh: true })
+            yield return Wait.EndOfFrame;
+        character.OrNull()?.ResumeMovement();
+        (hasTarget, hasArrived) = (true, false);
+        agent.ResetPath();
+        agent.SetDestination(targetPos);
+    }
+
+    void Stand()
+    {
+        if (faceTarget.Exists())
+            character!.Move((faceTarget.Position - Object.Position) with { Y = 0 }, onlyturn: true);
+        else
+            character!.Stop();
+    }
+
+    void Turn()
+    {
+        agent!.IsStopped = true;
+        bool faces = faceTarget.Exists();
+        if (!character!.TurnComplete(faces ? faceTarget!.Position : targetLookAt))
+            return;
+        character.Stop();
+        hasTarget = false;
+        // Nothing is left to do until the next walk.
+        if (!faces)
+            Enabled = false;
+        Complete();
+    }
+
+    void Walk()
+    {
+        if (agent!.RemainingDistance <= agent.StoppingDistance)
+        {
+            character!.Move(Vector3.Zero, onlyturn: false);
+            hasArrived = true;
+            return;
+        }
+        if (agent.IsStopped)
+            character!.ResumeMovement();
+        character!.FollowPath(walking);
+        faceTarget = null;
+    }
+
+    void Complete()
+    {
+        // What is called may begin the next walk.
+        var done = onCompleteMove;
+        onCompleteMove = null;
+        done?.Invoke();
+    }
+}

@@ -1,0 +1,173 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>Walks the player's character: where a drag, keys or a stick point to, or by script to a place.</summary>
+public sealed class CustomThirdPersonUserControl : Component
+{
+    /// <summary>How quickly the character follows a change of the drag, per second.</summary>
+    [Authored]
+    float lerpMoveSpeed = 10;
+
+    ThirdPersonCharacter m_Character = null!;
+    Vector3 targetPos;
+    Vector3 targetLookAt;
+    EWalkSpeed walkSpeedTarget;
+    Action? onCompleteMove;
+    Vector2 lastMovement;
+    bool AI_Controlled_arrived;
+    bool canMove;
+    bool beginDrag;
+    bool hasDestination;
+
+    /// <summary>How briskly the player walks in the present place.</summary>
+    public static float SpeedOnScene
+    {
+        get => GameHost.Current.Get<Pace>().Value;
+        set => GameHost.Current.Get<Pace>().Value = value;
+    }
+
+    /// <summary>Walks by script; drags and keys do nothing meanwhile.</summary>
+    public bool AI_Controlled { get; private set; }
+
+    NavAgent? Agent => m_Character.NavMeshAgent;
+
+    /// <summary>Walks to a place, turns there as the rotation says, and calls back.</summary>
+    public void SetTarget(Vector3 position, Quaternion rotation, Action? onComplete, EWalkSpeed walkSpeed = EWalkSpeed.Walking)
+    {
+        AI_Controlled = true;
+        AI_Controlled_arrived = hasDestination = false;
+        walkSpeedTarget = walkSpeed;
+        targetPos = position;
+        targetLookAt = position + 2 * Vector3.Transform(Vector3.UnitZ, rotation);
+        onCompleteMove = onComplete;
+    }
+
+    public void SetTarget(SceneObject target, Action? onComplete, EWalkSpeed walkSpeed = EWalkSpeed.Walking) =>
+        SetTarget(target.Position, target.Rotation, onComplete, walkSpeed);
+
+    public void SetControlledByPlayer()
+    {
+        AI_Controlled = false;
+        AI_Controlled_arrived = true;
+        Agent?.ResetPath();
+    }
+
+    protected override void WhenStarted()
+    {
+        m_Character = Get<ThirdPersonCharacter>()!;
+        // The body first: the mover asks it for its usual controller.
+        var sex = DataManager.get.clipcaster.sex;
+        Get<CharacterBase>()!.Init(CharacterType.Player, sex, PlayerManager.get.OrNull()?.GetDefaultAnimatorController(sex));
+        m_Character.Init(isplayer: true);
+    }
+
+    protected override void WhenDisabled()
+    {
+        lastMovement = Vector2.Zero;
+        beginDrag = canMove = false;
+    }
+
+    protected override void EachFrameLate()
+    {
+        if (!QuorelController.Instance.Exists() || QuorelController.IsLoading || UILoading.IsActive)
+            return;
+        if (AI_Controlled)
+            FollowScript();
+        else
+            FollowPlayer();
+    }
+
+    void FollowPlayer()
+    {
+        var input = InputManager.get;
+        var walking = InputManager.inputs.Walking;
+        bool takesPhoto = InputManager.inputs.UI.enabled && GameStateManager.get.currentState?.Name == GameStateManager.GameStatePhotoName;
+        if (!walking.enabled && !takesPhoto)
+        {
+            // Whoever opens a screen while walking comes to rest behind it.
+            Walk(Vector2.Zero);
+            return;
+        }
+        // Keys go on while the mouse clicks something.
+        var keys = walking.enabled ? walking.Move.Vector : Vector2.Zero;
+        if (!input.IsPrimaryTouchActive())
+        {
+            canMove = beginDrag = false;
+            Walk(keys);
+            return;
+        }
+        var start = takesPhoto ? InputManager.inputs.UI.TouchStart : walking.TouchStart;
+        var current = takesPhoto ? InputManager.inputs.UI.TouchDelta : walking.TouchDelta;
+        if (!beginDrag)
+        {
+            beginDrag = true;
+            canMove = !EventSystem.Current.IsPointerOverInterface;
+        }
+        bool drags = canMove && keys == Vector2.Zero;
+        Walk(drags ? input.GetMobileJoystickVelocity(input.CalculateTouchScreenMovement(start.Vector, current.Vector, -1, -1)) : keys);
+    }
+
+    void Walk(Vector2 wanted)
+    {
+        if (!InputManager.get.ControllerActive)
+            wanted = Smooth(wanted);
+        var move = Vector3.Zero;
+        if (wanted != Vector2.Zero && Camera.Main is { } camera)
+        {
+            var forward = camera.Object.Forward with { Y = 0 };
+            forward = forward.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(forward);
+            move = wanted.Y * forward + wanted.X * camera.Object.Right;
+        }
+        bool slowly = InputSystem.Current.Keyboard[Key.LeftShift].IsPressed;
+        m_Character.Move(move * (slowly ? 0.25f : SpeedOnScene), onlyturn: false);
+    }
+
+    Vector2 Smooth(Vector2 wanted)
+    {
+        lastMovement += (wanted - lastMovement) * Math.Clamp(Host.Clock.Delta * lerpMoveSpeed, 0, 1);
+        if (wanted == Vector2.Zero && MathF.Min(MathF.Abs(lastMovement.X), MathF.Abs(lastMovement.Y)) <= 0.001f)
+            lastMovement = Vector2.Zero;
+        return lastMovement;
+    }
+
+    void FollowScript()
+    {
+        if (Agent is not { IsOnMesh: true } agent)
+            return;
+        if (!hasDestination)
+        {
+            m_Character.ResumeMovement();
+            agent.ResetPath();
+            agent.SetDestination(targetPos);
+            hasDestination = true;
+        }
+        if (AI_Controlled_arrived)
+        {
+            m_Character.Move(Vector3.Zero, onlyturn: false);
+            return;
+        }
+        if (agent.RemainingDistance > agent.StoppingDistance && !agent.IsStopped && agent.HasPath)
+        {
+            m_Character.FollowPath(walkSpeedTarget == EWalkSpeed.Running ? 0.8f : 0.5f);
+            return;
+        }
+        if (!m_Character.TurnComplete(targetLookAt))
+            return;
+        // What is called may begin the next walk.
+        AI_Controlled_arrived = true;
+        var done = onCompleteMove;
+        onCompleteMove = null;
+        done?.Invoke();
+    }
+
+    sealed class Pace
+    {
+        public float Value = 1;
+    }
+}

@@ -1,0 +1,233 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>
+/// Moves a character by its animation: a wished direction becomes the animator's "Forward" and "Turn", and the way the
+/// steps lead is kept on walkable ground.
+/// </summary>
+public sealed class ThirdPersonCharacter : Component
+{
+    const float damping = 0.1f;
+    const float heightReach = 2;
+
+    /// <summary>Metres a second, up or down.</summary>
+    const float climb = 0.8f;
+
+    /// <summary>Degrees a second that a runner turns on top of what the steps do.</summary>
+    [Authored]
+    float m_MovingTurnSpeed = 360;
+
+    [Authored]
+    float m_StationaryTurnSpeed = 180;
+
+    [Authored]
+    float m_MoveSpeedMultiplier = 1;
+
+    [Authored]
+    float m_AnimSpeedMultiplier = 1;
+
+    /// <summary>Heard when the steps lead off the walkable ground.</summary>
+    [Authored]
+    NavmeshAgentEvent? playerOutOfBoundsEvent;
+
+    Animator? m_Animator;
+    AnimatorController? defaultAnimatorController;
+    float m_TurnAmount;
+    float m_ForwardAmount;
+    float m_originalMoveSpeedMultiplier;
+    float maxSpeedPercentageInIndoorScenes = 1;
+    bool isPlayer;
+    bool movementEnable;
+
+    public NavAgent? NavMeshAgent { get; private set; }
+
+    /// <summary>Metres of the last step on the ground.</summary>
+    public float currentSpeed { get; private set; }
+
+    public float GetForwardAmount => m_ForwardAmount;
+
+    bool RunsDefaultController => m_Animator.Exists() && m_Animator.Controller is { } running && running.Name == defaultAnimatorController?.Name;
+
+    public void Init(bool isplayer)
+    {
+        SetComponentsOnCosmeticChange();
+        isPlayer = isplayer;
+        if (isplayer && InputManager.get.OrNull() is { } input)
+            maxSpeedPercentageInIndoorScenes = input.maxSpeedPercentageInIndoorScenes;
+    }
+
+    /// <summary>Links the mover to a body that took the place of another.</summary>
+    public void SetComponentsOnCosmeticChange()
+    {
+        m_Animator = Object.GetInChildren<Animator>(includeInactive: true);
+        defaultAnimatorController = Get<CharacterBase>()?.thirdPersonControllerAnimator ?? m_Animator?.Controller;
+        m_Animator?.Get<AnimatorCallbackHandler>()?.SetAnimationCallback(OnAnimatorMove);
+    }
+
+    public void RestoreAnimator()
+    {
+        if (m_Animator.Exists() && defaultAnimatorController != null)
+            m_Animator.Controller = defaultAnimatorController;
+    }
+
+    /// <summary>Goes the way a vector of the world points, as fast as it is long, at most 1.</summary>
+    /// <param name="onlyturn">Turns there on the spot.</param>
+    public void Move(Vector3 move, bool onlyturn)
+    {
+        if (move.LengthSquared() > 1)
+            move = Vector3.Normalize(move);
+        var local = Vector3.Transform(move, Quaternion.Inverse(Object.Rotation));
+        m_TurnAmount = MathF.Atan2(local.X, local.Z);
+        m_ForwardAmount = onlyturn ? 0 : local.Z * IndoorLimit;
+        float delta = Host.Clock.Delta;
+        float turnSpeed = float.Lerp(m_StationaryTurnSpeed, m_MovingTurnSpeed, Math.Clamp(m_ForwardAmount, 0, 1));
+        // A frame's share never goes past the wished direction, so nobody trembles around it.
+        float turn = Math.Clamp(m_TurnAmount * turnSpeed * delta * MathF.PI / 180, -MathF.Abs(m_TurnAmount), MathF.Abs(m_TurnAmount));
+        Object.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Object.Rotation);
+        if (!RunsDefaultController)
+            return;
+        m_Animator!.SetFloat("Forward", m_ForwardAmount, damping, delta);
+        m_Animator.SetFloat("Turn", m_TurnAmount, damping, delta);
+        m_Animator.SetBool("Crouch", false);
+        m_Animator.SetBool("OnGround", true);
+        m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
+    }
+
+    /// <summary>Goes on along the agent's way, at a share of full speed.</summary>
+    public void FollowPath(float speed)
+    {
+        var way = NavMeshAgent!.DesiredVelocity;
+        Move(way.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(way) * speed, onlyturn: false);
+    }
+
+    public void Stop()
+    {
+        m_TurnAmount = m_ForwardAmount = 0;
+        StopMovement();
+    }
+
+    public void StopMovement()
+    {
+        movementEnable = false;
+        if (!m_Animator.Exists())
+            return;
+        m_Animator.Object.ResetPose();
+        if (RunsDefaultController)
+        {
+            m_Animator.SetFloat("Forward", 0);
+            m_Animator.SetFloat("Turn", 0);
+            m_Animator.Speed = 1;
+        }
+        if (NavMeshAgent is { IsOnMesh: true })
+            NavMeshAgent.IsStopped = true;
+    }
+
+    public void ResumeMovement()
+    {
+        movementEnable = true;
+        m_Animator.OrNull()?.Object.ResetPose();
+        if (NavMeshAgent is { IsOnMesh: true })
+            NavMeshAgent.IsStopped = false;
+    }
+
+    /// <summary>Turns on the spot; true once the character looks there.</summary>
+    public bool TurnComplete(Vector3 targetLookAt)
+    {
+        var direction = (targetLookAt - Object.Position) with { Y = 0 };
+        Move(direction, onlyturn: true);
+        return Angle(direction, Object.Forward) < 5;
+    }
+
+    public void Warp(SceneObject place) => Warp(place.Position, place.Rotation);
+
+    /// <summary>Puts the character there at once, on walkable ground if there is any near.</summary>
+    public void Warp(Vector3 position, Quaternion rotation)
+    {
+        float reach = NavMeshAgent.Exists() ? NavMeshAgent.Radius * 2 : heightReach;
+        if (NavMeshAgent is not { Enabled: false } && NavigationWorld.SamplePosition(position, reach, out var ground))
+            position = ground.Position;
+        bool wasEnabled = NavMeshAgent is { Enabled: true };
+        if (wasEnabled)
+            NavMeshAgent!.Enabled = false;
+        (Object.Position, Object.Rotation) = (position, rotation);
+        if (wasEnabled)
+            NavMeshAgent!.Enabled = true;
+    }
+
+    /// <summary>Turns at half a turn a second.</summary>
+    public IEnumerator<Wait?> RotateTo(Quaternion endRotation)
+    {
+        var start = Object.Rotation;
+        float likeness = Math.Min(1, MathF.Abs(Quaternion.Dot(start, endRotation)));
+        float duration = likeness > 0.999999f ? 0 : 2 * MathF.Acos(likeness) / MathF.PI;
+        for (float elapsed = 0; elapsed < duration; )
+        {
+            elapsed += Host.Clock.Delta;
+            m_Animator.OrNull()?.SetFloat("Turn", 1, damping, Host.Clock.Delta);
+            Object.Rotation = Quaternion.Slerp(start, endRotation, Math.Min(1, elapsed / duration));
+            yield return null;
+        }
+        m_Animator.OrNull()?.SetFloat("Turn", 0);
+        m_Animator.OrNull()?.SetFloat("Forward", 0);
+    }
+
+    public void SetNewMoveSpeedMultiplier(float speed) => m_MoveSpeedMultiplier = speed;
+
+    public void RestoreOriginalMoveSpeedMultiplier() => m_MoveSpeedMultiplier = m_originalMoveSpeedMultiplier;
+
+    /// <summary>Degrees between two directions; 0 when one of them has none.</summary>
+    public static float Angle(Vector3 a, Vector3 b)
+    {
+        float lengths = a.Length() * b.Length();
+        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
+    }
+
+    protected override void WhenCreated()
+    {
+        m_originalMoveSpeedMultiplier = m_MoveSpeedMultiplier;
+        movementEnable = true;
+        NavMeshAgent = Get<NavAgent>();
+        // The steps move the character; the agent only says where the ground is and where the path leads.
+        if (NavMeshAgent != null)
+            NavMeshAgent.UpdatePosition = NavMeshAgent.UpdateRotation = false;
+    }
+
+    float IndoorLimit =>
+        isPlayer && SceneManager.get.OrNull()?.sceneConfig.OrNull() is { sceneStyle: SceneStyle.Indoor } ? maxSpeedPercentageInIndoorScenes : 1;
+
+    void OnAnimatorMove()
+    {
+        if (!IsActive || Host.Clock.Delta <= 0 || !m_Animator.Exists())
+            return;
+        if (NavMeshAgent is { Enabled: true } && movementEnable)
+        {
+            if (NavMeshAgent.IsOnMesh)
+                Step(m_Animator.DeltaPosition * m_MoveSpeedMultiplier);
+            return;
+        }
+        // Sitting down, lying, dancing: the animation alone knows where the body is.
+        m_Animator.Object.Position = m_Animator.RootPosition;
+        Object.Rotation = m_Animator.RootRotation;
+        currentSpeed = 0;
+    }
+
+    void Step(Vector3 step)
+    {
+        var agent = NavMeshAgent!;
+        var wish = agent.PastOthers(Object.Position + step);
+        agent.NextPosition = wish;
+        var reached = agent.NextPosition;
+        if ((reached - wish).LengthSquared() > 1e-6f)
+            playerOutOfBoundsEvent?.Broadcast(new NavmeshAgentData { Agent = agent });
+        // Up and down a curb within a step.
+        float most = climb * Host.Clock.Delta;
+        reached.Y += Math.Clamp(agent.GroundHeight - reached.Y, -most, most);
+        Object.Position = reached;
+        currentSpeed = step.Length();
+    }
+}

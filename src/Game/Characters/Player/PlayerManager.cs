@@ -1,0 +1,260 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>The player's body in the world, and what others ask of it.</summary>
+public sealed class PlayerManager : ManagerSingleton<PlayerManager>
+{
+    AnimatorController? animatorOverride;
+    FrameTask? updateTriggerCoroutine;
+
+    [Authored]
+    AnimatorController? animatorControllerMale;
+
+    [Authored]
+    AnimatorController? animatorControllerFemale;
+
+    [Authored]
+    List<AnimationControllerAnonimizer> animationControllerAnonimizers = [];
+
+    /// <summary>Heard whenever the player may walk again.</summary>
+    [Authored]
+    GenericEvent? eventEnableWalking;
+
+    [Authored]
+    public GenericEvent? playerMoveToPositionAnchor { get; private set; }
+
+    [Authored]
+    public GenericEvent? playerExitPositionAnchor { get; private set; }
+
+    public SceneObject? Player { get; private set; }
+    public CharacterBase? CharacterBase { get; private set; }
+    public ThirdPersonCharacter? ThirdPersonCharacter { get; private set; }
+    public CustomThirdPersonUserControl? CustomThirdPersonUserControl { get; private set; }
+    public HooksManager? HooksManager { get; private set; }
+    public PlayerCustomizer? PlayerCustomizer { get; private set; }
+    public IkControl? IK { get; private set; }
+    public Interactor? Interactor { get; private set; }
+    public PlayerVisibility? playerVisibility { get; private set; }
+    public Animator? animator { get; private set; }
+    public ActionCameraTarget? actionCameraTarget { get; private set; }
+
+    /// <summary>What the player holds in their hands.</summary>
+    public Item? EquippedItem { get; private set; }
+
+    /// <summary>Told whether the player looks into the camera now.</summary>
+    public event Action<bool>? OnLookingAtCamera;
+
+    public SceneObject? PlayerGO => Player.OrNull() ?? (Player = ReferencesManager.GetObject(ReferencesManager.Player));
+
+    public override void FinishInit(Action? _onFinished)
+    {
+        ResetSpawnedPlayer();
+        // Places without a player, such as the main menu, have nobody to dress.
+        if (PlayerCustomizer.Exists())
+            PlayerCustomizer.LoadDBCustomization(_onFinished);
+        else
+            _onFinished?.Invoke();
+    }
+
+    public override void EndManager()
+    {
+        updateTriggerCoroutine?.Stop();
+        base.EndManager();
+    }
+
+    /// <summary>Links the manager to the player's object after it was made anew.</summary>
+    public void ResetSpawnedPlayer()
+    {
+        Player = ReferencesManager.GetObject(ReferencesManager.Player);
+        if (Player == null)
+            return;
+        actionCameraTarget = Player.GetInChildren<ActionCameraTarget>(includeInactive: true);
+        animator = Player.GetInChildren<Animator>(includeInactive: true);
+        playerVisibility = Player.GetInChildren<PlayerVisibility>(includeInactive: true);
+        PlayerCustomizer = Player.GetInChildren<PlayerCustomizer>(includeInactive: true);
+        CharacterBase = Player.Get<CharacterBase>();
+        ThirdPersonCharacter = Player.Get<ThirdPersonCharacter>();
+        HooksManager = Player.GetInChildren<HooksManager>(includeInactive: true);
+        IK = Player.GetInChildren<IkControl>(includeInactive: true);
+        Interactor = Player.GetInChildren<Interactor>(includeInactive: true);
+        CustomThirdPersonUserControl = Player.Get<CustomThirdPersonUserControl>();
+        SetDefaultAnimatorController();
+    }
+
+    public AnimatorController? GetDefaultAnimatorController(ESex sex) => sex == ESex.Female ? animatorControllerFemale : animatorControllerMale;
+
+    public void SetDefaultAnimatorController() => SetAnimatorController(GetDefaultAnimatorController(DataManager.get.clipcaster.sex));
+
+    public void SetAnimatorController(AnimatorController? controller)
+    {
+        if (animator.Exists() && controller != null)
+            animator.Controller = controller;
+    }
+
+    public void SetAnimTrigger(string trigger) => animator.OrNull()?.SetTrigger(trigger);
+
+    public void SetOverrideAnimator(AnimatorController? controller)
+    {
+        if (controller == null)
+            return;
+        animatorOverride = controller;
+        SetAnimatorController(controller);
+    }
+
+    public void RestoreAnimator()
+    {
+        HooksManager.OrNull()?.DespawnHooks();
+        if (animatorOverride != null)
+            SetDefaultAnimatorController();
+        animatorOverride = null;
+    }
+
+    /// <summary>The controller of a woman, or its counterpart for a man where there is one.</summary>
+    public AnimatorController? AnonimizeAnimator(AnimatorController? femaleAnimator, ESex sex) =>
+        sex == ESex.Female
+            ? femaleAnimator
+            : animationControllerAnonimizers.Find(pair => pair.animatorControllerFemale?.Name == femaleAnimator?.Name)?.animatorControllerOverrideMale
+                ?? femaleAnimator;
+
+    public void DisableWalking()
+    {
+        if (CustomThirdPersonUserControl.Exists())
+            CustomThirdPersonUserControl.Enabled = false;
+        if (!ThirdPersonCharacter.Exists())
+            return;
+        ThirdPersonCharacter.StopMovement();
+        ThirdPersonCharacter.Enabled = false;
+        if (ThirdPersonCharacter.NavMeshAgent is { } agent)
+            agent.Enabled = false;
+    }
+
+    public void EnableWalking()
+    {
+        if (Player.Exists())
+        {
+            if (CustomThirdPersonUserControl.Exists())
+                CustomThirdPersonUserControl.Enabled = true;
+            if (ThirdPersonCharacter.Exists())
+            {
+                if (ThirdPersonCharacter.NavMeshAgent is { } agent)
+                {
+                    // Off and on again finds the ground where the player stands now.
+                    agent.Enabled = false;
+                    agent.Enabled = true;
+                }
+                ThirdPersonCharacter.Enabled = true;
+                ThirdPersonCharacter.ResumeMovement();
+            }
+            bool exhausted = DataManager.get.energy.IsExhaust;
+            animator.OrNull()?.CrossFade(exhausted ? Characters.CharacterBase.animTired : Characters.CharacterBase.animGrounded, exhausted ? 0.5f : 0.1f);
+            if (TimeManager.get.IsMoreThanExhaustHour)
+                UIManager
+                    .get.OrNull()
+                    ?.WorldTooltips?.GetWorldIcon(Player.Id, Player.Position)
+                    ?.SetTooltipIcon(Player, IconsManager.get.OrNull()?.iconSleepTooltip, autoHide: true);
+        }
+        eventEnableWalking?.Broadcast();
+    }
+
+    /// <summary>Puts the player at a walk point; there they sit down or stand still until somebody lets them walk.</summary>
+    public void WarpToWalkpoint(WalkPoint? wp, bool applyAnchorPosition, Action? onFinish = null)
+    {
+        if (!wp.Exists())
+            onFinish?.Invoke();
+        else
+            Warp(wp.Object, applyAnchorPosition ? wp.positionAnchor : null, onFinish);
+    }
+
+    public void WarpToPositionAnchor(PositionAnchor positionAnchor, bool applyAnchorPosition, Action? onFinish = null) =>
+        Warp(positionAnchor.Object, applyAnchorPosition ? positionAnchor : null, onFinish);
+
+    /// <summary>Gets the player up, if they sit or lie anywhere, and lets them walk.</summary>
+    public void RestoreFromPosAnchorToWalking(Action? onComplete = null, bool inmediate = false)
+    {
+        if (CharacterBase is not { IsOnOrMovingToAnchor: true })
+        {
+            Finish();
+            return;
+        }
+        if (GameStateManager.get.OrNull()?.GetGameState("GameStateIdle") is GameStateIdle idle)
+            idle.justExitedAnchor = true;
+        if (inmediate)
+        {
+            CharacterBase.RestorePositionAnchorImmediate();
+            Finish();
+        }
+        else
+            CharacterBase.RestoreFromPositionAnchor(Finish);
+
+        void Finish()
+        {
+            SetDefaultAnimatorController();
+            EnableWalking();
+            if (Interactor.Exists())
+                Interactor.Enabled = true;
+            onComplete?.Invoke();
+        }
+    }
+
+    /// <summary>Looks into the camera, or no longer.</summary>
+    public void ToggleLookAtCam() => SetLookAtCam(IK is { lookAtCam: false });
+
+    public void SetLookAtCam(bool lookAt)
+    {
+        if (!IK.Exists())
+            return;
+        IK.lookAtCam = lookAt;
+        OnLookingAtCamera?.Invoke(lookAt);
+    }
+
+    public void EquipItem(Item item)
+    {
+        UnEquipItem();
+        EquippedItem = item;
+        HooksManager.OrNull()?.EquipItem(item);
+        DataManager.get.inventory.SwithEquip(item);
+    }
+
+    /// <summary>Empties the player's hands.</summary>
+    public void UnEquipItem()
+    {
+        if (EquippedItem is not { } item)
+            return;
+        DataManager.get.inventory.unEquip(item);
+        EquippedItem = null;
+        HooksManager.OrNull()?.UnequipItem();
+        updateTriggerCoroutine?.Stop();
+        if (GameStateManager.get.OrNull()?.currentState is GameStateIdleBase)
+            updateTriggerCoroutine = Run(LookAround());
+    }
+
+    /// <summary>Free hands may allow what a full one did not.</summary>
+    IEnumerator<Wait?> LookAround()
+    {
+        yield return Wait.EndOfFrame;
+        if (GameStateManager.get.OrNull()?.currentState is GameStateIdleBase)
+            Interactor.OrNull()?.CheckTrigger(true);
+        updateTriggerCoroutine = null;
+    }
+
+    void Warp(SceneObject place, PositionAnchor? anchor, Action? onFinish) =>
+        RestoreFromPosAnchorToWalking(() =>
+        {
+            DisableWalking();
+            if (anchor.Exists())
+            {
+                if (Interactor.Exists())
+                    Interactor.Enabled = false;
+                CharacterBase!.MoveToPositionAnchor(anchor, onFinish);
+                return;
+            }
+            ThirdPersonCharacter!.Warp(place);
+            onFinish?.Invoke();
+        });
+}

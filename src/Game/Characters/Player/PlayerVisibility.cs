@@ -1,0 +1,53 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Rendering;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>Lets a character dissolve and appear, with all it wears and holds.</summary>
+public sealed class PlayerVisibility : Component
+{
+    public const float DefaultTimeVanish = 0.4f;
+
+    readonly List<ModelRenderer> things = [];
+    readonly List<Skeleton> bodies = [];
+    float prevVanish = -1;
+    WaitForObjectVanish? waiter;
+
+    /// <summary>0 is there, 1 is gone.</summary>
+    public float vanish { get; set; }
+
+    /// <summary>Dissolves or appears. A second call before the end takes over, and both call back at its end.</summary>
+    public void Vanish(bool isHide, Action? onComplete = null)
+    {
+        Run(Fade());
+
+        IEnumerator<Wait?> Fade()
+        {
+            if (waiter == null)
+                waiter = new WaitForObjectVanish(this, DefaultTimeVanish, isHide);
+            else
+                waiter.Init(DefaultTimeVanish, isHide);
+            yield return waiter;
+            onComplete?.Invoke();
+        }
+    }
+
+    /// <summary>Lets what the body has put on since look like the rest of it.</summary>
+    public void LoadRenderers() => prevVanish = -1;
+
+    protected override void WhenEnabled() => LoadRenderers();
+
+    protected override void EachFrame()
+    {
+        if (vanish == prevVanish)
+            return;
+        prevVanish = vanish;
+        // Anew each time: the hands may have taken something up.
+        bodies.Clear();
+        foreach (var body in Object.GetAllInChildren(includeInactive: true, bodies))
+            body.Vanish = vanish;
+        things.Clear();
+        foreach (var thing in Object.GetAllInChildren(includeInactive: true, things))
+            thing.Vanish = vanish;
+    }
+}

@@ -1,0 +1,111 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>Shows what a character picks up, gives or is given, until it vanishes with a puff.</summary>
+public sealed class CharacterItemsPicker : Component
+{
+    const float VanishTime = 0.25f;
+
+    readonly List<PoolMember> _effects = [];
+    HooksManager? _hooks;
+    Item? _thisItem;
+
+    [Authored]
+    Template? PickEffect;
+
+    /// <summary>Answers what a gift hands over.</summary>
+    public Func<Item?>? GiftItemGetter { get; set; }
+
+    /// <summary>Who gets the gift.</summary>
+    public CharacterBase? Receiver { get; set; }
+
+    public SceneObject? AnchorItem { get; private set; }
+
+    /// <summary>Where the body was when it took the item.</summary>
+    public Vector3 SpinePosition { get; private set; }
+
+    /// <summary>The shown copy. Setting an item shows a copy of it where it lies.</summary>
+    public Item? Item
+    {
+        get => _thisItem.OrNull();
+        set
+        {
+            if (value == _thisItem)
+                return;
+            _thisItem.OrNull()?.Object.Destroy();
+            AnchorItem.OrNull()?.Destroy();
+            (_thisItem, AnchorItem) = (null, null);
+            if (value == null)
+                return;
+            AnchorItem = new SceneObject("AnchorItem")
+            {
+                Position = value.Object.Position + value.GetCenterOffset(),
+                Rotation = value.Object.Rotation,
+                LocalScale = WorldScale(value.Object),
+            };
+            SpinePosition = _hooks?.Spine2_bone?.Position ?? Object.Position;
+            _thisItem = value.Instantiate(AnchorItem);
+            _thisItem.Object.Position = value.Object.Position;
+            (_thisItem.Object.LocalRotation, _thisItem.Object.LocalScale) = (Quaternion.Identity, Vector3.One);
+        }
+    }
+
+    public void Initialize() => _hooks = Get<HooksManager>();
+
+    public void PickItem() => ApplyItemAnimation();
+
+    public void ReceiveGiftedItem() => ApplyItemAnimation();
+
+    public void GiftItem()
+    {
+        if (Receiver.OrNull()?.itemsPicker is not { } picker)
+            return;
+        picker.Item = GiftItemGetter?.Invoke();
+        picker.ApplyItemAnimation();
+        PlayerManager.get.OrNull()?.UnEquipItem();
+    }
+
+    public void DropItem() => Log.Exception(new NotImplementedException("DropItem"), this);
+
+    protected override void WhenCreated() => Initialize();
+
+    void ApplyItemAnimation()
+    {
+        if (!Item.Exists() || AnchorItem is not { } anchor)
+            return;
+        if (PickEffect != null)
+            ShowEffect(PickEffect, anchor);
+        anchor
+            .ScaleTo(0, VanishTime)
+            .Eased(Ease.InBack)
+            .WhenDone(() =>
+            {
+                if (AnchorItem == anchor)
+                    Item = null;
+            });
+    }
+
+    static Vector3 WorldScale(SceneObject item)
+    {
+        var world = item.World;
+        return new(
+            new Vector3(world.M11, world.M12, world.M13).Length(),
+            new Vector3(world.M21, world.M22, world.M23).Length(),
+            new Vector3(world.M31, world.M32, world.M33).Length()
+        );
+    }
+
+    void ShowEffect(Template template, SceneObject at)
+    {
+        if (_effects.Find(effect => effect is { IsDestroyed: false, Object.ActiveSelf: false }) is { } free)
+        {
+            (free.Object.Position, free.Object.Rotation) = (at.Position, at.Rotation);
+            free.Object.SetActive(true);
+            return;
+        }
+        _effects.Add(SimplePool.Spawn(template, at.Position, at.Rotation));
+    }
+}

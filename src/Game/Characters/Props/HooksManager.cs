@@ -1,0 +1,197 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>
+/// Hangs things on a body: props that an animation brings along, for as long as that lasts, and the item carried in both
+/// arms.
+/// </summary>
+public sealed class HooksManager : Component
+{
+    public const string KEY_PELVIS = "Bip001 Pelvis",
+        KEY_HEAD = "Bip001 Head",
+        KEY_SPINE = "Bip001 Spine2",
+        KEY_LHAND = "Bip001 L Hand",
+        KEY_RHAND = "Bip001 R Hand",
+        KEY_LFOOT = "Bip001 L Foot",
+        KEY_RFOOT = "Bip001 R Foot";
+
+    const string BigBox = "item_box_bigitems";
+
+    /// <summary>Larger things are carried in a box: width, height, depth in metres.</summary>
+    static readonly Vector3 largestCarried = new(0.8f, 1, 0.8f);
+
+    readonly List<SceneObject> tempSpawnedHooks = [];
+    FrameTask? hold;
+    HooksDefinitionScriptable? defActive;
+    bool preserveHooksOnNextChange;
+    int equips;
+
+    [Authored]
+    public SceneObject? hook1,
+        hook2,
+        hook3,
+        hook4,
+        head,
+        mouth,
+        handL,
+        handR;
+
+    /// <summary>The carry point; its first child is where the carried item stands.</summary>
+    [Authored]
+    public SceneObject? itemEquippedTransform;
+
+    public SceneObject? Pelvis_bone { get; private set; }
+    public SceneObject? Head_bone { get; private set; }
+    public SceneObject? Spine2_bone { get; private set; }
+    public SceneObject? LHand_bone { get; private set; }
+    public SceneObject? RHand_bone { get; private set; }
+    public SceneObject? LFoot_bone { get; private set; }
+    public SceneObject? RFoot_bone { get; private set; }
+
+    /// <summary>The carried item as it is shown.</summary>
+    public SceneObject? EquippedItemInstance { get; private set; }
+
+    public bool HasItemEquipped => EquippedItemInstance.Exists();
+
+    /// <summary>Set while an anchor provides the props itself.</summary>
+    public bool ignoreAnimationHookEvent { get; set; }
+
+    public void LoadBonesHooks()
+    {
+        Pelvis_bone = Bone(KEY_PELVIS);
+        Head_bone = Bone(KEY_HEAD);
+        Spine2_bone = Bone(KEY_SPINE);
+        LHand_bone = Bone(KEY_LHAND);
+        RHand_bone = Bone(KEY_RHAND);
+        LFoot_bone = Bone(KEY_LFOOT);
+        RFoot_bone = Bone(KEY_RFOOT);
+
+        SceneObject? Bone(string name) => FindLast(Object, name);
+    }
+
+    /// <summary>Clips call this to bring props along. They stay until the state ends, or the next one that asks for the same.</summary>
+    public void SpawnHooksDefinition(HooksDefinitionScriptable? scriptable)
+    {
+        if (ignoreAnimationHookEvent)
+            return;
+        var animator = Object.GetInParents<Animator>();
+        if (scriptable == null)
+        {
+            string clips = string.Concat(animator?.CurrentClips.Select(clip => $" :: Active clip = \"{(clip == "" ? "name-null" : clip)}\"") ?? []);
+            Log.Error("HooksDefinitionScriptable is null" + clips, this);
+            return;
+        }
+        if (scriptable == defActive)
+        {
+            preserveHooksOnNextChange = true;
+            return;
+        }
+        hold?.Stop();
+        if (Object.Parent is { } owner && (owner.Name.Contains("Player") || owner.GetInParents<CustomThirdPersonUserControl>() != null))
+            UnequipItem();
+        DespawnHooks();
+        defActive = scriptable;
+        scriptable.hooksDefinition.SpawnHooks(this);
+        if (animator != null)
+            hold = Run(Hold(animator));
+    }
+
+    public void SpawnHook(SceneObject? hook, Template? prefab)
+    {
+        if (!hook.Exists() || prefab == null)
+            return;
+        var prop = prefab.Instantiate(hook);
+        prop.Name = prefab.Name;
+        prop.ResetPose();
+        prop.SetLayerOfAll(hook.Layer);
+        tempSpawnedHooks.Add(prop);
+    }
+
+    public void DespawnHooks()
+    {
+        defActive = null;
+        for (int i = tempSpawnedHooks.Count - 1; i >= 0; i--)
+            tempSpawnedHooks[i].OrNull()?.Destroy();
+        tempSpawnedHooks.Clear();
+    }
+
+    /// <summary>Shows an item in the arms, large ones as a box.</summary>
+    public void EquipItem(Item item)
+    {
+        UnequipItem();
+        if (itemEquippedTransform.OrNull()?.Children.FirstOrDefault() is not { } anchor)
+            return;
+        int equip = ++equips;
+        var size = item.Object.MeasureModels().Size;
+        if (size.X <= largestCarried.X && size.Y <= largestCarried.Y && size.Z <= largestCarried.Z)
+        {
+            Carry(item.Instantiate(anchor).Object, anchor, new Vector3(-0.125f * item.width, 0, -0.125f * item.height));
+            return;
+        }
+        Inventory.LoadItemPrefab(
+            BigBox,
+            box =>
+            {
+                // By now the arms may hold something else, or nothing.
+                if (box == null || equip != equips || !anchor.Exists())
+                    return;
+                var centre = box.GetCenterOffset();
+                Carry(box.Instantiate(anchor).Object, anchor, new Vector3(-centre.X, 0, -centre.Z));
+            }
+        );
+    }
+
+    public void UnequipItem()
+    {
+        equips++;
+        EquippedItemInstance.OrNull()?.Destroy();
+        EquippedItemInstance = null;
+    }
+
+    protected override void WhenCreated() => LoadBonesHooks();
+
+    protected override void WhenDisabled()
+    {
+        hold?.Stop();
+        hold = null;
+        DespawnHooks();
+    }
+
+    IEnumerator<Wait?> Hold(Animator animator)
+    {
+        do
+        {
+            preserveHooksOnNextChange = false;
+            // The request may come while the body still fades into the state that wants the props.
+            while (animator.Exists() && (animator.IsInTransition() || !animator.IsActive))
+                yield return Wait.EndOfFrame;
+            int state = animator.CurrentStateHash;
+            while (animator.Exists() && animator.IsActive && !animator.IsInTransition() && animator.CurrentStateHash == state)
+                yield return Wait.EndOfFrame;
+        } while (preserveHooksOnNextChange && animator.Exists());
+        hold = null;
+        DespawnHooks();
+    }
+
+    void Carry(SceneObject thing, SceneObject anchor, Vector3 place)
+    {
+        (thing.LocalPosition, thing.LocalRotation, thing.LocalScale) = (place, Quaternion.Identity, Vector3.One);
+        thing.SetLayerOfAll(anchor.Layer);
+        foreach (var obstacle in thing.GetAllInChildren<NavObstacle>(includeInactive: true))
+            obstacle.Enabled = false;
+        EquippedItemInstance = thing;
+    }
+
+    static SceneObject? FindLast(SceneObject item, string name)
+    {
+        for (int i = item.Children.Count - 1; i >= 0; i--)
+            if (item.Children[i] is { IsDestroyed: false, ActiveSelf: true } child && FindLast(child, name) is { } found)
+                return found;
+        return item.Name == name ? item : null;
+    }
+}

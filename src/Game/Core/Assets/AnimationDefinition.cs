@@ -1,0 +1,95 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>One animation of a person, with the controller that has it.</summary>
+public sealed class AnimationDefinition
+{
+    const string Standing = "Grounded";
+    const float FadeTime = 0.2f;
+
+    [Authored]
+    public AnimatorController? animator { get; private set; }
+
+    /// <summary>Name of the state.</summary>
+    [Authored]
+    public string animation { get; private set; } = "";
+
+    [Authored]
+    public float startTime { get; private set; }
+
+    [Authored]
+    public bool fadeTransition { get; private set; } = true;
+
+    /// <summary>The person looks at nobody meanwhile.</summary>
+    [Authored]
+    public bool ignoreLookAt { get; private set; }
+
+    SceneObject? oldLookAt;
+
+    /// <summary>Seconds; 0 when there is no such animation. Women and men may have their own, marked _f and _m.</summary>
+    public float Duration
+    {
+        get
+        {
+            if (animator == null || string.IsNullOrWhiteSpace(animation))
+                return 0;
+            var clip = animator.AllClips.FirstOrDefault(clip => Is(clip.Name, animation) || Is(clip.Name, animation + "_f") || Is(clip.Name, animation + "_m"));
+            return clip?.Length ?? animator.LengthOf(animation);
+        }
+    }
+
+    public void ReplaceAnimatorAndPlay(Animator? anim, ESex sex)
+    {
+        oldLookAt = null;
+        if (!anim.Exists() || animator == null)
+            return;
+        if (ignoreLookAt && anim.Get<IkControl>() is { } eyes)
+        {
+            oldLookAt = eyes.GetTargetLookAt();
+            eyes.SetTargetLookAt(null);
+        }
+        ReplaceAnimatorController(anim, sex);
+        Play(anim, animation, startTime);
+    }
+
+    public void ReplaceAnimatorController(Animator? anim, ESex sex)
+    {
+        if (animator != null)
+            SetAnimatorController(anim, PlayerManager.get.OrNull()?.AnonimizeAnimator(animator, sex) ?? animator);
+    }
+
+    /// <summary>Leaves an animator alone that runs the controller already, be it in a form of its own: men keep their gait.</summary>
+    public static void SetAnimatorController(Animator? anim, AnimatorController? animatorController)
+    {
+        if (!anim.Exists() || animatorController == null || BaseOf(anim.Controller) == BaseOf(animatorController))
+            return;
+        Log.Info($"ReplaceAnimatorController from {anim.Controller?.Name ?? "null"} to {animatorController.Name}");
+        anim.Controller = animatorController;
+    }
+
+    /// <summary>Back to standing; the controller stays.</summary>
+    public void RestorePrevAnimatorController(Animator? anim)
+    {
+        if (!anim.Exists())
+            return;
+        Play(anim, Standing, 0);
+        if (ignoreLookAt && oldLookAt.Exists())
+            anim.Get<IkControl>()?.SetTargetLookAt(oldLookAt);
+    }
+
+    public void SetOldLookAtToNull() => oldLookAt = null;
+
+    static AnimatorController? BaseOf(AnimatorController? controller) => (controller as OverrideController)?.Of ?? controller;
+
+    void Play(Animator anim, string state, float start)
+    {
+        if (fadeTransition)
+            anim.CrossFade(state, FadeTime, start: start);
+        else
+            anim.Play(state, start: start);
+    }
+
+    static bool Is(string name, string other) => string.Equals(name, other, StringComparison.OrdinalIgnoreCase);
+}

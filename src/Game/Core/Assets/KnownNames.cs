@@ -1,0 +1,19 @@
+namespace Clipcaster.Game.Core;
+
+/// <summary>The names that are no assets, as the content check looks them up. Each list is read when first asked for.</summary>
+public sealed class KnownNames
+{
+    public static KnownNames Current => GameHost.Current.Get<KnownNames>();
+
+    public HashSet<string> Texts => field ??= [.. LocaleSources.Keys()];
+    public HashSet<string> Items => field ??= [.. Tables.ItemData.GetIdsList()];
+    public HashSet<string> Variables => field ??= [.. VariableSources.Names()];
+
+    /// <summary>The tables as a new game finds them.</summary>
+    public DAO Tables => field ??= DAOLoader.LoadDBFromString("");
+
+    /// <summary>What to tell an author whose name is not among the known ones; null for a known or an empty one.</summary>
+    /// <param name="kind">What it should name, such as "item".</param>
+    public static string? Missing(string kind, string? name, IEnumerable<string> known) =>
+        string.IsNullOrEmpty(name) || known.Contains(name) ? null : $"There is no {kind} '{name}'.{ContentError.Suggest(name, known)}";
+}

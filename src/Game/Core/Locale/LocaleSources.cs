@@ -1,0 +1,55 @@
+using System.Text.RegularExpressions;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Looks for slips in the text files.</summary>
+public static partial class LocaleSources
+{
+    /// <summary>Missing translations, repeated keys, and numbered placeholders that one language has and another lacks.</summary>
+    public static List<ContentError> Check()
+    {
+        var errors = new List<ContentError>();
+        var keys = new HashSet<string>();
+        string folder = LocaleTable.Folder;
+        foreach (string file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
+        {
+            string[] names = [];
+            int number = 0;
+            foreach (string line in File.ReadLines(file))
+            {
+                number++;
+                if (line == "" || line[0] == '#')
+                    continue;
+                string[] cells = line.Split('\t');
+                if (names.Length == 0)
+                    names = cells;
+                else if (FindProblem(cells, names, keys) is { } problem)
+                    errors.Add(new ContentError(Path.GetRelativePath(GameHost.Current.Folders.Content, file), number, problem));
+            }
+        }
+        return errors;
+    }
+
+    /// <summary>All keys that have an English text.</summary>
+    public static List<string> Keys() => [.. LocaleTable.Read(LocaleManager.default_locale).Select(entry => entry.Key)];
+
+    static string? FindProblem(string[] cells, string[] names, HashSet<string> keys)
+    {
+        if (cells.Length != names.Length)
+            return $"There are {cells.Length} cells for {names.Length} columns.";
+        if (!keys.Add(cells[0]))
+            return $"The key '{cells[0]}' is there already.";
+        int empty = Array.FindIndex(cells, string.IsNullOrWhiteSpace);
+        if (empty >= 0)
+            return $"'{cells[0]}' has no text in {names[empty]}.";
+        for (int i = 2; i < cells.Length; i++)
+            if (!Placeholders(cells[i]).SetEquals(Placeholders(cells[1])))
+                return $"'{cells[0]}' has other placeholders in {names[i]} than in {names[1]}.";
+        return null;
+    }
+
+    static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
+
+    [GeneratedRegex(@"\{(\d+|[a-z]+:[^}]*)\}")]
+    private static partial Regex Placeholder();
+}

@@ -1,0 +1,69 @@
+using System.Globalization;
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Fills the label beside it with a text in the player's language.</summary>
+public sealed class LocaleTextReplacer : Component
+{
+    [Authored]
+    TextFormat format;
+
+    [Authored]
+    LocaleKey locale = new();
+
+    [Authored]
+    string prefix = "";
+
+    [Authored]
+    string sufix = "";
+
+    /// <summary>Longest text shown; 0 for any length.</summary>
+    [Authored]
+    int truncate;
+
+    string? lastLanguage;
+
+    /// <summary>Shows another text; the parameters stay.</summary>
+    public void SetLocale(string key)
+    {
+        locale.key = key;
+        ReplaceLiteral();
+    }
+
+    public void Clear() => SetReplaceString("");
+
+    protected override void WhenStarted() => ReplaceLiteral();
+
+    protected override void WhenEnabled()
+    {
+        if (lastLanguage != null && lastLanguage != LocaleManager.currentLanguage)
+            ReplaceLiteral();
+        lastLanguage = LocaleManager.currentLanguage;
+    }
+
+    void ReplaceLiteral()
+    {
+        if (locale.key == "")
+        {
+            SetReplaceString($"<color=red>LOCALE KEY MISSING {Name}</color>");
+            return;
+        }
+        string text = prefix + locale.locale + sufix;
+        text = format switch
+        {
+            TextFormat.UpperCase => text.ToUpper(CultureInfo.CurrentCulture),
+            TextFormat.LowerCase => text.ToLower(CultureInfo.CurrentCulture),
+            TextFormat.Capitalize => CultureInfo.CurrentCulture.TextInfo.ToTitleCase(text.ToLower(CultureInfo.CurrentCulture)),
+            TextFormat.UpperCaseFirst when text != "" => char.ToUpper(text[0], CultureInfo.CurrentCulture) + text[1..].ToLower(CultureInfo.CurrentCulture),
+            _ => text,
+        };
+        SetReplaceString(truncate > 0 ? LocaleManager.Truncate(text, truncate, ".") : text);
+    }
+
+    void SetReplaceString(string text)
+    {
+        if (Get<Label>() is { } label)
+            label.Text = text;
+    }
+}

@@ -1,0 +1,32 @@
+namespace Clipcaster.Game.Core;
+
+/// <summary>A scene component that needs the managers: its set-up waits until the root controller has brought them up.</summary>
+public abstract class QuorelInitializer : Component
+{
+    protected override void WhenStarted()
+    {
+        if (!QuorelController.Instance.Exists())
+            return;
+        if (QuorelController.Instance.IsInitialized)
+            Init();
+        else
+            QuorelController.Instance.OnInitialized += Init;
+    }
+
+    protected virtual void Init()
+    {
+        if (QuorelController.Instance.Exists())
+            QuorelController.Instance.OnInitialized -= Init;
+        InitImpl();
+    }
+
+    /// <summary>The component's own set-up.</summary>
+    protected abstract void InitImpl();
+
+    protected override void WhenDestroyed()
+    {
+        // One that goes early must not count as pending.
+        if (QuorelController.Instance.Exists())
+            QuorelController.Instance.OnInitialized -= Init;
+    }
+}

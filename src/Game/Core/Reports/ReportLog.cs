@@ -1,0 +1,123 @@
+using System.Text;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>
+/// Reports starts, saves and the first exception of a run, with the latest lines of the log.
+/// Nothing leaves the machine unless <see cref="reportHost"/> is set.
+/// </summary>
+public sealed class ReportLog : Component
+{
+    const int Capacity = 80;
+
+    /// <summary>Such as "reports.example.org". Empty: no reports.</summary>
+    [Authored]
+    public string reportHost = "";
+
+    readonly Queue<string> logs = new();
+    bool exception_found;
+    double? lastActionTime;
+    float timeoutLimit = 15;
+
+    public enum Reason
+    {
+        None,
+        Crashed,
+        Exception,
+        Timeout,
+        StatsStart,
+        Savegame,
+    }
+
+    /// <summary>Sends a report if there is a reporter.</summary>
+    public static void Send(Reason reason) => GameHost.Current.Get<Slot>().Reporter.OrNull()?.SendReport(reason);
+
+    public void SendReport(Reason reason) => Run(UpdloadReport(reason));
+
+    /// <summary>Reports a time-out when nothing calls <see cref="updateTimeout"/> for so many real seconds.</summary>
+    public void startTimeoutCheck(float timeout)
+    {
+        timeoutLimit = timeout;
+        updateTimeout();
+    }
+
+    public void updateTimeout() => lastActionTime = Host.Clock.RealTime;
+
+    public void stopTimeoutCheck() => lastActionTime = null;
+
+    protected override void WhenCreated()
+    {
+        var slot = Host.Get<Slot>();
+        if (slot.Reporter.Exists() || Host.Device.IsDevelopment || reportHost == "")
+        {
+            Object.Destroy();
+            return;
+        }
+        slot.Reporter = this;
+        Object.MoveTo(Host.Scenes.Persistent);
+        Host.Log.Written += HandleException;
+    }
+
+    protected override void WhenStarted() => SendReport(Reason.StatsStart);
+
+    protected override void WhenDestroyed() => Host.Log.Written -= HandleException;
+
+    protected override void EachFrame()
+    {
+        if (lastActionTime is not { } last || Host.Clock.RealTime - last < timeoutLimit)
+            return;
+        stopTimeoutCheck();
+        SendReport(Reason.Timeout);
+    }
+
+    void HandleException(LogLine line)
+    {
+        if (exception_found || line.Level == LogLevel.Warning)
+            return;
+        Keep($"{line.Level} {line.Message}");
+        if (line.Level != LogLevel.Exception)
+            return;
+        Keep(line.StackTrace);
+        exception_found = true;
+        SendReport(Reason.Exception);
+    }
+
+    void Keep(string entry)
+    {
+        if (logs.Count == Capacity)
+            logs.Dequeue();
+        logs.Enqueue(entry);
+    }
+
+    IEnumerator<Wait?> UpdloadReport(Reason reason)
+    {
+        var device = Host.Device;
+        using var form = new MultipartFormDataContent();
+        void Add(string name, string value) => form.Add(new StringContent(value), name);
+        Add("action", "level upload");
+        Add("user", "drmfree");
+        Add("email", "autoreport");
+        Add("description", "autoreport");
+        Add("lang", LocaleManager.currentLanguage);
+        Add("system", $"{device.Graphics}\n{device.OperatingSystem}\n{Environment.ProcessorCount} processors");
+        Add("version", device.Version);
+        Add("game", "Clipcaster - " + device.OperatingSystem);
+        Add("reason", reason.ToString());
+        if (reason != Reason.StatsStart && logs.Count > 0)
+        {
+            Add("logs", "file");
+            form.Add(new ByteArrayContent(Encoding.ASCII.GetBytes(string.Join('\n', logs) + "\n")), "logs", "logs.txt");
+        }
+
+        using var client = new HttpClient();
+        var answer = client.PostAsync($"https://{reportHost}/levelupload.php", form);
+        while (!answer.IsCompleted)
+            yield return null;
+        Log.Info(answer.Exception?.InnerException?.Message ?? "bye");
+    }
+
+    sealed class Slot
+    {
+        public ReportLog? Reporter;
+    }
+}

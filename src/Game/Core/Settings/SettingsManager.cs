@@ -1,0 +1,65 @@
+using Clipcaster.Game.World;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Holds the settings and the colours that many screens share.</summary>
+public sealed class SettingsManager : ManagerSingleton<SettingsManager>
+{
+    sealed class Slot
+    {
+        public GameSettings? Settings;
+    }
+
+    /// <summary>The ways between the places of the world.</summary>
+    [Authored]
+    ScenePaths? scenePaths;
+
+    /// <summary>A channel of this name opens the tester's screen; empty for none.</summary>
+    [Authored]
+    public string DeveloperCode { get; private set; } = "";
+
+    /// <summary>One colour for each clip quality.</summary>
+    [Authored]
+    public List<SKColor> clipQualityColors { get; private set; } = [];
+
+    /// <summary>One entry for each level of popularity, from the lowest.</summary>
+    [Authored]
+    public List<TrendingColors> trendingPopularityColors { get; private set; } = [];
+
+    bool wasFullScreen;
+
+    /// <summary>The player's settings; there before any manager.</summary>
+    public static GameSettings GameSettings => GameHost.Current.Get<Slot>().Settings ??= LoadSettings();
+
+    public override void Reinit(Action? _onFinished)
+    {
+        scenePaths?.InitWalkpointsOnTheScene();
+        _onFinished?.Invoke();
+    }
+
+    public override void OnUpdate(float deltaTime)
+    {
+        if (Host.Device.FullScreen == wasFullScreen)
+            return;
+        // The player has switched with the key.
+        wasFullScreen = GameSettings.IsFullscreen = Host.Device.FullScreen;
+        PlayerPrefsCustom.Save();
+    }
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        wasFullScreen = GameSettings.IsFullscreen;
+        if (scenePaths != null)
+            scenePaths.Initialize(_onFinished);
+        else
+            _onFinished?.Invoke();
+    }
+
+    static GameSettings LoadSettings()
+    {
+        var settings = GameHost.Current.Assets.Load<GameSettings>("GameSettings");
+        Log.Info($"<color=orange>GameSettings loaded: {settings != null}</color>");
+        return settings ?? new GameSettings();
+    }
+}

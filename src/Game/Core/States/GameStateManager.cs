@@ -1,0 +1,148 @@
+using Clipcaster.Game.FreeRoam;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Holds the one current game state, switches by name and tells the game about every change.</summary>
+public sealed class GameStateManager : ManagerSingleton<GameStateManager>
+{
+    public const string GameStateNoControl = "GameStateNoControl";
+    public const string GameStateHeartName = "GameStateHeartScene";
+    public const string GameStatePhotoName = "GameStateTakePhoto";
+
+    readonly Dictionary<string, GameStateBase> _loadedGameStates = [];
+
+    [Authored]
+    StringEvent? GameStateChangedEvent;
+
+    /// <summary>Entered when the root has come up, unless <see cref="InitialGameStateSaved"/> names another.</summary>
+    [Authored]
+    string InitialGameState = "";
+
+    [Authored]
+    bool loadGameStates = true;
+
+    [Authored]
+    List<string> gameStatesToLoad = [];
+
+    public event Action<GameStateBase>? OnGameStateChanged;
+
+    public GameStateBase? currentState { get; private set; }
+    public GameStateBase? previousState { get; private set; }
+    public GameStateBase? nextState { get; private set; }
+
+    /// <summary>The state that a pause interrupted.</summary>
+    public GameStateBase? lastGameStateBeforePause { get; set; }
+
+    /// <summary>The state to enter after the next scene change.</summary>
+    public string? InitialGameStateSaved { get; set; }
+
+    public GameStateBase? NextState => nextState;
+    public bool IsInIdleState { get; private set; }
+    public bool IsInHeartScene { get; private set; }
+    public bool IsInphotoScene { get; private set; }
+
+    public void SetInitialGameState(string? statename) => InitialGameStateSaved = statename;
+
+    /// <summary>The state of this name, loaded once; none when there is no such state.</summary>
+    public GameStateBase? GetGameState(string gameState)
+    {
+        if (_loadedGameStates.TryGetValue(gameState, out var known))
+            return known;
+        var state = Host.Assets.Load<GameStateBase>("GameStates/" + gameState);
+        if (state != null)
+            _loadedGameStates[gameState] = state;
+        return state;
+    }
+
+    public T? GetGameState<T>(string desiredGameState)
+        where T : GameStateBase => GetGameState(desiredGameState) as T;
+
+    public void ChangeGameState(string gameState)
+    {
+        if (currentState?.Name == gameState)
+            return;
+        var next = GetGameState(gameState);
+        if (next == null)
+        {
+            // Without any state the player could do nothing more.
+            Log.Error($"There is no game state {gameState}.", this);
+            return;
+        }
+        nextState = next;
+        Log.Info($"<color=olive>Updated GameState from \"{currentState?.Name ?? "null"}\" to \"{next.Name}\"</color>", next);
+        if (currentState != next)
+            previousState = currentState;
+        currentState?.OnExit();
+        currentState = nextState;
+        CheckFlags();
+        currentState.OnEnter();
+        Announce();
+    }
+
+    /// <summary>Locks or frees the player's hands while they roam freely.</summary>
+    public void LockInputIfIdle(bool hasToLock, LockInputPriority priority)
+    {
+        if (currentState is GameStateIdleBase)
+            GetGameState<GameStateIdleBase>("GameStateIdle")?.SetLockInput(hasToLock, priority);
+    }
+
+    protected override void InitializeImpl(Action? onFinished)
+    {
+        TakeInitialState();
+        if (loadGameStates && _loadedGameStates.Count == 0)
+            foreach (string state in gameStatesToLoad)
+                GetGameState(state);
+        currentState = null;
+        onFinished?.Invoke();
+    }
+
+    public override void Reinit(Action? onFinished)
+    {
+        TakeInitialState();
+        onFinished?.Invoke();
+    }
+
+    public override void FinishInit(Action? onFinished)
+    {
+        string? initial = InitialGameStateSaved;
+        if (!string.IsNullOrEmpty(initial))
+            ChangeGameState(initial);
+        InitialGameStateSaved = null;
+        onFinished?.Invoke();
+    }
+
+    public override void OnUpdate(float deltaTime) => currentState?.OnUpdate();
+
+    void TakeInitialState()
+    {
+        if (string.IsNullOrEmpty(InitialGameStateSaved))
+            InitialGameStateSaved = InitialGameState;
+    }
+
+    void CheckFlags()
+    {
+        IsInHeartScene = currentState?.Name == GameStateHeartName;
+        IsInphotoScene = currentState?.Name == GameStatePhotoName;
+        IsInIdleState = currentState is GameStateIdleBase || IsInHeartScene || currentState?.Name == GameStateNoControl;
+    }
+
+    void Announce()
+    {
+        // An enter step may have moved on to another state by now; that one is announced.
+        if (currentState is not { } state)
+            return;
+        if (GameStateChangedEvent != null)
+        {
+            GameStateChangedEvent.data = new StringEventData(state.Name);
+            GameStateChangedEvent.Broadcast();
+        }
+        try
+        {
+            OnGameStateChanged?.Invoke(state);
+        }
+        catch (Exception exception)
+        {
+            Log.Error($"OnGameStateChanged :: {exception.Message}\n{exception.StackTrace}", this);
+        }
+    }
+}

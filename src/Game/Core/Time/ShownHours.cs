@@ -1,0 +1,13 @@
+namespace Clipcaster.Game.Core;
+
+/// <summary>From one hour of the player's clock to another, written "19-8".</summary>
+public readonly record struct ShownHours(ShownHour Start, ShownHour End)
+{
+    public int InternalStart => Start.Internal;
+
+    /// <summary>A window that lasts until the morning ends with the day, at 24.</summary>
+    public int InternalEnd => End.Internal == 0 ? 24 : End.Internal;
+
+    public static ShownHours Parse(string text) =>
+        text.Split('-') is [var start, var end] ? new(ShownHour.Parse(start), ShownHour.Parse(end)) : throw new FormatException();
+}

@@ -1,0 +1,303 @@
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>
+/// The clock of the game. It moves the time with every frame, tells the world when a minute, hour, day, week, season
+/// or year has changed, and takes a sleeping player to the next morning.
+/// </summary>
+public sealed partial class TimeManager : ManagerSingleton<TimeManager>
+{
+    public enum ETimeEvent
+    {
+        Minute,
+        Hour,
+        Day,
+        Week,
+        Month,
+        Season,
+        Year,
+        DayStarts,
+        DayEnds,
+    }
+
+    /// <summary>The hour players see minus the internal one.</summary>
+    public const int UIHourOffset = 8;
+
+    /// <summary>Keeps the clock still inside buildings.</summary>
+    [Authored]
+    public bool StopTimeIndoors;
+
+    [Authored]
+    int _realSecondsPerGameHour = 42;
+
+    [Authored]
+    int _minPerHour = 60;
+
+    [Authored]
+    int _hoursPerDay = 24;
+
+    [Authored]
+    int _daysPerWeek = 7;
+
+    [Authored]
+    int _weeksPerSeason = 4;
+
+    [Authored]
+    int _seasonsPerYear = 4;
+
+    // Internal hours.
+    [Authored]
+    int _timeDayStarts;
+
+    [Authored]
+    int _timeDayEnds = 20;
+
+    [Authored]
+    int _timeExhaust = 18;
+
+    [Authored]
+    TimeEvent? _eventMinute;
+
+    [Authored]
+    TimeEvent? _eventHour;
+
+    [Authored]
+    TimeEvent? _eventDay;
+
+    [Authored]
+    TimeEvent? _eventWeek;
+
+    [Authored]
+    TimeEvent? _eventSeason;
+
+    [Authored]
+    TimeEvent? _eventYear;
+
+    [Authored]
+    TimeEvent? _eventDayStarts;
+
+    [Authored]
+    TimeEvent? _eventDayEnds;
+
+    [Authored]
+    TimeEvent? _eventExhaust;
+
+    /// <summary>When it is light. Broadcast when the first of its windows closes.</summary>
+    [Authored]
+    public CalendarEvent? DayNightCalendar;
+
+    float lastDeltaTime;
+    int _lastMinute = -1;
+    int _lastHour = -1;
+    int _lastDay = -1;
+    int _lastWeek = -1;
+    ESeasonOfYear _lastSeason;
+    int _lastYear = -1;
+
+    /// <summary>The live time. It goes on: copy it to keep it.</summary>
+    public GameDateTime Time { get; private set; } = new();
+
+    /// <summary>How fast the clock runs; X0 is a standstill.</summary>
+    public ETimeScale TimeScale { get; set; } = ETimeScale.X0;
+
+    /// <summary>A second factor, which free roam sets inside buildings.</summary>
+    public ETimeScale indoorsTimeScale { get; set; } = ETimeScale.X1;
+
+    /// <summary>A morning has come whose start is not announced yet.</summary>
+    public bool IsNewDay { get; private set; }
+
+    public int RealSecondsPerHour => _realSecondsPerGameHour;
+    public int RealSecondsPerDay => _realSecondsPerGameHour * _hoursPerDay;
+    public int MinPerHour => _minPerHour;
+    public int HoursPerDay => _hoursPerDay;
+    public int DaysPerWeek => _daysPerWeek;
+    public int WeeksPerSeason => _weeksPerSeason;
+    public int SeasonsPerYear => _seasonsPerYear;
+    public int HourDayStarts => _timeDayStarts;
+    public int HourDayEnds => _timeDayEnds;
+    public int HourExhaust => _timeExhaust;
+    public TimeEvent? EventDayStarts => _eventDayStarts;
+    public bool TimeIsPaused => TimeScale == ETimeScale.X0;
+    public bool IsMoreThanEndDayHour => Time.Hour >= _timeDayEnds;
+    public bool IsMoreThanExhaustHour => Time.Hour >= _timeExhaust;
+    public bool IsDayLight => DayNightCalendar?.data is not CalendarEventData calendar || calendar.IsActiveIn(Time);
+    public bool IsNightLight => !IsDayLight;
+    public bool IsXmas => IsDate(24, ESeasonOfYear.Winter);
+    public bool IsSantJordi => IsDate(22, ESeasonOfYear.Spring);
+    public bool IsSantValentine => IsDate(13, ESeasonOfYear.Spring);
+
+    /// <summary>In days.</summary>
+    public float TimeUntilNextDayStarts => MathF.Floor(Time.Value) + 1 + (float)_timeDayStarts / _hoursPerDay - Time.Value;
+
+    /// <summary>Real seconds of the last frame, as fast as the clock ran.</summary>
+    public float GetDeltaTime() => lastDeltaTime;
+
+    /// <param name="day">Day of the season, from 0.</param>
+    public bool IsDate(int day, ESeasonOfYear season) => Time.DayOfSeason == day && Time.Season == season;
+
+    public int GetRealSecondsBetweenTwoHours(int hour1, int minutes1, int hour2, int minutes2) =>
+        (int)((float)(minutes2 + _minPerHour * (hour2 - hour1) - minutes1) / _minPerHour * _realSecondsPerGameHour);
+
+    public TimeEvent? GetTimeEvent(ETimeEvent timeEvent)
+    {
+        switch (timeEvent)
+        {
+            case ETimeEvent.Minute:
+                return _eventMinute;
+            case ETimeEvent.Hour:
+                return _eventHour;
+            case ETimeEvent.Day:
+                return _eventDay;
+            case ETimeEvent.Week:
+                return _eventWeek;
+            case ETimeEvent.Season:
+                return _eventSeason;
+            case ETimeEvent.Year:
+                return _eventYear;
+            case ETimeEvent.DayStarts:
+                return _eventDayStarts;
+            case ETimeEvent.DayEnds:
+                return _eventDayEnds;
+            default:
+                Log.Error($"{timeEvent} is not implemented yet");
+                return null;
+        }
+    }
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        // A saved day is played from its morning.
+        Time = new GameDateTime(Math.Floor(DataManager.get.OrNull()?.saveGame?.time ?? 0));
+        _lastMinute = Time.Minute;
+        _lastHour = _lastMinute == 0 && Time.Hour == _timeDayStarts ? -1 : Time.Hour;
+        (_lastDay, _lastWeek, _lastSeason, _lastYear) = (Time.DayOfWeek, Time.WeekOfSeason, Time.Season, Time.Year);
+        IsNewDay = Time.realTimeValue > 0;
+        _onFinished?.Invoke();
+    }
+
+    public override void FinishInit(Action? _onFinished)
+    {
+        foreach (var door in Host.Scenes.FindAll<InteractiveSceneDoor>())
+            door.CheckCalendar(Time);
+        _onFinished?.Invoke();
+    }
+
+    public override void OnUpdate(float deltaTime)
+    {
+        if (TimeIsPaused)
+        {
+            lastDeltaTime = 0;
+            return;
+        }
+        if (HappnManager.get.OrNull()?.IsActiveAnyHappn(checkingStopTime: true) == true)
+            return;
+        lastDeltaTime = deltaTime * (int)TimeScale * (int)indoorsTimeScale;
+        UpdateTimeValue(Time.realTimeValue + lastDeltaTime / RealSecondsPerDay, sendEvents: true);
+    }
+
+    /// <summary>Lets so many days pass at once. Each kind of change is announced once.</summary>
+    public void TimeLeap(float timeInterval) => UpdateTimeValue(Time.Value + timeInterval, sendEvents: true);
+
+    /// <summary>Goes to the hour at which the day ends, unless it is later.</summary>
+    public void MoveToEndDay()
+    {
+        if (!IsMoreThanEndDayHour)
+            UpdateTimeValue(Math.Floor(Time.realTimeValue) + (double)_timeDayEnds / _hoursPerDay, sendEvents: false);
+    }
+
+    /// <summary>Goes to the next morning; the player rests meanwhile.</summary>
+    public void MoveOnNextDay()
+    {
+        double before = Time.realTimeValue;
+        UpdateTimeValue(Math.Floor(before) + 1 + (double)_timeDayStarts / _hoursPerDay, sendEvents: false);
+        DataManager.get.OrNull()?.energy.Rest((float)(Time.realTimeValue - before));
+        IsNewDay = true;
+    }
+
+    /// <summary>Sleeps to the next morning. Its changes are announced by <see cref="ReCheckTimeEvents"/>.</summary>
+    public void SleepNextDay(Action? onEndDay)
+    {
+        var scale = TimeScale;
+        TimeScale = ETimeScale.X0;
+        MoveToEndDay();
+        MoveOnNextDay();
+        onEndDay?.Invoke();
+        TimeScale = scale;
+    }
+
+    public void ReCheckTimeEvents()
+    {
+        CheckTimeEvents();
+        CheckTimerActions();
+    }
+
+    /// <summary>For developers: sets the time without telling anyone.</summary>
+    public void CheatForceSetTime(float ftime) => Time = new GameDateTime(ftime);
+
+    void UpdateTimeValue(double timeValue, bool sendEvents)
+    {
+        Time.realTimeValue = timeValue;
+        if (DataManager.get.OrNull()?.saveGame is { } save)
+            save.time = (float)timeValue;
+        if (sendEvents && (!TimeIsPaused || QuorelController.Instance.OrNull()?.IsInitialized == true))
+            ReCheckTimeEvents();
+    }
+
+    void CheckTimeEvents()
+    {
+        if (_lastMinute != Time.Minute)
+        {
+            // Only a player who roams freely is told that the day begins.
+            if (IsNewDay && GameStateManager.get.OrNull()?.IsInIdleState == true)
+            {
+                Broadcast(_eventDayStarts);
+                IsNewDay = false;
+            }
+            _lastMinute = Time.Minute;
+            Broadcast(_eventMinute);
+        }
+        if (_lastHour != Time.Hour)
+        {
+            Broadcast(_eventMinute);
+            _lastHour = Time.Hour;
+            Broadcast(_eventHour);
+            if (DayNightCalendar?.data is CalendarEventData { Frames: [var light, ..] } && light._finalHour == Time.Hour)
+                Broadcast(DayNightCalendar);
+            if (Time.Hour == _timeExhaust)
+                Broadcast(_eventExhaust);
+            if (IsMoreThanEndDayHour)
+                Broadcast(_eventDayEnds);
+        }
+        if (_lastDay != Time.DayOfWeek)
+        {
+            _lastDay = Time.DayOfWeek;
+            Broadcast(_eventDay);
+        }
+        if (_lastWeek != Time.WeekOfSeason)
+        {
+            _lastWeek = Time.WeekOfSeason;
+            Broadcast(_eventWeek);
+        }
+        if (_lastSeason != Time.Season)
+        {
+            _lastSeason = Time.Season;
+            Broadcast(_eventSeason);
+        }
+        if (_lastYear != Time.Year)
+        {
+            _lastYear = Time.Year;
+            Broadcast(_eventYear);
+        }
+    }
+
+    void Broadcast(GameEvent? channel)
+    {
+        if (channel is null)
+            return;
+        if (channel.data is TimeEventData payload)
+            payload.Time = Time;
+        Host.Guard(channel.Broadcast, this);
+    }
+}

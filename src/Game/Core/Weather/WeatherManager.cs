@@ -1,0 +1,49 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+
+namespace Clipcaster.Game.Core;
+
+/// <summary>Decides the weather of each day and keeps it in the save row, where everyone reads it.</summary>
+public sealed class WeatherManager : ManagerSingleton<WeatherManager>
+{
+    /// <summary>It is always fair while this lasts.</summary>
+    [Authored]
+    TimeFrame? forceSunnyTimeFrame;
+
+    [Authored]
+    WeatherYear? weatherYearGen;
+
+    /// <summary>From a certain day on it rains until the player has repaired the drone or made it rainproof.</summary>
+    [Authored]
+    MissionLogic? repairDroneMission;
+
+    [Authored]
+    ItemID? waterResistanceFeature;
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        _onFinished?.Invoke();
+        ProcessNewDay();
+    }
+
+    public void ProcessNewDay()
+    {
+        if (DataManager.get.OrNull() is { saveGame: { } save, db: { } db } && TimeManager.get.Exists())
+            save.weather = NewWeather(db, TimeManager.get.Time);
+    }
+
+    Weather NewWeather(DAO db, GameDateTime now)
+    {
+        db.WeatherSeason.CheckGenWeather(weatherYearGen, now);
+        if (forceSunnyTimeFrame?.IsActiveIn(now) == true)
+            return Weather.SunnyInPhiladelphia;
+        bool droneMustBreak =
+            repairDroneMission != null
+            && Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
+            && MissionManager.get.OrNull() is { } missions
+            && !missions.IsActiveMission(repairDroneMission)
+            && !missions.IsCompletedMission(repairDroneMission)
+            && !DataManager.get.inventory.HasItemInAnySpace(waterResistanceFeature);
+        return droneMustBreak ? Weather.Rain : db.WeatherSeason.GetDayWeather(now);
+    }
+}

@@ -1,0 +1,89 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Clipcaster.Game.Data;
+
+/// <summary>Makes databases from the shipped tables and saved games, and saved games from databases.</summary>
+public static class DAOLoader
+{
+    const string StaticFile = "/data/static_data.tsv";
+    const string DynamicFile = "/data/dynamic_data.tsv";
+
+    // Every file ends with a sum over the rest, since deciphering alone does not show every damage.
+    // To the tables it is the section of an unknown one.
+    const string SealName = "###Seal\n";
+
+    /// <summary>The table text of the shipped content; empty when it cannot be read.</summary>
+    public static string GetStaticData() => GetShipped(StaticFile, isStatic: true);
+
+    /// <summary>The table text of what a new game starts with.</summary>
+    public static string GetDynamicData() => GetShipped(DynamicFile, isStatic: false);
+
+    /// <summary>The database of a new game; an empty one when the shipped tables cannot be read.</summary>
+    public static DAO CreateNewDB() => GetDynamicData() is { Length: > 0 } data ? LoadDBFromString(data) : new DAO();
+
+    /// <summary>The shipped content with this text laid over it.</summary>
+    public static DAO LoadDBFromString(string data)
+    {
+        var dao = new DAO();
+        dao.Load(GetStaticData());
+        dao.Load(data);
+        return dao;
+    }
+
+    /// <summary>What a save slot consists of.</summary>
+    public static byte[] SaveDB(DAO dao) => EncDec.Encrypt(Seal(dao.FormatData(onlyDynamic: true)), Phrase);
+
+    /// <summary>The database of a save slot, or null when the data is no saved game.</summary>
+    public static DAO? LoadDB(byte[] data)
+    {
+        if (!EncDec.TryDecrypt(data, Phrase, out string text) || !IsWhole(text))
+        {
+            Log.Error($"The {data.Length} bytes are no saved game");
+            return null;
+        }
+        Log.Info("DAO LOADED:\n" + (GameHost.Current.Device.IsDevelopment ? text : $"{text.Length} characters"));
+        return LoadDBFromString(text);
+    }
+
+    /// <summary>Writes the two shipped files below a folder.</summary>
+    public static void Pack(string folder)
+    {
+        Directory.CreateDirectory(folder + "/data");
+        File.WriteAllText(folder + StaticFile, EncDec.EncryptString(Seal(TableSources.Read(isStatic: true)), Phrase));
+        File.WriteAllText(folder + DynamicFile, EncDec.EncryptString(Seal(TableSources.Read(isStatic: false)), Phrase));
+    }
+
+    static string Seal(string text) => text + SealOf(text, text.Length);
+
+    static bool IsWhole(string text)
+    {
+        int end = text.LastIndexOf(SealName, StringComparison.Ordinal);
+        return end >= 0 && text.AsSpan(end).SequenceEqual(SealOf(text, end));
+    }
+
+    // Over the bytes as they are written: half an emoji, cut off in a name, turns into another letter there.
+    static string SealOf(string text, int length) => $"{SealName}{Convert.ToHexString(SHA256.HashData(Encoding.Unicode.GetBytes(text, 0, length)))}\n";
+
+    static string Phrase => GameHost.Current.Get<CipherSettings>().DataPassPhrase;
+
+    static string GetShipped(string file, bool isStatic)
+    {
+        // A checkout plays the tables as they are written.
+        if (TableSources.Exist)
+            return TableSources.Read(isStatic);
+
+        string path = FileManager.StreamingAssetsPath + file;
+        try
+        {
+            if (EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) && IsWhole(text))
+                return text;
+            Log.Error($"\"{path}\" is damaged");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"\"{path}\" cannot be read :: {exception.Message}");
+        }
+        return "";
+    }
+}

@@ -1,0 +1,136 @@
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Data;
+
+public sealed partial class DataManager
+{
+    /// <summary>The married character moves out tonight.</summary>
+    public bool DivorceFlag { get; set; }
+
+    /// <summary>The level of the house from tomorrow on.</summary>
+    public HouseLevel HomeUpgradeFlag { get; set; }
+
+    /// <summary>The town the player lives in from tomorrow on.</summary>
+    public Town HomeTownFlag { get; set; }
+
+    /// <summary>
+    /// Takes the world on to the day that the clock already shows, a step each frame. A step that fails is logged
+    /// and the day goes on, so this always calls back.
+    /// </summary>
+    public void ProcessEndDay(Action? onCompleted) => Run(EndDay(onCompleted));
+
+    IEnumerator<Wait?> EndDay(Action? onCompleted)
+    {
+        var clock = TimeManager.get;
+        int day = (int)clock.Time.Value;
+        Log.Info($"DAY = {day}");
+
+        foreach (var step in DaySteps(day, clock))
+        {
+            IEnumerator<Wait?>? task = null;
+            Host.Guard(() => task = step(), this);
+            if (task != null)
+                // A task that throws counts as finished.
+                yield return Run(task);
+            else
+                yield return Wait.EndOfFrame;
+        }
+        onCompleted?.Invoke();
+    }
+
+    /// <summary>The order matters: later steps read what earlier ones have left.</summary>
+    IEnumerable<Func<IEnumerator<Wait?>?>> DaySteps(int day, TimeManager clock)
+    {
+        yield return Do(ApplyFlags);
+        yield return Do(() => db.Channel.ProcessDailyAI(recalc: true));
+        yield return Do(() => ProcessClipcastersNPC(clock.Time));
+        yield return Do(db.SocivaPostDB.ProcessDelayedPosts);
+        yield return Do(relations.ActivateDelayedHeartScenes);
+        yield return trends.cUpdateVariations;
+        if (day >= 3)
+            yield return () => trends.cCheckDailyVariations(day, isFirstTime: day == 3);
+        else
+            yield return Do(() => db.TrendData.GetByTrend(TrendName.ArmoredNucleus)?.UpdateDailyCurve(day, isFirstTime: day == 1));
+        yield return Do(trends.ResetDailyTrends);
+        yield return () => MissionManager.get.OrNull()?.ProcessEndDay();
+        yield return Do(() =>
+        {
+            videosQueue.UpdateVideos(clock.Time.Value);
+            saveGame.luck = MathHelpers.RandomNormal(0, 99, 3);
+        });
+        yield return () => db.SocivaPostDB.RemoveOldPosts(day - ObsolescenseDays);
+        yield return db.Video.RemovePublishedVideoClips;
+        yield return db.Video.RemoveEndedVideos;
+        yield return db.SocivaPostDB.RemoveObsoleteImages;
+        yield return db.Video.RemoveObsoleteVideoClips;
+        yield return Do(() => WeatherManager.get.OrNull()?.ProcessNewDay());
+        yield return Do(ClearPickedItems);
+        yield return () => db.ReactionUnlocked.UnlockCardsBySubs(vidoraChannel.followers);
+        yield return Do(subs.ProcessEndDay);
+        yield return () => HappnManager.get.OrNull()?.ProcessEndDay();
+        yield return () =>
+        {
+            inventory.computerComponentBrokenFlag = false;
+            return db.ItemData.CheckReleaseDates();
+        };
+        yield return Do(() => ExpireScooterPermit(clock));
+        yield return Do(hackerEffects.RecalculateHackerEffect);
+        yield return Do(homeSetupManager.DailyHomePointsRecalculation);
+
+        static Func<IEnumerator<Wait?>?> Do(Action action) =>
+            () =>
+            {
+                action();
+                return null;
+            };
+    }
+
+    /// <summary>What each character does overnight; marrying calls it too.</summary>
+    public void ProcessClipcastersNPC(GameDateTime tdata)
+    {
+        db.Clipcaster.ProcessDailyNPC((int)tdata.Value, (EDayOfWeek)tdata.DayOfWeek);
+        var housemate = db.Clipcaster.GetHousemate();
+        if (housemate == null || saveGame.home_companion == ClipcasterID.None)
+            saveGame.home_companion = housemate?.id ?? ClipcasterID.None;
+    }
+
+    void InitFlags()
+    {
+        DivorceFlag = false;
+        HomeUpgradeFlag = saveGame.house_level;
+        HomeTownFlag = saveGame.current_town;
+    }
+
+    /// <summary>What was decided during the day takes effect.</summary>
+    public void ApplyFlags()
+    {
+        if (DivorceFlag)
+        {
+            db.Clipcaster.Divorce();
+            DivorceFlag = false;
+        }
+        if (saveGame.current_town != HomeTownFlag)
+        {
+            changeHouseStreet?.Broadcast();
+            ScenePaths.get?.LockOtherHomePaths(HomeTownFlag);
+        }
+        if (saveGame.house_level != HomeUpgradeFlag)
+            houseUpgrade?.Broadcast();
+        saveGame.house_level = HomeUpgradeFlag;
+        saveGame.current_town = HomeTownFlag;
+    }
+
+    /// <summary>The permit holds for a year.</summary>
+    void ExpireScooterPermit(TimeManager clock)
+    {
+        var permit = new ItemID("item_scooter_permit");
+        int year = clock.DaysPerWeek * clock.WeeksPerSeason * clock.SeasonsPerYear;
+        if (inventory.GetItemInventory(permit, InventorySpace.Wallet) is { } owned && clock.Time.Value - owned.purchase_date > year)
+            inventory.RemoveAnyItem(permit, InventorySpace.Wallet, 1);
+    }
+}

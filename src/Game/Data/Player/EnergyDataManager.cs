@@ -1,0 +1,187 @@
+using System.Globalization;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Data;
+
+/// <summary>What the player can still do today: the rules around the energy row.</summary>
+public sealed class EnergyDataManager
+{
+    /// <summary>Below this the player is exhausted.</summary>
+    [Authored]
+    int energyExhaustValue = 25;
+
+    /// <summary>The highest maximum the player can reach.</summary>
+    [Authored]
+    int energyMax = 200;
+
+    /// <summary>The maximum at the start, and the lowest there is.</summary>
+    [Authored]
+    int energyBase = 100;
+
+    /// <summary>Percent of the maximum won back in ten minutes of rest.</summary>
+    [Authored]
+    float energyRecover = 4.2f;
+
+    [Authored]
+    float energyRecoverExhaust = 3;
+
+    /// <summary>How much a series of exercises raises the maximum.</summary>
+    [Authored]
+    float energyAugment = 10;
+
+    [Authored]
+    int exercisesToLevelUp = 10;
+
+    /// <summary>What an exercise costs without a badge.</summary>
+    [Authored]
+    float minigameEnergy = 50;
+
+    [Authored]
+    EnergyEvent? increaseMaxEvent;
+
+    [Authored]
+    EnergyEvent? updatedEvent;
+
+    [Authored]
+    EnergyEvent? exhaustEvent;
+
+    [Authored]
+    EnergyEvent? depletedEvent;
+
+    [Authored]
+    EnergyEvent? notEnoughEvent;
+
+    public SaveGameEnergy saveGameEnergy { get; private set; } = new();
+
+    public float CurrentEnergy => saveGameEnergy.energy_current;
+    public int BaseEnergy => energyBase;
+    public int MaxEnergy => energyMax;
+    public int GetCurrentMaxEnergy => saveGameEnergy.energy_max;
+
+    /// <summary>The maximum in force now, which may be a temporary one.</summary>
+    public int GetMaximEnergy => saveGameEnergy.GetMaxEnergy(Now);
+    public float GetEnergyPercent => GetMaximEnergy > 0 ? CurrentEnergy / GetMaximEnergy : 0;
+    public bool IsExhaust => CurrentEnergy < energyExhaustValue;
+    public int GetCurrentExercises => DataManager.get.saveGame?.AmountOfExercises ?? 0;
+
+    static float Now => TimeManager.get.OrNull()?.Time.Value ?? 0;
+
+    /// <summary>Makes the row of a new game.</summary>
+    public void CreateDBData(DAO db) =>
+        db.SaveGameEnergy.Save(
+            new SaveGameEnergy
+            {
+                id = 1,
+                energy_max = energyBase,
+                energy_max_temp = energyBase,
+                energy_current = energyBase,
+                energy_max_endtime = -1,
+                energy_expense_mult = 1,
+                energy_expense_mult_temp = 1,
+                energy_expense_mult_endtime = -1,
+            }
+        );
+
+    public void Init(DAO db)
+    {
+        if (db.SaveGameEnergy.GetByID(1) == null)
+            CreateDBData(db);
+        saveGameEnergy = db.SaveGameEnergy.GetByID(1)!;
+    }
+
+    public bool HasEnergy(float energyAmount) => energyAmount <= CurrentEnergy;
+
+    /// <summary>Changes the energy; a negative amount spends. False when there is not enough and it is not forced.</summary>
+    public bool ModifyEnergy(float energyAmount, bool forceExpense = false)
+    {
+        // The first hours of the story cost nothing.
+        if (DataManager.get.db.Variable.GetVariable("intro_energy_consume_enabled") == 0)
+            return true;
+        float before = CurrentEnergy;
+        if (!saveGameEnergy.EnergyExpense(energyAmount, Now, forceExpense))
+        {
+            Tell(notEnoughEvent);
+            return false;
+        }
+        Tell(updatedEvent);
+        if (before >= energyExhaustValue && IsExhaust)
+            Tell(exhaustEvent);
+        if (CurrentEnergy <= 0)
+            Tell(depletedEvent);
+        return true;
+    }
+
+    public void SetPermanentMax(int newMaxValue)
+    {
+        int before = saveGameEnergy.energy_max;
+        saveGameEnergy.energy_max = Math.Clamp(newMaxValue, energyBase, energyMax);
+        Tell(updatedEvent);
+        Tell(increaseMaxEvent);
+        NotificationManager
+            .get.OrNull()
+            ?.AddNotification(
+                new Notification
+                {
+                    notification_queue = NotificationQueueType.EnergyModified,
+                    owner = ClipcasterID.you,
+                    param1 = before.ToString(CultureInfo.InvariantCulture),
+                    param2 = newMaxValue.ToString(CultureInfo.InvariantCulture),
+                    extra_data = "True",
+                },
+                true
+            );
+    }
+
+    /// <param name="duration">In game days, as for the other temporary value.</param>
+    public void SetTemporaryMax(int newMaxValue, float duration)
+    {
+        saveGameEnergy.energy_max_temp = newMaxValue;
+        saveGameEnergy.energy_max_endtime = Now + duration;
+        Tell(updatedEvent);
+    }
+
+    public void SetPermanentExpenseMult(float newMultValue)
+    {
+        saveGameEnergy.energy_expense_mult = newMultValue;
+        Tell(updatedEvent);
+    }
+
+    public void SetTemporaryExpenseMult(float newMultValue, float duration)
+    {
+        saveGameEnergy.energy_expense_mult_temp = newMultValue;
+        saveGameEnergy.energy_expense_mult_endtime = Now + duration;
+        Tell(updatedEvent);
+    }
+
+    /// <param name="time">Length of the rest in game days.</param>
+    public void Rest(float time)
+    {
+        float rate = IsExhaust ? energyRecoverExhaust : energyRecover;
+        ModifyEnergy(GameDateTime.TimeToMinutes(time) / 10 * saveGameEnergy.energy_max * rate / 100);
+    }
+
+    public void SetNewExerciseNumber(int exercises)
+    {
+        if (DataManager.get.saveGame is { } row)
+            row.AmountOfExercises = Math.Clamp(exercises, 0, exercisesToLevelUp);
+    }
+
+    public void ResetExercises() => SetNewExerciseNumber(0);
+
+    /// <summary>Raises the maximum when a series of exercises is complete.</summary>
+    public bool CheckIfEnergyHasToLevelUp()
+    {
+        if (GetCurrentExercises < exercisesToLevelUp)
+            return false;
+        SetPermanentMax((int)(saveGameEnergy.energy_max + energyAugment));
+        ResetExercises();
+        return true;
+    }
+
+    public float GetEnergyToExercise() => minigameEnergy * (1 - DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.TwentyFourSeven));
+
+    void Tell(EnergyEvent? channel) => channel?.Broadcast(new EnergyEventData { Energy = CurrentEnergy });
+}

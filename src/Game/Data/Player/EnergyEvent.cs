@@ -1,0 +1,9 @@
+namespace Clipcaster.Game.Data;
+
+public sealed class EnergyEvent : GameEvent<EnergyEventData>;
+
+public sealed class EnergyEventData : GameEventData
+{
+    [Authored]
+    public float Energy;
+}

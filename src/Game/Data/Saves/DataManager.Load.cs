@@ -1,0 +1,260 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Data;
+
+public sealed partial class DataManager
+{
+    /// <summary>Saves before 1.3.1 kept much in another form, which nobody reads any more.</summary>
+    const int OldestVersionNumber = 1_03_01_00;
+
+    Action? onFinished;
+
+    /// <summary>
+    /// Whether the last game could not be loaded. The main menu asks once, and tells the player:
+    /// while a game loads there is no interface yet.
+    /// </summary>
+    public static bool TakeLoadFailure()
+    {
+        var failure = GameHost.Current.Get<Failure>();
+        bool failed = failure.HasFailed;
+        failure.HasFailed = false;
+        return failed;
+    }
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        if (!Host.Scenes.Active.Name.Contains("MainMenu"))
+        {
+            UpdateGameData(_onFinished);
+            return;
+        }
+        db = DAOLoader.CreateNewDB();
+        _onFinished?.Invoke();
+    }
+
+    /// <summary>
+    /// Loads the slot of the current game, or begins a new game when there is none. If the slot or the shipped tables
+    /// are damaged, nothing is called back and nothing written: the game returns to the main menu.
+    /// </summary>
+    public void UpdateGameData(Action? onComplete)
+    {
+        onFinished = onComplete;
+        string game = $"UpdateGameData( {GameManager.GameId} )";
+        Log.Info($"{game} :: Loading local game...");
+        var slots = SaveGamedataManager.get;
+        slots.LoadGamedata(
+            GameManager.GameId,
+            read =>
+            {
+                Log.Info($"{game} :: Loaded game: {read.Data?.Length.ToString(CultureInfo.InvariantCulture) ?? "data null"}");
+                bool isListed = slots.GetAllSavegamesMeta().Exists(meta => meta.GameId == GameManager.GameId);
+                if (read.IsError && (isListed || read.ResultCode != EFileResult.FileNotFound))
+                    FailLoad($"{game} :: The slot cannot be read: {read.ResultCode}");
+                else if (read.Data is { Length: > 0 } data)
+                    LoadSlot(game, data);
+                else
+                {
+                    Log.Info($"{game} :: Data null -> CreateNewDB");
+                    if (UseDatabase(DAOLoader.CreateNewDB(), game))
+                        CreateDefaultData();
+                }
+            }
+        );
+    }
+
+    void LoadSlot(string game, byte[] data)
+    {
+        if (DAOLoader.LoadDB(data) is not { } loaded)
+        {
+            FailLoad($"{game} :: The slot is damaged");
+            return;
+        }
+        if (!UseDatabase(loaded, game))
+            return;
+        if (db.SaveGame.GetByID(1) is { } row)
+        {
+            if (GetVersionNumber(row.version) < OldestVersionNumber)
+            {
+                FailLoad($"{game} :: The slot is of the version '{row.version}', which is too old");
+                return;
+            }
+            Log.Info($"{game} :: SaveGame OK -> LoadData");
+            saveGame = row;
+            LoadData();
+            return;
+        }
+        Log.Info($"{game} :: SaveGame null -> CreateDefaultData");
+        if (SaveGamedataManager.get.KeepCopy(GameManager.GameId, data))
+            CreateDefaultData();
+        else
+            FailLoad($"{game} :: The slot's data cannot be kept");
+    }
+
+    /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>
+    static int GetVersionNumber(string version)
+    {
+        string[] parts = Regex.Replace(version, "[^0-9.]", "").Split('.');
+        int number = 0;
+        for (int i = 0; i < 4; i++)
+            number = number * 100 + (int.TryParse(parts.ElementAtOrDefault(i), out int part) ? part : 0);
+        return number;
+    }
+
+    /// <summary>Without the shipped catalogue a load would delete all the player owns, and the next save make it final.</summary>
+    bool UseDatabase(DAO database, string game)
+    {
+        if (database.ItemData.Count == 0)
+        {
+            FailLoad($"{game} :: The shipped tables cannot be read");
+            return false;
+        }
+        db = database;
+        saveGame = null!;
+        return true;
+    }
+
+    void FailLoad(string reason)
+    {
+        Log.Error(reason);
+        db = new DAO();
+        saveGame = null!;
+        onFinished = null;
+        Host.Get<Failure>().HasFailed = true;
+        // The root is still bringing this manager up; it goes when that call has returned.
+        Host.Tasks.Start(BackToMenu());
+
+        static IEnumerator<Wait?> BackToMenu()
+        {
+            yield return null;
+            Loader.LoadMainMenu();
+        }
+    }
+
+    void LoadData()
+    {
+        Log.Info("START LoadData");
+        vidoraChannel = db.Channel.GetByOwner(saveGame.clipcaster)!;
+        clipcaster = db.Clipcaster.GetByID(saveGame.clipcaster)!;
+        db.ClipcasterData.Initialize();
+        db.ClipcasterHeartScene.Initialize();
+        inventory.CheckInitialHardwareComponents();
+        inventory.CheckNonInitialHardwareObsolescence();
+        trends.InitInvestigations(db);
+        hackerEffects.currentHackerEffect = saveGame.hacker_effect;
+        foreach (var collection in db.ItemCollectionsData.Fill())
+            if (
+                collection.unlock == UnlockType.Mission
+                && db.MissionState.First(state => state.complete && state.mission_name == collection.missionName) != null
+            )
+                db.CollectionsInventory.Unlock(collection.id);
+        InitializeComplete();
+    }
+
+    void CreateDefaultData()
+    {
+        Log.Info("Create default data");
+        db.ClipcasterData.Initialize();
+        db.ClipcasterHeartScene.Initialize();
+        saveGame = db.SaveGame.Initialize();
+        energy.CreateDBData(db);
+        clipcaster = db.Clipcaster.GetByID(saveGame.clipcaster)!;
+        vidoraChannel = db.Channel.Initialize(db.Clipcaster.All(character => character.is_clipcaster && character.id != ClipcasterID.you));
+        talentPoints.Init();
+        inventory.CreateDefaultData();
+        foreach (var item in GetStartupDressing(clipcaster.sex))
+            db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
+        foreach (var card in ReactionUnlockedDAO.Cards)
+            if (card.availability == CardAvailability.OnStart)
+                db.ReactionUnlocked.UnlockReaction(card);
+        temporaryValues.Clear();
+        if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
+            root.OnInitialized += CreateInitialTrends;
+        else
+            CreateInitialTrends();
+        trends.InitInvestigations(db);
+        InitializeComplete();
+    }
+
+    void CreateInitialTrends()
+    {
+        if (QuorelController.Instance.OrNull() is { } root)
+            root.OnInitialized -= CreateInitialTrends;
+        trends.UpdateVariations();
+        trends.ResetDailyTrends();
+        foreach (var screenplay in Host.Assets.LoadAll<Screenplay>("Screenplays"))
+            if (screenplay.discoveryType == ScreenplayDiscoveryType.AlwaysAvailable)
+                screenplay.Discover();
+    }
+
+    void InitializeComplete()
+    {
+        Log.Info("START InitializeComplete");
+        LocaleManager.SetGameVar("player", clipcaster?.name ?? "");
+        LocaleManager.SetGameVar("drone", drone.DroneName);
+        RemoveOrphans();
+        RepairHousemate();
+        LocaleManager.SetGameVar(
+            "partner",
+            db.Clipcaster.First(character => character.relation_level == SocialRelationLevel.Married) is { } partner
+                ? LocaleManager.getLiteral(partner.name)
+                : null
+        );
+        ScenePaths.get?.LockOtherHomePaths(saveGame.current_town);
+
+        inventory.Init();
+        trends.Init();
+        talentPoints.Init();
+        energy.Init(db);
+        videosQueue.Init(db, vidoraChannel, saveGame);
+        progress.Init();
+        network.Init();
+        storeCatalogues.Init();
+        streaming.Init();
+        vexoTicketsManager.Init();
+        homeSetupManager.savegame = saveGame;
+        WorkbenchTrees.Init(saveGame);
+        ScreenplayTrees.Init(saveGame);
+        inventory.CheckFurniture();
+        InitFlags();
+        timeUpdateVideos?.AddListener(this);
+        StartingDateTime = Host.Clock.UtcNow;
+        db.GoalsMilestonesUnlocked.SetInitDayValues(saveGame.Setup_worth, saveGame.Network_worth, vidoraChannel?.ranking ?? 0, vidoraChannel?.followers ?? 0);
+        LocaleManager.resolveCustomVarsBalance();
+
+        Log.Info($"InitializeComplete( {GameManager.GameId} ) :: Completed savegame loading");
+        ReportLog.Send(ReportLog.Reason.Savegame);
+        var finished = onFinished;
+        onFinished = null;
+        finished?.Invoke();
+    }
+
+    /// <summary>Rows whose item or video is gone would only cause trouble.</summary>
+    void RemoveOrphans()
+    {
+        db.Inventory.DeleteData(row => Inventory.LoadItemData(new ItemID(row.id_item)) == null);
+        db.VideoClip.DeleteData(clip => db.Video.GetByID(clip.video_id) == null);
+    }
+
+    /// <summary>A married character lives with the player; a second one cannot be married.</summary>
+    void RepairHousemate()
+    {
+        bool isTaken = db.ClipcasterData.First(state => state.living_with_player) != null;
+        foreach (var state in db.ClipcasterData.All(state => state.relation_level == SocialRelationLevel.Married && !state.living_with_player))
+        {
+            if (isTaken)
+                state.relation_level = SocialRelationLevel.Hater;
+            else
+                state.living_with_player = isTaken = true;
+        }
+    }
+
+    sealed class Failure
+    {
+        public bool HasFailed;
+    }
+}

@@ -1,0 +1,38 @@
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Data;
+
+public sealed partial class DataManager
+{
+    const string UnknownTitle = "_ui_mainmenu_savegame_unknown";
+
+    /// <summary>Writes the slot and answers whether it is written. The game may go on in any case.</summary>
+    public void DoAutoSaveGame(Action<bool>? onFinish)
+    {
+        string id = GameManager.GameId;
+        if (saveGame == null)
+        {
+            Log.Error($"DoAutoSaveGame( {id} ) :: No game is loaded");
+            onFinish?.Invoke(false);
+            return;
+        }
+        saveGame.version = Host.Device.Version;
+        saveGame.cheated |= Host.Device.IsDevelopment;
+        string title = string.IsNullOrWhiteSpace(clipcaster?.name) ? LocaleManager.getLiteral(UnknownTitle) : clipcaster.name;
+        float time = TimeManager.get.OrNull()?.Time.Value ?? 0;
+        Log.Info($"DoAutoSaveGame( {id} ) :: Saving game in local...");
+        bool isSaved = false;
+        // Whatever goes wrong, the player hears of it.
+        Host.Guard(() => SaveGamedataManager.get.SaveGamedata(id, DAOLoader.SaveDB(db), title, time, money.GetMoney(), saved => isSaved = saved), this);
+        if (isSaved)
+            Log.Info($"DoAutoSaveGame( {id} ) :: Game \"{title}\" saved successfully with GameId = \"{id}\"");
+        else
+        {
+            Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");
+            if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
+                alert.Init(PopupType.UIAlert, "_ui_error_savegame_title", "_common_accept", () => Loader.LoadMainMenu());
+        }
+        ReportLog.Send(ReportLog.Reason.Savegame);
+        onFinish?.Invoke(isSaved);
+    }
+}

@@ -1,0 +1,130 @@
+using Clipcaster.Engine.Interface;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Data;
+
+public sealed partial class SaveGamedataManager
+{
+    const string TEXTURE_EXT = ".jpg";
+    const int Quality = 80;
+
+    /// <summary>Pictures by their path. Changes reach the disk with the next save.</summary>
+    readonly Dictionary<string, CachedTexture> _textures = [];
+
+    // A picture that a screen may still show is only let go of here, never disposed of.
+    sealed class CachedTexture
+    {
+        public SKImage? Data { get; set; }
+        public bool IsDeleted { get; set; }
+        public bool IsDirty { get; set; }
+    }
+
+    public string GetTexturePath(string? savegameId, string? relativeFolder, string textureId) =>
+        GetDataFolder(savegameId) + (string.IsNullOrEmpty(relativeFolder) ? "" : relativeFolder + "/") + textureId + TEXTURE_EXT;
+
+    /// <summary>Answers the picture, or none when there is none.</summary>
+    public void LoadTexture(string? savegameId, string? relativeFolder, string textureId, Action<SKImage?>? onComplete)
+    {
+        string path = GetTexturePath(savegameId, relativeFolder, textureId);
+        var known = _textures.GetValueOrDefault(path);
+        if (known?.Data == null && FileManager.get.ExistsFile(path))
+            FileManager.get.ReadFileBytesAsync(
+                path,
+                read =>
+                {
+                    string call = $"LoadTexture( saveId:{savegameId}, folder:{relativeFolder}, textureId:{textureId} )";
+                    if (read.IsError)
+                        Log.Error($"{call} :: Result = {read.ResultCode}");
+                    else if (SKImage.FromEncodedData(read.Data) is { } image)
+                        (known ??= _textures[path] = new CachedTexture()).Data = image;
+                    else
+                        Log.Error($"{call} :: No loaded image from data size = {read.Data!.Length}");
+                }
+            );
+        onComplete?.Invoke(known?.Data);
+    }
+
+    /// <summary>The picture if it is in memory.</summary>
+    public SKImage? GetTexture(string? savegameId, string? relativeFolder, string textureId) =>
+        _textures.GetValueOrDefault(GetTexturePath(savegameId, relativeFolder, textureId))?.Data;
+
+    /// <summary>Shows the player's portrait of a slot, or else the other picture.</summary>
+    public void LoadPlayerPortrait(Picture? iconImg, string? saveGameId, Sprite? defaultPortrait = null)
+    {
+        const string portrait = "portrait";
+        iconImg.OrNull()?.Object.SetActive(false);
+        LoadTexture(
+            saveGameId,
+            portrait,
+            portrait,
+            image =>
+            {
+                if (!iconImg.Exists())
+                {
+                    UnloadTexture(saveGameId, portrait, portrait);
+                    return;
+                }
+                iconImg.Sprite = image != null ? new Sprite(image, portrait, ownsImage: false) : defaultPortrait;
+                iconImg.Object.SetActive(iconImg.Sprite != null);
+            }
+        );
+    }
+
+    /// <summary>Keeps the picture for the next save.</summary>
+    public void SaveTexture(string? savegameId, string? relativeFolder, string textureId, SKImage texture) =>
+        _textures[GetTexturePath(savegameId, relativeFolder, textureId)] = new CachedTexture { Data = texture, IsDirty = true };
+
+    /// <summary>Frees the memory of a picture that is not waiting to be written.</summary>
+    public void UnloadTexture(string? savegameId, string? relativeFolder, string textureId)
+    {
+        if (_textures.GetValueOrDefault(GetTexturePath(savegameId, relativeFolder, textureId)) is { IsDirty: false } known)
+            known.Data = null;
+    }
+
+    /// <summary>Lets the next save remove the picture.</summary>
+    public void RemoveTexture(string? savegameId, string? relativeFolder, string textureId)
+    {
+        string path = GetTexturePath(savegameId, relativeFolder, textureId);
+        if (_textures.TryGetValue(path, out var known))
+            known.IsDeleted = true;
+        else if (FileManager.get.ExistsFile(path))
+            _textures[path] = new CachedTexture { IsDeleted = true };
+    }
+
+    bool WriteNewTextures()
+    {
+        bool success = true;
+        foreach (var (path, texture) in _textures)
+        {
+            if (texture.IsDeleted)
+                continue;
+            if (texture is { IsDirty: true, Data: { } image })
+            {
+                using var jpeg = image.Encode(SKEncodedImageFormat.Jpeg, Quality);
+                FileManager.get.WriteFileBytesAsync(
+                    path,
+                    jpeg.ToArray(),
+                    write =>
+                    {
+                        texture.IsDirty = write.IsError;
+                        if (write.IsError)
+                            Log.Error($"<color=#885200>Saved texture {path} :: ResultCode = {write.ResultCode}</color>");
+                    }
+                );
+            }
+            if (texture.IsDirty)
+                success = false;
+            else
+                texture.Data = null;
+        }
+        return success;
+    }
+
+    bool RemoveOldTextures()
+    {
+        foreach (string path in _textures.Where(known => known.Value.IsDeleted).Select(known => known.Key).ToArray())
+            if (FileManager.get.RemoveFile(path))
+                _textures.Remove(path);
+        return !_textures.Values.Any(known => known.IsDeleted);
+    }
+}

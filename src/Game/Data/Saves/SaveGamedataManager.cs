@@ -1,0 +1,207 @@
+using System.Text.Json;
+
+namespace Clipcaster.Game.Data;
+
+/// <summary>
+/// Keeps the saved games: for each a folder named by the game's id, with the data file and the pictures,
+/// and for all of them one list that the menu reads.
+/// </summary>
+public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataManager>
+{
+    public const int MaxSavegamesCount = 65535;
+    const string SaveDataExt = ".zr2";
+
+    /// <summary>The records of all slots, the latest save first.</summary>
+    readonly List<SavegameMeta> _cache = [];
+
+    /// <summary>The folder of all saved games, with a "/" at its end.</summary>
+    public string DataPath => Host.Folders.Saves + "/";
+
+    string MetaFilepath => DataPath + Encryptor.CheckSumSHA1("SavegameMeta", 31) + ".zrm";
+
+    protected override void InitializeImpl(Action? _onFinished) => InitializeSystem(_onFinished);
+
+    public override void EndManager()
+    {
+        _cache.Clear();
+        base.EndManager();
+    }
+
+    /// <summary>Reads the list of slots and brings it in step with the files that are there.</summary>
+    public void InitializeSystem(Action? onComplete)
+    {
+        LoadCache();
+        CheckAndCreateMetas();
+        SaveCache();
+        Log.Info($"InitializeSystem :: Updated {_cache.Count} metas: {string.Join("\n", _cache)}");
+        ReportLog.Send(ReportLog.Reason.Savegame);
+        onComplete?.Invoke();
+    }
+
+    public bool ExistsAnySavegame() => GetAllSavegames().Count > 0;
+
+    /// <summary>The data files of all slots.</summary>
+    public List<string> GetAllSavegames() => FileManager.get.GetFiles(DataPath, "*" + SaveDataExt);
+
+    /// <summary>All records, the latest save first, those without a data file too.</summary>
+    public List<SavegameMeta> GetAllSavegamesMeta() => [.. _cache];
+
+    public SavegameMeta? GetMostRecentMeta() => _cache.Find(meta => meta.DataFileFound);
+
+    public SavegameMeta? GetSavegameMeta(string? savegameId) => _cache.Find(meta => meta.DataFileFound && meta.GameId == savegameId);
+
+    public string GetDataFolder(string? savegameId) => string.IsNullOrWhiteSpace(savegameId) ? DataPath : $"{DataPath}{savegameId}/";
+
+    /// <summary>Answers the bytes of the slot's data file, or none with the reason.</summary>
+    public void LoadGamedata(string? savegameId, Action<FileReadOp<byte[]>> onAction)
+    {
+        if (string.IsNullOrWhiteSpace(savegameId))
+        {
+            Log.Warning($"LoadGamedata( savegameId:{savegameId} ) :: Id cannot be null");
+            onAction(new FileReadOp<byte[]>(EFileResult.ArgumentNotValid));
+        }
+        else
+            FileManager.get.ReadFileBytesAsync(DataFile(savegameId), onAction);
+    }
+
+    /// <summary>
+    /// Writes new pictures, then the data, and only then removes pictures that are no longer wanted,
+    /// so that a failure at any point leaves the old save complete. Answers whether the data is written.
+    /// </summary>
+    public void SaveGamedata(string? savegameId, byte[]? data, string? title, float gameTime, float money, Action<bool>? onAction)
+    {
+        if (string.IsNullOrWhiteSpace(savegameId) || data is not { Length: > 0 } || string.IsNullOrWhiteSpace(title))
+        {
+            Log.Error($"SaveGamedata( {savegameId}, {data?.Length ?? 0}, {title} ) :: Any argument is no valid");
+            onAction?.Invoke(false);
+            return;
+        }
+        string header = $"SaveGamedata( {savegameId}, {data.Length}, {title} )";
+        Log.Info($"SaveGamedata( savegameId:{savegameId}, data:{data.Length}, title:{title}, gameTime:{gameTime:0}, money:{money:0} )");
+        if (!WriteNewTextures())
+            Log.Error($"{header} :: Textures cannot be saved successfully");
+
+        var result = EFileResult.Unknown;
+        FileManager.get.WriteFileBytesAsync(DataFile(savegameId), data, write => result = write.ResultCode);
+        if (result != EFileResult.Success)
+        {
+            Log.Error($"{header} :: ResultCode = {result}");
+            onAction?.Invoke(false);
+            return;
+        }
+        Log.Info($"SaveGamedata( savegameId:{savegameId}) :: Saved in disk");
+        if (!RemoveOldTextures())
+            Log.Error($"{header} :: Textures cannot be removed");
+
+        UpdateMeta(savegameId, title, gameTime, money);
+        SaveCache();
+        Log.Info($"SaveGamedata( savegameId:{savegameId}) :: Finished successfully");
+        onAction?.Invoke(true);
+    }
+
+    /// <summary>Deletes a slot with everything in it. An unknown id does nothing and is not answered.</summary>
+    public void RemoveGamedata(string? savegameId, Action? onComplete)
+    {
+        if (string.IsNullOrWhiteSpace(savegameId) || !_cache.Exists(meta => meta.GameId == savegameId))
+            return;
+        if (FileManager.get.RemoveFolder(GetDataFolder(savegameId)))
+        {
+            _cache.RemoveAll(meta => meta.GameId == savegameId);
+            _textures.Clear();
+            SaveCache();
+        }
+        else
+            Log.Error($"Game folder {GetDataFolder(savegameId)} cannot be deleted");
+        onComplete?.Invoke();
+    }
+
+    /// <summary>Puts the slot's data aside before a new game is laid over it; false when there is no room for it.</summary>
+    public bool KeepCopy(string savegameId, byte[] data)
+    {
+        bool isKept = false;
+        FileManager.get.WriteFileBytesAsync(DataFile(savegameId) + ".old", data, write => isKept = !write.IsError);
+        return isKept;
+    }
+
+    string DataFile(string savegameId) => GetDataFolder(savegameId) + savegameId + SaveDataExt;
+
+    void UpdateMeta(string savegameId, string title, float gameTime, float money)
+    {
+        var meta = _cache.Find(meta => meta.GameId == savegameId);
+        if (meta == null)
+            _cache.Add(meta = new SavegameMeta { GameId = savegameId });
+        var now = Host.Clock.UtcNow;
+        if (DataManager.get.Exists())
+        {
+            // The player may have set the clock back.
+            meta.PlayedTime += Math.Max(0, (now - DataManager.get.StartingDateTime).Ticks);
+            DataManager.get.StartingDateTime = now;
+        }
+        meta.Title = title;
+        meta.DataFilepath = DataFile(savegameId);
+        meta.DataFileFound = true;
+        meta.GameTime = gameTime;
+        meta.Money = money;
+        meta.Version = Host.Device.Version;
+        meta.FileDateTime = now.Ticks;
+        SortCache();
+    }
+
+    void LoadCache()
+    {
+        _cache.Clear();
+        if (!FileManager.get.ExistsFile(MetaFilepath))
+            return;
+        FileManager.get.ReadFileStringAsync(
+            MetaFilepath,
+            read =>
+            {
+                try
+                {
+                    if (!string.IsNullOrWhiteSpace(read.Data))
+                        _cache.AddRange(JsonSerializer.Deserialize<MetaFile>(read.Data)?.Items.OfType<SavegameMeta>() ?? []);
+                }
+                catch (JsonException exception)
+                {
+                    Log.Error($"FromJsonArray( {read.Data} ) :: {exception.Message}");
+                }
+            }
+        );
+    }
+
+    /// <summary>A slot whose record is lost gets a new one; a record whose slot is gone stays, marked.</summary>
+    void CheckAndCreateMetas()
+    {
+        var files = GetAllSavegames();
+        long found = Host.Clock.UtcNow.Ticks;
+        // When the list is lost, the game saved last still comes first.
+        foreach (string file in files.OrderBy(File.GetLastWriteTimeUtc))
+        {
+            string id = Path.GetFileNameWithoutExtension(file);
+            var meta = _cache.Find(meta => meta.DataFilepath == file || meta.GameId == id);
+            if (meta == null)
+                _cache.Add(meta = new SavegameMeta { Title = LocaleManager.getLiteral("_ui_mainmenu_savegame_unknown"), FileDateTime = found++ });
+            (meta.GameId, meta.DataFilepath) = (id, file);
+        }
+        foreach (var meta in _cache)
+            meta.DataFileFound = files.Contains(meta.DataFilepath);
+        SortCache();
+    }
+
+    void SortCache() => _cache.Sort((a, b) => b.FileDateTime.CompareTo(a.FileDateTime));
+
+    void SaveCache() =>
+        FileManager.get.WriteFileStringAsync(
+            MetaFilepath,
+            JsonSerializer.Serialize(new MetaFile(_cache)),
+            write =>
+            {
+                if (write.IsError)
+                    Log.Error($"No SavegameMeta can be saved in {MetaFilepath} :: Result = {write.ResultCode}");
+                else
+                    Log.Info("Cache saved fisically");
+            }
+        );
+
+    sealed record MetaFile(List<SavegameMeta> Items);
+}

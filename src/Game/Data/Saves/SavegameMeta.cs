@@ -1,0 +1,32 @@
+namespace Clipcaster.Game.Data;
+
+/// <summary>What the menu knows of a saved game without opening it.</summary>
+public sealed class SavegameMeta
+{
+    /// <summary>Also the name of the slot's folder and data file.</summary>
+    public string GameId { get; set; } = "";
+    public string Title { get; set; } = "";
+    public string DataFilepath { get; set; } = "";
+    public bool DataFileFound { get; set; } = true;
+
+    /// <summary>The last save, in UTC ticks.</summary>
+    public long FileDateTime { get; set; }
+
+    /// <summary>In ticks of real time.</summary>
+    public long PlayedTime { get; set; }
+
+    /// <summary>In game days.</summary>
+    public float GameTime { get; set; }
+    public float Money { get; set; }
+
+    /// <summary>The version of the game that saved last; empty when unknown.</summary>
+    public string Version { get; set; } = "";
+
+    /// <summary>Hours, minutes and seconds, such as "2:03:04".</summary>
+    public static string GetPlayedTime(long ticks) =>
+        $"{ticks / TimeSpan.TicksPerHour}:{ticks / TimeSpan.TicksPerMinute % 60:00}:{ticks / TimeSpan.TicksPerSecond % 60:00}";
+
+    public override string ToString() =>
+        $"\nGameId: {GameId}\nTitle: {Title}\nDataFilepath: {DataFilepath}\nFileDateTime: {new DateTime(FileDateTime):d}"
+        + $"\nPlayedTime: {GetPlayedTime(PlayedTime)}\nGameTime: {new GameDateTime(GameTime).GetfullDateSeasonString()}\nMoney: {Money:0}\nVersion: {Version}";
+}

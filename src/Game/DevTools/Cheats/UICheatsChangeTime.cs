@@ -1,0 +1,53 @@
+using System.Globalization;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.DevTools;
+
+/// <summary>Sets the hour of today, without telling the world that time has passed.</summary>
+public sealed class UICheatsChangeTime : Component
+{
+    /// <summary>Over the internal hours of a day.</summary>
+    [Authored]
+    Slider? m_slider;
+
+    /// <summary>The same as the hours that players see.</summary>
+    [Authored]
+    UISlider? m_dropdown;
+
+    static TimeManager Clock => TimeManager.get;
+
+    public void ChangeTime()
+    {
+        if (m_slider.Exists())
+            Clock.CheatForceSetTime(MathF.Floor(Clock.Time.Value) + MathF.Floor(m_slider.Value) / Clock.HoursPerDay);
+    }
+
+    public void OnUpdateSlider(float value) => m_dropdown.OrNull()?.SetIndex((int)value - Clock.HourDayStarts, false);
+
+    public void OnUpdateDropdown(int index) => m_slider.OrNull()?.SetSilently(index + Clock.HourDayStarts);
+
+    protected override void WhenStarted()
+    {
+        if (!m_slider.Exists() || !m_dropdown.Exists())
+            return;
+        (m_slider.Minimum, m_slider.Maximum) = (Clock.HourDayStarts, Clock.HourDayEnds);
+        m_dropdown.ClearValues();
+        for (int hour = Clock.HourDayStarts; hour <= Clock.HourDayEnds; hour++)
+            m_dropdown.AddValue(((hour + TimeManager.UIHourOffset) % Clock.HoursPerDay).ToString(CultureInfo.InvariantCulture));
+        m_slider.SetSilently(Clock.Time.Hour);
+        OnUpdateSlider(Clock.Time.Hour);
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (m_dropdown.Exists())
+            m_dropdown.OnSliderChanged = OnUpdateDropdown;
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (m_dropdown.Exists())
+            m_dropdown.OnSliderChanged = null;
+    }
+}

@@ -1,0 +1,108 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// What the player sees while they roam freely. Its widgets keep themselves up to date; the HUD itself looks after the
+/// row of buttons, each of which does what a key does.
+/// </summary>
+public sealed class UIHUD : Component, IGameEventListener
+{
+    /// <summary>Lets a drag that walks pass.</summary>
+    [Authored]
+    CanvasGroup? buttonRow;
+
+    /// <summary>Empties the player's hands.</summary>
+    [Authored]
+    SceneObject? _buttonUnequipItem;
+
+    /// <summary>Hackers are at work in the player's channel.</summary>
+    [Authored]
+    SceneObject? hackingImage;
+
+    [Authored]
+    GenericEvent? endedHackingEvent;
+
+    /// <summary>Opens the developers' screen; only their channel ever sees it.</summary>
+    [Authored]
+    SceneObject? cheatsButton;
+
+    /// <summary>Appears under a drag that makes the player walk.</summary>
+    [Authored]
+    Template? virtualJoystickMobile;
+
+    List<UIHUDButton> buttons = [];
+
+    static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
+
+    public void ShowUnequipItem(bool show) => _buttonUnequipItem.OrNull()?.SetActive(show);
+
+    /// <summary>Content binds these to the things that change what the player can do.</summary>
+    public void OnItemInHandChanged(GameEventData data) => Refresh();
+
+    public void OnSceneUpdated(GameEventData data) => Refresh();
+
+    public void OnVariableModified(GameEventData data) => Refresh();
+
+    public void Unequip() => PlayerManager.get.OrNull()?.UnEquipItem();
+
+    public void ShowCheats() => Idle?.OnShowCheats();
+
+    public void OnBroadcast(GameEventData data)
+    {
+        if (data.GetEvent() == endedHackingEvent)
+            ShowHacking();
+        else if (UIManager.get.OrNull() is { } ui && buttonRow.Exists())
+            buttonRow.BlocksPointer = data.GetEvent() != ui.freezeHUDButtons;
+    }
+
+    public string? GetObjectName() => Name;
+
+    protected override void WhenCreated()
+    {
+        buttons = Object.GetAllInChildren<UIHUDButton>(includeInactive: true);
+        // Behind everything else.
+        if (virtualJoystickMobile?.Instantiate(Object) is { } joystick)
+            joystick.SiblingIndex = 0;
+    }
+
+    protected override void WhenEnabled()
+    {
+        endedHackingEvent?.AddListener(this);
+        UIManager.get.OrNull()?.activateHUDButtons?.AddListener(this);
+        UIManager.get.OrNull()?.freezeHUDButtons?.AddListener(this);
+        if (GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged += WhenStateChanged;
+        if (buttonRow.Exists())
+            buttonRow.BlocksPointer = true;
+        ShowHacking();
+        Refresh();
+    }
+
+    protected override void WhenDisabled()
+    {
+        endedHackingEvent?.RemoveListener(this);
+        UIManager.get.OrNull()?.activateHUDButtons?.RemoveListener(this);
+        UIManager.get.OrNull()?.freezeHUDButtons?.RemoveListener(this);
+        if (GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged -= WhenStateChanged;
+    }
+
+    void WhenStateChanged(GameStateBase state) => Refresh();
+
+    /// <summary>Shows exactly the buttons that would do something now.</summary>
+    void Refresh()
+    {
+        if (DataManager.get.OrNull()?.db == null)
+            return;
+        buttonRow.OrNull()?.Object.SetActive(Idle != null);
+        foreach (var button in buttons)
+            button.Refresh();
+        ShowUnequipItem(PlayerManager.get.OrNull()?.EquippedItem != null);
+        cheatsButton.OrNull()?.SetActive(GameStateIdleBase.IsDeveloper);
+    }
+
+    void ShowHacking() => hackingImage.OrNull()?.SetActive(DataManager.get.OrNull()?.saveGame is { hacker_effect: not HackerEffect.None });
+}

@@ -1,0 +1,13 @@
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>A button of the HUD that opens what a key of free roam opens. It shows while there is something to open.</summary>
+public sealed class UIHUDButton : Component
+{
+    [Authored]
+    string gameState = "";
+
+    public void Refresh() => Object.SetActive(GameStateIdleBase.IsOffered(gameState));
+
+    /// <summary>Content binds this to the button.</summary>
+    public void Open() => (GameStateManager.get.OrNull()?.currentState as GameStateIdleBase)?.Open(gameState);
+}

@@ -1,0 +1,80 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>Shows the player what waits in the queues, one message at a time, each through the widget for its kind.</summary>
+public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventListener
+{
+    /// <summary>In the order in which they are shown.</summary>
+    [Authored]
+    List<NotificationQueueType> notificationQueueTypes = [];
+
+    [Authored]
+    Dictionary<NotificationQueueType, INotificationWidget> widgets = [];
+
+    FrameTask? showing;
+
+    public bool IsShowingNotification { get; private set; }
+
+    public void OnBroadcast(GameEventData data) => Begin();
+
+    public string? GetObjectName() => Name;
+
+    protected override void InitImpl() => Begin();
+
+    protected override void WhenEnabled()
+    {
+        NotificationManager.get.OrNull()?.Event?.AddListener(this);
+        if (GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged += Begin;
+        Begin();
+    }
+
+    protected override void WhenDisabled()
+    {
+        NotificationManager.get.OrNull()?.Event?.RemoveListener(this);
+        if (GameStateManager.get.OrNull() is { } states)
+            states.OnGameStateChanged -= Begin;
+        showing?.Stop();
+        IsShowingNotification = false;
+    }
+
+    void Begin(GameStateBase state) => Begin();
+
+    void Begin()
+    {
+        if (IsActive && NotificationManager.get.Exists() && showing is not { IsFinished: false })
+            showing = Run(ShowAll());
+    }
+
+    IEnumerator<Wait?> ShowAll()
+    {
+        yield return Wait.EndOfFrame;
+        while (Pending() is { Count: > 0 } pending)
+            foreach (var notification in pending)
+            {
+                while (UILoading.IsActive)
+                    yield return null;
+                if (IsQueued(notification) && WidgetFor(notification.notification_queue) is Component { IsDestroyed: false } widget)
+                {
+                    IsShowingNotification = true;
+                    ((INotificationWidget)widget).ShowNotification(notification, () => IsShowingNotification = false);
+                }
+                // What is not shown now, such as words for a drone that is not there, is tried again in another frame.
+                do yield return null;
+                while (IsShowingNotification);
+            }
+    }
+
+    /// <summary>What the drone has to say it says itself, where there is one.</summary>
+    INotificationWidget? WidgetFor(NotificationQueueType type) =>
+        type == NotificationQueueType.DroneTalk
+            ? DataManager.get.OrNull()?.drone.GetDrone()?.Get<DroneNotificationsListener>()
+            : widgets.GetValueOrDefault(type);
+
+    List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
+
+    static bool IsQueued(Notification notification) => NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification);
+}

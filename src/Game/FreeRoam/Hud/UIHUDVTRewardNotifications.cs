@@ -1,0 +1,63 @@
+using System.Globalization;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>Announces a challenge that was won, with its premium tickets.</summary>
+public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
+{
+    const float SecondsShown = 4;
+
+    [Authored]
+    SceneObject? rewardPanelVT;
+
+    [Authored]
+    Label? title;
+
+    [Authored]
+    Label? description;
+
+    [Authored]
+    Label? points;
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        // A number that cannot be read counts as a mission that is not there.
+        int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int id);
+        var state = DataManager.get.db.MissionState.GetByID(id);
+        if (
+            state is not { successful: true }
+            || MissionManager.get.GetMissionByName(notification.extra_data) is not ChallengeLogic mission
+            || !rewardPanelVT.Exists()
+        )
+        {
+            NotificationManager.get.RemoveNotification(notification, false);
+            onComplete();
+            return;
+        }
+        title.OrNull()?.Text = mission.GetTitle();
+        description.OrNull()?.Text = mission.GetDescription();
+        points.OrNull()?.Text = mission.GetVexoTicketsReward().ToString(CultureInfo.InvariantCulture);
+        rewardPanelVT.SetActive(true);
+        Run(Progress(notification, onComplete));
+    }
+
+    protected override void WhenEnabled() => rewardPanelVT.OrNull()?.SetActive(false);
+
+    protected override void WhenDisabled()
+    {
+        StopTasks();
+        rewardPanelVT.OrNull()?.SetActive(false);
+    }
+
+    IEnumerator<Wait?> Progress(Notification notification, Action onComplete)
+    {
+        yield return Wait.Seconds(SecondsShown / 2);
+        NotificationManager.get.RemoveNotification(notification, false);
+        yield return Wait.Seconds(SecondsShown / 2);
+        rewardPanelVT!.SetActive(false);
+        onComplete();
+    }
+}

@@ -1,0 +1,145 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// The night: the clock goes to the next morning, the world lives on by a day, the player sees what the day has brought,
+/// the game is saved, and the new day begins at home.
+/// </summary>
+public sealed class GameStateDayEnds : GameStateUIGeneric
+{
+    /// <summary>Real seconds to wait for a summary that does not come.</summary>
+    const float LongestWait = 5;
+
+    [Authored]
+    GenericEvent? resetHouseLights;
+
+    public override void OnEnterImpl() => Run(PassNight());
+
+    IEnumerator<Wait?> PassNight()
+    {
+        var clock = TimeManager.get;
+        InputManager.get.OrNull()?.PauseInputs();
+        clock.TimeScale = ETimeScale.X0;
+        clock.SleepNextDay(null);
+        yield return Wait.Callback(DataManager.get.ProcessEndDay);
+        InputManager.get.OrNull()?.RestoreInputs();
+
+        ShowSummary();
+        var host = GameHost.Current;
+        double since = host.Clock.RealTime;
+        while (UIManager.get.OrNull()?.currentScreen is not UIDailySummary && host.Clock.RealTime - since < LongestWait)
+            yield return null;
+        var summary = (UIManager.get.OrNull()?.currentScreen as UIDailySummary).OrNull();
+
+        // A task that throws counts as finished, so the morning comes whatever fails in one of these.
+        host.Guard(CheckTheft);
+        clock.TimeScale = ETimeScale.X1;
+        clock.ReCheckTimeEvents();
+        clock.TimeScale = ETimeScale.X0;
+        if (summary != null)
+            yield return Run(TellOfDay(summary));
+        yield return Run(CloseDay());
+        if (summary != null)
+            yield return Wait.Callback(summary.ShowNextDay);
+        // The room stays dark as long as the player sleeps in the picture.
+        resetHouseLights?.Broadcast();
+        host.Guard(PlaceForMorning);
+        SceneManager.get.LoadScene(SceneType.Home_Basic);
+    }
+
+    static List<Video> VideosOfPlayer() =>
+        [
+            .. DataManager
+                .get.db.Video.All(video => !video.is_deleted && video.state is VideoPublishState.Published or VideoPublishState.Ended)
+                .OrderBy(video => video.publish_time),
+        ];
+
+    static IEnumerator<Wait?> TellOfDay(UIDailySummary summary)
+    {
+        var (goals, channel) = (DataManager.get.db.GoalsMilestonesUnlocked, DataManager.get.vidoraChannel);
+        summary.Init();
+        summary.ShowGoals(goals.InitDayFollowers, goals.InitDayRanking);
+        yield return Wait.Callback(done => summary.ShowVideos(VideosOfPlayer(), done));
+        yield return Wait.Callback(done => summary.PlayGoals(channel.followers, channel.ranking, done));
+    }
+
+    /// <summary>Ends the day before it is saved: after a reload the next summary begins where this one ended.</summary>
+    static IEnumerator<Wait?> CloseDay()
+    {
+        var data = DataManager.get;
+        bool rankingChanged = false;
+        GameHost.Current.Guard(() =>
+        {
+            var goals = data.db.GoalsMilestonesUnlocked;
+            rankingChanged = goals.InitDayRanking != data.vidoraChannel.ranking;
+            foreach (var video in VideosOfPlayer())
+                (video.lastDay_views, video.lastDay_followers, video.lastDay_money) = (video.views, video.followers, video.money);
+            goals.UpdateEndDay();
+        });
+        yield return Wait.Callback(done => data.DoAutoSaveGame(_ => done()));
+        // When that fails, the player reads so first, and leaves for the main menu.
+        while (UIManager.get.OrNull()?.popups.IsPopupActive(PopupType.UIAlert) == true || QuorelController.IsLoading)
+            yield return null;
+        if (rankingChanged)
+            data.channelStatsChanged?.Broadcast();
+    }
+
+    /// <summary>Who falls asleep away from home is robbed: of a thing, or of money when there is nothing worth taking.</summary>
+    void CheckTheft()
+    {
+        var data = DataManager.get;
+        data.saveGame.theft_Asleep = SceneManager.get.currentScene is not (SceneType.Home_Basic or SceneType.Wedding_Garden);
+        if (!data.saveGame.theft_Asleep)
+            return;
+        Log.Info("You fell asleep outside, a theft happened");
+        float limit = TheftLimit(data.saveGame.luck);
+        if (!TheftItems(data, limit))
+            data.money.SpendMoney(MathF.Min(data.money.GetMoney() / 2, limit));
+    }
+
+    /// <summary>The luckier the player, the cheaper the loss.</summary>
+    public static float TheftLimit(float luck) => luck.Remap(1, 100, 200, 20);
+
+    /// <summary>Takes one of the three dearest things in the bag that cost no more than the limit; false when there is none.</summary>
+    static bool TheftItems(DataManager data, float limit)
+    {
+        var candidates = new List<(Inventory Row, int Price)>();
+        foreach (var row in data.inventory.GetInventory(InventorySpace.Bag))
+            if (
+                Inventory.LoadItemData(new ItemID(row.id_item)) is { } item
+                && item.price <= limit
+                && item.unlock != UnlockType.Mission
+                && data.inventory.CanDeleteItem(row.type, new ItemID(row.id_item))
+            )
+                candidates.Add((row, item.price));
+        if (candidates.Count == 0)
+            return false;
+        var dearest = candidates.OrderByDescending(item => item.Price).Take(3).ToList();
+        return data.inventory.RemoveItem(GameHost.Current.Random.Pick(dearest).Row, 1);
+    }
+
+    /// <summary>Who slept in a bed at home gets up beside it; everybody else comes in at the door.</summary>
+    static void PlaceForMorning()
+    {
+        var spawner = SpawnerManager.get;
+        if (
+            PlayerManager.get.CharacterBase is not { isAnchored: true, currentPositionAnchor: { } bed }
+            || SceneManager.get.currentScene != SceneType.Home_Basic
+        )
+        {
+            spawner.PreferredAnchor = "Home_Basic_Exit";
+            return;
+        }
+        spawner.ForcePlayerSpawnPoint(bed.StartPosition, bed.StartRot);
+        if (spawner.Dron.OrNull() is { } drone && ((drone.Position - bed.StartPosition) with { Y = 0 }).Length() > 0.3f)
+            spawner.ForceDronSpawnPoint(drone.Position, drone.Rotation);
+    }
+
+    void ShowSummary() => base.OnEnterImpl();
+}

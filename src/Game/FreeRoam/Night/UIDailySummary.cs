@@ -1,0 +1,222 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// What the day has brought: its videos, the way to the next milestones, and after the save the first news of the new
+/// day.
+/// </summary>
+public sealed class UIDailySummary : UIScreen
+{
+    const string WaitKey = nameof(UIDailySummary);
+    const int MostTrends = 10;
+    const float LongestVideo = 0.6f;
+    const float AllVideosTake = 4;
+
+    /// <summary>Names the day that is over.</summary>
+    [Authored]
+    Label? dayEnded;
+
+    [Authored]
+    SceneObject? m_videosParent;
+
+    /// <summary>Keeps the newest video in sight.</summary>
+    [Authored]
+    ScrollView? videoList;
+
+    [Authored]
+    Template? UIFreshvidVideoPref;
+
+    [Authored]
+    SceneObject? NoVideosMessage;
+
+    [Authored]
+    Picture? iconTier;
+
+    [Authored]
+    Picture? iconNextTier;
+
+    [Authored]
+    UIDailySummaryGoal? UISubsGoal;
+
+    [Authored]
+    UIDailySummaryGoal? UIRankGoal;
+
+    /// <summary>Covers the day while it is saved, then tells of the new one.</summary>
+    [Authored]
+    SceneObject? NextDayPanel;
+
+    [Authored]
+    SceneObject? savingAnimator;
+
+    [Authored]
+    Label? dayTxt;
+
+    [Authored]
+    Picture? seassonIcon;
+
+    [Authored]
+    Label? luckyTxt;
+
+    [Authored]
+    Label? hackText;
+
+    [Authored]
+    SceneObject? trendsTitle;
+
+    [Authored]
+    UICommonTrendingPanel? trendsPanel;
+
+    [Authored]
+    List<ThresholdMessage> luckyMessages = [];
+
+    [Authored]
+    UICommonShortcuts? m_shorcuts;
+
+    /// <summary>The same on the panel of the new day.</summary>
+    [Authored]
+    UICommonShortcuts? morningShortcuts;
+
+    public void Init()
+    {
+        NextDayPanel?.SetActive(false);
+        Show(dayEnded, new GameDateTime(Math.Floor(TimeManager.get.Time.realTimeValue) - 1).GetfullDateSeasonString());
+    }
+
+    public void ShowClipcasterLvl(ClipcasterLevel level)
+    {
+        var icons = IconsManager.get.OrNull();
+        Show(iconTier, icons?.GetClipcasterLevelIcon(level, big: true));
+        Show(iconNextTier, level < ClipcasterLevel.BlueDiamond ? icons?.GetClipcasterLevelIcon(level + 1, big: true) : null);
+    }
+
+    /// <summary>The bars and the badge as they stood this morning.</summary>
+    public void ShowGoals(int followers, int ranking)
+    {
+        ShowClipcasterLvl(Channel.GetClipcasterLevel(followers));
+        UISubsGoal?.Init(
+            followers,
+            GoalMilestone.Subs,
+            static (current, goal) => $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}"
+        );
+        UIRankGoal?.Init(ranking, GoalMilestone.RankTrend, static (current, goal) => $"{Position(current)} / {Position(goal)}");
+
+        static string Position(int rank) => LocaleManager.getLiteral("_ui_ranking_top_position", LocaleManager.formatNumber(rank));
+    }
+
+    /// <summary>One video after the other, each when the one before has shown its figures.</summary>
+    public void ShowVideos(List<Video> videos, Action onFinish)
+    {
+        NoVideosMessage?.SetActive(videos.Count == 0);
+        // However many there are, nobody waits longer than a few seconds.
+        float each = MathF.Min(LongestVideo, AllVideosTake / Math.Max(1, videos.Count));
+        ShowNext(0);
+
+        void ShowNext(int index)
+        {
+            if (index >= videos.Count || UIFreshvidVideoPref?.Instantiate<UIFreshvidVideo>(m_videosParent) is not { } box)
+            {
+                onFinish();
+                return;
+            }
+            if (box.Get<Area>() is { } area)
+                videoList.OrNull()?.Reveal(area);
+            box.InitSummary(videos[index], each, () => ShowNext(index + 1));
+        }
+    }
+
+    /// <summary>Fills the bars, and calls back when the player has seen them.</summary>
+    public void PlayGoals(int followers, int ranking, Action onContinue)
+    {
+        if (UISubsGoal == null || UIRankGoal == null)
+        {
+            WaitForPlayer(m_shorcuts, onContinue);
+            return;
+        }
+        UISubsGoal.Play(
+            followers,
+            () =>
+            {
+                ShowClipcasterLvl(DataManager.get.vidoraChannel.clipcaster_level);
+                UIRankGoal.Play(ranking, () => WaitForPlayer(m_shorcuts, () => CoverDay(onContinue)));
+            },
+            goal => ShowClipcasterLvl(Channel.GetClipcasterLevel(goal.goal))
+        );
+    }
+
+    /// <summary>The game is saved: shows what the new day begins with.</summary>
+    public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
+
+    void CoverDay(Action onCovered)
+    {
+        foreach (var later in new[] { dayTxt?.Object, luckyTxt?.Object, hackText?.Object, trendsTitle, trendsPanel?.Object, seassonIcon?.Object })
+            later?.SetActive(false);
+        savingAnimator?.SetActive(true);
+        NextDayPanel?.SetActive(true);
+        CallLater(1, onCovered);
+    }
+
+    IEnumerator<Wait?> ShowingNextDay(Action onContinue)
+    {
+        var data = DataManager.get;
+        NextDayPanel?.SetActive(true);
+        yield return Yielder.RealSeconds(0.5f, WaitKey);
+        savingAnimator?.SetActive(false);
+        SoundManager.get.OrNull()?.PlaySound("save_complete");
+        Show(seassonIcon, IconsManager.get.OrNull()?.GetSeasonIcon(TimeManager.get.Time.Season));
+        Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
+        yield return Yielder.RealSeconds(0.8f, WaitKey);
+        Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message ?? ""));
+        yield return Yielder.RealSeconds(0.4f, WaitKey);
+        Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
+        if (trendsPanel.Exists())
+        {
+            trendsPanel.AddActiveTrens(MostTrends);
+            trendsPanel.Object.SetActive(trendsPanel.GetNumTrends() > 0);
+            trendsTitle?.SetActive(trendsPanel.GetNumTrends() > 0);
+        }
+        WaitForPlayer(morningShortcuts, onContinue);
+    }
+
+    /// <summary>Space or Enter go on, as a click on the hint does.</summary>
+    static void WaitForPlayer(UICommonShortcuts? shortcuts, Action onContinue)
+    {
+        var submit = InputManager.inputs.UI.Submit;
+        if (!shortcuts.Exists())
+        {
+            onContinue();
+            return;
+        }
+        shortcuts.ShowShortcut(
+            submit,
+            "_ui_shortcuts_continue",
+            () =>
+            {
+                shortcuts.HideShortcut(submit);
+                onContinue();
+            }
+        );
+    }
+
+    static void Show(Label? label, string text)
+    {
+        if (label == null)
+            return;
+        label.Text = text;
+        label.Object.SetActive(text != "");
+    }
+
+    static void Show(Picture? picture, Sprite? sprite)
+    {
+        if (picture == null)
+            return;
+        picture.Sprite = sprite;
+        picture.Object.SetActive(sprite != null);
+    }
+}

@@ -1,0 +1,161 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Missions;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>A bar from one milestone to the next. It plays on through every milestone reached and presents the rewards.</summary>
+public sealed class UIDailySummaryGoal : Component
+{
+    const string WaitKey = nameof(UIDailySummaryGoal);
+
+    /// <summary>Seconds for a small and for a full way of the bar.</summary>
+    [Authored]
+    float minAnimDuration = 0.4f;
+
+    [Authored]
+    float maxAnimDuration = 1.6f;
+
+    [Authored]
+    Bar? amountSlider;
+
+    [Authored]
+    Label? amountTxt;
+
+    [Authored]
+    SceneObject? UnlockGoalPanel;
+
+    [Authored]
+    Label? UnlockGoalTitle;
+
+    [Authored]
+    Label? UnlockGoalDesc;
+
+    [Authored]
+    Picture? UnlockGoalIcon;
+
+    List<GoalsMilestones> goals = [];
+    GoalMilestone goalType;
+    Func<int, int, string> formatFunction = static (current, goal) => $"{current} / {goal}";
+    int goalPos;
+    float prevVal;
+    float nextVal;
+    float nextAnimVal;
+    float prevPercent;
+    float nextPercent;
+
+    static GoalsMilestonesUnlockedDAO goalsUnlock => DataManager.get.db.GoalsMilestonesUnlocked;
+
+    int NextGoal => goals.Count == 0 ? (int)nextVal : goals[goalPos].goal;
+
+    /// <summary>Shows where the value stood this morning.</summary>
+    public void Init(float value, GoalMilestone kind, Func<int, int, string> caption)
+    {
+        (goalType, formatFunction, prevVal, nextVal) = (kind, caption, value, value);
+        goals = goalsUnlock.GetGoals(kind);
+        int first = goals.FindIndex(goal => !goalsUnlock.IsUnlocked(goal));
+        goalPos = first >= 0 ? first : Math.Max(0, goals.Count - 1);
+        SetUpValues();
+        ShowValues();
+    }
+
+    /// <summary>Moves on to where the value stands now.</summary>
+    /// <param name="onGoalUnlocked">For every milestone passed on the way.</param>
+    public void Play(float value, Action onCompleted, Action<GoalsMilestones>? onGoalUnlocked = null)
+    {
+        nextVal = value;
+        Run(Playing(onCompleted, onGoalUnlocked));
+    }
+
+    IEnumerator<Wait?> Playing(Action onCompleted, Action<GoalsMilestones>? onGoalUnlocked)
+    {
+        while (true)
+        {
+            SetUpValues();
+            if (prevVal != nextVal)
+                yield return Animate();
+            ShowValues();
+            if (goals.Count == 0)
+                break;
+            var goal = goals[goalPos];
+            if (!goal.IsReachedBy(nextVal) || goalPos + 1 >= goals.Count)
+                break;
+            goalPos++;
+            if (goalsUnlock.IsUnlocked(goal))
+                continue;
+            onGoalUnlocked?.Invoke(goal);
+            goalsUnlock.UnlockMilestone(goal);
+            if (goal.HasReward)
+                yield return Run(PresentReward(goal));
+        }
+        onCompleted();
+    }
+
+    /// <summary>The way of the bar, up to the milestone or to the final value, whichever comes first.</summary>
+    void SetUpValues()
+    {
+        nextAnimVal = goalType == GoalMilestone.RankTrend ? MathF.Max(nextVal, NextGoal) : MathF.Min(nextVal, NextGoal);
+        prevPercent = goalsUnlock.GetProgress(goalType, goalPos, prevVal);
+        nextPercent = goalsUnlock.GetProgress(goalType, goalPos, nextAnimVal);
+    }
+
+    Tween Animate()
+    {
+        var (fromVal, fromPercent) = (prevVal, prevPercent);
+        float seconds = Math.Clamp(maxAnimDuration * MathF.Abs(nextPercent - prevPercent), minAnimDuration, maxAnimDuration);
+        float share = 0;
+        return Tween
+            .Value(
+                this,
+                () => share,
+                now =>
+                {
+                    share = now;
+                    prevVal = float.Lerp(fromVal, nextAnimVal, now);
+                    prevPercent = float.Lerp(fromPercent, nextPercent, now);
+                    ShowValues();
+                },
+                1,
+                seconds
+            )
+            .Eased(Ease.OutSine);
+    }
+
+    void ShowValues()
+    {
+        if (amountSlider != null)
+            amountSlider.Value = prevPercent;
+        if (amountTxt != null)
+            amountTxt.Text = formatFunction((int)prevVal, NextGoal);
+    }
+
+    IEnumerator<Wait?> PresentReward(GoalsMilestones goal)
+    {
+        yield return Yielder.Seconds(0.4f, WaitKey);
+        goal.GetRewardInfo(
+            (name, description, icon) =>
+                ShowReward(
+                    name,
+                    description != "" ? description : LocaleManager.getLiteral("_ui_daily_summary_reached", LocaleManager.formatNumber(goal.goal)),
+                    icon
+                )
+        );
+        UnlockGoalPanel?.SetActive(true);
+        yield return Yielder.Seconds(4, WaitKey);
+        if (UnlockGoalPanel?.Get<Entrance>() is { } entrance)
+            entrance.Leave();
+        yield return Yielder.Seconds(0.4f, WaitKey);
+        UnlockGoalPanel?.SetActive(false);
+    }
+
+    void ShowReward(string name, string description, Sprite? icon)
+    {
+        if (UnlockGoalTitle != null)
+            UnlockGoalTitle.Text = name;
+        if (UnlockGoalDesc != null)
+            UnlockGoalDesc.Text = description;
+        if (UnlockGoalIcon != null)
+            UnlockGoalIcon.Sprite = icon;
+        UnlockGoalIcon?.Object.SetActive(icon != null);
+    }
+}

@@ -1,0 +1,76 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The pause: go on, change the settings, or leave the game. The music rests meanwhile.</summary>
+public sealed class UIMobileMenu : UIScreen
+{
+    const string GameStateUISettings = "GameStateUISettings";
+
+    [Authored]
+    UIButtonBase? m_buttonContinue,
+        m_buttonSettings;
+
+    [Authored]
+    UINavigableGroup? m_navGroup;
+
+    /// <summary>Makes room for the question whether to leave.</summary>
+    [Authored]
+    SceneObject? card;
+
+    bool hadMusic;
+
+    public void OnClickContinue()
+    {
+        bool fromPhone =
+            GameStateManager.get.lastGameStateBeforePause?.Name == "GameStateUIMobile"
+            && GameStateIdleBase.IsIntroEnded("intro_phone_app_freshvid_installed", 1);
+        GameStateManager.get.ChangeGameState(fromPhone ? "GameStateUIMobile" : "GameStateIdle");
+    }
+
+    public void OnClickSettings() => GameStateManager.get.ChangeGameState(GameStateUISettings);
+
+    public void OnClickExitGame()
+    {
+        m_navGroup.OrNull()?.ActiveNavigation(false);
+        card.OrNull()?.SetActive(false);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
+            question.Init(PopupType.UIConfirm, "_ui_pause_exit_question", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", () => Loader.LoadMainMenu(), Stay);
+    }
+
+    protected override void OnCancel(InputContext context)
+    {
+        if (context.IsPressed)
+            OnClickContinue();
+    }
+
+    protected override void WhenStarted() => PlayerManager.get.OrNull()?.UnEquipItem();
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        bool fromSettings = GameStateManager.get.OrNull()?.previousState?.Name == GameStateUISettings;
+        SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, true);
+        if (SoundManager.get.OrNull() is not { } sound)
+            return;
+        hadMusic = sound.MusicEnabled;
+        sound.MusicEnabled = false;
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        if (hadMusic && SoundManager.get.OrNull() is { } sound)
+            sound.MusicEnabled = true;
+    }
+
+    void Stay()
+    {
+        card.OrNull()?.SetActive(true);
+        m_navGroup.OrNull()?.ActiveNavigation(true);
+        UIManager.get.eventSystem?.Select(m_buttonContinue.OrNull()?.Object);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The states of everyday life that code asks for.</summary>
+public static class FreeRoamStates
+{
+    public static readonly StateName Idle = new("GameStateIdle");
+    public static readonly StateName NoControl = new("GameStateNoControl");
+    public static readonly StateName Faint = new("GameStatePlayAnimFaint");
+    public static readonly StateName DayEnds = new("GameStateDayEnds");
+    public static readonly StateName Phone = new("GameStateUIMobile");
+    public static readonly StateName Pause = new("GameStateUIMobileMenu");
+    public static readonly StateName Settings = new("GameStateUISettings");
+}

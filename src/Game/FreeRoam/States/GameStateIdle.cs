@@ -1,0 +1,160 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The hub of play: on foot, hands free.</summary>
+public sealed class GameStateIdle : GameStateIdleBase
+{
+    double timeEnterIdleBreak;
+    float breakLength;
+    double lastTimeMove;
+    double timeStartComboCheats;
+    int countComboCheats;
+    bool isIdle;
+
+    /// <summary>Switches the lamps of the home.</summary>
+    [Authored]
+    GenericEvent? onChangeHouseLights;
+
+    [Authored]
+    GenericEvent? onPlayerMovementIdle;
+
+    [Authored]
+    GenericEvent? onPlayerMovementMoving;
+
+    /// <summary>The player has little energy left.</summary>
+    [Authored]
+    EnergyEvent? exhaustEvent;
+
+    /// <summary>It has got so late that the player longs for their bed.</summary>
+    [Authored]
+    TimeEvent? timeEventExhaust;
+
+    /// <summary>Seconds of standing after which the player looks around or stretches.</summary>
+    [Authored]
+    float maxTimeIdleBreak = 5;
+
+    [Authored]
+    List<AnimationDefinition> animationIdleBreaks = [];
+
+    /// <summary>The player has just got up from somewhere.</summary>
+    public bool justExitedAnchor { get; set; }
+
+    static double Now => GameHost.Current.Clock.Time;
+
+    public override void OnEnterImpl()
+    {
+        isIdle = false;
+        lastTimeMove = Now;
+        base.OnEnterImpl();
+    }
+
+    public override void OnUpdateImpl()
+    {
+        base.OnUpdateImpl();
+        // Whoever sits, picks something up or dances is busy.
+        if (Player.CharacterBase.OrNull() is not { } body || body.IsOnOrMovingToAnchor || body.thirdPersonCharacter is not { Enabled: true })
+            lastTimeMove = Now;
+        else if (WantsToMove(body))
+            EndIdleBreak(moving: true);
+        else if (isIdle)
+        {
+            if (Now - timeEnterIdleBreak >= breakLength)
+                EndIdleBreak(moving: false);
+        }
+        else if (Now - lastTimeMove >= maxTimeIdleBreak && animationIdleBreaks.Count > 0 && !DataManager.get.energy.IsExhaust && Player.EquippedItem == null)
+            BeginIdleBreak(body);
+    }
+
+    public override void OnExitImpl()
+    {
+        exhaustEvent?.RemoveListener(this);
+        timeEventExhaust?.RemoveListener(this);
+        countComboCheats = 0;
+        base.OnExitImpl();
+    }
+
+    public override void OnBroadcast(GameEventData data)
+    {
+        if (!lockInput && (data.GetEvent() == exhaustEvent || data.GetEvent() == timeEventExhaust))
+            Player.EnableWalking();
+        base.OnBroadcast(data);
+    }
+
+    protected override void OnReallyEnterImp()
+    {
+        exhaustEvent?.AddListener(this);
+        timeEventExhaust?.AddListener(this);
+        if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
+            Player.EnableWalking();
+        justExitedAnchor = false;
+        TellOfTheft();
+    }
+
+    protected override void AddInputs()
+    {
+        base.AddInputs();
+        var walking = InputManager.inputs.Walking;
+        Add(walking.ChangeHouseLights, () => onChangeHouseLights?.Broadcast());
+        Add(walking.Unequip, OnUnequip);
+    }
+
+    void OnUnequip()
+    {
+        if (!CanAct)
+            return;
+        Player.UnEquipItem();
+        // Three presses within a second ask for the testers' menu, since a gamepad has no F12.
+        double now = GameHost.Current.Clock.RealTime;
+        if (countComboCheats == 0)
+            (timeStartComboCheats, countComboCheats) = (now, 1);
+        else if (now - timeStartComboCheats >= 1)
+            countComboCheats = 0;
+        else if (++countComboCheats == 3)
+        {
+            countComboCheats = 0;
+            OnShowCheats();
+        }
+    }
+
+    /// <summary>The drone has seen what happened while the player slept outside.</summary>
+    static void TellOfTheft()
+    {
+        if (!DataManager.get.saveGame.theft_Asleep)
+            return;
+        DataManager.get.saveGame.theft_Asleep = false;
+        if (DataManager.get.drone.DroneState == ItemState.Fine)
+            NotificationManager.get.OrNull()?.AddError("_drone_dialogue_theft_asleep");
+    }
+
+    /// <summary>Keys, stick and drag all count, and so does one who still comes to rest.</summary>
+    static bool WantsToMove(CharacterBase body) =>
+        InputManager.inputs.Walking.Move.Vector != default
+        || InputManager.get.IsPrimaryTouchActive()
+        || body.thirdPersonCharacter is { GetForwardAmount: > 0.01f };
+
+    void BeginIdleBreak(CharacterBase body)
+    {
+        isIdle = true;
+        timeEnterIdleBreak = Now;
+        onPlayerMovementIdle?.Broadcast();
+        var chosen = GameHost.Current.Random.Pick(animationIdleBreaks);
+        breakLength = Math.Max(chosen.Duration, 0.5f);
+        chosen.ReplaceAnimatorAndPlay(body.animator, body.characterSex);
+    }
+
+    void EndIdleBreak(bool moving)
+    {
+        lastTimeMove = Now;
+        if (!isIdle)
+            return;
+        isIdle = false;
+        if (moving)
+            onPlayerMovementMoving?.Broadcast();
+        Player.SetDefaultAnimatorController();
+        Player.CharacterBase.OrNull()?.PlayGrounded();
+    }
+}

@@ -1,0 +1,199 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The states in which the player goes around freely, with the shortcuts to everything else.</summary>
+public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
+{
+    /// <summary>A state that the player can open from here: with which key, and from which step of the story on.</summary>
+    sealed record Way(Func<WalkingActions, InputAction> Key, string State, string Since = "", bool OnFoot = false, bool AtHome = false);
+
+    static readonly Way[] ways =
+    [
+        new(keys => keys.ShowMobile, "GameStateUIMobile", "intro_first_edition_complete", OnFoot: true),
+        new(keys => keys.ShowInventory, "GameStateUIInventory", "intro_shortcuts_inventory_active"),
+        new(keys => keys.ShowMap, "GameStateUIWorldmap", "intro_phone_app_map_installed"),
+        new(keys => keys.HouseEdit, "GameStateHouseEdit", "intro_shortcuts_housing_active", AtHome: true),
+        new(keys => keys.ShowPause, "GameStateUIMobileMenu"),
+    ];
+
+    readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
+    LockInputPriority lockPriority;
+    FrameTask? checkingTriggers;
+    bool ignoreNextTimeInteractives;
+    int visit;
+
+    /// <summary>When it is heard, the player can no longer stay awake.</summary>
+    [Authored]
+    TimeEvent? timeEventDayEnds;
+
+    /// <summary>Whether the player's hands are tied for the moment.</summary>
+    public bool lockInput { get; private set; }
+
+    protected static PlayerManager Player => PlayerManager.get;
+
+    protected bool CanAct => !lockInput && !UILoading.IsActive;
+
+    protected bool CanActOnFoot => CanAct && Player.CharacterBase is not { isAnchored: true };
+
+    /// <summary>A low request does nothing while a high one holds.</summary>
+    public void SetLockInput(bool lockInput, LockInputPriority lockPriority)
+    {
+        if (lockPriority != LockInputPriority.High && this.lockPriority == LockInputPriority.High)
+            return;
+        this.lockInput = lockInput;
+        this.lockPriority = lockPriority;
+    }
+
+    public void ResetLockInput() => (lockInput, lockPriority) = (false, LockInputPriority.Low);
+
+    public bool IsInputLocked() => lockInput;
+
+    /// <summary>The thing beside the player does not offer itself again on the next entry.</summary>
+    public void SetIgnoreNextTimeInteractives(bool value) => ignoreNextTimeInteractives = value;
+
+    /// <summary>Whether a step of the beginning is done.</summary>
+    public static bool IsIntroEnded(string variable, int value) => (DataManager.get.db!.Variable.GetByID(variable)?.value ?? 0) == value;
+
+    public override void OnEnterImpl()
+    {
+        int thisVisit = ++visit;
+        ResetLockInput();
+        CameraManager.get?.ClearTempCameras();
+        Player.HooksManager.OrNull()?.DespawnHooks();
+        if (!IsIntroEnded("intro_user_creation_complete", 0))
+            UIManager.get.OrNull()?.ShowHUD();
+        var clock = TimeManager.get;
+        bool indoors = SceneManager.get.OrNull()?.sceneConfig is { sceneStyle: SceneStyle.Indoor };
+        clock.indoorsTimeScale = indoors && clock.StopTimeIndoors ? ETimeScale.X0 : ETimeScale.X1;
+        clock.TimeScale = ETimeScale.X1;
+        timeEventDayEnds?.AddListener(this);
+        FollowPlayer();
+        Player.RestoreFromPosAnchorToWalking(() =>
+        {
+            // The player may have gone on to something else while getting up.
+            if (thisVisit != visit || GameStateManager.get.currentState != this)
+                return;
+            Player.CharacterBase.OrNull()?.CancelEmotion(resumeMovement: true);
+            Player.RestoreAnimator();
+            if (CheckFaintPlayer())
+                return;
+            AddInputs();
+            if (!ignoreNextTimeInteractives)
+                checkingTriggers = clock.Run(LookAround());
+            ignoreNextTimeInteractives = false;
+            OnReallyEnterImp();
+        });
+    }
+
+    public override void OnUpdateImpl()
+    {
+        if (InputSystem.Current.Keyboard[Engine.Input.Key.F12].PressedThisFrame)
+            OnShowCheats();
+    }
+
+    public override void OnExitImpl()
+    {
+        visit++;
+        RemoveInputs();
+        if (Player.OrNull()?.Player.Exists() == true)
+            Player.DisableWalking();
+        timeEventDayEnds?.RemoveListener(this);
+        checkingTriggers?.Stop();
+        Player.OrNull()?.Interactor.OrNull()?.ExitCurrentIteractive();
+        if (TimeManager.get.OrNull() is { } clock)
+            clock.indoorsTimeScale = ETimeScale.X1;
+    }
+
+    public virtual void OnBroadcast(GameEventData data)
+    {
+        if (!lockInput && data.GetEvent() == timeEventDayEnds)
+            GameStateManager.get.ChangeGameState("GameStatePlayAnimFaint");
+    }
+
+    public string? GetObjectName() => Name;
+
+    /// <summary>Whether it is so late that the player falls asleep on the spot.</summary>
+    public static bool CheckFaintPlayer()
+    {
+        if (!TimeManager.get.IsMoreThanEndDayHour)
+            return false;
+        GameStateManager.get.ChangeGameState("GameStatePlayAnimFaint");
+        return true;
+    }
+
+    /// <summary>A channel that bears the access code as its name belongs to a tester.</summary>
+    public static bool IsDeveloper => SettingsManager.get.DeveloperCode is { Length: > 0 } code && DataManager.get.vidoraChannel?.name == code;
+
+    /// <summary>Whether the story has come so far that this state can be opened here, and there is such a state.</summary>
+    public static bool IsOffered(string state) =>
+        FindWay(state) is { } way
+        && GameHost.Current.Assets.Has("GameStates/" + state)
+        && (way.Since == "" || IsIntroEnded(way.Since, 1))
+        && (!way.AtHome || SceneManager.get.InHome);
+
+    /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
+    public void Open(string state)
+    {
+        if (!IsOffered(state) || !(FindWay(state)!.OnFoot ? CanActOnFoot : CanAct))
+            return;
+        // Whoever goes there will see what is new.
+        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
+        if (state == "GameStateUIInventory")
+            Player.UnEquipItem();
+        GameStateManager.get.ChangeGameState(state);
+    }
+
+    public void OnShowCheats()
+    {
+        if (IsDeveloper && GameStateManager.get.IsInIdleState)
+            GameStateManager.get.ChangeGameState("GameStateCheats");
+    }
+
+    protected abstract void OnReallyEnterImp();
+
+    protected virtual void AddInputs()
+    {
+        var keys = InputManager.inputs.Walking;
+        InputManager.get.EnableActionMap(keys);
+        // An animation may have switched the active map off and gone without a word.
+        if (InputManager.get.ActiveMap == keys.Get())
+            keys.Enable();
+        foreach (var way in ways)
+            Add(way.Key(keys), () => Open(way.State));
+    }
+
+    protected virtual void RemoveInputs()
+    {
+        foreach (var (action, handler) in shortcuts)
+            action.Started -= handler;
+        shortcuts.Clear();
+    }
+
+    protected void Add(InputAction action, Action press)
+    {
+        void Handler(InputContext _) => press();
+        action.Started += Handler;
+        shortcuts.Add((action, Handler));
+    }
+
+    static Way? FindWay(string state) => ways.FirstOrDefault(way => way.State == state);
+
+    static void FollowPlayer()
+    {
+        if (CameraManager.get is not { } cameras || SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
+            return;
+        Player.SetLookAtCam(false);
+        cameras.EnableCamera(CameraType.FollowCam, player, player);
+    }
+
+    static IEnumerator<Wait?> LookAround()
+    {
+        yield return Wait.EndOfFrame;
+        Player.OrNull()?.Interactor.OrNull()?.CheckTrigger(force: true);
+    }
+}

@@ -1,0 +1,25 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The player can only watch.</summary>
+public sealed class GameStateNoControl : GameStateBase
+{
+    public override void OnEnterImpl()
+    {
+        UIManager.get.OrNull()?.HideHUD();
+        InputManager.get.OrNull()?.EnableActionMap(null);
+        if (PlayerManager.get.OrNull() is not { } player)
+            return;
+        player.DisableWalking();
+        // Free roam gives it back.
+        if (player.Interactor.Exists())
+            player.Interactor.Enabled = false;
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl() { }
+}

@@ -1,0 +1,60 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>Lets the player do one thing to its end, then goes on to the next state.</summary>
+public sealed class GameStatePlayAnimation : GameStateBase
+{
+    FrameTask? playing;
+
+    /// <summary>Empty for free roam, or for bed when the day is over.</summary>
+    [Authored]
+    string NextGameState = "";
+
+    [Authored]
+    AnimationDefinition Definition = new();
+
+    [Authored]
+    bool disableInputs;
+
+    [Authored]
+    bool enableInputsAndWalkingAfterEnding = true;
+
+    public override void OnEnterImpl()
+    {
+        if (PlayerManager.get.OrNull()?.CharacterBase.OrNull() is not { } player || Definition.Duration <= 0)
+            GoOn();
+        else
+            playing = player.Run(Play(player));
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl() => playing?.Stop();
+
+    IEnumerator<Wait?> Play(CharacterBase player)
+    {
+        player.thirdPersonCharacter.OrNull()?.RestoreAnimator();
+        Definition.ReplaceAnimatorAndPlay(player.animator, player.characterSex);
+        if (disableInputs)
+            InputManager.inputs.Walking.Disable();
+        player.DisableWalking(disableNavMesh: false);
+        yield return Wait.Seconds(Definition.Duration);
+        if (enableInputsAndWalkingAfterEnding)
+        {
+            if (disableInputs)
+                InputManager.inputs.Walking.Enable();
+            player.EnableWalking(tired: false, 0, resumeMovement: true);
+        }
+        GoOn();
+    }
+
+    void GoOn() =>
+        GameStateManager.get.ChangeGameState(
+            !string.IsNullOrWhiteSpace(NextGameState) ? NextGameState
+            // In free roam the player would only fall asleep again.
+            : TimeManager.get.OrNull()?.IsMoreThanEndDayHour == true ? "GameStateDayEnds"
+            : "GameStateIdle"
+        );
+}

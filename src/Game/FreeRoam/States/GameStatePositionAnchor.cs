@@ -1,0 +1,29 @@
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The player sits or lies somewhere, until they want to get up.</summary>
+public sealed class GameStatePositionAnchor : GameStateBase
+{
+    /// <summary>What the hint calls getting up.</summary>
+    [Authored]
+    string label = "_ui_shortcuts_stand_up";
+
+    public override void OnEnterImpl()
+    {
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, label, GetUp);
+    }
+
+    public override void OnUpdateImpl()
+    {
+        // Whoever wants to walk need not look for the key first, and nobody sits through the night.
+        if (InputManager.inputs.UI.Move.Vector.Length() > 0.5f || TimeManager.get.IsMoreThanEndDayHour)
+            GetUp();
+    }
+
+    public override void OnExitImpl() => UIShortcutsPopup.HideAll();
+
+    static void GetUp() => GameStateManager.get.ChangeGameState("GameStateIdle");
+}

@@ -1,0 +1,113 @@
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>Shows one screen for as long as it is the current state.</summary>
+public class GameStateUIGeneric : GameStateBase
+{
+    /// <summary>Seconds in which the new screen ignores the player, so that the press which opened it does nothing there.</summary>
+    [Authored]
+    protected float secondsInputDisabled = 0.1f;
+
+    /// <summary>The screen leaves nothing of the world to see, so the world is not drawn.</summary>
+    [Authored]
+    bool IsFullScreenUI;
+
+    /// <summary>How fast the clock runs meanwhile.</summary>
+    [Authored]
+    ETimeScale _timeScale;
+
+    [Authored]
+    Template? LaunchScreen;
+
+    /// <summary>Filled from the database before the screen opens.</summary>
+    [Authored]
+    UIGenericData? Data;
+
+    [Authored]
+    int StartupParam;
+
+    [Authored]
+    bool EnableCancel = true;
+
+    /// <summary>Cancel leads back to where the player came from.</summary>
+    [Authored]
+    bool PreviousStateOnCancel;
+
+    /// <summary>Otherwise it leads to this state; empty for free roam.</summary>
+    [Authored]
+    string PlayerStateOnCancel = "";
+
+    /// <summary>The screen comes later, when a derived state asks for it.</summary>
+    [Authored]
+    protected bool holdForLaterUI;
+
+    string origin = "";
+    LayerMask? previousCullingMask;
+    FrameTask? hiding;
+
+    /// <summary>What the screen shows, the one copy that everybody writes to and reads from.</summary>
+    public T? GetData<T>()
+        where T : UIGenericData => ScriptableObjectsPool.AddScriptableObjectToPool(Data) as T;
+
+    public override void OnEnterImpl()
+    {
+        UIManager.get.OrNull()?.HideHUD();
+        if (TimeManager.get.OrNull() is { } clock)
+            clock.TimeScale = _timeScale;
+        if (secondsInputDisabled <= 0)
+            InputManager.get.OrNull()?.EnableActionMap(InputManager.inputs.UI);
+        if (!holdForLaterUI)
+            ActuallyShowUI();
+        HideMainCamera();
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl()
+    {
+        ShowMainCamera();
+        UIManager.get.OrNull()?.HideScreen();
+        if (TimeManager.get.OrNull() is { } clock)
+            clock.TimeScale = ETimeScale.X1;
+    }
+
+    /// <summary>Fills the data and opens the screen.</summary>
+    protected void ActuallyShowUI()
+    {
+        if (Data != null)
+        {
+            Data = ScriptableObjectsPool.AddScriptableObjectToPool(Data);
+            Data!.LoadGameData(DataManager.get.db);
+        }
+        if (UIManager.get.OrNull() is not { } ui)
+            return;
+        ui.ShowScreen(LaunchScreen);
+        if (!ui.currentScreen.Exists())
+            return;
+        ui.currentScreen.SetStartingParam(StartupParam);
+        // Coming back from a screen that was opened here changes nothing about where the player came from.
+        if (GameStateManager.get.OrNull()?.previousState is { } previous && (previous as GameStateUIGeneric)?.PlayerStateOnCancel != Name)
+            origin = previous.Name;
+        ui.currentScreen.SetPlayerStateOnClose(EnableCancel, PreviousStateOnCancel ? origin : PlayerStateOnCancel);
+        ui.currentScreen.DisableStartInput(secondsInputDisabled);
+    }
+
+    protected void HideMainCamera()
+    {
+        if (!IsFullScreenUI || Camera.Main is not { } camera)
+            return;
+        previousCullingMask ??= camera.Layers;
+        hiding = After(secondsInputDisabled, () => camera.Layers = LayerMask.Nothing);
+    }
+
+    protected void ShowMainCamera()
+    {
+        hiding?.Stop();
+        if (previousCullingMask is { } mask && Camera.Main is { } camera)
+            camera.Layers = mask;
+        previousCullingMask = null;
+    }
+}

@@ -1,0 +1,47 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// Shows the player beside a screen while it is open, from the side from which the place is seen anyway. Stands on a
+/// virtual camera.
+/// </summary>
+public sealed class PlayerBesideScreen : Component
+{
+    const float TurnTakes = 0.35f;
+
+    /// <summary>Metres from the player on the ground.</summary>
+    [Authored]
+    float distance = 3.3f;
+
+    [Authored]
+    float height = 1.6f;
+
+    /// <summary>What the player does meanwhile, looking this way; one who lies or sits stays as they are.</summary>
+    [Authored]
+    DialogueEmotion? emotion;
+
+    protected override void WhenEnabled()
+    {
+        var player = PlayerManager.get.OrNull();
+        if (player?.Player.OrNull() is not { } body || Camera.Main is not { } camera || Get<VirtualCamera>() is not { } view)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        var way = (camera.Object.Position - body.Position) with { Y = 0 };
+        way = way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward;
+        if (Get<FollowStage>() is { } follow)
+            follow.Offset = way * distance + new Vector3(0, height, 0);
+        view.SetTargets(body, body);
+        if (emotion == null || player.CharacterBase is not { isAnchored: false } character || SceneObject.TurnAlong(way) is not { } towardsCamera)
+            return;
+        Tween.Value(body, () => body.Rotation, turn => body.Rotation = turn, towardsCamera, TurnTakes);
+        character.PlayEmotion(emotion, 0, 0, null);
+    }
+}

@@ -1,0 +1,88 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>The levels of the player's house, and the furniture that comes with a home or a housemate.</summary>
+public sealed class HouseDataManager
+{
+    [Authored]
+    GameEvent? houseUpgradeRequest;
+
+    [Authored]
+    StartupSets startupSetsCenter = new();
+
+    [Authored]
+    StartupSets startupSetsPort = new();
+
+    [Authored]
+    StartupSets startupSetsCityhall = new();
+
+    [Authored]
+    CompanionFurnitures[] companionFurnitures = [];
+
+    /// <summary>For housemates without an entry of their own.</summary>
+    [Authored]
+    CompanionFurnitures? defCompanionFurnitures;
+
+    [Authored]
+    int priceChangeHomeLocation;
+
+    [Authored]
+    HouseRequeriments[] houseRequeriments = [];
+
+    public int PriceHomeLocation => priceChangeHomeLocation;
+    public HouseRequeriments[] HouseRequeriments => houseRequeriments;
+
+    /// <summary>The level bought last. The player lives in it from the next day on.</summary>
+    public HouseLevel CurrentLevel => DataManager.get.HomeUpgradeFlag;
+    public HouseLevel NextLevel => CurrentLevel == HouseLevel.HouseD ? HouseLevel.HouseD : (HouseLevel)((int)CurrentLevel * 2);
+    public bool HasNextLevel => CurrentLevel != NextLevel;
+
+    public HouseRequeriments? GetNextReq() => Find(NextLevel);
+
+    public HouseRequeriments? GetLastPurchaseReq() => Find(CurrentLevel);
+
+    /// <summary>Of the level the player lives in.</summary>
+    public HouseRequeriments? GetHomeActiveReq() => Find(DataManager.get.saveGame?.house_level ?? 0);
+
+    public int GetNumWorkbenches() => GetHomeActiveReq()?.numWorkbenches ?? 0;
+
+    /// <summary>Buys the next level. False without one, or without the money.</summary>
+    public bool IncrementHouse()
+    {
+        if (!HasNextLevel || GetHomeActiveReq() is not { } lived)
+            return false;
+        var game = DataManager.get;
+        int price = (int)MathF.Round(lived.money * (1 - game.db.Badges.GetBadgeValueAsDecimal(BadgeType.Handyman)));
+        if (game.money.SpendMoney(price))
+        {
+            game.HomeUpgradeFlag = NextLevel;
+            houseUpgradeRequest?.Broadcast();
+            return true;
+        }
+        NotificationManager.get.OrNull()?.AddError("_error_not_enough_money");
+        return false;
+    }
+
+    /// <summary>One of the town's sets, by chance.</summary>
+    public StartupFurniture[] GetStartupFurniture(Town currentTown)
+    {
+        StartupSet[] sets = currentTown switch
+        {
+            Town.Center => startupSetsCenter.startupSets,
+            Town.Port => startupSetsPort.startupSets,
+            Town.CityHall => startupSetsCityhall.startupSets,
+            _ => [],
+        };
+        return sets.Length == 0 ? [] : GameHost.Current.Random.Pick(sets).pieces;
+    }
+
+    public CompanionFurnitures? GetCompanionFurnitures(ClipcasterID clipcasterID) =>
+        clipcasterID == ClipcasterID.None ? null : companionFurnitures.FirstOrDefault(entry => entry.companion == clipcasterID) ?? defCompanionFurnitures;
+
+    HouseRequeriments? Find(HouseLevel level) => houseRequeriments.FirstOrDefault(requirement => requirement.level == level);
+}

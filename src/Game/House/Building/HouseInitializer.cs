@@ -1,0 +1,39 @@
+namespace Clipcaster.Game.House;
+
+/// <summary>Shows the walls and stairs that the home has at its level.</summary>
+public sealed class HouseInitializer : QuorelInitializer
+{
+    [Authored]
+    List<HouseLevelObjects> LevelObjects = [];
+
+    /// <summary>The room of somebody who lives with the player.</summary>
+    [Authored]
+    HouseLevelObjects? CompanionRoom;
+
+    protected override void InitImpl() => ShowHouseLevel(DataManager.get.saveGame.house_level, DataManager.get.db.Clipcaster.GetHousemate() != null);
+
+    public void ShowHouseLevel(HouseLevel level, bool hasCompanion)
+    {
+        foreach (var entry in LevelObjects)
+            entry.Show((level & ~entry.level) == 0);
+        CompanionRoom?.Show(hasCompanion);
+    }
+}
+
+public sealed class HouseLevelObjects
+{
+    [Authored]
+    public HouseLevel level;
+
+    [Authored]
+    public SceneObject? whenEnabled;
+
+    [Authored]
+    public SceneObject? whenDisabled;
+
+    public void Show(bool enabled)
+    {
+        whenEnabled?.SetActive(enabled);
+        whenDisabled?.SetActive(!enabled);
+    }
+}

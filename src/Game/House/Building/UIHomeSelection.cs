@@ -1,0 +1,99 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>A home that a new player may choose.</summary>
+public sealed class HomeChoice
+{
+    [Authored]
+    public EMapSpot spot;
+
+    [Authored]
+    public Toggle button = null!;
+
+    public Picture? Photo => button.Object.Find("Photo")?.Get<Picture>();
+}
+
+/// <summary>Lets a new player choose the town to live in, and takes them to their first home.</summary>
+public sealed class UIHomeSelection : UIScreen
+{
+    const int PhotoWidth = 412;
+    const int PhotoHeight = 248;
+
+    readonly List<Sprite> photos = [];
+
+    [Authored]
+    List<HomeChoice> choices = [];
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    bool isMoving;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        Run(ShowHomes());
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        EventSystem.Current.SelectionChanged += Choose;
+    }
+
+    protected override void WhenDisabled()
+    {
+        EventSystem.Current.SelectionChanged -= Choose;
+        base.WhenDisabled();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        foreach (var photo in photos)
+            photo.Destroy();
+    }
+
+    protected override void OnStartingInputEnabled()
+    {
+        shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_home_choice_confirm", MoveIn);
+        SetFirstSelected((choices.Find(choice => choice.button.IsOn) ?? choices[0]).button.Object, forceSelection_keyboard: true);
+    }
+
+    /// <summary>What has the focus is chosen, so that the key to move in never leads to another home.</summary>
+    void Choose(SceneObject? focused)
+    {
+        if (choices.Find(choice => choice.button.Object == focused) is { } chosen)
+            chosen.button.IsOn = true;
+    }
+
+    void MoveIn()
+    {
+        if (isMoving || choices.Find(choice => choice.button.IsOn) is not { } chosen)
+            return;
+        isMoving = true;
+        DataManager.get.SetStartupPreference(chosen.spot, () => SceneManager.get.LoadScene(SceneType.Home_Basic));
+    }
+
+    /// <summary>One home in each frame, since each is furnished for its photo.</summary>
+    IEnumerator<Wait?> ShowHomes()
+    {
+        foreach (var choice in choices)
+        {
+            yield return null;
+            if (
+                choice.Photo is { } photo
+                && HomePhoto.Take(DataManager.get.house.GetStartupFurniture(DataManager.TownOf(choice.spot)), PhotoWidth, PhotoHeight) is { } home
+            )
+            {
+                photos.Add(home);
+                photo.Sprite = home;
+                photo.Object.SetActive(true);
+            }
+        }
+    }
+}

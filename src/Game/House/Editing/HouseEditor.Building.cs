@@ -1,0 +1,283 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>Putting the furniture of the player's rows into the rooms.</summary>
+public sealed partial class HouseEditor
+{
+    readonly Dictionary<(Room Room, FurnitureItemType Kind), Inventory> coverings = [];
+
+    /// <summary>While the furniture of a housemate is placed: it may stand in their room, and is not the player's.</summary>
+    bool companionMode;
+
+    /// <summary>Who lives with the player, if anybody does.</summary>
+    ClipcasterRow? companion;
+
+    float setupWorthAcum;
+
+    /// <summary>Where the housemate can rest, on the furniture of both.</summary>
+    public List<PositionAnchorHome> CompanionPosAnchors { get; } = [];
+
+    /// <summary>The part of each kind that the workbenches use now.</summary>
+    public Dictionary<InventoryItemType, Item> WorkbenchItems { get; } = [];
+
+    static InventoryDAO Rows => DataManager.get.db.Inventory;
+
+    /// <summary>Furnishes the home. Calls back once, even when a piece cannot be made.</summary>
+    public void LoadHouse(Action? onComplete)
+    {
+        IsActive = true;
+        var game = DataManager.get;
+        companion = game.db.Clipcaster.GetHousemate();
+        var level = game.saveGame.house_level;
+        lockedAreas =
+        [
+            .. lockedAreas
+                .Where(area => area.IsValid(level, companion != null))
+                .OrderBy(area =>
+                    area.type switch
+                    {
+                        LockedAreaType.Stairs => 0,
+                        LockedAreaType.OutHouse => 2,
+                        _ => 1,
+                    }
+                ),
+        ];
+        roomAreas.RemoveAll(area => !area.IsValid(level));
+        for (int layer = 0; layer < maps.Length; layer++)
+            maps[layer] = new HouseEditorGrid((HouseLayer)layer, width, height);
+
+        game.inventory.FixBrokenWorkbenchParts();
+        game.inventory.CheckDuplicatedFurnitures();
+        coverings.Clear();
+        WorkbenchItems.Clear();
+        CompanionPosAnchors.Clear();
+        setupWorthAcum = 0;
+        var homeless = new List<Item>();
+        foreach (var row in Rows.GetInventory(InventorySpace.HomeSpace).Where(row => row.equiped && row.parent_id == 0).OrderBy(IsNoTable))
+            Host.Guard(
+                () =>
+                {
+                    if (CreateFurniture(row, andSetup: true) is { SetupValidPos: false } item)
+                        homeless.Add(item);
+                },
+                this
+            );
+        foreach (var item in homeless.OrderBy(item => !item.NeedsToFaceWall()).ThenBy(item => !item.isTable).ThenBy(IsBed))
+            Host.Guard(() => PlaceHomeless(item), this);
+        var goals = game.db.GoalsMilestonesUnlocked;
+        goals.SetupWorth = setupWorthAcum;
+        // What comes with the first home has been there since the first morning.
+        if (goals.InitDaySetupW == 0 && TimeManager.get.Time.Value < 1)
+            goals.InitDaySetupW = goals.SetupWorth;
+
+        if (companion != null && game.house.GetCompanionFurnitures(companion.id) is { } furniture)
+            CreateCompanionFurniture(furniture, companion.relation_level);
+        isInitialize = true;
+        IsActive = false;
+        onComplete?.Invoke();
+        Host.Get<Slot>().EndEdition?.Invoke(CompanionPosAnchors);
+
+        bool IsNoTable(Inventory row) => row.LoadItem() is not { isTable: true };
+    }
+
+    /// <summary>Makes the furniture of a row; null for wallpaper, floors and what the content lacks.</summary>
+    /// <param name="andSetup">Whether it takes its place on the grid.</param>
+    public Item? CreateFurniture(Inventory row, bool andSetup)
+    {
+        if (row.LoadItem() is not { } template)
+            return null;
+        if (template.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor)
+        {
+            SetWallsOrFloor(template, row);
+            return null;
+        }
+        var item = template.Instantiate(Object);
+        item.config = row;
+        item.Customizer?.ApplyVariant(row.skin_variant);
+        if (andSetup)
+            SetupNewFurniture(item);
+        if (item.itemType == InventoryItemType.Workbench && !companionMode)
+            CreateWorkbenchItems(row, item);
+        if (Middle.HasFurniture(item) && item.Object.GetInChildren<NavObstacle>() == null)
+            BlockTheWay(item);
+        CreatePositionAnchorHome(item);
+        return item;
+    }
+
+    /// <summary>Puts an item on the first layer that takes it at the place of its row.</summary>
+    public bool SetupNewFurniture(Item item)
+    {
+        var (x, y) = (item.config.x, item.config.y);
+        item.SetRotation();
+        foreach (var layer in (ReadOnlySpan<HouseLayer>)[HouseLayer.Top, HouseLayer.Middle, HouseLayer.Botom, HouseLayer.Walls])
+        {
+            if (!MayUse(item, layer) || !CheckValidPosition(item, x, y, layer))
+                continue;
+            item.SetPosition(x, y, layer == HouseLayer.Top ? GetTable(x, y) : null);
+            GetMapAtLayer(layer).AddHouseEditFurniture(item);
+            item.isNew = false;
+            if (!companionMode)
+                setupWorthAcum += item.price;
+            return item.SetupValidPos = true;
+        }
+        item.SetPosition(x, y, null);
+        return item.SetupValidPos = false;
+    }
+
+    /// <summary>Puts a part on a workbench, in the middle of it.</summary>
+    public Item InstantiateWorkbenchElem(Item partTemplate, SceneObject workbenchAnchor, int variant)
+    {
+        var part = partTemplate.Instantiate(workbenchAnchor);
+        part.Object.LocalPosition = new Vector3(-part.width, 0, -part.height) * (HouseEditorGrid.cellSize / 2);
+        part.Customizer?.ApplyVariant(variant);
+        if (!companionMode)
+        {
+            WorkbenchItems[part.itemType] = part;
+            setupWorthAcum += part.price;
+            if (part.furnitureType == FurnitureItemType.WorkbenchBedPart && IsMarried)
+                ActiveMarriedCosmetic(part);
+        }
+        return part;
+    }
+
+    static bool MayUse(Item item, HouseLayer layer) =>
+        layer switch
+        {
+            HouseLayer.Top => item.isDecoration,
+            HouseLayer.Middle => item.itemType != InventoryItemType.Carpet && !item.isWallItem,
+            HouseLayer.Botom => item.itemType == InventoryItemType.Carpet,
+            _ => item.isWallItem,
+        };
+
+    bool IsMarried => companion is { relation_level: SocialRelationLevel.Married };
+
+    static bool IsBed(Item item) => item.furnitureType == FurnitureItemType.WorkbenchBed;
+
+    /// <summary>People walk around small things that only stand on the floor for want of a table.</summary>
+    static void BlockTheWay(Item item)
+    {
+        var size = new Vector3(item.width * HouseEditorGrid.cellSize, 1, item.height * HouseEditorGrid.cellSize);
+        var obstacle = item.Object.GetOrAdd<NavObstacle>();
+        (obstacle.Centre, obstacle.Size) = (size / 2, size);
+    }
+
+    void CreateWorkbenchItems(Inventory row, Item workbench)
+    {
+        var kinds = new HashSet<InventoryItemType>();
+        foreach (var part in Rows.GetInventory(InventorySpace.HomeSpace).Where(part => part.parent_id == row.id && part.equiped).Reverse())
+            if (!kinds.Add(part.type))
+                // Of two parts of a kind, the one that came last is in use.
+                part.equiped = false;
+            else if (part.LoadItem() is { } template && workbench.AnchorCosmetic is { } anchor)
+                InstantiateWorkbenchElem(template, anchor, part.skin_variant);
+    }
+
+    /// <summary>Lets the housemate rest on this piece. In the player's bed sleeps only who is married to them.</summary>
+    void CreatePositionAnchorHome(Item item)
+    {
+        if (
+            companion == null
+            || item.itemType is not (InventoryItemType.Furniture or InventoryItemType.Workbench)
+            || (IsBed(item) && !companionMode && !IsMarried)
+        )
+            return;
+        var place = item.Object.GetInChildren<PositionAnchor>();
+        if (IsBed(item) && !companionMode)
+            place = item.Object.Find("SpawnAnchorBedMarried")?.Get<PositionAnchor>() ?? place;
+        else if (IsBed(item) && item.AnchorCosmetic?.Find("single") is { } single && single.GetInChildren<Interactive>() is { } forPlayer)
+        {
+            forPlayer.Enabled = false;
+            place = single.GetInChildren<PositionAnchor>() ?? place;
+        }
+        if (place != null)
+            CompanionPosAnchors.Add(new(item.config.id, place, item.furnitureType));
+    }
+
+    /// <summary>Makes up a bed for two.</summary>
+    static void ActiveMarriedCosmetic(Item part)
+    {
+        foreach (var look in part.AnchorCosmetic?.Children ?? [])
+            if (look.Name.Contains("double", StringComparison.OrdinalIgnoreCase))
+                look.SetActive(true);
+            else if (look.Name.Contains("single", StringComparison.OrdinalIgnoreCase))
+                look.SetActive(false);
+    }
+
+    /// <summary>Paints the room of the row's cell. What covered it before is used up.</summary>
+    void SetWallsOrFloor(Item template, Inventory row)
+    {
+        var room = GetCurrentRoom(row.x, row.y);
+        var kind = template.furnitureType;
+        if (coverings.TryGetValue((room, kind), out var before) && before != row)
+            Rows.RemoveInv(before, new ItemID(before.id_item), 1);
+        coverings[(room, kind)] = row;
+
+        if (template.Customizer is not { HasVariants: true } customizer)
+            return;
+        var colours = customizer.ItemVariants[Math.Clamp(row.skin_variant, 0, customizer.ItemVariants.Count - 1)].colours;
+        foreach (var definition in Host.Scenes.FindAll<RoomReferences>().SelectMany(references => references.roomDefinitions))
+            if (definition.room == room)
+                foreach (var renderer in kind == FurnitureItemType.Floor ? definition.floors : definition.walls)
+                    Paint(renderer, colours);
+
+        static void Paint(ModelRenderer renderer, List<PartColour> colours)
+        {
+            foreach (var (part, colour) in colours)
+                if (renderer.Model?.Parts.Exists(known => known.Name == part) == true)
+                    renderer.SetColour(part, colour);
+        }
+    }
+
+    /// <summary>What has lost its place leaves the home; only the bed gets another one.</summary>
+    void PlaceHomeless(Item item)
+    {
+        Log.Warning($"HouseEditor :: {item.Data.NameLocale} No valid position");
+        if (!IsBed(item))
+        {
+            SendOut(item);
+            return;
+        }
+        (item.config.x, item.config.y, item.config.rotation) = (bedX, bedY, bedRotation);
+        foreach (var other in Middle.GetItemsOverlapOtherItem(item, bedX, bedY))
+        {
+            if (other.isTable)
+                foreach (var decoration in GetMapAtLayer(HouseLayer.Top).RemoveAllChilds(other))
+                    SendOut(decoration);
+            Middle.RemoveHouseEditFurniture(other);
+            SendOut(other);
+        }
+        SetupNewFurniture(item);
+    }
+
+    /// <summary>Takes a piece out of the home, to where the player finds it again.</summary>
+    void SendOut(Item item)
+    {
+        var (space, message) =
+            item.furnitureType == FurnitureItemType.WorkbenchChest ? (InventorySpace.WorkbenchUnused, "_error_home_storage_missing")
+            : item.itemType == InventoryItemType.Workbench ? (InventorySpace.WorkbenchUnused, "_error_home_workbench_sent_to_storage")
+            : InventoryManager.IsItemInCatalogue(item.UnlockType, item.furnitureType) ? (InventorySpace.FurnitureUnused, "_error_home_item_sent_to_catalogue")
+            : (InventorySpace.Storage, "_error_home_item_sent_to_storage");
+        if (item.SetupValidPos && !companionMode)
+            setupWorthAcum -= item.price;
+        if (DataManager.get.inventory.Move(item.config, space, isNewPackage: false))
+            NotificationManager.get.OrNull()?.AddError(message);
+        CompanionPosAnchors.RemoveAll(place => place.idInv == item.config.id);
+        item.Object.Destroy();
+    }
+
+    /// <summary>What a housemate brings along stands in the home, but in no row.</summary>
+    void CreateCompanionFurniture(CompanionFurnitures furniture, SocialRelationLevel relation)
+    {
+        companionMode = true;
+        foreach (var piece in (relation == SocialRelationLevel.Married ? furniture.furnituresMarried : furniture.furnituresMate).Concat(furniture.furnitures))
+            Host.Guard(() => CreateFurniture(piece.CreateInventory(), andSetup: true), this);
+        companionMode = false;
+    }
+}

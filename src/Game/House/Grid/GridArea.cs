@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>A rectangle of cells, written "x y width height".</summary>
+public readonly record struct GridArea(int x, int y, int width, int height)
+{
+    public (int X, int Y) Centre => ((x + x + width) / 2, (y + y + height) / 2);
+
+    /// <summary>Areas that only share an edge do not overlap.</summary>
+    public bool Overlaps(GridArea other) => x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
+
+    public bool Contains(int cellX, int cellY) => x <= cellX && cellX < x + width && y <= cellY && cellY < y + height;
+
+    public bool Contains(GridArea other) => x <= other.x && y <= other.y && x + width >= other.x + other.width && y + height >= other.y + other.height;
+
+    public static GridArea Parse(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
+            ? new(Number(x), Number(y), Number(width), Number(height))
+            : throw new FormatException();
+
+    public override string ToString() => $"(x: {x} y: {y} w: {width} h: {height})";
+
+    static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
+}

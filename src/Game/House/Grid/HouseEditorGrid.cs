@@ -1,0 +1,154 @@
+using System.Numerics;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>
+/// One layer of the home: which item occupies which cell. The second floor is laid out in the same grid, from row 32 on.
+/// </summary>
+public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
+{
+    /// <summary>Edge of a cell in metres.</summary>
+    public const float cellSize = 0.25f;
+
+    public const int secondFloorY = 32;
+    public const float secondFloorOffset = 2.27f;
+
+    readonly Item?[,] houseMap = new Item?[width, height];
+
+    public HouseLayer Layer { get; } = layer;
+
+    /// <summary>In the order in which they were placed.</summary>
+    public List<Item> furnitures { get; } = [];
+
+    public event Action<Item>? OnItemPlaced;
+    public event Action<Item>? OnItemRemoved;
+
+    /// <summary>Where the corner of a cell lies in the home.</summary>
+    public static Vector3 GetCellPosition(float x, float y) => new(x * cellSize, y >= secondFloorY ? secondFloorOffset : 0, y * cellSize);
+
+    public static GridArea GetFootprint(Item item, int x, int y) => new(x, y, item.width, item.height);
+
+    public static GridArea GetFootprint(Item item) => GetFootprint(item, item.config.x, item.config.y);
+
+    /// <summary>The item in a cell; none outside the grid.</summary>
+    public Item? GetMapCell(int x, int y) => x >= 0 && x < width && y >= 0 && y < height ? houseMap[x, y] : null;
+
+    public bool IsemptyPosition(int x, int y) => GetMapCell(x, y) == null;
+
+    public bool IsTable(int x, int y) => GetMapCell(x, y) is { isTable: true };
+
+    public bool HasFurniture(Item item) => furnitures.Contains(item);
+
+    /// <summary>Enters the item at the place of its row.</summary>
+    public void AddHouseEditFurniture(Item item)
+    {
+        Mark(item, item);
+        furnitures.Add(item);
+        OnItemPlaced?.Invoke(item);
+    }
+
+    public void RemoveHouseEditFurniture(Item item)
+    {
+        Mark(item, null);
+        furnitures.Remove(item);
+        OnItemRemoved?.Invoke(item);
+    }
+
+    /// <summary>The other items within the footprint that the item would have at this cell.</summary>
+    public List<Item> GetItemsOverlapOtherItem(Item item, int x, int y)
+    {
+        var found = new List<Item>();
+        var area = GetFootprint(item, x, y);
+        for (int i = area.x; i < area.x + area.width; i++)
+        for (int j = area.y; j < area.y + area.height; j++)
+            if (GetMapCell(i, j) is { } other && other != item && !found.Contains(other))
+                found.Add(other);
+        return found;
+    }
+
+    public bool CheckOverlapsOtherItem(Item item, int x, int y) => GetItemsOverlapOtherItem(item, x, y).Count > 0;
+
+    /// <summary>Whether something there is too tall for a picture above it.</summary>
+    public bool HasOverlapWallsItems(Item item, int x, int y) => GetItemsOverlapOtherItem(item, x, y).Exists(other => other.overlapWallItems);
+
+    /// <summary>The first table within the rectangle, but for one item.</summary>
+    public Item? CheckOverlapsTable(GridArea area, Item? item = null)
+    {
+        for (int i = area.x; i < area.x + area.width; i++)
+        for (int j = area.y; j < area.y + area.height; j++)
+            if (GetMapCell(i, j) is { isTable: true } table && table != item)
+                return table;
+        return null;
+    }
+
+    /// <summary>Whether anything stands on this table, but for one item.</summary>
+    public bool HasChilds(Item parent, Item? exclude = null) => furnitures.Exists(item => item != exclude && item.parentFurniture == parent);
+
+    /// <summary>Takes up what stands on this table, and answers it.</summary>
+    public List<Item> RemoveAllChilds(Item parent)
+    {
+        var children = furnitures.FindAll(item => item.parentFurniture == parent);
+        foreach (var child in children)
+            RemoveHouseEditFurniture(child);
+        return children;
+    }
+
+    /// <summary>Puts things back on their table, whose corner is at this cell now.</summary>
+    public void AddAllChilds(List<Item> children, int parentX, int parentY)
+    {
+        foreach (var child in children)
+        {
+            (child.config.x, child.config.y) = (parentX + child.parentOffsetX, parentY + child.parentOffsetY);
+            AddHouseEditFurniture(child);
+        }
+    }
+
+    /// <summary>Whether the item may stand at this cell of this layer.</summary>
+    /// <param name="companionMode">While a housemate's own furniture is placed.</param>
+    public bool IsValidPosition(Item item, int x, int y, List<LockedArea> lockedAreas, bool companionMode)
+    {
+        var area = GetFootprint(item, x, y);
+        if (!new GridArea(0, 0, width, height).Contains(area))
+            return false;
+        foreach (var locked in lockedAreas)
+        {
+            bool isOpen =
+                (locked.type == LockedAreaType.Door && item.itemType == InventoryItemType.Carpet)
+                || (locked.type == LockedAreaType.CompanionRoom && companionMode);
+            if (!isOpen && locked.area.Overlaps(area))
+                return false;
+        }
+        return !CheckOverlapsOtherItem(item, x, y) && (!item.NeedsToFaceWall() || CheckFurnitureFaceWall(area, item.Rotation, lockedAreas));
+    }
+
+    /// <summary>Whether something that covers this rectangle has a wall behind its whole back.</summary>
+    public bool CheckFurnitureFaceWall(GridArea area, int rotation, List<LockedArea> lockedAreas)
+    {
+        bool atEdge = rotation switch
+        {
+            0 => area.y == 0,
+            1 => area.x == 0,
+            2 => area.y + area.height == height,
+            3 => area.x + area.width == width,
+            _ => false,
+        };
+        if (atEdge)
+            return true;
+        bool found = false;
+        foreach (var locked in lockedAreas)
+            if (locked.type != LockedAreaType.Door)
+                found |= locked.CheckFurnitureFaceWall(area, rotation);
+            else if (locked.area.Overlaps(area))
+                return false;
+        return found;
+    }
+
+    void Mark(Item item, Item? occupant)
+    {
+        var area = GetFootprint(item);
+        for (int i = Math.Max(0, area.x); i < Math.Min(width, area.x + area.width); i++)
+        for (int j = Math.Max(0, area.y); j < Math.Min(height, area.y + area.height); j++)
+            houseMap[i, j] = occupant;
+    }
+}

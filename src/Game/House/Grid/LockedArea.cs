@@ -1,0 +1,38 @@
+namespace Clipcaster.Game.House;
+
+/// <summary>Cells of the home on which nothing may stand, or only some things.</summary>
+public sealed class LockedArea
+{
+    [Authored]
+    public GridArea area;
+
+    [Authored]
+    public LockedAreaType type;
+
+    /// <summary>The levels of the house that have this area.</summary>
+    [Authored]
+    public HouseLevel validHouses = HouseLevel.HouseA | HouseLevel.HouseB | HouseLevel.HouseC | HouseLevel.HouseD;
+
+    /// <summary>Only there while somebody lives with the player.</summary>
+    [Authored]
+    public bool onlyIfComp;
+
+    public bool IsValid(HouseLevel level, bool hasCompanion) => (validHouses & level) == level && (hasCompanion || !onlyIfComp);
+
+    /// <summary>Whether something that covers this rectangle stands flush against the area with its whole back.</summary>
+    public bool CheckFurnitureFaceWall(GridArea rectangle, int rotation) =>
+        rotation switch
+        {
+            0 => area.y + area.height == rectangle.y && WidthFits(rectangle),
+            1 => area.x + area.width == rectangle.x && HeightFits(rectangle),
+            2 => rectangle.y + rectangle.height == area.y && WidthFits(rectangle),
+            3 => rectangle.x + rectangle.width == area.x && HeightFits(rectangle),
+            _ => false,
+        };
+
+    public override string ToString() => $"{area}{type}{(onlyIfComp ? " (Only If Companion)" : "")}";
+
+    bool WidthFits(GridArea other) => area.x <= other.x && area.x + area.width >= other.x + other.width;
+
+    bool HeightFits(GridArea other) => area.y <= other.y && area.y + area.height >= other.y + other.height;
+}

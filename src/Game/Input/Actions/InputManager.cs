@@ -1,0 +1,147 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Input;
+
+/// <summary>
+/// Through this every screen, state and component hears the player. One action map is active at a time; handlers are
+/// registered here, so that an alert can silence all others and a change of device reaches whoever shows hints.
+/// </summary>
+public sealed partial class InputManager : ManagerSingleton<InputManager>
+{
+    sealed class State
+    {
+        public Inputs? Inputs;
+    }
+
+    /// <summary>Raised when the player takes up another kind of device.</summary>
+    [Authored]
+    public GenericEvent? currentDeviceChanged;
+
+    [Authored]
+    GameEvent? deviceLostEvent;
+
+    [Authored]
+    GameEvent? deviceRegainedEvent;
+
+    /// <summary>Part of the window's width that a finger moves for full speed.</summary>
+    [Authored]
+    float percentageOfScreenForMaxMovementRange = 0.1f;
+
+    /// <summary>Speed over how far a stick is pushed.</summary>
+    [Authored]
+    Curve joystickMovementCurve = Curve.Parse("0 0, 1 1");
+
+    [Authored]
+    public float maxSpeedPercentageInIndoorScenes { get; private set; } = 0.8f;
+
+    readonly List<InputActionMap> pausedMaps = [];
+    InputActionMap? activeMap;
+    InputActionMap? requestedMap;
+    FrameTask? pendingSwitch;
+
+    /// <summary>The set that the whole game shares.</summary>
+    public static Inputs inputs => GameHost.Current.Get<State>().Inputs!;
+
+    /// <summary>Whether the player holds a gamepad; keyboard, mouse and touch otherwise.</summary>
+    public bool ControllerActive { get; private set; }
+    public InputActionMap? ActiveMap => activeMap;
+
+    /// <summary>The map that will be active once this frame is over.</summary>
+    public InputActionMap? NextMap => pendingSwitch == null ? activeMap : requestedMap ?? activeMap;
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        Host.Get<State>().Inputs ??= new Inputs();
+        var system = Host.Get<InputSystem>();
+        system.DeviceChanged += WhenDeviceChanged;
+        system.DeviceUsed += WhenDeviceUsed;
+        CheckEnableController();
+        _onFinished?.Invoke();
+    }
+
+    public override void OnUpdate(float deltaTime) => FollowFirstFinger();
+
+    public override void EndManager()
+    {
+        base.EndManager();
+        var system = Host.Get<InputSystem>();
+        system.DeviceChanged -= WhenDeviceChanged;
+        system.DeviceUsed -= WhenDeviceUsed;
+        ForgetHandlers();
+        inputs.Disable();
+    }
+
+    /// <summary>Makes this the one active map at the end of the frame; the last request of a frame counts.</summary>
+    public void EnableActionMap(InputActionMap? map)
+    {
+        pendingSwitch?.Stop();
+        pendingSwitch = null;
+        if (map != null && map == activeMap)
+            return;
+        requestedMap = map;
+        pendingSwitch = Run(SwitchLater(map));
+    }
+
+    /// <summary>Turns every map off until <see cref="RestoreInputs"/>, for the length of an animation.</summary>
+    public void PauseInputs()
+    {
+        UIManager.get.OrNull()?.SetNavigationEvents(false);
+        DisableAllActionMaps();
+    }
+
+    public void RestoreInputs()
+    {
+        UIManager.get.OrNull()?.SetNavigationEvents(true);
+        foreach (var map in pausedMaps)
+            map.Enable();
+    }
+
+    public void DisableAllActionMaps()
+    {
+        var enabled = inputs.asset.Maps.FindAll(map => map.Enabled);
+        // A second pause finds nothing to remember; what the first one found still has to come back.
+        if (enabled.Count == 0)
+            return;
+        pausedMaps.Clear();
+        pausedMaps.AddRange(enabled);
+        enabled.ForEach(map => map.Disable());
+    }
+
+    /// <summary>The action that a key names, or none.</summary>
+    public static InputAction? GetInputAction(InputActionKey? actionKey, bool checkEnableMap = false) =>
+        actionKey == null || GameHost.Current.Get<State>().Inputs is not { } set
+            ? null
+            : set.asset.Actions.FirstOrDefault(action =>
+                action.Map.Name == actionKey.Map && action.Name == actionKey.Action && (!checkEnableMap || action.Map.Enabled)
+            );
+
+    /// <summary>Enabled actions of this type that a button of <paramref name="action"/> triggers too.</summary>
+    public static List<InputAction> GetConflicts(InputAction? action, InputActionType type)
+    {
+        if (action == null || GameHost.Current.Get<State>().Inputs is not { } set)
+            return [];
+        var controls = action.Controls;
+        return [.. set.asset.Actions.Where(other => other.Type == type && other.Enabled && other.Id != action.Id && other.Controls.Any(controls.Contains))];
+    }
+
+    IEnumerator<Wait?> SwitchLater(InputActionMap? map)
+    {
+        yield return Wait.EndOfFrame;
+        pendingSwitch = null;
+        foreach (var known in inputs.asset.Maps)
+            if (map != null && known.Name == map.Name)
+                activeMap = known;
+            else
+                known.Disable();
+        activeMap?.Enable();
+        if (activeMap != null)
+        {
+            // A pause that is still on gives back the map of now, not the one of then.
+            pausedMaps.Clear();
+            pausedMaps.Add(activeMap);
+        }
+        UIManager.get.OrNull()?.RefreshEventSystemInputs();
+    }
+}

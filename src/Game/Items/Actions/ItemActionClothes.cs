@@ -1,0 +1,15 @@
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>The item can be worn.</summary>
+public sealed class ItemActionClothes : ItemActions
+{
+    /// <summary>The body it is made for.</summary>
+    [Authored]
+    public ESex sex = ESex.Male | ESex.Female;
+
+    /// <summary>A dress that covers the shoes, or a mask that leaves hair and face free.</summary>
+    [Authored]
+    public bool specialCase;
+}

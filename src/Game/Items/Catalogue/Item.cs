@@ -1,0 +1,120 @@
+using System.Numerics;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>
+/// An item as a thing of the scene. Content gives it a model, below a child named "Cosmetic", and the few facts that
+/// only the model knows; price, size, trends and the like come from the item's row in the catalogue.
+/// </summary>
+public sealed partial class Item : Component
+{
+    const string CosmeticName = "Cosmetic";
+
+    ItemData? data;
+    List<TrendName>? trends;
+    SceneObject? anchorCosmetic;
+
+    /// <summary>The catalogue row; by default the one named like the template.</summary>
+    [Authored]
+    public ItemID id
+    {
+        get => field ??= new ItemID(Name);
+        set
+        {
+            field = value;
+            (data, trends) = (null, null);
+        }
+    }
+
+    /// <summary>Its picture in lists: a portrait of the model, or else the sign of its kind.</summary>
+    [Authored]
+    public Sprite? icon
+    {
+        get => field ?? Host.Get<ItemPictures>().Of(this) ?? IconsManager.get.OrNull()?.GetItemIcon(this);
+        set;
+    }
+
+    [Authored]
+    public DroneFeature droneFeature;
+
+    [Authored]
+    public RealLifeSeasonName realSeason;
+
+    /// <summary>Height of the surface on which decorations stand.</summary>
+    [Authored]
+    public float topHeight;
+
+    [Authored]
+    public bool isTable;
+
+    /// <summary>So tall that nothing may hang on the wall behind it.</summary>
+    [Authored]
+    public bool overlapWallItems;
+
+    public ItemData Data => data ??= DataManager.get.OrNull()?.db.ItemData.GetByID(id.GetPrefID()) ?? new ItemData { id = id.GetPrefID() };
+    public InventoryItemType itemType => Data.type;
+    public FurnitureItemType furnitureType => Data.sub_type;
+    public int price => Data.price;
+    public int vexoTicketsPrice => Data.vexo_tickets_price;
+    public BadgeType badgeBonus => Data.badge_type;
+    public int homePoints => Data.home_points;
+    public ItemCollection collection => Data.collection;
+    public ItemTier Tier => Data.tier;
+    public UnlockType UnlockType => Data.unlock;
+    public ClipcasterLevel RequiredLevel => Data.required_level;
+    public int SortingOrder => Data.sorting_order;
+    public bool isDecoration => Data.is_decoration;
+    public bool isWallItem => Data.is_wall_item;
+
+    /// <summary>The trends of the catalogue, and those of a dish.</summary>
+    public List<TrendName> Trends => trends ??= [.. new[] { Data.trend_0, Data.trend_1, Data.trend_2 }.Where(trend => trend != TrendName.None)];
+
+    public ItemCustomizer? Customizer => Get<ItemCustomizer>();
+    public bool HasCustomVariants => Customizer is { HasVariants: true };
+
+    /// <summary>What carries the visible model.</summary>
+    public SceneObject? AnchorCosmetic => anchorCosmetic ??= Object.Find(CosmeticName);
+
+    /// <summary>What this was made from; set on loaded items.</summary>
+    internal Template? Template { get; set; }
+
+    /// <summary>Puts one such item into the scene.</summary>
+    public Item Instantiate(SceneObject? parent = null)
+    {
+        if (Template == null)
+            throw new InvalidOperationException($"{this} is no loaded item.");
+        var copy = Template.Instantiate(parent).Get<Item>()!;
+        copy.id = id;
+        if (id.IsDynamicItem)
+            DataManager.get.db.ItemDynamicData.SetToDynamicItem(copy, id.ToString());
+        return copy;
+    }
+
+    protected override void WhenEnabled()
+    {
+        if (Trends.Count > 0)
+            SceneManager.get.OrNull()?.AddVisibleInterestObject(Object);
+    }
+
+    protected override void WhenDisabled() => SceneManager.get.OrNull()?.RemoveVisibleInterestObject(Object);
+
+    /// <summary>From the item's place to the middle of all that is visible of it.</summary>
+    public Vector3 GetCenterOffset() => Object.MeasureModels() is { IsEmpty: false } bounds ? bounds.Centre - Object.Position : Vector3.Zero;
+
+    /// <summary>Whether the item is released and in season; always, while no game runs.</summary>
+    public bool IsAvailable()
+    {
+        if (QuorelController.Instance is not { IsInitialized: true } || !TimeManager.get.Exists())
+            return true;
+        var now = TimeManager.get.Time;
+        return Data.ReleaseDate <= now && Data.AvailableTimeFrame.IsActiveIn(now);
+    }
+}

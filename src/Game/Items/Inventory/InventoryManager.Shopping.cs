@@ -1,0 +1,148 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>Buying, and what comes into the home.</summary>
+public sealed partial class InventoryManager
+{
+    /// <summary>Labels the parts that a new workbench has, beside the name of its furniture type.</summary>
+    const string DefaultPartLabel = "DEFAULT";
+
+    static MoneyDataManager Money => DataManager.get.money;
+
+    /// <summary>What buying at full price would lead to.</summary>
+    public EPurchaseStatus CheckStatusBuyItem(Item item, InventorySpace space, int amount) =>
+        !CanAddItem(item.id, item.itemType, space, amount) ? EPurchaseStatus.Inventory_full
+        : item.price != 0 && !Money.CanSpendMoney(amount * item.price) ? EPurchaseStatus.Not_enought_money
+        : EPurchaseStatus.Success;
+
+    /// <summary>Buys units of an item. What finds no room is not paid for.</summary>
+    /// <param name="discount">The part of the price that is saved, 0 to 1.</param>
+    public EPurchaseStatus BuyItem(Item item, InventorySpace space, int amount, float discount) =>
+        BuyItemFor(item, space, amount, discount > 0 ? item.price - item.price * discount : item.price);
+
+    /// <summary>The same for what a shop asks now.</summary>
+    /// <param name="price">Of one unit.</param>
+    public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price)
+    {
+        if (amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount))
+        {
+            Log.Info("<color=red> Full Bag </color>");
+            return EPurchaseStatus.Inventory_full;
+        }
+        if (!Money.CanSpendMoney(price * amount))
+            return EPurchaseStatus.Not_enought_money;
+
+        bool complete = Rows.AddItem(item.id, amount, out int added, space, obsolescence_date: DrawObsolescence(item.id, Now) ?? 0, isItemBought: true);
+        if (added > 0)
+        {
+            if (price != 0)
+                Money.SpendMoney(price * added);
+            BroadcastNewItemEvent(item.id);
+            if (item.price != 0)
+                BroadcastPurchasedItem(item);
+        }
+        return complete ? EPurchaseStatus.Success : EPurchaseStatus.Inventory_full;
+    }
+
+    public bool UpgradeBagLevel()
+    {
+        if (GetBagNextLevel() is not { } next)
+            return false;
+        float cost = next.costMoney;
+        if (!Money.SpendMoney(cost - db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost))
+            return false;
+        Save.bag_level++;
+        return true;
+    }
+
+    /// <summary>Buys furniture into the home.</summary>
+    /// <param name="onComplete">Gets the new row.</param>
+    /// <param name="isStarterItem">Came with the home, so it cannot be sold.</param>
+    public bool PurchaseFurniture(Item itemPref, int variant, Action<Inventory?>? onComplete = null, bool purchaseFree = false, bool isStarterItem = false)
+    {
+        if (Inventory.LoadItemData(itemPref.id) == null)
+            return false;
+        if (!purchaseFree && !Money.SpendMoney(db.ItemDiscounts.CalculateItemDiscount(itemPref.price, itemPref)))
+            return false;
+        var row = AddToHome(itemPref, variant, isBought: !isStarterItem);
+        if (!purchaseFree)
+            purchasedEvent?.Broadcast(new FurniturePurchasedEventData(itemPref, row));
+        moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(itemPref, row));
+        onComplete?.Invoke(row);
+        return true;
+    }
+
+    /// <summary>Takes furniture that the player owns into the home.</summary>
+    /// <inheritdoc cref="PurchaseFurniture"/>
+    public bool MoveFurnitureToHomeSpace(Item item, InventorySpace space, int variant, Action<Inventory?>? onComplete = null)
+    {
+        if (GetItemInventory(item.id, space) is not { is_item_bought: var isBought } || !RemoveAnyItem(item.id, space, 1))
+        {
+            onComplete?.Invoke(null);
+            return false;
+        }
+        var row = AddToHome(item, variant, isBought);
+        moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(item, row));
+        onComplete?.Invoke(row);
+        return true;
+    }
+
+    /// <summary>Buys a part and puts it into a workbench.</summary>
+    public bool PurchaseWorkbenchFurniture(Item _furniture, int parent_id)
+    {
+        if (Inventory.LoadItemData(_furniture.id) is not { } data)
+            return false;
+        if (!Money.SpendMoney(db.ItemDiscounts.GetShopPrice(_furniture)))
+            return false;
+        unEquipWorkbenchPart(_furniture);
+        Tell(equippedItemEvent, AddPart(data, parent_id));
+        BroadcastNewItemEvent(_furniture.id);
+        return true;
+    }
+
+    /// <summary>What a new workbench of this kind comes with.</summary>
+    public static IEnumerable<ItemData> GetDefaultParts(FurnitureItemType workbench) =>
+        GameHost
+            .Current.Assets.KeysLabelled(workbench.ToString(), DefaultPartLabel)
+            .Select(key => db.ItemData.GetByID(Inventory.GetIDFromPath(key)!))
+            .OfType<ItemData>();
+
+    Inventory AddToHome(Item item, int variant, bool isBought)
+    {
+        var row = NewHomeRow(item.Data);
+        (row.skin_variant, row.is_item_bought) = (variant, isBought);
+        Rows.Save(row);
+        DataManager.get.homeSetupManager.AddItemToHomeSpace(row);
+        if (item.itemType == InventoryItemType.Workbench)
+            foreach (var part in GetDefaultParts(item.furnitureType))
+                AddPart(part, row.id);
+        DataManager.get.trends.ShowTrendActivePoint(TrendName.NewSetup, false, false);
+        return row;
+    }
+
+    static Inventory AddPart(ItemData part, int workbench)
+    {
+        var row = NewHomeRow(part);
+        row.parent_id = workbench;
+        Rows.Save(row);
+        return row;
+    }
+
+    static Inventory NewHomeRow(ItemData item) =>
+        new()
+        {
+            id_item = item.id,
+            amount = 1,
+            position = 1,
+            space = InventorySpace.HomeSpace,
+            equiped = true,
+            level = 1,
+            skin_variant = -1,
+            type = item.type,
+            purchase_state = PurchaseState.Purchased,
+            purchase_date = Now,
+        };
+}

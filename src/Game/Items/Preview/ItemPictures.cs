@@ -1,0 +1,150 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>
+/// Portraits of items, taken in a small studio far below the town when somebody first asks. Without a graphics card
+/// there are none.
+/// </summary>
+public sealed class ItemPictures : IDisposable
+{
+    const int Size = 192;
+    const string StudioLayer = "ItemStudio";
+
+    const string HeadModel = "Characters/Head";
+
+    static readonly Vector3 studio = new(0, -400, 0);
+
+    // What to show of a face, on a body at rest.
+    static readonly Bounds headRoom = new(new(-0.17f, 1.22f, -0.1f), new(0.17f, 1.56f, 0.17f));
+    static readonly Bounds eyesRoom = new(new(-0.1f, 1.3f, 0.08f), new(0.1f, 1.42f, 0.16f));
+    static readonly Bounds mouthRoom = new(new(-0.07f, 1.23f, 0.08f), new(0.07f, 1.33f, 0.16f));
+
+    static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
+    static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
+
+    readonly Dictionary<(string Item, int Variant), Sprite?> taken = [];
+
+    /// <param name="variant">The colouring; -1 for the item's own colours.</param>
+    public Sprite? Of(Item item, int variant = -1)
+    {
+        var key = (item.id.GetPrefID(), variant);
+        if (!taken.TryGetValue(key, out var portrait))
+            taken[key] = portrait = variant < 0 ? Take(item) : TakeColoured(item, variant);
+        return portrait;
+    }
+
+    public void Dispose()
+    {
+        foreach (var portrait in taken.Values)
+            portrait?.Destroy();
+    }
+
+    static Sprite? TakeColoured(Item item, int variant)
+    {
+        var copy = item.Instantiate();
+        copy.Customizer?.ApplyVariant(variant);
+        var portrait = Take(copy);
+        copy.Object.DestroyNow();
+        return portrait;
+    }
+
+    static Sprite? Take(Item item)
+    {
+        if (!item.Host.Get<RenderWorld>().IsDrawn)
+            return null;
+        var parts = new List<MeshInstance>();
+        var face = item.Get<FaceStyle>();
+        // What changes a face has only a sample for a model.
+        if (face == null)
+            AddModels(item, parts);
+        if (item.itemType == InventoryItemType.Workbench)
+            AddWorkbenchParts(item, parts);
+        if (face == null && parts.Count == 0)
+            return null;
+
+        var room = item.itemType switch
+        {
+            InventoryItemType.Eyes => eyesRoom,
+            InventoryItemType.Mouth => mouthRoom,
+            _ when face != null => headRoom,
+            _ => parts.Aggregate(Bounds.Empty, (all, part) => all.Including(part.Mesh.Bounds.Moved(part.World))),
+        };
+        var view = new SceneObject("Item camera");
+        // Whoever sees hats and hair without a head takes them for something else.
+        if (face != null || item.itemType is InventoryItemType.Hair or InventoryItemType.Hat or InventoryItemType.Glasses or InventoryItemType.Headphones)
+            parts.Add(MakeHead(view, item.itemType, face));
+        var picture = Shoot(view, parts, room);
+        view.DestroyNow();
+        return new Sprite(picture, item.id.GetPrefID());
+    }
+
+    static SKImage Shoot(SceneObject view, List<MeshInstance> parts, Bounds room)
+    {
+        var world = view.Host.Get<RenderWorld>();
+        var camera = view.Add<Camera>();
+        camera.Order = int.MinValue;
+        camera.Layers = LayerMask.Of(StudioLayer);
+        camera.Background = SKColors.Transparent;
+        camera.Look = view.Host.Assets.Load<EnvironmentLook>(StudioLayer);
+        camera.FieldOfView = 20;
+        // The whole thing fits at any turn, with little air around it.
+        float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f;
+        view.Position = studio + room.Centre + (parts[0].IsCharacter ? frontView : viewpoint) * distance;
+        view.LookAt(studio + room.Centre);
+
+        foreach (var part in parts)
+        {
+            part.World *= Matrix4x4.CreateTranslation(studio);
+            part.Layer = StudioLayer;
+            part.Restless = true;
+            world.Add(part);
+        }
+        using var picture = world.TakePicture(Size, Size, camera);
+        foreach (var part in parts)
+            world.Remove(part);
+        return SKImage.FromBitmap(picture);
+    }
+
+    static MeshInstance MakeHead(SceneObject view, InventoryItemType type, FaceStyle? style)
+    {
+        var face = view.Add<Face>();
+        if (style != null)
+            face.Look = style.ChangeFor(type, style.colour)(face.Look);
+        var head = new MeshInstance(view.Host.Assets.Load<Model>(HeadModel)!.Mesh()) { IsCharacter = true, Picture = face.Picture };
+        // Faces are painted on posed bodies only, so this one takes the pose it has at rest.
+        for (int bone = 0; bone < MeshInstance.MostBones; bone++)
+            head.SetBone(bone, Matrix4x4.Identity);
+        return head;
+    }
+
+    /// <summary>A workbench is what stands on it.</summary>
+    static void AddWorkbenchParts(Item workbench, List<MeshInstance> parts)
+    {
+        foreach (var part in InventoryManager.GetDefaultParts(workbench.furnitureType))
+            if (Inventory.LoadItemPrefab(part.id) is { } loaded)
+            {
+                AddModels(loaded, parts);
+                Inventory.ReleaseItemPrefab(loaded);
+            }
+    }
+
+    /// <summary>Adds the models of an item around its middle; clothes as on a body at rest.</summary>
+    static void AddModels(Item item, List<MeshInstance> parts)
+    {
+        if (item.AnchorCosmetic is not { } anchor || !Matrix4x4.Invert(anchor.World, out var toAnchor))
+            return;
+        foreach (var renderer in anchor.GetAllInChildren<ModelRenderer>(includeInactive: true))
+            if (renderer.Model?.Mesh(renderer.Colours) is { } mesh)
+                parts.Add(new MeshInstance(mesh) { World = renderer.Object.World * toAnchor });
+        foreach (var renderer in anchor.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
+            if (renderer.Model?.Mesh(renderer.Colours) is { } mesh)
+                parts.Add(new MeshInstance(mesh) { IsCharacter = true });
+    }
+}

@@ -1,0 +1,14 @@
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>Tells about an item for sale while the player stands at it.</summary>
+public sealed class UIItemInfo : UIPopup
+{
+    [Authored]
+    UIItemInfoPanel? _itemInfo;
+
+    public void SetItem(Item? item) => _itemInfo.OrNull()?.SetItem(item);
+
+    public bool IsThis(Item? item) => _itemInfo.OrNull()?.IsItem(item) == true;
+}

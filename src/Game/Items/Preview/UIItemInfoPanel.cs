@@ -1,0 +1,191 @@
+using System.Globalization;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>Describes one item. Its price is what it costs where things are sold, elsewhere what it would bring.</summary>
+public sealed class UIItemInfoPanel : Component
+{
+    const int MostTrends = 4;
+
+    static readonly InventorySpace[] ownSpaces =
+    [
+        InventorySpace.Bag,
+        InventorySpace.Ordered,
+        InventorySpace.Storage,
+        InventorySpace.FurnitureUnused,
+        InventorySpace.WorkbenchConsole,
+    ];
+
+    [Authored]
+    Label? title,
+        descriptionTxt,
+        bagNumTxt,
+        storeTitleTxt,
+        priceTxt,
+        priceTitleText;
+
+    /// <summary>How many videos a game was in.</summary>
+    [Authored]
+    Label? numUsesTxt;
+
+    [Authored]
+    Picture? icon;
+
+    /// <summary>Everything about the price.</summary>
+    [Authored]
+    SceneObject? pricePanel;
+
+    /// <summary>What a game needs to be played.</summary>
+    [Authored]
+    SceneObject? extraInfoPanel;
+
+    [Authored]
+    Label? extraInfoTxt;
+
+    [Authored]
+    SceneObject? energyInfoPanel,
+        healthyIcon,
+        notHealthyIcon;
+
+    [Authored]
+    Label? energyInfoTxt;
+
+    [Authored]
+    SceneObject? renderInfoPanel;
+
+    [Authored]
+    Label? renderInfoTxt;
+
+    [Authored]
+    UICommonTrendingPanel? trendsPanel;
+
+    [Authored]
+    SKColor normalColor = Theme.Ink,
+        alertColor = Theme.CoralDeep;
+
+    public Item? item { get; private set; }
+
+    static DataManager Game => DataManager.get;
+
+    static GameStateBase? State => GameStateManager.get.OrNull()?.currentState;
+
+    /// <summary>What lies about in the world is for sale, too.</summary>
+    static bool IsShopping => State is GameStateIdleBase || State?.Name is "GameStateUIStore" or "GameStateUIOnlineStore";
+
+    static bool IsPreparing => State?.Name is "GameStateCaptureVideoPrepare" or "GameStatePrepareStream";
+
+    public void SetItem(Item? shown)
+    {
+        if (!shown.Exists())
+        {
+            Hide();
+            Log.Error("NullReference (item) in UIItemInfoPanel", this);
+            return;
+        }
+        item = shown;
+        title.OrNull()?.Text = shown.id.Locale;
+        descriptionTxt.OrNull()?.Text = shown.id.LocaleDesc;
+        // Not everything needs words.
+        descriptionTxt.OrNull()?.Object.SetActive(shown.id.LocaleDesc != "");
+        icon.OrNull()?.Sprite = shown.icon;
+        int owned = Game.db.Inventory.GetOwnedAmount(shown.id);
+        bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
+        bagNumTxt.OrNull()?.Text = "x" + LocaleManager.formatNumberShort(owned, 0);
+        storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
+        ShowPrice(shown, owned > 0 && isClothing);
+        ShowUses(shown);
+        ShowNeeds(shown);
+        ShowPart(
+            energyInfoPanel,
+            shown.Get<ItemActionFood>(),
+            food =>
+            {
+                energyInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(food.energyIncrement);
+                healthyIcon.OrNull()?.SetActive(food.healthy);
+                notHealthyIcon.OrNull()?.SetActive(!food.healthy);
+            }
+        );
+        ShowPart(
+            renderInfoPanel,
+            shown.Get<ItemActionComputerComponent>(),
+            part => renderInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(part.RenderPoints)
+        );
+        if (trendsPanel.Exists())
+        {
+            trendsPanel.ClearTrends();
+            trendsPanel.AddTrends(shown.Trends, limit: MostTrends);
+        }
+        Object.SetActive(true);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    public bool IsItem(Item? other) => item.Exists() && other.Exists() ? item.id.ToString() == other.id.ToString() : !item.Exists() && !other.Exists();
+
+    /// <summary>Shows the price of a catalogue in place of the item's own.</summary>
+    public void SetCataloguePrice(float price)
+    {
+        if (item.Exists())
+            priceTxt.OrNull()?.Text = LocaleManager.formatNumber((long)Game.db.ItemDiscounts.CalculateItemDiscount(price, item));
+    }
+
+    protected override void WhenCreated()
+    {
+        if (!item.Exists())
+            Hide();
+    }
+
+    void ShowPrice(Item shown, bool isWorn)
+    {
+        bool canSell = !IsPreparing && Game.inventory.CanDeleteItem(shown.itemType, shown.id);
+        bool visible = shown.price > 0 && !isWorn && (IsShopping || canSell);
+        pricePanel.OrNull()?.SetActive(visible);
+        if (!visible)
+            return;
+        if (!IsShopping)
+        {
+            int part = (int)(Game.db.GameBalance.ItemSellPercentPrice * 0.01f * shown.price);
+            priceTxt.OrNull()?.Text = LocaleManager.formatNumber(part * Game.db.Badges.GetBadgeValue(BadgeType.ReSell, 1));
+            priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_inventory_sell_item");
+            return;
+        }
+        int price = Game.db.ItemDiscounts.GetShopPrice(shown);
+        priceTxt.OrNull()?.Text = LocaleManager.formatNumber(price);
+        priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_store_total_price");
+        priceTxt.OrNull()?.Colour = Game.money.GetMoney() >= price ? normalColor : alertColor;
+    }
+
+    void ShowUses(Item shown)
+    {
+        bool isGame = shown.itemType == InventoryItemType.VideoGame;
+        numUsesTxt.OrNull()?.Object.SetActive(isGame);
+        if (isGame)
+            numUsesTxt.OrNull()?.Text = (Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0).ToString(CultureInfo.CurrentCulture);
+    }
+
+    void ShowNeeds(Item shown) =>
+        ShowPart(
+            extraInfoPanel,
+            shown.itemType == InventoryItemType.VideoGame ? shown.Get<ItemRequeriments>() : null,
+            needs =>
+            {
+                extraInfoTxt.OrNull()?.Text = string.Join(' ', needs.requiredItems.Select(id => id.Locale));
+                extraInfoTxt.OrNull()?.Colour = needs.requiredItems.All(IsOwned) ? normalColor : alertColor;
+            }
+        );
+
+    static bool IsOwned(ItemID id) => Game.db.Inventory.First(row => row.amount > 0 && row.id_item == id.ToString() && ownSpaces.Contains(row.space)) != null;
+
+    static void ShowPart<T>(SceneObject? panel, T? part, Action<T> fill)
+        where T : class
+    {
+        panel.OrNull()?.SetActive(part != null);
+        if (part != null)
+            fill(part);
+    }
+}

@@ -1,0 +1,19 @@
+namespace Clipcaster.Game.Items;
+
+public sealed class FurniturePurchasedEvent : GameEvent<FurniturePurchasedEventData>;
+
+public sealed class FurniturePurchasedEventData : GameEventData
+{
+    public Item? furniture;
+
+    /// <summary>The new row in the home.</summary>
+    public Inventory? inventory;
+
+    public FurniturePurchasedEventData() { }
+
+    public FurniturePurchasedEventData(Item? furniture, Inventory? inventory)
+    {
+        this.furniture = furniture;
+        this.inventory = inventory;
+    }
+}

@@ -1,9 +1,0 @@
-namespace Clipcaster.Game.Items;
-
-public enum SkillBranch
-{
-    None = 0,
-    ContentCreation = 1,
-    Streamer = 2,
-    RRPP = 3,
-}

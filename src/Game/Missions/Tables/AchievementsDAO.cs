@@ -1,6 +1,0 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
-
-public sealed class AchievementsDAO(DAO db) : DAOTable<Achievements, GameAchievement>(db, isReadOnly: true);

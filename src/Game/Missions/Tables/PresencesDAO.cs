@@ -1,6 +1,0 @@
-using Clipcaster.Game.Core;
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Missions.Tables;
-
-public sealed class PresencesDAO(DAO db) : DAOTable<Presences, PresenceID>(db, isReadOnly: true);

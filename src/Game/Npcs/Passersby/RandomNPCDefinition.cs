@@ -1,0 +1,44 @@
+using System.Globalization;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>One of the people who fill the streets: who they are and what they wear.</summary>
+public sealed class RandomNPCDefinition : DataAsset
+{
+    /// <summary>All of them carry this label.</summary>
+    public const string Label = "RandomNPCCosmetics";
+
+    [Authored]
+    public RandomNPCAge randomNPCAge { get; private set; } = RandomNPCAge.in20s;
+
+    [Authored]
+    public RandomNPCDressing randomNPCDressing { get; private set; } = RandomNPCDressing.Casual;
+
+    [Authored]
+    public ESex eSex { get; private set; } = ESex.Female;
+
+    /// <summary>How they stand and walk, where that is not how everybody does.</summary>
+    [Authored]
+    public AnimatorController? posture { get; private set; }
+
+    [Authored]
+    public List<WornItem> outfit { get; private set; } = [];
+
+    /// <summary>Whether somebody like this belongs there; a place may ask for an age, a sex or a way to dress.</summary>
+    public bool CanUseWalkPoint(WalkPoint point) =>
+        (point.randomNPCAge == 0 || (randomNPCAge & ~point.randomNPCAge) == 0)
+        && (point.randomNPCDressing == 0 || (randomNPCDressing & ~point.randomNPCDressing) == 0)
+        && (point.eSex == 0 || (eSex & ~point.eSex) == 0);
+}
+
+/// <summary>A piece of clothing in one of its colours, written "item_torso_polo 3".</summary>
+public readonly record struct WornItem(ItemID Item, int Variant)
+{
+    public static WornItem Parse(string text) =>
+        text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var item, var variant]
+            ? new(new ItemID(item), int.Parse(variant, CultureInfo.InvariantCulture))
+            : new(new ItemID(text.Trim()), -1);
+}

@@ -1,0 +1,53 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Ui;
+
+public sealed partial class IconsManager
+{
+    const string ConsolePrefix = "item_console_";
+    const string VideoGamePrefix = "item_videogame_";
+
+    /// <summary>Faces of passers-by who have no name.</summary>
+    [Authored]
+    SpriteAtlas? randomMaleClipcasterIcons,
+        randomFemaleClipcasterIcons;
+
+    /// <summary>Faces of the town's people, named like their ids.</summary>
+    [Authored]
+    SpriteAtlas? npcIcons;
+
+    /// <summary>The face of a character. The player's own is a picture of the save slot, which only comes to <paramref name="destImage"/>.</summary>
+    public Sprite? GetClipcasterIcon(ClipcasterID id, Picture? destImage = null, int randomID = 0) =>
+        id switch
+        {
+            ClipcasterID.Random => Show(At((randomID % 2 == 0 ? randomMaleClipcasterIcons : randomFemaleClipcasterIcons)?.Sprites, randomID), destImage),
+            ClipcasterID.Drone => Show(DataManager.get?.drone.DroneIcon ?? brokenDroneIcon, destImage),
+            ClipcasterID.you => LoadPortrait(destImage),
+            _ => Show(NPCManager.get.OrNull()?.GetStoryNPCByID(id)?.npcIcon ?? npcIcons?.Find(id.ToString()), destImage),
+        };
+
+    /// <summary>The advert behind a console or video game: one per make, so the last part of the item's name does not count.</summary>
+    public Sprite? GetBackgroundAdIcon(Item? item, Picture? target = null)
+    {
+        if (!item.Exists())
+            return null;
+        string name = item.id.GetPrefID();
+        string? make = item.itemType switch
+        {
+            InventoryItemType.Console => name.Replace(ConsolePrefix, ""),
+            InventoryItemType.VideoGame => name.Replace(VideoGamePrefix, ""),
+            _ => null,
+        };
+        int end = make?.LastIndexOf('_') ?? -1;
+        return end < 0 ? null : Show(brandIcons?.Find($"anuncio_{make![..end]}_fondo"), target);
+    }
+
+    static Sprite? LoadPortrait(Picture? target)
+    {
+        if (target.Exists())
+            SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(target, GameManager.GameId);
+        return null;
+    }
+}

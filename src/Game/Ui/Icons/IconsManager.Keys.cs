@@ -1,0 +1,82 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui;
+
+public sealed partial class IconsManager
+{
+    protected override void InitializeImpl(Action? onFinished)
+    {
+        Host.Get<KeyCaps>().NameOf = NameOf;
+        base.InitializeImpl(onFinished);
+    }
+
+    /// <summary>The key or button that does this on the device in the player's hands.</summary>
+    public static InputControl? GetControl(InputAction? inputAction)
+    {
+        if (inputAction == null)
+            return null;
+        bool gamepad = InputManager.get is { ControllerActive: true };
+        var controls = inputAction.Controls;
+        return controls.FirstOrDefault(IsFitting)
+            ?? GetStandIn(inputAction)?.Controls.FirstOrDefault(IsFitting)
+            ?? controls.FirstOrDefault(control => control.Device is Mouse or Touchscreen);
+
+        bool IsFitting(InputControl control) => gamepad ? control.Device is Gamepad : control.Device is Keyboard;
+    }
+
+    /// <summary>What keys and buttons do in place of an action that only a finger or the pointer can do.</summary>
+    public static InputAction? GetStandIn(InputAction? action)
+    {
+        var (ui, walking) = (InputManager.inputs.UI, InputManager.inputs.Walking);
+        return action == ui.TouchTap || action == ui.Click ? ui.ButtonsSubmit
+            : action == walking.Click ? walking.Interact
+            : null;
+    }
+
+    public Sprite? GetGamepadIcon(InputAction? inputAction, bool invertButtons = false) =>
+        GetControl(inputAction) is { } control ? Host.Get<KeyCaps>().Of(control) : null;
+
+    public Sprite? GetGamepadIcon(EIcon icon, bool invertButtons = false) => GetGamepadIcon(ActionOf(icon));
+
+    static string NameOf(string label)
+    {
+        string key = "_key_" + label;
+        string name = LocaleManager.getLiteral(key);
+        return name == key ? label : name;
+    }
+
+    static InputAction? ActionOf(EIcon icon)
+    {
+        var (ui, walking) = (InputManager.inputs.UI, InputManager.inputs.Walking);
+        return icon switch
+        {
+            EIcon.buttonSouth => ui.TapClick,
+            EIcon.buttonNorth or EIcon.switchCamera => ui.AlternateButton1,
+            EIcon.buttonEast => ui.Cancel,
+            EIcon.buttonWest or EIcon.lookAtCamera => ui.AlternateButton2,
+            EIcon.start => ui.StartClick,
+            EIcon.select => ui.HideMap,
+            EIcon.leftTrigger => ui.LeftTrigger,
+            EIcon.rightTrigger => ui.RightTrigger,
+            EIcon.leftShoulder => ui.LeftShoulder,
+            EIcon.rightShoulder => ui.RightShoulder,
+            EIcon.dpad => ui.CameraPan,
+            EIcon.dpadup => ui.DPAdUp,
+            EIcon.dpaddown => ui.DPadDown,
+            EIcon.dpadleft => ui.DPadLeft,
+            EIcon.dpadright => ui.DpadRight,
+            EIcon.leftStick => ui.Move,
+            EIcon.rightStick => ui.RightStick,
+            EIcon.leftStickPress => walking.ChangeHouseLights,
+            EIcon.rightStickPress => ui.RightStickPress,
+            EIcon.openInventory => walking.ShowInventory,
+            EIcon.openMobile => walking.ShowMobile,
+            EIcon.editHouse => walking.HouseEdit,
+            EIcon.unequip => walking.Unequip,
+            EIcon.paintGraffiti => walking.Interact,
+            _ => null,
+        };
+    }
+}

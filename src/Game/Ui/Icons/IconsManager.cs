@@ -1,0 +1,167 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>
+/// Finds the picture for a value of the game. A sprite's name is a prefix and the value's own name, so a new value needs
+/// a new sprite and no code. Where there is no sprite the answer is null.
+/// </summary>
+public sealed partial class IconsManager : ManagerSingleton<IconsManager>
+{
+    [Authored]
+    SpriteAtlas? socialRelations,
+        trendIcon,
+        droneFeaturesIcons,
+        weatherIcons,
+        seasonIcons,
+        channelIcons,
+        networkIcons,
+        inventorySpaceIcons,
+        videoEffectIcons,
+        dancesIcons,
+        clipcasterLevelsIcons,
+        subscribersEngagementIcons,
+        brandIcons,
+        worldmapIcons,
+        inventoryItemTypeIcons,
+        cardFrameIcons,
+        profileIcons,
+        workbenchTypeIcons,
+        miniatureOverlayImages,
+        storeIcons,
+        challengeTypesIcons,
+        badgesAtlas;
+
+    [Authored]
+    public Sprite? iconTrendTooltip { get; private set; }
+
+    [Authored]
+    public Sprite? iconSleepTooltip { get; private set; }
+
+    [Authored]
+    public Sprite? brokenDroneIcon { get; private set; }
+
+    [Authored]
+    public Sprite? hackedMiniature { get; private set; }
+
+    List<Sprite>? miniatureOverlaySprites;
+
+    public Sprite? GetHeartIcon(bool bigHeart, bool foreground) =>
+        profileIcons?.Find("gui_sprite_profile_hearth_icon" + (foreground ? "" : "_empty") + (bigHeart ? "_big" : ""));
+
+    public Sprite? GetCardFrameIcons(ReactionTier tier) => cardFrameIcons?.Find("sprite_gui_common_cardframes_" + Lower(tier));
+
+    public Sprite? GetSocialRelationsIcon(SocialRelationLevel level) => socialRelations?.Find("icon_64_relacion_" + Lower(level));
+
+    public Sprite? GetInventorySpaceIcon(InventorySpace space) => inventorySpaceIcons?.Find("sprite_gui_inventoryspace_" + Lower(space));
+
+    public Sprite? GetTrendIcon(TrendData trend)
+    {
+        bool isNarrow = trend.type is TrendType.Item or TrendType.Event or TrendType.Action or TrendType.ItemDescriptor;
+        return trendIcon?.Find("sprite_gui_common_trendsIcons_" + (isNarrow ? Lower(trend.sub_type) : Lower(trend.type)));
+    }
+
+    public Sprite? GetDroneFeatureIcon(DroneFeature feature) => droneFeaturesIcons?.Find($"dronefeature_{Lower(feature)}_icon");
+
+    public Sprite? GetWeatherIcon(Weather weather) => weatherIcons?.Find($"weather_{Lower(weather)}_icon");
+
+    public Sprite? GetNightIcon() => weatherIcons?.Find("weather_night_icon");
+
+    public Sprite? GetSeasonIcon(ESeasonOfYear season) => seasonIcons?.Find($"season_{Lower(season)}_icon");
+
+    public Sprite? GetChannelIcon(ChannelMode channel) => channelIcons?.Find($"channel_{Lower(channel)}_icon");
+
+    public Sprite? GetNetworkIcon(NetworkUpgradeId id, int level) => networkIcons?.Find($"network_upgrade_{Lower(id)}_{level}_icon");
+
+    public Sprite? GetDanceIcon(DanceID id) => dancesIcons?.Find("sprite_gui_common_dance_" + Lower(id));
+
+    public Sprite? GetClipcasterLevelIcon(ClipcasterLevel level, bool big) =>
+        clipcasterLevelsIcons?.Find($"gui_sprite_clipcastertier_{(big ? "big" : "small")}_{Lower(level)}");
+
+    public Sprite? GetBrandIcon(BrandID brand, Picture? target = null) => Show(brandIcons?.Find("logos_" + Lower(brand)), target);
+
+    public Sprite? GetVideoEffectIcon(VideoEffect effect) => videoEffectIcons?.Find($"videoeffect_{Lower(effect)}_icon");
+
+    public Sprite? GetSubscribersEngagementIcon(int engagementLevel) =>
+        engagementLevel switch
+        {
+            0 => "angry",
+            1 => "unhappy",
+            2 => "neutral",
+            3 => "happy",
+            4 or 5 => "excited",
+            _ => null,
+        }
+            is { } mood
+            ? subscribersEngagementIcons?.Find("sprite_gui_hud_subs_icon_" + mood)
+            : null;
+
+    /// <param name="engagement">From 0 to 100.</param>
+    public Sprite? GetSubscribersEngagementIcon(float engagement) => GetSubscribersEngagementIcon((int)MathF.Floor(engagement * 0.05f));
+
+    public Sprite? GetWorldmapIcon(string spot_icon) => worldmapIcons?.Find("sprite_gui_worldmap_iconosmapa_" + spot_icon);
+
+    public Sprite? GetWorldmapIcon(WorldMapSpot spot) => GetWorldmapIcon(spot.icon);
+
+    public Sprite? GetStoreIcon(string storeIcon) => storeIcons?.Find(storeIcon);
+
+    /// <summary>The sign of the item's kind.</summary>
+    public Sprite? GetItemIcon(Item item) =>
+        (item.furnitureType == FurnitureItemType.None ? null : GetFurnitureItemTypeIcon(item.furnitureType)) ?? GetInventoryItemTypeIcon(item.itemType);
+
+    public Sprite? GetInventoryItemTypeIcon(InventoryItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
+
+    public Sprite? GetFurnitureItemTypeIcon(FurnitureItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
+
+    /// <summary>The icon of a workbench; for one of its parts that of the part.</summary>
+    public Sprite? GetWorkbenchIcon(FurnitureItemType type, InventoryItemType invType) =>
+        type
+            is FurnitureItemType.WorkbenchGamingPart
+                or FurnitureItemType.WorkbenchCookingPart
+                or FurnitureItemType.WorkbenchFashionPart
+                or FurnitureItemType.WorkbenchComputerPart
+                or FurnitureItemType.WorkbenchPCPart
+                or FurnitureItemType.WorkbenchBedPart
+                or FurnitureItemType.WorkbenchUnboxingPart
+                or FurnitureItemType.WorkbenchPostpoAudioPart
+                or FurnitureItemType.WorkbenchPostpoEditPart
+                or FurnitureItemType.WorkbenchChestPart
+            ? GetInventoryItemTypeIcon(invType)
+            : workbenchTypeIcons?.Find("sprite_gui_common_workbench_atlas_" + type);
+
+    public Sprite? GetChallengeTypeSprite(string name) => challengeTypesIcons?.Find(name);
+
+    public Sprite? GetBadgeSprite(string name) => badgesAtlas?.Find(name);
+
+    public Sprite? GetOverlay(string name) => miniatureOverlayImages?.Find(name);
+
+    /// <summary>One of the overlays for miniatures; their order is drawn anew each time the first is asked for.</summary>
+    public Sprite? GetOverlay(int index)
+    {
+        miniatureOverlaySprites ??= [.. miniatureOverlayImages?.Sprites ?? []];
+        if (index == 0)
+            miniatureOverlaySprites.Shuffle();
+        return At(miniatureOverlaySprites, index);
+    }
+
+    static string Lower<T>(T value)
+        where T : struct, Enum => value.ToString().ToLowerInvariant();
+
+    static Sprite? At(List<Sprite>? sprites, int index) => sprites is { Count: > 0 } && index >= 0 ? sprites[index % sprites.Count] : null;
+
+    static Sprite? Show(Sprite? sprite, Picture? target)
+    {
+        if (target.Exists() && sprite != null)
+            target.Sprite = sprite;
+        return sprite;
+    }
+}

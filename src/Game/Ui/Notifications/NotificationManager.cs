@@ -1,0 +1,134 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>
+/// The mailbox for what happened and the player has not seen yet: one queue per kind, kept in the save. It shows
+/// nothing itself; whoever shows a message takes it out.
+/// </summary>
+public class NotificationManager : ManagerSingleton<NotificationManager>
+{
+    readonly Dictionary<NotificationQueueType, List<Notification>> _cache = [];
+
+    [Authored]
+    NotificationEvent? _eventNotification;
+
+    /// <summary>Announces what comes and goes, to the extent that callers ask for it.</summary>
+    public NotificationEvent? Event => _eventNotification;
+
+    static NotificationDAO Table => DataManager.get.db.Notification;
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        // Whom the player has only just met is no news after a restart.
+        Table.DeleteData(row =>
+            row.notification_queue == NotificationQueueType.FriendRelationLevelChanged && row.extra_data == nameof(SocialRelationLevel.Unknown)
+        );
+        _cache.Clear();
+        foreach (var type in Enum.GetValues<NotificationQueueType>())
+            _cache[type] = [];
+        foreach (var row in Table.Fill())
+            if (_cache.TryGetValue(row.notification_queue, out var queue))
+                queue.Add(row);
+        RemoveNotificationQueue(NotificationQueueType.GameError, null, false);
+        _onFinished?.Invoke();
+    }
+
+    public override void OnUpdate(float deltaTime)
+    {
+        base.OnUpdate(deltaTime);
+        float now = TimeManager.get.Time.Value;
+        for (var type = NotificationQueueType.None; type <= NotificationQueueType.VTReward; type++)
+        {
+            var queue = _cache[type];
+            // Whoever hears of one may remove others.
+            for (int i = queue.Count - 1; i >= 0; i = Math.Min(i, queue.Count) - 1)
+                if (IsExpired(queue[i], now))
+                    RemoveNotification(queue[i], true);
+        }
+    }
+
+    /// <summary>Queues and saves it; false when it is queued already.</summary>
+    public virtual bool AddNotification(Notification? notification, bool addedCallback)
+    {
+        if (notification == null)
+        {
+            Log.Error("Notification cannot be null to be added", this);
+            return false;
+        }
+        var queue = _cache[notification.notification_queue];
+        if (IsQueued(notification))
+            return false;
+        queue.Add(notification);
+        Table.Save(notification);
+        if (addedCallback)
+            BroadcastEvent(notification, true);
+        return true;
+    }
+
+    /// <summary>Tells the player why something did not work, for a game day at most.</summary>
+    public void AddError(string localeKey) =>
+        AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.GameError,
+                expiry_date = TimeManager.get.Time.Value + 1,
+                text = localeKey,
+            },
+            true
+        );
+
+    public virtual void RemoveNotification(Notification? notification, bool removedCallback)
+    {
+        if (notification == null)
+            Log.Error("Notification cannot be null to be removed", this);
+        else if (IsQueued(notification))
+            Remove(notification, removedCallback);
+    }
+
+    /// <summary>The queue itself; walk a copy while removing.</summary>
+    public virtual List<Notification> GetNotifications(NotificationQueueType type) => _cache[type];
+
+    /// <summary>Removes every message of a queue, or those that match.</summary>
+    public virtual void RemoveNotificationQueue(NotificationQueueType type, Func<Notification, bool>? pred, bool removedCallback)
+    {
+        if (!ContainsNotification(type, pred))
+            return;
+        foreach (var notification in _cache[type].Where(pred ?? (_ => true)).ToArray())
+            Remove(notification, removedCallback);
+    }
+
+    /// <summary>Removes the first message of a queue, or the first that matches.</summary>
+    public void RemoveOneNotificationOfType(NotificationQueueType type, Func<Notification, bool>? pred, bool removedCallback)
+    {
+        if (_cache.GetValueOrDefault(type)?.FirstOrDefault(pred ?? (_ => true)) is { } found)
+            Remove(found, removedCallback);
+    }
+
+    /// <summary>Whether a message matches. Without a condition only the queue itself counts, be it empty or not.</summary>
+    public bool ContainsNotification(NotificationQueueType type, Func<Notification, bool>? pred) =>
+        _cache.TryGetValue(type, out var queue) && (pred == null || queue.Any(pred));
+
+    static bool IsExpired(Notification notification, float now) => notification.expiry_date > 0 && notification.expiry_date < now;
+
+    bool IsQueued(Notification notification) => _cache[notification.notification_queue].Exists(other => other.id == notification.id);
+
+    void Remove(Notification notification, bool announce)
+    {
+        _cache[notification.notification_queue].RemoveAll(other => other.id == notification.id);
+        Table.Delete(notification);
+        if (announce)
+            BroadcastEvent(notification, false);
+    }
+
+    void BroadcastEvent(Notification notification, bool isActive)
+    {
+        if (_eventNotification is null)
+        {
+            Log.Error("No Notification can be broadcasted because the NotificationEvent is null", this);
+            return;
+        }
+        _eventNotification.Broadcast(new NotificationEventData { Notification = notification, IsNotificationActive = isActive });
+    }
+}

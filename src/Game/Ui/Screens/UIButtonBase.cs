@@ -1,0 +1,143 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>The game's button. A press shows for a moment, in which nothing else can be pressed, before it has its effect.</summary>
+public class UIButtonBase : Selectable, IPointerClick, ISubmit
+{
+    const float HoldTime = 0.4f;
+    const float RepeatTime = 0.08f;
+
+    FrameTask? click;
+    FrameTask? holding;
+    bool paused;
+    bool hasRepeated;
+
+    [Authored]
+    bool _waitForAnimation = true;
+
+    /// <summary>Seconds of that moment.</summary>
+    [Authored]
+    float timeClickAnimation = 0.5f;
+
+    /// <summary>Held down with the pointer, it is pressed again and again.</summary>
+    [Authored]
+    bool repeats;
+
+    [Authored]
+    public AuthoredEvent onClick { get; set; } = new();
+
+    /// <summary>The pointer came or the focus did.</summary>
+    [Authored]
+    public AuthoredEvent onEnter { get; set; } = new();
+
+    [Authored]
+    public AuthoredEvent onExit { get; set; } = new();
+
+    public void ChangeNavigation(Navigation navigation) => Navigation = navigation;
+
+    public void PointerClicked(PointerEvent pointer)
+    {
+        if (pointer.Button == MouseButton.Left && !hasRepeated)
+            Press();
+    }
+
+    public override void PointerPressed(PointerEvent pointer)
+    {
+        base.PointerPressed(pointer);
+        hasRepeated = false;
+        if (repeats && pointer.Button == MouseButton.Left)
+            holding = Run(Repeat());
+    }
+
+    public override void PointerReleased(PointerEvent pointer)
+    {
+        base.PointerReleased(pointer);
+        holding?.Stop();
+    }
+
+    public void Submitted()
+    {
+        // A click that also counts as a submit has pressed it already.
+        if (!CanPress || Host.Get<InputSystem>().Mouse[MouseButton.Left].PressedThisFrame)
+            return;
+        Press();
+        // Its effect may have been to take it off the screen.
+        if (Object.ActiveInHierarchy)
+            FlashPress();
+    }
+
+    public override void PointerEntered(PointerEvent pointer)
+    {
+        if (InputManager.get is not { ControllerActive: true })
+            base.PointerEntered(pointer);
+        onEnter.Invoke();
+    }
+
+    public override void PointerLeft(PointerEvent pointer)
+    {
+        base.PointerLeft(pointer);
+        holding?.Stop();
+        onExit.Invoke();
+    }
+
+    public override void Selected()
+    {
+        base.Selected();
+        onEnter.Invoke();
+    }
+
+    public override void Deselected()
+    {
+        base.Deselected();
+        onExit.Invoke();
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        // Gone in the middle of a press: it has no effect, but everything else can be pressed again.
+        click?.Stop();
+        Resume();
+    }
+
+    bool CanPress => IsActive && IsInteractable && Object.ActiveInHierarchy;
+
+    void Press()
+    {
+        if (CanPress && click is not { IsFinished: false })
+            click = Run(Click());
+    }
+
+    IEnumerator<Wait?> Repeat()
+    {
+        for (float pause = HoldTime; CanPress; pause = RepeatTime)
+        {
+            yield return Wait.RealSeconds(pause);
+            hasRepeated = true;
+            Press();
+        }
+    }
+
+    IEnumerator<Wait?> Click()
+    {
+        if (_waitForAnimation)
+        {
+            paused = true;
+            InputManager.get.OrNull()?.PauseInputs();
+            yield return Yielder.RealSeconds(timeClickAnimation, nameof(UIButtonBase));
+            Resume();
+        }
+        onClick.Invoke();
+    }
+
+    void Resume()
+    {
+        if (!paused)
+            return;
+        paused = false;
+        InputManager.get.OrNull()?.RestoreInputs();
+    }
+}

@@ -1,0 +1,191 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>
+/// A full screen of the interface. It hears the actions of the UI map while it is enabled, and cancelling changes the
+/// game state, which closes it.
+/// </summary>
+public class UIScreen : Component
+{
+    const string GameStateIdle = "GameStateIdle";
+    const string GameStateUIMobile = "GameStateUIMobile";
+
+    SceneObject? toSelect;
+    bool selectsAtOnce;
+    FrameTask? _routineSelected;
+    FrameTask? registering;
+    bool _enabledOnCancel;
+    string prevPlayerStateName = "";
+
+    /// <summary>False while a screen that has just opened ignores the player for a moment.</summary>
+    public bool isStartInputEnabled { get; private set; } = true;
+
+    /// <summary>Called each time that moment is over.</summary>
+    public event Action? onInputEnabled;
+
+    /// <summary>Switches cancelling off for a while.</summary>
+    public bool IsActiveCancelCallback { get; set; } = true;
+
+    /// <summary>Tells a monitor screen what it is about.</summary>
+    public virtual void SetExtraID(int extraID) { }
+
+    /// <summary>Focuses a control; without a gamepad only the first arrow key does.</summary>
+    public virtual void SetFirstSelected(SceneObject? goFirstSelected) => SetFirstSelected(goFirstSelected, false);
+
+    /// <summary>The mode to open in, for screens that have several.</summary>
+    public virtual void SetStartingParam(int param) { }
+
+    /// <param name="playerStateName">State to go to on cancel; "back" for where the player came from.</param>
+    public virtual void SetPlayerStateOnClose(bool enablePlayerStateOnClose, string playerStateName) =>
+        (_enabledOnCancel, prevPlayerStateName) = (enablePlayerStateOnClose, playerStateName);
+
+    /// <summary>Focuses a control, with <paramref name="forceSelection_keyboard"/> whatever the device.</summary>
+    public void SetFirstSelected(SceneObject? goFirstSelected, bool forceSelection_keyboard)
+    {
+        toSelect = goFirstSelected;
+        selectsAtOnce = forceSelection_keyboard || InputManager.get is not { ControllerActive: false };
+        if (!isStartInputEnabled)
+            return;
+        _routineSelected?.Stop();
+        if (!Object.ActiveInHierarchy)
+        {
+            Log.Error($"SetFirstSelected :: {Name} is inactive, so it cannot start a task", this);
+            return;
+        }
+        _routineSelected = Run(Select(goFirstSelected, selectsAtOnce));
+    }
+
+    public void EnableScreenInteractive(bool enable)
+    {
+        if (Get<CanvasGroup>() is { } group)
+            group.Interactable = enable;
+    }
+
+    /// <summary>Ignores the player for so many seconds, so that the press that opened the screen does not act in it.</summary>
+    public void DisableStartInput(float time)
+    {
+        if (time <= 0)
+            return;
+        isStartInputEnabled = false;
+        InputManager.inputs.UI.Disable();
+        EnableScreenInteractive(false);
+        CallLater(time, EnableStartInput);
+    }
+
+    public void EnableStartInput()
+    {
+        isStartInputEnabled = true;
+        InputManager.get?.EnableActionMap(InputManager.inputs.UI);
+        InputManager.inputs.UI.Enable();
+        EnableScreenInteractive(true);
+        if (toSelect.Exists())
+            SetFirstSelected(toSelect, selectsAtOnce);
+        onInputEnabled?.Invoke();
+        OnStartingInputEnabled();
+    }
+
+    protected virtual void OnStartingInputEnabled() { }
+
+    protected virtual void OnCancel(InputContext context)
+    {
+        if (context.IsPressed)
+            OnDoCancelAction();
+    }
+
+    protected virtual void OnSubmit(InputContext context) { }
+
+    protected virtual void OnNavigate(InputContext context) { }
+
+    protected virtual void OnLeftShoulder(InputContext context) { }
+
+    protected virtual void OnRightShoulder(InputContext context) { }
+
+    protected virtual void OnLeftTrigger(InputContext context) { }
+
+    protected virtual void OnRightTrigger(InputContext context) { }
+
+    /// <summary>Goes back to the state the screen was opened from, which closes it.</summary>
+    protected void OnDoCancelAction()
+    {
+        if (!_enabledOnCancel || !IsActiveCancelCallback || GameStateManager.get.OrNull() is not { } states)
+            return;
+        string target = prevPlayerStateName;
+        if (target == "back")
+            target = states.previousState?.Name == GameStateUIMobile ? GameStateUIMobile : GameStateIdle;
+        else if (target == GameStateUIMobile && !HasPhone())
+            target = GameStateIdle;
+        states.ChangeGameState(string.IsNullOrEmpty(target) ? GameStateIdle : target);
+    }
+
+    protected void RegisterInputsActions()
+    {
+        registering?.Stop();
+        registering = Run(Register());
+    }
+
+    protected void RemoveInputActions()
+    {
+        registering?.Stop();
+        if (InputManager.get.OrNull() is { } manager)
+            foreach (var (action, handler) in Handlers())
+                manager.RemoveInputAction(action, handler, true);
+    }
+
+    protected override void WhenEnabled() => RegisterInputsActions();
+
+    protected override void WhenDisabled()
+    {
+        RemoveInputActions();
+        // One that goes while it still ignores the player would leave the next without input.
+        if (!isStartInputEnabled && InputManager.get is { } manager && manager.ActiveMap == InputManager.inputs.UI.Get())
+            InputManager.inputs.UI.Enable();
+    }
+
+    protected override void WhenDestroyed() => RemoveInputActions();
+
+    static bool HasPhone() => (DataManager.get?.db.Variable.GetVariable("intro_phone_app_freshvid_installed", 0) ?? 0) != 0;
+
+    (InputAction, Action<InputContext>)[] Handlers()
+    {
+        var ui = InputManager.inputs.UI;
+        return
+        [
+            (ui.Cancel, OnCancel),
+            (ui.Submit, OnSubmit),
+            (ui.Navigate, OnNavigate),
+            (ui.LeftShoulder, OnLeftShoulder),
+            (ui.RightShoulder, OnRightShoulder),
+            (ui.LeftTrigger, OnLeftTrigger),
+            (ui.RightTrigger, OnRightTrigger),
+        ];
+    }
+
+    /// <summary>By the next frame the screen before this one has taken its handlers back.</summary>
+    IEnumerator<Wait?> Register()
+    {
+        yield return null;
+        if (InputManager.get.OrNull() is { } manager)
+            foreach (var (action, handler) in Handlers())
+                manager.RegisterInputAction(action, handler, true);
+    }
+
+    IEnumerator<Wait?> Select(SceneObject? target, bool atOnce)
+    {
+        toSelect = null;
+        if (UIManager.get?.eventSystem is not { } events)
+            yield break;
+        events.FirstSelected = null;
+        // A message that came up meanwhile keeps the focus until it is read.
+        do yield return null;
+        while (UIManager.get.OrNull()?.popups.IsAsking == true);
+        events.Select(null);
+        events.FirstSelected = target;
+        yield return null;
+        if (atOnce)
+            events.Select(target);
+        _routineSelected = null;
+    }
+}

@@ -1,0 +1,222 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The player's drone: its name, memory, modules and condition, and whether it can film now.</summary>
+public sealed partial class DroneDataManager
+{
+    const string BrokenVariable = "broken_drone";
+
+    /// <summary>Seconds that the drone bears bad weather.</summary>
+    [Authored]
+    public float TimeResistBadWeatherSeconds = 3;
+
+    /// <summary>When there is light enough to film outside.</summary>
+    [Authored]
+    CalendarEvent? DayNightCalendar;
+
+    [Authored]
+    GameEvent? DroneBrokenEvent;
+
+    [Authored]
+    GameEvent? DroneDetachedEvent;
+
+    [Authored]
+    GameEvent? DroneAttachedEvent;
+
+    [Authored]
+    GameEvent? DroneRepairedEvent;
+
+    [Authored]
+    GameEvent? DroneNestedEvent;
+
+    [Authored]
+    MissionLogic? _missionRepairDrone;
+
+    /// <summary>Memory slots without a module, then with each of the two memory modules.</summary>
+    [Authored]
+    List<int> MemorySlotsLevels = [4, 6, 8];
+
+    /// <summary>How the drone looks now; none while there is none.</summary>
+    public Sprite? DroneIcon { get; set; }
+
+    /// <summary>Empty while no game is loaded. A blank name becomes a random one.</summary>
+    public string DroneName
+    {
+        get => Row?.drone_name ?? "";
+        set
+        {
+            string name = string.IsNullOrWhiteSpace(value) ? Db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1) : value;
+            if (Row is not { } row || row.drone_name == name)
+                return;
+            row.drone_name = name;
+            LocaleManager.SetGameVar("drone", name);
+        }
+    }
+
+    /// <summary>Never shrinks.</summary>
+    public int DroneUnlockedMemory
+    {
+        get
+        {
+            if (Row is not { } row)
+                return 0;
+            if (row.drone_slots < 1)
+                row.drone_slots = MemorySlotsLevels[0];
+            return row.drone_slots;
+        }
+        set
+        {
+            if (Row is { } row)
+                row.drone_slots = Math.Max(row.drone_slots, value);
+        }
+    }
+
+    /// <summary>Recorded videos that wait to be edited.</summary>
+    public int DroneUsedMemory => Db.Video.All(video => !video.is_deleted && video.state == VideoPublishState.Project).Count;
+    public int DroneFreeMemory => Math.Max(DroneUnlockedMemory - DroneUsedMemory, 0);
+
+    public ItemState DroneState
+    {
+        get => Row?.drone_state ?? ItemState.Fine;
+        set
+        {
+            Db.Variable.SetVariable(BrokenVariable, value == ItemState.Fine ? 0 : 1);
+            if (Row is { } row)
+                row.drone_state = value;
+        }
+    }
+
+    static DAO Db => DataManager.get.db;
+    static SaveGame? Row => DataManager.get.OrNull()?.saveGame;
+
+    public void BreakDrone()
+    {
+        if (Db.Variable.GetVariable(BrokenVariable) != 0 && DroneState != ItemState.Fine)
+            return;
+        DroneState = ItemState.Broken;
+        if (Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
+            MissionManager.get.OrNull()?.AddMission(_missionRepairDrone, true);
+        DroneBrokenEvent?.Broadcast();
+    }
+
+    public void RepairDrone()
+    {
+        if (Db.Variable.GetVariable(BrokenVariable) <= 0 && DroneState != ItemState.Broken)
+            return;
+        DroneState = ItemState.Fine;
+        DroneRepairedEvent?.Broadcast();
+        if (MissionManager.get.OrNull() is { } missions && missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
+            missions.FinishMission(_missionRepairDrone, true);
+        // It was gone as long as it was broken.
+        if (SpawnerManager.get.OrNull()?.Player.Exists() == true)
+            SpawnAndRefreshDrone(null);
+    }
+
+    public void LaunchBrokenEvent() => DroneBrokenEvent?.Broadcast();
+
+    public void LaunchRepairedEvent() => DroneRepairedEvent?.Broadcast();
+
+    public void LaunchDetachedEvent() => DroneDetachedEvent?.Broadcast();
+
+    public void LaunchAttachedEvent() => DroneAttachedEvent?.Broadcast();
+
+    public void LaunchNestedEvent() => DroneNestedEvent?.Broadcast();
+
+    public bool IsFeatureUnlocked(DroneFeature feature) => Db.DroneFeatureUnlocked.IsFeatureUnlocked(feature);
+
+    /// <summary>Installs a module and lets its first ability take effect.</summary>
+    public void AddFeature(Item? featureItem)
+    {
+        if (featureItem?.itemType != InventoryItemType.DroneFeature)
+        {
+            Log.Error($"Item cannot be added as feature = {featureItem?.itemType.ToString() ?? "null"}");
+            return;
+        }
+        var inventory = DataManager.get.inventory;
+        if (inventory.GetItemInventory(featureItem.id, InventorySpace.DroneFeature) == null)
+            inventory.AddItem(featureItem, 1, InventorySpace.DroneFeature);
+        var feature = featureItem.droneFeature;
+        if (!IsFeatureUnlocked(feature))
+            Db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = feature });
+
+        var scene = SceneManager.get.OrNull()?.sceneConfig;
+        if (feature.HasFlag(DroneFeature.Memory1))
+            DroneUnlockedMemory = MemorySlotsLevels[1];
+        else if (feature.HasFlag(DroneFeature.Memory2))
+            DroneUnlockedMemory = MemorySlotsLevels[2];
+        else if (feature.HasFlag(DroneFeature.StealthMode))
+        {
+            scene?.CheckDronInitialSceneState();
+            if (scene?.IsSceneAreaRestricted() == true)
+                GetDrone()?.SetDetachedMode(false, false);
+        }
+        else if (feature.HasFlag(DroneFeature.AntiFreeze))
+            RepairDrone();
+
+        if (featureItem.id.val != "item_dronefeature_streaming")
+            return;
+        Db.Variable.SetVariable("intro_interactives_live_streaming_enabled", 1);
+        NotificationManager
+            .get.OrNull()
+            ?.AddNotification(
+                new Missions.Notification
+                {
+                    notification_queue = NotificationQueueType.FeatureUnlocked,
+                    expiry_date = -1,
+                    text = "streaming_onboarding",
+                },
+                true
+            );
+    }
+
+    /// <summary>Makes a drone item the player's drone.</summary>
+    public void InstallDrone(Item? droneItem)
+    {
+        if (droneItem?.itemType != InventoryItemType.Drone)
+        {
+            Log.Error($"Drone cannot be installed from {droneItem?.Name ?? "null"} with type = {droneItem?.itemType.ToString() ?? "null"}");
+            return;
+        }
+        var rows = Db.Inventory;
+        if (Find() == null)
+            DataManager.get.inventory.AddItem(droneItem, 1, InventorySpace.DroneHousing);
+        if (Find() is not { } installed)
+            return;
+        installed.LoadItem();
+        installed.DroneInstall();
+
+        Inventory? Find() => rows.GetInventoryByItem(InventorySpace.DroneHousing, droneItem.id) ?? rows.GetInventoryByItem(InventorySpace.Drones, droneItem.id);
+    }
+
+    public bool CanRecordWithoutLight()
+    {
+        if (IsFeatureUnlocked(DroneFeature.NightVision))
+            return true;
+        if (SceneManager.get.OrNull()?.sceneConfig is not { } scene)
+            return true;
+        return scene.sceneStyle == SceneStyle.Outdoor
+            ? DayNightCalendar?.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
+            : !scene.isDark;
+    }
+
+    /// <summary>Whether the drone can film here and now; the player may be told why not.</summary>
+    public bool CanRecord(bool showNotificationError)
+    {
+        var drone = GetDrone();
+        string? problem =
+            drone == null || DroneState == ItemState.Broken ? "_error_no_dron_to_record"
+            : drone is { IsDetached: true, canRecordDetached: false } ? "_drone_dialogue_forbbiden_zone"
+            : !CanRecordWithoutLight() ? "_error_dron_no_light"
+            : null;
+        if (problem != null && showNotificationError)
+            NotificationManager.get.OrNull()?.AddError(problem);
+        return problem == null;
+    }
+}

@@ -1,0 +1,39 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Has the drone say what the player is to hear, in a bubble above it.</summary>
+public sealed class DroneNotificationsListener : Component, INotificationWidget
+{
+    /// <summary>What flies, over the ground on which the drone finds its way.</summary>
+    [Authored]
+    SceneObject? speaker;
+
+    UIWorldTooltipsText? tooltip;
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        var place = speaker.OrNull() ?? Object;
+        tooltip = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place.Position);
+        if (tooltip == null)
+        {
+            onComplete();
+            return;
+        }
+        tooltip.SetTooltipText(
+            ClipcasterID.Drone,
+            place,
+            notification.text,
+            () =>
+            {
+                tooltip = null;
+                NotificationManager.get.OrNull()?.RemoveNotification(notification, false);
+                onComplete();
+            }
+        );
+    }
+
+    protected override void WhenDisabled() => tooltip.OrNull()?.Hide();
+}

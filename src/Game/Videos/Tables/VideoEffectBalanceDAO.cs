@@ -1,5 +1,0 @@
-using Clipcaster.Game.Data;
-
-namespace Clipcaster.Game.Videos.Tables;
-
-public sealed class VideoEffectBalanceDAO(DAO db) : DAOTable<VideoEffectBalance, int>(db, isReadOnly: true);

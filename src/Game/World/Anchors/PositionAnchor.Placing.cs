@@ -1,0 +1,214 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>How a character takes the place and leaves it.</summary>
+public sealed partial class PositionAnchor
+{
+    /// <summary>Places a character here; whoever is still on the way in or out leaves first.</summary>
+    public void ApplyToGameObject(SceneObject character, Action? onComplete = null)
+    {
+        if (_routineAnchor is { IsFinished: false })
+        {
+            _routineAnchor.Stop();
+            GoAway(() => ApplyToGameObject(character, onComplete));
+            return;
+        }
+        currentGameObject = character;
+        _routineAnchor = Run(Place(character, onComplete));
+    }
+
+    /// <summary>Lets the occupant get up in their own time.</summary>
+    public void GoAway(Action? onComplete = null)
+    {
+        if (!IsOccupied)
+        {
+            OnExitEvent.Invoke();
+            onComplete?.Invoke();
+        }
+        else if (Object.ActiveInHierarchy)
+        {
+            _routineAnchor?.Stop();
+            _routineAnchor = Run(LetGo(onComplete));
+        }
+        else
+        {
+            GoAwayQuickly();
+            onComplete?.Invoke();
+        }
+    }
+
+    public void GoAwayQuickly()
+    {
+        if (currentGameObject.OrNull() is not { } occupant)
+            return;
+        // Somebody may still dissolve on the way in.
+        _routineAnchor?.Stop();
+        var body = occupant.Get<CharacterBase>();
+        if (body?.playerVisibility.OrNull() is { } visibility)
+            visibility.vanish = 0;
+        StandUp(body);
+        (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
+        if (body?.characterType == CharacterType.Player)
+            CameraManager.get?.ClearTempCameras();
+        Free();
+    }
+
+    /// <summary>Makes a passer-by leave; anybody else stays. Calls back when the place is free or will not be.</summary>
+    /// <param name="quickly">The passer-by is gone at once.</param>
+    public void ForceFree(Action? onComplete = null, bool quickly = false)
+    {
+        if (Occupant?.Get<RandomCharacterController>() is not { } passerby)
+            onComplete?.Invoke();
+        else if (quickly)
+        {
+            GoAwayQuickly();
+            passerby.Object.Destroy();
+            onComplete?.Invoke();
+        }
+        else
+            Host.Tasks.Start(Wait());
+
+        IEnumerator<Wait?> Wait()
+        {
+            while (this.Exists() && passerby.Exists() && IsOccupiedBy(passerby.Object))
+            {
+                passerby.ForceLeave();
+                yield return null;
+            }
+            onComplete?.Invoke();
+        }
+    }
+
+    IEnumerator<Wait?> Place(SceneObject occupant, Action? onComplete)
+    {
+        (StartPosition, StartRot) = (occupant.Position, occupant.Rotation);
+        var body = occupant.Get<CharacterBase>();
+        var hooks = body?.hooksManager.OrNull();
+        if (hooks != null)
+            hooks.ignoreAnimationHookEvent = hooksDefinition.HasAnyHook();
+        if (makeStoryNPCNoInteractable)
+            occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
+        var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
+        if (fading != null)
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
+        bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
+        Pose(body, fading != null ? 0 : crossFadeTime);
+        if (occupant.Tag == "Player")
+        {
+            LendCamera(CameraType.CaptureCam, vitualCameraCapture);
+            LendCamera(CameraType.CapturePortraitCam, vitualCameraCaptureCloseup);
+            LendCamera(CameraType.CaptureBackCam, vitualCameraCaptureBack);
+            LendCamera(CameraType.ActionCam, vitualCameraAction);
+        }
+        hooks?.DespawnHooks();
+        body?.animator.OrNull()?.Object.ResetPose();
+        var position = anchorPosition?.Position ?? occupant.Position;
+        var rotation = (lookObject.Exists() ? SceneObject.TurnAlong((lookObject.Position - position) with { Y = 0 }) : null) ?? GetRotation();
+        if (fading == null)
+            yield return Run(Glide(occupant, position, rotation));
+        else
+        {
+            (occupant.Position, occupant.Rotation) = (position, rotation);
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+        }
+        hooksDefinition.SpawnHooks(hooks);
+        foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
+            extra.Apply();
+        _routineAnchor = null;
+        OnEnterEvent.Invoke();
+        onComplete?.Invoke();
+        // A body that was not there yet has begun with something else.
+        if (wasAsleep && body!.animator is { Object: { ActiveInHierarchy: true } awake })
+        {
+            awake.ResetPose();
+            Pose(body, 0);
+        }
+        if (autoExitTime > 0 && body?.characterType == CharacterType.Player)
+        {
+            exitTimeCoroutine?.Stop();
+            exitTimeCoroutine = Host.Tasks.Start(GetUpLater(occupant));
+        }
+    }
+
+    IEnumerator<Wait?> GetUpLater(SceneObject occupant)
+    {
+        yield return Wait.Seconds(autoExitTime);
+        exitTimeCoroutine = null;
+        if (this.Exists() && IsOccupiedBy(occupant))
+            PlayerManager.get.OrNull()?.RestoreFromPosAnchorToWalking();
+    }
+
+    IEnumerator<Wait?> LetGo(Action? onComplete)
+    {
+        var occupant = currentGameObject!;
+        var body = occupant.Get<CharacterBase>();
+        var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
+        if (fading != null)
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
+        StandUp(body);
+        if (fading == null)
+            yield return Run(Glide(occupant, StartPosition, occupant.Rotation));
+        else
+        {
+            (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
+            yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+        }
+        _routineAnchor = null;
+        Free();
+        onComplete?.Invoke();
+    }
+
+    void Pose(CharacterBase? body, float seconds)
+    {
+        if (body?.animator.OrNull() is not { } animator || animation.animation == "")
+            return;
+        // Everybody has the usual one already, each in their own manner.
+        if (animation.animator is { Name: not usualController } other)
+            animator.Controller = PlayerManager.get.OrNull()?.AnonimizeAnimator(other, body.characterSex) ?? other;
+        animator.CrossFade(animation.animation, seconds, start: animation.startTime);
+    }
+
+    /// <summary>Sits down or gets up without a jerk.</summary>
+    IEnumerator<Wait?> Glide(SceneObject occupant, Vector3 position, Quaternion rotation)
+    {
+        var (from, start) = (occupant.Position, occupant.Rotation);
+        for (float passed = 0; passed < glideTime && occupant.Exists(); )
+        {
+            yield return null;
+            passed += Host.Clock.Delta;
+            float share = Math.Min(1, passed / glideTime);
+            share *= share * (3 - 2 * share);
+            (occupant.Position, occupant.Rotation) = (Vector3.Lerp(from, position, share), Quaternion.Slerp(start, rotation, share));
+        }
+    }
+
+    void StandUp(CharacterBase? body)
+    {
+        if (makeStoryNPCNoInteractable)
+            body?.Get<StoryNPCController>()?.SetNPCInteractability(true);
+        if (body?.hooksManager.OrNull() is { } hooks)
+        {
+            hooks.ignoreAnimationHookEvent = false;
+            hooks.DespawnHooks();
+        }
+        if (animation.animation != "" && body?.animator.OrNull() is { } animator)
+        {
+            body.thirdPersonCharacter.OrNull()?.RestoreAnimator();
+            animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : crossFadeTime);
+        }
+        body?.animator.OrNull()?.Object.ResetPose();
+    }
+
+    void Free()
+    {
+        foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
+            extra.Restore();
+        currentGameObject = null;
+        exitTimeCoroutine?.Stop();
+        OnExitEvent.Invoke();
+    }
+}

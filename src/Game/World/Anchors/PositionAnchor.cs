@@ -1,0 +1,161 @@
+using System.Numerics;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>A place for one character at a time, such as a chair or a bed, with the animation that belongs to it.</summary>
+public sealed partial class PositionAnchor : Component
+{
+    const float fadeTime = 0.3f;
+    const float crossFadeTime = 0.4f;
+    const float glideTime = 0.4f;
+    const string usualController = "AC_Main_Player";
+
+    /// <summary>The exact spot; without it the anchor's own.</summary>
+    [Authored]
+    public SceneObject? anchorPosition { get; private set; }
+
+    /// <summary>What whoever sits here faces.</summary>
+    [Authored]
+    public SceneObject? lookObject { get; private set; }
+
+    [Authored]
+    public TrendName trend { get; private set; }
+
+    [Authored]
+    public bool makeStoryNPCNoInteractable { get; private set; }
+
+    [Authored]
+    public AnimationDefinition animation { get; private set; } = new();
+
+    /// <summary>Seconds after which the player gets up again; below 0 they stay.</summary>
+    [Authored]
+    public float autoExitTime { get; private set; } = -1;
+
+    /// <summary>Least and most game hours that passers-by stay.</summary>
+    [Authored]
+    public Vector2 stayTime { get; private set; }
+
+    [Authored]
+    public List<NextWalkpoint> nextPoints { get; private set; } = [];
+
+    [Authored]
+    VirtualCamera? vitualCameraAction;
+
+    [Authored]
+    VirtualCamera? vitualCameraCapture;
+
+    [Authored]
+    VirtualCamera? vitualCameraCaptureCloseup;
+
+    [Authored]
+    VirtualCamera? vitualCameraCaptureBack;
+
+    [Authored]
+    VirtualCamera? vitualCameraCaptureVOD;
+
+    [Authored]
+    VirtualCamera? vitualCameraCaptureCloseupVOD;
+
+    [Authored]
+    VirtualCamera? vitualCameraCaptureBackVOD;
+
+    [Authored]
+    public HooksDefinition hooksDefinition { get; private set; } = new();
+
+    [Authored]
+    PositionAnchorEquippedItems? positionAnchorSelectedItems;
+
+    [Authored]
+    PositionAnchorStoredItems? positionAnchorStoredItems;
+
+    [Authored]
+    public AuthoredEvent OnEnterEvent { get; private set; } = new();
+
+    [Authored]
+    public AuthoredEvent OnExitEvent { get; private set; } = new();
+
+    SceneObject? currentGameObject;
+    FrameTask? _routineAnchor;
+    FrameTask? exitTimeCoroutine;
+
+    /// <summary>Where the occupant came from and goes back to.</summary>
+    public Vector3 StartPosition { get; private set; }
+    public Quaternion StartRot { get; private set; }
+
+    public SceneObject? Occupant => currentGameObject.OrNull();
+    public bool IsOccupied => currentGameObject.Exists();
+
+    /// <summary>The occupant has arrived and is not leaving.</summary>
+    public bool IsSettled => IsOccupied && _routineAnchor is not { IsFinished: false };
+
+    public Vector3 GetPosition() => (anchorPosition ?? Object).Position;
+
+    public Quaternion GetRotation() => (anchorPosition ?? Object).Rotation;
+
+    public bool IsOccupiedByNPC => Occupant?.Get<StoryNPCController>() != null;
+    public bool IsOccupiedByRandNPC => Occupant?.Get<RandomCharacterController>() != null;
+
+    public bool IsOccupiedBy(SceneObject? item) => item != null && currentGameObject == item;
+
+    /// <summary>A free place that passers-by may go on to, if any.</summary>
+    public NextWalkpoint? GetNext()
+    {
+        var free = nextPoints.FindAll(next => next.nextPoint.FindWalkPoint() is { IsOccupied: false });
+        return free.Count == 0 ? null : Host.Random.Pick(free);
+    }
+
+    /// <summary>Drops one who is no longer here: asleep, or neither placed here nor on the way.</summary>
+    public void CheckOccupation()
+    {
+        if (currentGameObject is not { IsDestroyed: false } occupant)
+        {
+            currentGameObject = null;
+            return;
+        }
+        var body = occupant.Get<CharacterBase>();
+        bool belongsHere = body == null || body.desiredPositionAnchor == this || (body.isAnchored && body.currentPositionAnchor == this);
+        if (!occupant.ActiveInHierarchy || !belongsHere)
+            currentGameObject = null;
+    }
+
+    public void RemoveOccupant() => currentGameObject = null;
+
+    public void ApplyVODCameras()
+    {
+        LendCamera(CameraType.CaptureCam, vitualCameraCaptureVOD);
+        LendCamera(CameraType.CapturePortraitCam, vitualCameraCaptureCloseupVOD);
+        LendCamera(CameraType.CaptureBackCam, vitualCameraCaptureBackVOD);
+    }
+
+    public void CancelExitTimeCoroutine() => exitTimeCoroutine?.Stop();
+
+    public void ShowEquippedItem(Inventory row)
+    {
+        positionAnchorSelectedItems?.DestroyItems();
+        positionAnchorSelectedItems?.LoadItem(row);
+    }
+
+    public void DestroyEquipedItems() => positionAnchorSelectedItems?.DestroyItems();
+
+    public void ChangeFirstItem(Items.Item item) => positionAnchorStoredItems?.ChangeFirstItem(item);
+
+    public void DestroyStoredItems() => positionAnchorStoredItems?.DestroyItems();
+
+    protected override void WhenCreated()
+    {
+        foreach (var camera in new[] { vitualCameraAction, vitualCameraCapture, vitualCameraCaptureCloseup, vitualCameraCaptureBack })
+            camera?.Object.SetActive(false);
+    }
+
+    void LendCamera(CameraType kind, VirtualCamera? camera)
+    {
+        if (camera.Exists())
+            CameraManager.get?.SetTempCamera(kind, camera);
+    }
+}

@@ -1,0 +1,44 @@
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Offers one thing to do.</summary>
+public class InteractiveContextual : InteractiveWithHints
+{
+    [Authored]
+    string label = "";
+
+    /// <summary>Offers itself once and never again during this visit.</summary>
+    [Authored]
+    bool onlyOneTime;
+
+    [Authored]
+    PresenceMark? presence;
+
+    /// <summary>What it does, once the player has taken their place.</summary>
+    [Authored]
+    AuthoredEvent onExecute = new();
+
+    /// <summary>The state to go on with; empty to stay on foot.</summary>
+    [Authored]
+    string nextState = "";
+
+    bool onlyOneTimeDone;
+
+    public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
+
+    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label, Finish);
+
+    /// <summary>What a kind of its own does besides.</summary>
+    protected virtual void Execute() { }
+
+    void Finish()
+    {
+        onlyOneTimeDone = onlyOneTime;
+        presence?.Activate();
+        onExecute.Invoke();
+        Execute();
+        if (nextState != "")
+            GameStateManager.get.ChangeGameState(nextState);
+    }
+}

@@ -1,0 +1,64 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>One of several things to do with an object.</summary>
+public sealed class InteractiveAction
+{
+    /// <summary>One of the four for interactions.</summary>
+    [Authored]
+    public InputActionKey key { get; private set; } = new();
+
+    [Authored]
+    public string label { get; private set; } = "";
+
+    /// <summary>Nobody can do it who carries something.</summary>
+    [Authored]
+    bool onlyEmptyHands;
+
+    [Authored]
+    PresenceMark? presence;
+
+    [Authored]
+    AuthoredEvent onExecute = new();
+
+    public bool IsOffered => !onlyEmptyHands || PlayerManager.get.OrNull()?.EquippedItem == null;
+
+    public void Execute()
+    {
+        presence?.Activate();
+        onExecute.Invoke();
+    }
+}
+
+/// <summary>Offers up to four things to do, each with a key of its own.</summary>
+public sealed class InteractiveMultipleContextual : InteractiveWithHints
+{
+    readonly List<InteractiveAction> shown = [];
+
+    [Authored]
+    List<InteractiveAction> actions = [];
+
+    public override bool CanEnter => actions.Exists(action => action.IsOffered) && base.CanEnter;
+
+    protected override void OnEnter()
+    {
+        shown.Clear();
+        shown.AddRange(actions.Where(action => action.IsOffered));
+        // With a single choice, the key for everything else does.
+        bool isOnly = shown.Count == 1 && !InputManager.get.ControllerActive;
+        foreach (var action in shown)
+            if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(action.key)) is { } key)
+                ShowHint(key, action.label, action.Execute);
+    }
+
+    protected override void EachFrame()
+    {
+        // The player may take something in hand, or put it away.
+        if (State != EState.In || !actions.Exists(action => action.IsOffered != shown.Contains(action)))
+            return;
+        OnExit();
+        OnEnter();
+    }
+}

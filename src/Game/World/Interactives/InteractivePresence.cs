@@ -1,0 +1,21 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Counts that the player has been here.</summary>
+public sealed class InteractivePresence : Interactive
+{
+    bool presenceActivated;
+
+    [Authored]
+    PresenceID id;
+
+    [Authored]
+    bool activatePresenceOnce;
+
+    protected override void OnEnter()
+    {
+        if (activatePresenceOnce && presenceActivated)
+            return;
+        presenceActivated = true;
+        PresenceManager.Get.ActivatePresence(id);
+    }
+}

@@ -1,0 +1,23 @@
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Something to read: its text stands over it while the player is near.</summary>
+public sealed class InteractiveSign : Interactive
+{
+    /// <summary>Key of the text.</summary>
+    [Authored]
+    string text = "";
+
+    UIWorldTooltipsText? shown;
+
+    protected override void OnEnter()
+    {
+        var place = Get<InteractiveSpot>()?.HintPoint ?? Object.Position;
+        shown = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place);
+        shown?.SetTooltipText(ClipcasterID.None, reference: null, text, hideTooltipCallback: null);
+    }
+
+    protected override void OnExit() => shown.OrNull()?.Hide();
+}

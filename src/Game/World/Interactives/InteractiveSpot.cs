@@ -1,0 +1,54 @@
+using System.Numerics;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>All spots of the loaded places at which something can be used.</summary>
+sealed class InteractiveSpots
+{
+    public readonly List<InteractiveSpot> Spots = [];
+}
+
+/// <summary>Where the player must stand to use the interactives of this object.</summary>
+public sealed class InteractiveSpot : Component
+{
+    /// <summary>Size on the ground, around the object's own position.</summary>
+    [Authored]
+    public Vector2 size { get; private set; } = new(0.4f, 0.4f);
+
+    [Authored]
+    public Vector3 centre { get; private set; }
+
+    /// <summary>Metres around it within which it offers itself.</summary>
+    [Authored]
+    public float reach { get; private set; } = 1.1f;
+
+    /// <summary>Where the hint floats, above the object.</summary>
+    [Authored]
+    public float hintHeight { get; private set; } = 1.5f;
+
+    public Vector3 HintPoint => Object.ToWorld(centre) + new Vector3(0, hintHeight, 0);
+
+    public bool OffersAnything
+    {
+        get
+        {
+            var components = Object.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is Interactive { CanEnter: true })
+                    return true;
+            return false;
+        }
+    }
+
+    /// <summary>Metres on the ground from a point of the world to the nearest edge; 0 inside.</summary>
+    public float DistanceTo(Vector3 point)
+    {
+        var local = Object.ToLocal(point) - centre;
+        var outside = Vector2.Max(Vector2.Abs(new Vector2(local.X, local.Z)) - size / 2, Vector2.Zero);
+        return MathF.Abs(local.Y) > 2 ? float.PositiveInfinity : outside.Length();
+    }
+
+    protected override void WhenEnabled() => Host.Get<InteractiveSpots>().Spots.Add(this);
+
+    protected override void WhenDisabled() => Host.Get<InteractiveSpots>().Spots.Remove(this);
+}

@@ -1,0 +1,88 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Offers things to do, with hints that name their keys. Where the object has a place for it, the player takes that first.</summary>
+public abstract class InteractiveWithHints : Interactive
+{
+    readonly List<InputAction> hints = [];
+
+    /// <summary>A seat that somebody has is not offered.</summary>
+    public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true } && base.CanEnter;
+
+    protected void ShowHint(InputAction key, string label, Action whenUsed)
+    {
+        if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
+            return;
+        popup.PointAt(Get<InteractiveSpot>()?.HintPoint);
+        popup.ShowShortcut(key, label, () => Use(whenUsed));
+        hints.Add(key);
+    }
+
+    protected override void OnExit()
+    {
+        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
+        {
+            hints.ForEach(popup.HideShortcut);
+            if (!popup.IsAnyShortcutShowing())
+                UIManager.get.popups.HidePopup(PopupType.UIShortcutButtons);
+        }
+        hints.Clear();
+    }
+
+    /// <summary>Does what the player has chosen, once they have taken their place.</summary>
+    protected void Use(Action then)
+    {
+        if (State == EState.Out || UILoading.IsActive || GameStateManager.get.currentState is GameStateIdleBase { lockInput: true })
+            return;
+        if (Get<PositionAnchor>() is not { } anchor)
+        {
+            Finish();
+            return;
+        }
+        anchor.CheckOccupation();
+        // Somebody sits there already.
+        if (anchor.IsOccupied)
+            return;
+        GameStateManager.get.LockInputIfIdle(true, LockInputPriority.Low);
+        ExitAction();
+        PlayerManager.get.WarpToPositionAnchor(
+            anchor,
+            applyAnchorPosition: true,
+            () =>
+            {
+                GameStateManager.get.LockInputIfIdle(false, LockInputPriority.Low);
+                Finish();
+            }
+        );
+
+        void Finish()
+        {
+            MarkUsed();
+            then();
+        }
+    }
+}
+
+/// <summary>Counts that the player has used something.</summary>
+public sealed class PresenceMark
+{
+    bool presenceCalled;
+
+    [Authored]
+    PresenceID presenceId;
+
+    [Authored]
+    bool doOncePerScene;
+
+    public void Activate()
+    {
+        if (presenceId == PresenceID.None || (doOncePerScene && presenceCalled))
+            return;
+        presenceCalled = true;
+        PresenceManager.Get.ActivatePresence(presenceId);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Finds the thing beside the player that can be used, the nearest first, and lets go of it when they leave.</summary>
+public sealed class Interactor : Component
+{
+    const float everySeconds = 0.1f;
+
+    readonly List<Interactive> entered = [];
+    double nextLook;
+
+    /// <summary>How far ahead of the player the search begins, since people use what they look at.</summary>
+    [Authored]
+    float ahead = 0.35f;
+
+    public SceneObject? CurrentIteractive { get; private set; }
+
+    /// <summary>Looks again what the place offers now.</summary>
+    /// <param name="force">Enters the present thing anew.</param>
+    public void CheckTrigger(bool force)
+    {
+        if (force)
+            ExitCurrentIteractive();
+        Look();
+    }
+
+    public void ExitCurrentIteractive()
+    {
+        foreach (var interactive in entered.ToArray())
+            if (interactive.Exists())
+                interactive.ExitAction();
+        entered.Clear();
+        CurrentIteractive = null;
+    }
+
+    protected override void EachFrame()
+    {
+        if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { IsInIdleState: true })
+            return;
+        nextLook = Host.Clock.Time + everySeconds;
+        Look();
+    }
+
+    protected override void WhenDisabled() => ExitCurrentIteractive();
+
+    /// <summary>Whether what the present thing can do now is what was entered.</summary>
+    bool OffersTheSame()
+    {
+        if (!CurrentIteractive.Exists())
+            return entered.Count == 0;
+        var components = CurrentIteractive.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Interactive interactive && interactive.CanEnter != entered.Contains(interactive))
+                return false;
+        return true;
+    }
+
+    void Look()
+    {
+        var here = Object.Position + Object.Forward * ahead;
+        SceneObject? best = null;
+        float nearest = float.PositiveInfinity;
+        foreach (var spot in Host.Get<InteractiveSpots>().Spots)
+        {
+            // The present thing holds on a little, so hints don't flicker between two.
+            float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
+            if (distance < nearest && distance < spot.reach && spot.OffersAnything)
+                (best, nearest) = (spot.Object, distance);
+        }
+        if (best == CurrentIteractive && OffersTheSame())
+            return;
+        ExitCurrentIteractive();
+        if (best == null)
+            return;
+        CurrentIteractive = best;
+        entered.AddRange(best.Components.OfType<Interactive>().Where(interactive => interactive.CanEnter));
+        foreach (var interactive in entered.ToArray())
+            interactive.EnterAction();
+    }
+}

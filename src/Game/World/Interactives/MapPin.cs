@@ -1,0 +1,34 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Where a spot lies on the drawn map.</summary>
+public class MapPin
+{
+    [Authored]
+    public EMapSpot spot;
+
+    [Authored]
+    public UIButtonBase button = null!;
+
+    public bool IsHere => spot == SceneManager.get.CurrentSpot;
+
+    public static string NameOf(EMapSpot spot) => LocaleManager.getLiteral(DataManager.get.db.WorldMapSpot.GetByID(spot)?.locale_name ?? "");
+
+    /// <param name="isNew">The player has not seen it on a map yet.</param>
+    /// <param name="onFocus">Called when the player points at it.</param>
+    public void Show(bool isNew, Action onFocus, Action onClick)
+    {
+        button.Object.SetActive(true);
+        if (button.Object.Find("Name")?.GetInChildren<Label>(includeInactive: true) is { } name)
+            name.Text = NameOf(spot);
+        button.Object.Find("New")?.SetActive(isNew);
+        button.Object.Find("Here")?.SetActive(IsHere);
+        button.onEnter.AddListener(onFocus);
+        button.onClick.AddListener(onClick);
+    }
+
+    /// <summary>The player is no longer there.</summary>
+    public void Leave() => button.Object.Find("Here")?.SetActive(false);
+}

@@ -1,0 +1,102 @@
+using Clipcaster.Engine.Rendering;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>How a weather changes the light outside.</summary>
+public sealed class WeatherLightData
+{
+    /// <summary>The weathers it serves; 0 for any.</summary>
+    [Authored]
+    public Weather Weather { get; set; }
+
+    [Authored]
+    public EnvironmentLook? Day { get; set; }
+
+    [Authored]
+    public EnvironmentLook? Night { get; set; }
+
+    /// <summary>How much of it lies over the usual light.</summary>
+    [Authored]
+    public float Share { get; set; } = 0.8f;
+
+    /// <summary>What is there in this weather only, such as the rain itself.</summary>
+    [Authored]
+    public List<SceneObject> UniqueObjs { get; set; } = [];
+
+    public bool IsActive(Weather weather) => Weather == 0 || (Weather & weather) == weather;
+}
+
+/// <summary>
+/// Lets the light of a place follow the game's clock and weather, and shows what is there only by day or by night.
+/// </summary>
+public sealed class DailyLight : Component
+{
+    LightVeil? dayVeil;
+    LightVeil? nightVeil;
+    WeatherLightData? shown;
+
+    [Authored]
+    List<SceneObject> DayOnly = [];
+
+    [Authored]
+    List<SceneObject> NightOnly = [];
+
+    /// <summary>The first that fits the day counts.</summary>
+    [Authored]
+    List<WeatherLightData> _weatherData = [];
+
+    Surroundings Light => Host.Get<RenderWorld>().Surroundings;
+
+    protected override void WhenEnabled() => EachFrame();
+
+    protected override void WhenDisabled() => Show(null);
+
+    protected override void EachFrame()
+    {
+        if (TimeManager.get.OrNull() is not { } clock)
+            return;
+        Light.Hour = clock.Time.Value % 1 * clock.HoursPerDay + TimeManager.UIHourOffset;
+        var weather = DataManager.get.OrNull()?.saveGame?.weather ?? Weather.SunnyInPhiladelphia;
+        var data = DataFor(weather);
+        if (data != shown)
+            Show(data);
+        float night = Light.NightByHour;
+        if (dayVeil != null)
+            dayVeil.Share = data!.Share * (1 - night);
+        if (nightVeil != null)
+            nightVeil.Share = data!.Share * night;
+        // Neither is seen at the turn itself.
+        foreach (var item in DayOnly)
+            item.OrNull()?.SetActive(night < 0.5f);
+        foreach (var item in NightOnly)
+            item.OrNull()?.SetActive(night > 0.5f);
+    }
+
+    WeatherLightData? DataFor(Weather weather)
+    {
+        foreach (var data in _weatherData)
+            if (data.IsActive(weather))
+                return data;
+        return null;
+    }
+
+    void Show(WeatherLightData? data)
+    {
+        foreach (var item in shown?.UniqueObjs ?? [])
+            item.OrNull()?.SetActive(false);
+        foreach (var item in data?.UniqueObjs ?? [])
+            item.OrNull()?.SetActive(true);
+        shown = data;
+        Replace(ref dayVeil, data?.Day);
+        Replace(ref nightVeil, data?.Night);
+    }
+
+    void Replace(ref LightVeil? veil, EnvironmentLook? look)
+    {
+        if (veil != null)
+            Light.Remove(veil);
+        veil = look == null ? null : new LightVeil(look);
+        if (veil != null)
+            Light.Add(veil);
+    }
+}

@@ -1,0 +1,46 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Tells beside a map what a spot is called and what goes on there.</summary>
+public sealed class UIMapSpotInfo : Component
+{
+    [Authored]
+    Label spotName = null!;
+
+    /// <summary>Tells that the player is there.</summary>
+    [Authored]
+    SceneObject? here;
+
+    /// <summary>Names the open missions of the spot.</summary>
+    [Authored]
+    Label? missions;
+
+    [Authored]
+    UICommonTrendingPanel? trends;
+
+    /// <summary>Shows when there is neither mission nor trend.</summary>
+    [Authored]
+    SceneObject? nothing;
+
+    public void Show(EMapSpot spot)
+    {
+        var tables = DataManager.get.db;
+        spotName.Text = MapPin.NameOf(spot);
+        here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
+        string[] open =
+        [
+            .. (MissionManager.get.OrNull()?.Opened ?? [])
+                .Where(mission => mission.worldMapSpot == spot)
+                .Select(mission => LocaleManager.getLiteral(mission.Name)),
+        ];
+        if (missions.Exists())
+            missions.Text = string.Join('\n', open);
+        missions.OrNull()?.Object.SetActive(open.Length > 0);
+        if (trends.Exists())
+            trends.UpdateTrends([.. tables.TrendData.All(row => row.enabled && row.map_spot == spot).Select(row => row.trend)]);
+        nothing.OrNull()?.SetActive(open.Length == 0 && (trends.OrNull()?.GetNumTrends() ?? 0) == 0);
+    }
+}

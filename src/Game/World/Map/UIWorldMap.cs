@@ -1,0 +1,38 @@
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>The map of the town, with the spots that the player knows and what goes on there.</summary>
+public sealed class UIWorldMap : UIScreen
+{
+    [Authored]
+    UIMapSpotInfo about = null!;
+
+    [Authored]
+    List<MapPin> pins = [];
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        var known = DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: true);
+        var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
+        foreach (var pin in shown)
+            pin.Show(isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed), () => about.Show(pin.spot), () => about.Show(pin.spot));
+        foreach (var row in known)
+            row.viewed = true;
+        if ((shown.Find(pin => pin.IsHere) ?? shown.FirstOrDefault()) is { } first)
+        {
+            about.Show(first.spot);
+            SetFirstSelected(first.button.Object);
+        }
+    }
+
+    protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
+
+    /// <summary>The hint answers for every device.</summary>
+    protected override void OnCancel(Engine.Input.InputContext context) { }
+}

@@ -1,0 +1,54 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>The spots of the world map that the player has found.</summary>
+public sealed class WorldMapManager
+{
+    static WorldMapDataDAO Table => DataManager.get.db.WorldMapData;
+
+    /// <param name="includeMissions">Adds the spots of open missions, as unseen rows that are not stored.</param>
+    public List<WorldMapData> GetAllMapData(bool onlyNews, bool includeMissions)
+    {
+        var spots = Table.All(row => !onlyNews || !row.viewed);
+        if (includeMissions && MissionManager.get.OrNull()?.Opened is { } missions)
+            foreach (var mission in missions)
+                if (mission.worldMapSpot != EMapSpot.None && !spots.Exists(row => row.map_spot == mission.worldMapSpot))
+                    spots.Add(new WorldMapData { map_spot = mission.worldMapSpot });
+        spots.RemoveAll(row => IsScooterStop(row.map_spot));
+        return spots;
+    }
+
+    public void AddMapSpot(EMapSpot spot, bool sendNotification)
+    {
+        if (spot == EMapSpot.None || Table.First(row => row.map_spot == spot) != null)
+            return;
+        bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
+        Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
+        if (DataManager.get.db.Variable.GetVariable("intro_phone_app_map_installed") == 1 && !isHere && sendNotification)
+            NotificationManager
+                .get.OrNull()
+                ?.AddNotification(
+                    new Notification
+                    {
+                        notification_queue = NotificationQueueType.NotificationApp,
+                        param1 = "GameStateUIWorldmap",
+                        expiry_date = (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1,
+                    },
+                    true
+                );
+    }
+
+    public void RemoveMapSpot(EMapSpot spot) => Table.DeleteData(row => row.map_spot == spot);
+
+    // These show on the map of the scooters only.
+    static bool IsScooterStop(EMapSpot spot) =>
+        spot
+            is EMapSpot.center_scooter_n
+                or EMapSpot.center_scooter_s
+                or EMapSpot.port_scooter_n
+                or EMapSpot.port_scooter_s
+                or EMapSpot.hall_scooter_n
+                or EMapSpot.hall_scooter_s;
+}

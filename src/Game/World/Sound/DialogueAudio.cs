@@ -1,0 +1,61 @@
+using Clipcaster.Engine.Audio;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>A voice that babbles along with a text, by its vowels.</summary>
+public sealed class DialogueAudio : Component
+{
+    [Authored]
+    List<AudioClip> voices = [];
+
+    [Authored]
+    List<AudioClip> voicesA = [];
+
+    [Authored]
+    List<AudioClip> voicesE = [];
+
+    [Authored]
+    List<AudioClip> voicesI = [];
+
+    [Authored]
+    List<AudioClip> voicesO = [];
+
+    [Authored]
+    List<AudioClip> voicesU = [];
+
+    [Authored]
+    float pitch = 2;
+
+    [Authored]
+    AudioSource? voiceSource;
+
+    public void ReproduceVoice() => Play(voices);
+
+    /// <summary>Speaks one letter, unless the last one still sounds. Consonants are silent.</summary>
+    public void ReproduceSound(char c)
+    {
+        if (voiceSource.OrNull()?.IsPlaying != false)
+            return;
+        Log.Info("PLAY " + c);
+        Play(
+            char.ToLowerInvariant(c) switch
+            {
+                'a' => voicesA,
+                'e' => voicesE,
+                'i' or 'y' => voicesI,
+                'o' => voicesO,
+                'u' => voicesU,
+                _ => [],
+            }
+        );
+    }
+
+    void Play(List<AudioClip> clips)
+    {
+        if (clips.Count == 0 || !voiceSource.Exists())
+            return;
+        voiceSource.Clip = Host.Random.Pick(clips);
+        voiceSource.Pitch = pitch;
+        voiceSource.Play();
+    }
+}

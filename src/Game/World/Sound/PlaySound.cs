@@ -1,0 +1,16 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Lets events of the interface play effects by name, and a panel be heard when it comes.</summary>
+public sealed class PlaySound : Component
+{
+    [Authored]
+    string whenShown = "";
+
+    public void PlayUISound(string soundName) => SoundManager.get.OrNull()?.PlaySound(soundName);
+
+    protected override void WhenEnabled()
+    {
+        if (whenShown != "")
+            PlayUISound(whenShown);
+    }
+}

@@ -1,0 +1,112 @@
+using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Navigation;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>The sounds a character or thing makes where it is: steps by the ground they fall on, and any other by name.</summary>
+public sealed class PlayerSoundManager : Component
+{
+    const string AUDIO_NAME = "AudioSource_";
+
+    /// <summary>Steps, by kind of ground; any other ground sounds like "step".</summary>
+    static readonly (string Area, string Sound)[] steps = [("Wood", "step_wood"), ("Sand", "step_sand"), ("Marmol", "step_marmol"), ("Tierra", "step_tierra")];
+
+    /// <summary>Variants of a sound have its name and a number, put together once.</summary>
+    readonly Dictionary<string, string[]> variants = [];
+
+    readonly Dictionary<string, AudioSource> audioSourcePool = [];
+
+    [Authored]
+    AudiosListScriptable? audiosList;
+
+    /// <summary>An object with an audio source, as all sounds of this character have.</summary>
+    [Authored]
+    Template? audioSourcePrefab;
+
+    public float effectsVolumen { get; set; } = 1;
+
+    public void playSound(string soundName) => playSoundDelay(soundName, 0, force2d: false);
+
+    /// <param name="force2d">Makes this sound the same everywhere, from now on.</param>
+    public void playSoundDelay(string soundName, float delay, bool force2d)
+    {
+        if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || audiosList?.AudioExists(soundName) != true)
+            return;
+        var entry = audiosList.GetNamedAudio(soundName);
+        if (!audioSourcePool.TryGetValue(soundName, out var source) || !source.Exists())
+            audioSourcePool[soundName] = source = MakeSource(soundName);
+        if (force2d)
+            source.SpatialBlend = 0;
+        (source.Clip, source.Loop) = (entry.audio, entry.loop);
+        source.Volume = effectsVolumen * entry.vol * Math.Min(manager.SoundVolume, manager.GeneralVolume);
+        source.PlayDelayed(delay);
+    }
+
+    public void playSoundRandom3(string soundname) => playSound(Variant(soundname, 3));
+
+    public void playSoundRandom6(string soundname) => playSound(Variant(soundname, 6));
+
+    /// <summary>Called by the clips in which a foot comes down.</summary>
+    public void Step()
+    {
+        string sound = "step";
+        if (NavigationWorld.SamplePosition(Object.Position, 1, out var ground))
+            foreach (var (area, name) in steps)
+                if (ground.Areas == 1 << (NavigationWorld.AreaIndex(area) & 31))
+                {
+                    sound = name;
+                    break;
+                }
+        playSoundRandom6(sound);
+    }
+
+    public void LaunchEvent(DataAsset? gameEvent) => (gameEvent as GameEvent)?.Broadcast();
+
+    public void setSoundVolumeAndPitch(string soundName, float volume, float pitch)
+    {
+        if (Find(soundName) is { } source)
+            (source.Pitch, source.Volume) = (pitch, volume);
+    }
+
+    public void stopSound(string soundName) => Find(soundName)?.Stop();
+
+    public void StopAllSounds()
+    {
+        foreach (var source in audioSourcePool.Values)
+            source.OrNull()?.Stop();
+    }
+
+    public void ClearAudioPool()
+    {
+        foreach (var source in audioSourcePool.Values)
+            if (source.Exists())
+                source.Object.Destroy();
+        audioSourcePool.Clear();
+    }
+
+    protected override void WhenCreated()
+    {
+        if (audiosList == null)
+            Log.Error($"Missing AUDIO LIST {Name}", this);
+        else
+            audiosList.Init(SeasonCustomizer.GetCurrentSeason());
+    }
+
+    protected override void WhenDestroyed() => ClearAudioPool();
+
+    AudioSource? Find(string soundName) => audiosList?.AudioExists(soundName) == true ? audioSourcePool.GetValueOrDefault(soundName).OrNull() : null;
+
+    AudioSource MakeSource(string soundName)
+    {
+        var item = audioSourcePrefab?.Instantiate(Object) ?? new SceneObject("", Object);
+        item.Name = AUDIO_NAME + soundName;
+        return item.Get<AudioSource>() ?? (AudioSource)item.Add(new AudioSource { SpatialBlend = 1 });
+    }
+
+    string Variant(string name, int count)
+    {
+        if (!variants.TryGetValue(name, out var names))
+            variants[name] = names = [.. Enumerable.Range(1, 6).Select(number => name + number)];
+        return names[Host.Random.Range(0, count)];
+    }
+}

@@ -1,0 +1,230 @@
+using Clipcaster.Engine.Audio;
+
+namespace Clipcaster.Game.World;
+
+public sealed partial class SoundManager
+{
+    const string NightSong = "night";
+    const float FadeTime = 3;
+    const float WatchTime = 3;
+
+    /// <summary>Songs that can be asked for anywhere.</summary>
+    [Authored]
+    AudiosListScriptable? defaultMusicAudios;
+
+    /// <summary>"rain" and "storm".</summary>
+    [Authored]
+    AudiosListScriptable? defaultAmbientAudios;
+
+    [Authored]
+    List<NamedAudio> musicAudios = [];
+
+    [Authored]
+    List<NamedAudio> ambientAudios = [];
+
+    readonly Dictionary<AudioSource, FrameTask> fades = [];
+
+    // Two, so that a song can begin while the last one fades.
+    AudioSource audioSource1 = null!;
+    AudioSource audioSource2 = null!;
+    AudioSource audioSourceAmbient = null!;
+    List<NamedAudio> authoredMusic = [];
+    List<NamedAudio> authoredAmbience = [];
+    int currentMusicChannel;
+    float currentMusicClipVolume = 1;
+    FrameTask? nextSongCoroutine;
+
+    /// <summary>Set after starting a happening's music: the next place leaves it playing.</summary>
+    public bool playingHappnMusic { get; set; }
+
+    /// <summary>Name of the clip started last.</summary>
+    public string currentMusic { get; private set; } = "";
+
+    public bool IsMusicPlaying => GetCurrentMusicChannel.IsPlaying;
+
+    AudioSource GetCurrentMusicChannel => currentMusicChannel == 0 ? audioSource1 : audioSource2;
+
+    /// <summary>Whether the calendar of the day is over for today.</summary>
+    bool IsNight => _eventNightArrived?.data is CalendarEventData calendar && TimeManager.get.OrNull() is { } clock && !calendar.IsActiveIn(clock.Time);
+
+    /// <summary>Plays a song of the place, or else one of the common ones.</summary>
+    public void PlayNamedSong(string songname, bool startMusicAtRandomPoint = false, bool faded = true) =>
+        PlayNamedAudio(
+            musicAudios.Find(song => song.name == songname) ?? defaultMusicAudios?.audios.Find(song => song.name == songname),
+            startMusicAtRandomPoint,
+            faded
+        );
+
+    public void PlayNamedAudio(NamedAudio? namedAudio, bool startMusicAtRandomPoint = false, bool faded = true)
+    {
+        if (namedAudio != null)
+            SetCurrentMusic(namedAudio, startMusicAtRandomPoint, faded, forceChange: false);
+    }
+
+    /// <summary>Starts a song at once, while the one before fades or stops.</summary>
+    public void SetCurrentMusic(NamedAudio audio, bool startMusicAtRandomPoint, bool faded, bool forceChange)
+    {
+        if (audio.audio is not { } clip || currentMusic == clip.Name)
+            return;
+        var old = GetCurrentMusicChannel;
+        if (old.Clip == clip && old.IsPlaying && !forceChange)
+            return;
+        StopWatching();
+        currentMusic = clip.Name;
+        currentMusicClipVolume = Math.Clamp(audio.vol, 0, 1);
+        currentMusicChannel = (currentMusicChannel + 1) % 2;
+        var source = GetCurrentMusicChannel;
+        StopFading(source);
+        source.Stop();
+        (source.Clip, source.Volume, source.Loop, source.Pitch) = (clip, currentMusicClipVolume, audio.loop, 1);
+        if (faded && old.IsPlaying)
+            FadeOutMusic(old, FadeTime);
+        else
+            old.Stop();
+        PlayMusic(startMusicAtRandomPoint);
+        nextSongCoroutine = Run(WaitUntilEndOfSong(source));
+    }
+
+    /// <summary>Chooses a song of the place: its night song at night, else any other.</summary>
+    public void ChangeMusicScene(bool startMusicAtRandomPoint = true, bool startPlayWithFirstSong = false, bool forceChange = false)
+    {
+        if (musicAudios.Count == 0)
+            return;
+        var night = musicAudios.Find(song => song.name == NightSong);
+        var byDay = musicAudios.FindAll(song => song.name != NightSong);
+        var song =
+            night != null && (IsNight || byDay.Count == 0) ? night
+            : startPlayWithFirstSong ? musicAudios[0]
+            : Host.Random.Pick(byDay);
+        SetCurrentMusic(song, startMusicAtRandomPoint, faded: true, forceChange);
+    }
+
+    /// <summary>Ends the music, at once or by and by.</summary>
+    public void StopMusic(float fadeTime = 0)
+    {
+        StopWatching();
+        if (fadeTime > 0)
+            FadeOutMusic(GetCurrentMusicChannel, fadeTime);
+        else
+            GetCurrentMusicChannel.Stop();
+    }
+
+    public void FadeOutMusic(AudioSource audioSource, float fadeTime)
+    {
+        StopFading(audioSource);
+        fades[audioSource] = Run(Fade(audioSource, fadeTime));
+    }
+
+    public void SetMusicPitch(float pitch) => GetCurrentMusicChannel.Pitch = pitch;
+
+    void ChooseMusicOfPlace()
+    {
+        var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
+        if (place == null)
+        {
+            // The main menu has songs of its own.
+            musicAudios = authoredMusic;
+            ambientAudios = authoredAmbience;
+        }
+        else
+        {
+            if (place.ambientClip != null)
+                ambientAudios = [place.ambientClip];
+            if (place.musicClips.Count > 0)
+                musicAudios = place.musicClips;
+        }
+        var season = SeasonCustomizer.GetCurrentSeason();
+        musicAudios = musicAudios.FindAll(song => song.IsInSeason(season));
+        ambientAudios = ambientAudios.FindAll(sound => sound.IsInSeason(season));
+        LoadState();
+        currentMusic = "";
+        if (!playingHappnMusic)
+            ChangeMusicScene(place?.startAtRandomPoint ?? false, place?.startPlayWithFirstSong ?? false, forceChange: true);
+        playingHappnMusic = false;
+    }
+
+    NamedAudio? ChooseAmbience()
+    {
+        var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
+        if (place?.sceneStyle == SceneStyle.Outdoor)
+        {
+            string weather = DataManager.get.OrNull()?.saveGame?.weather switch
+            {
+                Weather.Rain or Weather.AcidRain => "rain",
+                Weather.ElectricStorm => "storm",
+                _ => "",
+            };
+            if (defaultAmbientAudios?.audios.Find(entry => entry.name == weather) is { } sound)
+                return sound;
+        }
+        return IsNight && place?.ambientClipAtNight is { } atNight ? atNight
+            : ambientAudios.Count > 0 ? Host.Random.Pick(ambientAudios)
+            : null;
+    }
+
+    void PlayAmbience(NamedAudio? sound)
+    {
+        if (sound == null)
+            return;
+        StopFading(audioSourceAmbient);
+        (audioSourceAmbient.Clip, audioSourceAmbient.Volume, audioSourceAmbient.Loop) = (sound.audio, sound.vol, sound.loop);
+        audioSourceAmbient.Play();
+    }
+
+    /// <summary>The birds fall silent before the crickets begin.</summary>
+    IEnumerator<Wait?> ChangeAmbienceSoftly()
+    {
+        if (ChooseAmbience() is not { } next || next.audio == audioSourceAmbient.Clip)
+            yield break;
+        FadeOutMusic(audioSourceAmbient, FadeTime);
+        yield return fades[audioSourceAmbient];
+        PlayAmbience(next);
+    }
+
+    void PlayMusic(bool startMusicAtRandomPoint)
+    {
+        if (!MusicEnabled)
+            return;
+        var source = GetCurrentMusicChannel;
+        source.Volume = currentMusicClipVolume;
+        source.Play();
+        if (startMusicAtRandomPoint && source.Clip != null)
+            source.Time = Host.Random.Range(0, source.Clip.Length - 0.01f);
+    }
+
+    IEnumerator<Wait?> Fade(AudioSource source, float seconds)
+    {
+        double start = Host.Clock.RealTime;
+        float volume = source.Volume;
+        for (float passed = 0; passed < seconds; passed = (float)(Host.Clock.RealTime - start))
+        {
+            source.Volume = volume * MathF.Pow(1 - passed / seconds, 2);
+            yield return Wait.EndOfFrame;
+        }
+        source.Stop();
+        source.Volume = volume;
+    }
+
+    IEnumerator<Wait?> WaitUntilEndOfSong(AudioSource source)
+    {
+        do yield return Wait.RealSeconds(WatchTime);
+        // A song that waits for the music to be switched on again has not ended.
+        while (source.IsPlaying || !MusicEnabled);
+        currentMusic = "";
+        ChangeMusicScene(startMusicAtRandomPoint: false);
+    }
+
+    void StopWatching()
+    {
+        nextSongCoroutine?.Stop();
+        nextSongCoroutine = null;
+    }
+
+    bool IsFading(AudioSource source) => fades.GetValueOrDefault(source) is { IsFinished: false };
+
+    void StopFading(AudioSource source)
+    {
+        if (fades.Remove(source, out var fade))
+            fade.Stop();
+    }
+}

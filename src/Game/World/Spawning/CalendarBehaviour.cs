@@ -1,0 +1,48 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Does one thing when a calendar event begins and another when it is over.</summary>
+public sealed class CalendarBehaviour : QuorelInitializer
+{
+    bool _isActiveEvent;
+
+    [Authored]
+    CalendarEvent? _calendarEvent;
+
+    [Authored]
+    AuthoredEvent _actionActive = new();
+
+    [Authored]
+    AuthoredEvent _actionDeactive = new();
+
+    public AuthoredEvent ActionActive => _actionActive;
+    public AuthoredEvent ActionDeactive => _actionDeactive;
+
+    public bool IsCalendarEventAvailable(GameDateTime time) => _calendarEvent?.data is CalendarEventData calendar && calendar.IsActiveIn(time);
+
+    public void ActiveCalendarEvent(bool isActive, bool forceUpdate = false)
+    {
+        if (!forceUpdate && isActive == _isActiveEvent)
+            return;
+        _isActiveEvent = isActive;
+        (isActive ? _actionActive : _actionDeactive).Invoke();
+    }
+
+    public void OnTimeUpdated(GameEventData data)
+    {
+        if (data is TimeEventData { Time: var time })
+            ActiveCalendarEvent(IsCalendarEventAvailable(time));
+    }
+
+    // A scene wakes before the clock of a game that has just been loaded.
+    protected override void InitImpl()
+    {
+        if (_calendarEvent?.data is not CalendarEventData || TimeManager.get.OrNull() is not { } clock)
+        {
+            Enabled = false;
+            return;
+        }
+        ActiveCalendarEvent(IsCalendarEventAvailable(clock.Time), forceUpdate: true);
+        if (clock.GetTimeEvent(TimeManager.ETimeEvent.Minute) is { } minute)
+            Object.Add<GameEventListener>().SetEvent(minute, OnTimeUpdated);
+    }
+}

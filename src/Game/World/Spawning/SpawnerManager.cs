@@ -1,0 +1,151 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Brings the player and the drone into the scene.</summary>
+public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
+{
+    (Vector3 Position, Quaternion Rotation)? forcedPlayerSpawnPoint;
+    (Vector3 Position, Quaternion Rotation)? forcedDronSpawnPoint;
+
+    [Authored]
+    Template? playerPrefabFemale;
+
+    [Authored]
+    Template? playerPrefabMale;
+
+    [Authored]
+    Template? dronPrefab;
+
+    /// <summary>None until the player has been spawned.</summary>
+    public SceneObject? Player { get; private set; }
+    public SceneObject? Dron { get; private set; }
+
+    /// <summary>The walk point at which the player enters the next place; empty for its usual one.</summary>
+    public string PreferredAnchor { get; set; } = "";
+
+    public override void FinishInit(Action? _onFinished)
+    {
+        if (SceneManager.get.OrNull()?.sceneConfig is { sceneArtLoaded: true })
+        {
+            SpawnPlayer();
+            DataManager.get.drone.SpawnAndRefreshDrone(null);
+        }
+        _onFinished?.Invoke();
+    }
+
+    public void SpawnPlayer()
+    {
+        if (forcedPlayerSpawnPoint is { } forced)
+        {
+            forcedPlayerSpawnPoint = null;
+            ReallySpawnPlayer(forced.Position, forced.Rotation);
+        }
+        else if (GetAnchor(PreferredAnchor) is { } point)
+        {
+            Log.Info($"Player Spawn = {point.Name}");
+            var (position, rotation) =
+                WakesUpHere && HouseEditor.Instance?.BesideBed(point.Object.Position) is { } bedside ? bedside : (point.Object.Position, point.Object.Rotation);
+            ReallySpawnPlayer(position, rotation);
+        }
+        else
+        {
+            ReportMissing(PreferredAnchor);
+            return;
+        }
+        if (SceneManager.get.OrNull()?.currentScene != SceneType.Home_Basic)
+            PreferredAnchor = "";
+    }
+
+    /// <summary>The walk point of this name, else the place's usual one.</summary>
+    public WalkPoint? GetAnchor(string name)
+    {
+        var points = Host.Scenes.FindAll<WalkPoint>();
+        return points.FindLast(point => point.Name == name) ?? points.FindLast(point => point.defaultAnchor);
+    }
+
+    public SceneObject? GetDefaultAnchor()
+    {
+        var point = GetAnchor("");
+        if (point == null)
+            ReportMissing("");
+        return point?.Object;
+    }
+
+    public void ForcePlayerSpawnPoint(Vector3 position, Quaternion rotation) => forcedPlayerSpawnPoint = (position, rotation);
+
+    public void ForceDronSpawnPoint(Vector3 position, Quaternion rotation) => forcedDronSpawnPoint = (position, rotation);
+
+    public void MovePlayerToDefAnchor()
+    {
+        if (Player.Exists() && GetAnchor(PreferredAnchor) is { } point)
+            (Player.Position, Player.Rotation) = (point.Object.Position, point.Object.Rotation);
+    }
+
+    /// <summary>Gives the player the body of their present sex, where they stand.</summary>
+    public void ResetSpawnedPlayer()
+    {
+        if (Player.Exists())
+            ReallySpawnPlayer(Player.Position, Player.Rotation);
+    }
+
+    public void SpawnDrone(SceneObject t)
+    {
+        if (dronPrefab == null || ReferencesManager.GetObject(ReferencesManager.Drone) != null)
+            return;
+        var (position, rotation) = forcedDronSpawnPoint ?? (t.Position + t.Right, t.Rotation);
+        forcedDronSpawnPoint = null;
+        Dron = dronPrefab.Instantiate(null, position, rotation);
+        Dron.Name = ReferencesManager.Drone;
+        ReferencesManager.RegisterObject(ReferencesManager.Drone, Dron);
+        Dron.Get<Dron>()!.Init();
+    }
+
+    /// <summary>Somebody else's drone, with the look of this item.</summary>
+    public Dron? SpawnRandomDrone(Vector3 position, Quaternion rotation, ItemID customDron)
+    {
+        var drone = dronPrefab?.Instantiate(null, position, rotation).Get<Dron>();
+        drone?.InitCustom(customDron);
+        return drone;
+    }
+
+    /// <summary>Puts the model of an item under a parent; calls back once, with none if there is no such item.</summary>
+    public void SpawnItem(ItemID itemID, SceneObject? parent, Action<SceneObject?>? callback)
+    {
+        var made = Inventory.LoadItemPrefab(itemID).OrNull()?.Instantiate(parent).Object;
+        if (made != null)
+        {
+            (made.LocalPosition, made.LocalRotation, made.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
+            if (parent != null)
+                made.SetLayerOfAll(parent.Layer);
+        }
+        callback?.Invoke(made);
+    }
+
+    /// <summary>A saved game goes on in the morning after its last night, at the door only when that was spent outside.</summary>
+    bool WakesUpHere => PreferredAnchor == "" && TimeManager.get.Time.Value >= 1 && !DataManager.get.saveGame.theft_Asleep;
+
+    void ReallySpawnPlayer(Vector3 position, Quaternion rotation)
+    {
+        if (Player.Exists())
+            Player.DestroyNow();
+        var template = DataManager.get.clipcaster.sex == ESex.Male ? playerPrefabMale : playerPrefabFemale;
+        if (template == null)
+            return;
+        Player = template.Instantiate(null, position, rotation);
+        Player.Name = "Player";
+        ReferencesManager.RegisterObject(ReferencesManager.Player, Player);
+    }
+
+    void ReportMissing(string name) =>
+        Log.Error(
+            name == ""
+                ? $"MISSING DEFAULT ANCHOR TO SPAWN PLAYER SCENE={Host.Scenes.Active.Name}"
+                : $"MISSING ANCHOR WITH NAME [{name}] TO SPAWN PLAYER SCENE={Host.Scenes.Active.Name}",
+            this
+        );
+}

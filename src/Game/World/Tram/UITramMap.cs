@@ -1,0 +1,116 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using SkiaSharp;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>A stop of the tram on the drawn map.</summary>
+public sealed class TramStop : MapPin
+{
+    /// <summary>Where passengers get off.</summary>
+    [Authored]
+    public WalkPointName arrival = new();
+}
+
+/// <summary>The map in the tram: whoever chooses a stop rides there.</summary>
+public sealed class UITramMap : UIScreen
+{
+    /// <summary>A ride twice as far takes less than twice as long.</summary>
+    const float SecondsPerRoot = 0.07f;
+
+    [Authored]
+    List<TramStop> stops = [];
+
+    [Authored]
+    UIMapSpotInfo about = null!;
+
+    /// <summary>The little tram that runs along the line.</summary>
+    [Authored]
+    Area tram = null!;
+
+    /// <summary>The drawn line, as the shape of a picture.</summary>
+    [Authored]
+    string line = "";
+
+    [Authored]
+    string departureSound = "tram_bell";
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    bool isRiding;
+
+    protected override void WhenStarted()
+    {
+        base.WhenStarted();
+        foreach (var stop in stops)
+            stop.Show(isNew: false, () => Focus(stop), () => Ride(stop));
+        if (stops.Find(stop => stop.IsHere) is { } here)
+            tram.Position = PositionOf(here);
+        if (stops.Find(stop => !stop.IsHere) is not { } first)
+            return;
+        Focus(first);
+        SetFirstSelected(first.button.Object, forceSelection_keyboard: true);
+    }
+
+    protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
+
+    /// <summary>The hint answers for every device.</summary>
+    protected override void OnCancel(Engine.Input.InputContext context) { }
+
+    static Vector2 PositionOf(MapPin pin) => pin.button.Get<Area>()!.Position;
+
+    void Focus(TramStop stop)
+    {
+        if (isRiding)
+            return;
+        about.Show(stop.spot);
+        // The press itself reaches the chosen stop; the hint only tells of it.
+        if (stop.IsHere)
+            shortcuts.HideShortcut(InputManager.inputs.UI.ButtonsSubmit);
+        else
+            shortcuts.ShowShortcut(InputManager.inputs.UI.ButtonsSubmit, "_ui_tram_ride", null);
+    }
+
+    void Ride(TramStop stop)
+    {
+        if (isRiding || stop.IsHere)
+            return;
+        isRiding = true;
+        shortcuts.ClearAll();
+        EnableScreenInteractive(false);
+        stops.ForEach(other => other.Leave());
+        SoundManager.get.OrNull()?.PlaySound(departureSound);
+
+        using var path = SKPath.ParseSvgPathData(line);
+        var way = new SKPathMeasure(path);
+        float position = DistanceTo(tram.Position);
+        float target = DistanceTo(PositionOf(stop));
+        float seconds = MathF.Sqrt(MathF.Abs(target - position)) * SecondsPerRoot;
+        Tween.Value(tram, () => position, Move, target, seconds).Eased(Ease.InOutCubic).WhenDone(Arrive);
+
+        void Move(float distance)
+        {
+            position = distance;
+            tram.Position = At(distance);
+        }
+
+        Vector2 At(float distance)
+        {
+            var point = way.GetPosition(distance);
+            return new Vector2(point.X, point.Y);
+        }
+
+        // How far along the line the point lies.
+        float DistanceTo(Vector2 point) => Enumerable.Range(0, (int)way.Length + 1).MinBy(distance => Vector2.Distance(At(distance), point));
+
+        void Arrive()
+        {
+            DataManager.get.worldMap.AddMapSpot(stop.spot, sendNotification: false);
+            GameStateChangeScene.TravelTo(stop.arrival);
+        }
+    }
+}

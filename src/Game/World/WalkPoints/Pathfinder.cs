@@ -1,0 +1,45 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Finds the way with the fewest steps between two walk points.</summary>
+static class Pathfinder
+{
+    /// <summary>All nodes from start to goal, or null.</summary>
+    public static List<WalkPointNode>? GetPath(WalkPointNode? start, WalkPointNode? goal)
+    {
+        if (start == null || goal == null)
+        {
+            Log.Error($"PATHFINDER Init error: missing component(s)! Start: {start?.name ?? "node-null"}, Goal: {goal?.name ?? "node-null"}");
+            return null;
+        }
+        if (start.nodeType == NodeType.Blocked || goal.nodeType == NodeType.Blocked)
+        {
+            Log.Error("PATHFINDER Init error: start and goal Nodes must be unblocked!");
+            return null;
+        }
+        // Inside one place people find their own way.
+        if (start.scene == goal.scene)
+            return [start, goal];
+        var previous = new Dictionary<WalkPointNode, WalkPointNode?> { [start] = null };
+        var frontier = new PriorityQueue<Step>();
+        frontier.Enqueue(new Step(start, 0));
+        // Whoever is reached in the same step has the same rank, so the way with the fewest steps is found first.
+        for (int explored = 1; frontier.Count > 0 && !previous.ContainsKey(goal); explored++)
+        {
+            var node = frontier.Dequeue().Node;
+            foreach (var way in node.walkpointsConnected)
+                if (way.wpNode is { } next && previous.TryAdd(next, node))
+                    frontier.Enqueue(new Step(next, explored));
+        }
+        if (!previous.ContainsKey(goal))
+            return null;
+        var path = new List<WalkPointNode>();
+        for (var node = goal; node != null; node = previous[node])
+            path.Insert(0, node);
+        return path;
+    }
+
+    readonly record struct Step(WalkPointNode Node, int Rank) : IComparable<Step>
+    {
+        public int CompareTo(Step other) => Rank.CompareTo(other.Rank);
+    }
+}

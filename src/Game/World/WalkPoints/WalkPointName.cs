@@ -1,0 +1,19 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Names a walk point of the world.</summary>
+public sealed class WalkPointName : SuperEnum
+{
+    WalkPoint? realWalkpoint;
+
+    public WalkPointName() { }
+
+    public WalkPointName(string _val) => val = _val;
+
+    /// <summary>The place that has the walk point.</summary>
+    public SceneType WalkPointScene => ScenePaths.get?.Find(this)?.scene ?? SceneType.None;
+
+    public static WalkPointName Parse(string text) => new(text);
+
+    /// <summary>The walk point itself, if its place is loaded.</summary>
+    public WalkPoint? FindWalkPoint() => realWalkpoint.OrNull() ?? (realWalkpoint = GameHost.Current.Scenes.FindObject(ToString())?.Get<WalkPoint>());
+}

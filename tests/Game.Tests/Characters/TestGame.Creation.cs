@@ -1,0 +1,36 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests;
+
+public sealed partial class TestGame
+{
+    /// <summary>From the main menu through the making of a character to the first home, taking whatever is offered.</summary>
+    public void BeginNewGame()
+    {
+        Click("New game");
+        WaitForScreen<UICharCreation>();
+        Click("Done");
+        Seconds(0.5f);
+        Click("Yes");
+        WaitForScreen<UICharRegister>();
+        Click("NameDice");
+        Seconds(0.3f);
+        Click("ChannelDice");
+        Seconds(0.3f);
+        Click("Done");
+        WaitForScreen<UITramWelcome>();
+        Click("Skip");
+        WaitForScreen<UIHomeSelection>();
+        Click("Move in");
+        PlayUntil(() => SceneManager.get is { currentScene: SceneType.Home_Basic });
+        PlayUntilLoaded();
+    }
+}

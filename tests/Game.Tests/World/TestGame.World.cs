@@ -1,0 +1,48 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests;
+
+public sealed partial class TestGame
+{
+    /// <summary>Takes the player to another place and plays until they can act there.</summary>
+    public void Travel(SceneType scene)
+    {
+        SceneManager.get.LoadScene(scene);
+        PlayUntilLoaded();
+        Assert.Equal(scene, SceneManager.get.currentScene);
+        Play(0.5f);
+    }
+
+    /// <summary>Puts the player beside the thing whose hint reads so, and uses it.</summary>
+    public void Use(string hint)
+    {
+        foreach (var spot in Scenes.FindAll<InteractiveSpot>())
+        {
+            if (StandAt(spot) && Scenes.FindAll<Label>().Exists(label => label.Text == hint))
+            {
+                Press(Key.Space);
+                return;
+            }
+        }
+        Assert.Fail($"Nothing here offers '{hint}'.");
+    }
+
+    /// <summary>Puts the player before a thing to use; false where one cannot stand.</summary>
+    public bool StandAt(InteractiveSpot spot)
+    {
+        if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
+            return false;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
+        PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
+        Play(0.3f);
+        return true;
+    }
+}
