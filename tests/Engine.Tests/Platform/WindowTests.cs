@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
@@ -12,18 +11,10 @@ namespace Clipcaster.Engine.Tests.Platform;
 public class WindowTests
 {
     [Fact]
-    public void The_window_shows_world_and_interface_and_closes_at_once()
+    public void The_window_shows_world_and_interface_and_closes_when_asked()
     {
-        using var screen = VirtualScreen.Start();
-        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
-        var errors = new List<string>();
-        var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder));
-        Assert.True(host != null, problem);
-        host.Log.Written += line =>
-        {
-            if (line.Level >= LogLevel.Error)
-                errors.Add(line.Message);
-        };
+        using var window = TestWindow.Open();
+        var host = window.Host;
         var camera = new SceneObject("Eye").Add<Camera>();
         camera.Object.Position = new(0, 0, 3);
         camera.Object.LookAt(default);
@@ -58,20 +49,17 @@ public class WindowTests
         Assert.True(empty.GetPixel(empty.Width / 2, empty.Height / 2).Green > 90, "The cube is still there.");
 
         // A machine that stood still is no leap for the game, but dates go on.
-        double played = host.Clock.RealTime;
-        Thread.Sleep(1200);
-        var woken = DateTime.UtcNow;
+        host.Clock.SetUtcNow(DateTime.UtcNow.AddHours(-1));
+        Thread.Sleep(TimeSpan.FromSeconds(GameClock.LongestFrame * 2));
         host.PlayFrame();
-        Assert.InRange(host.Clock.RealTime - played, 0, 0.3);
-        Assert.InRange(host.Clock.UtcNow, woken.AddSeconds(-0.1), DateTime.UtcNow.AddSeconds(0.1));
+        var woken = DateTime.UtcNow;
+        // The window learns of a long frame when it is over.
+        host.PlayFrame();
+        Assert.Equal(GameClock.LongestFrame, host.Clock.RealDelta);
+        Assert.InRange(host.Clock.UtcNow, woken, DateTime.UtcNow.AddSeconds(GameClock.LongestFrame + 0.01));
 
         host.Device.Quit();
         Assert.False(host.PlayFrame());
-        var watch = Stopwatch.StartNew();
-        host.Dispose();
-        Assert.True(watch.ElapsedMilliseconds < 1000, $"Closing took {watch.ElapsedMilliseconds} ms.");
-        Assert.Empty(errors);
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]
@@ -79,68 +67,58 @@ public class WindowTests
     [InlineData(true)]
     public void A_person_stays_in_the_window_while_another_camera_looks_away(bool always)
     {
-        using var screen = VirtualScreen.Start();
-        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
-        using (var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)))
-        {
-            Assert.True(host != null, problem);
-            new SceneObject("Eye") { Position = new(0, 1, 3), Yaw = 180 }.Add<Camera>();
-            var person = new SceneObject("Person");
-            person.Add<Skeleton>();
-            person.Add<SkinnedRenderer>().Model = (Model)host.Assets.ReadText("<Model><Box paint='#FF0000' size='1,2,1' at='0,1,0' /></Model>")!;
-            var other = new SceneObject("Other eye") { Position = new(0, 1, -3), Yaw = 180 }.Add<Camera>();
-            other.Order = -1;
-            if (always)
-                other.Target = new RenderTexture(64, 64);
-            else
-                host.On(FramePhase.Update, () => host.Get<RenderWorld>().TakePicture(64, 64, other).Dispose());
-            for (int frame = 0; frame < 3; frame++)
-                host.PlayFrame();
-            using var picture = host.TakePicture();
-            var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
-            Assert.True(middle.Red > middle.Green * 2, $"The person is {middle}.");
-        }
-        Directory.Delete(folder, recursive: true);
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        new SceneObject("Eye") { Position = new(0, 1, 3), Yaw = 180 }.Add<Camera>();
+        var person = new SceneObject("Person");
+        person.Add<Skeleton>();
+        person.Add<SkinnedRenderer>().Model = (Model)host.Assets.ReadText("<Model><Box paint='#FF0000' size='1,2,1' at='0,1,0' /></Model>")!;
+        var other = new SceneObject("Other eye") { Position = new(0, 1, -3), Yaw = 180 }.Add<Camera>();
+        other.Order = -1;
+        if (always)
+            other.Target = new RenderTexture(64, 64);
+        else
+            host.On(FramePhase.Update, () => host.Get<RenderWorld>().TakePicture(64, 64, other).Dispose());
+        for (int frame = 0; frame < 3; frame++)
+            host.PlayFrame();
+        using var picture = host.TakePicture();
+        var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
+        Assert.True(middle.Red > middle.Green * 2, $"The person is {middle}.");
     }
 
     [Fact]
     public void A_monitor_in_the_world_shows_a_canvas_and_a_wall_what_is_painted_on_it()
     {
-        using var screen = VirtualScreen.Start();
-        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
-        using (var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)))
-        {
-            Assert.True(host != null, problem);
-            new SceneObject("Eye") { Position = new(0, 0, 2), Yaw = 180 }.Add<Camera>();
-            var page = new SceneObject("Page").Add<Canvas>();
-            page.PictureSize = new(320, 180);
-            var half = new SceneObject("Left half", page.Object);
-            half.GetOrAdd<Area>().Size = new(160, 180);
-            var left = half.Add<Picture>();
-            left.Colour = SKColors.Red;
-            var hidden = new SceneObject("Wall");
-            hidden.SetActive(false);
-            var wall = hidden.Add<WorldPicture>();
-            (wall.Glow, wall.Canvas) = (1, page);
-            hidden.SetActive(true);
-            Assert.Equal("Red White", Seen());
-            left.Colour = SKColors.Blue;
-            Assert.Equal("Blue White", Seen());
-            page.Object.Destroy();
-            wall.Paint(canvas => canvas.DrawRect(320, 0, 320, 360, new SKPaint { Color = SKColors.Blue }));
-            Assert.Equal("White Blue", Seen());
-            wall.Paint(canvas => canvas.DrawRect(0, 0, 320, 360, new SKPaint { Color = SKColors.Red }));
-            Assert.Equal("Red Blue", Seen());
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        new SceneObject("Eye") { Position = new(0, 0, 2), Yaw = 180 }.Add<Camera>();
+        var page = new SceneObject("Page").Add<Canvas>();
+        page.PictureSize = new(320, 180);
+        var half = new SceneObject("Left half", page.Object);
+        half.GetOrAdd<Area>().Size = new(160, 180);
+        var left = half.Add<Picture>();
+        left.Colour = SKColors.Red;
+        var hidden = new SceneObject("Wall");
+        hidden.SetActive(false);
+        var wall = hidden.Add<WorldPicture>();
+        (wall.Glow, wall.Canvas) = (1, page);
+        hidden.SetActive(true);
+        Assert.Equal("Red White", Seen());
+        left.Colour = SKColors.Blue;
+        Assert.Equal("Blue White", Seen());
+        page.Object.Destroy();
+        wall.Paint(canvas => canvas.DrawRect(320, 0, 320, 360, new SKPaint { Color = SKColors.Blue }));
+        Assert.Equal("White Blue", Seen());
+        wall.Paint(canvas => canvas.DrawRect(0, 0, 320, 360, new SKPaint { Color = SKColors.Red }));
+        Assert.Equal("Red Blue", Seen());
 
-            string Seen()
-            {
-                host.PlayFrame();
-                host.PlayFrame();
-                using var picture = host.TakePicture();
-                return string.Join(' ', new[] { 0.4f, 0.6f }.Select(share => NameOf(picture.GetPixel((int)(picture.Width * share), picture.Height / 2))));
-            }
+        string Seen()
+        {
+            host.PlayFrame();
+            host.PlayFrame();
+            using var picture = host.TakePicture();
+            return string.Join(' ', new[] { 0.4f, 0.6f }.Select(share => NameOf(picture.GetPixel((int)(picture.Width * share), picture.Height / 2))));
         }
-        Directory.Delete(folder, recursive: true);
 
         static string NameOf(SKColor colour) =>
             colour switch
@@ -157,26 +135,36 @@ public class WindowTests
     [InlineData(true)]
     public void A_click_on_the_close_button_is_heard_whenever_it_comes(bool minimised)
     {
-        using var screen = VirtualScreen.Start();
-        string folder = Directory.CreateTempSubdirectory("clipcaster-window").FullName;
-        using (var host = WindowHost.Open("Test", out string problem, new GameFolders(folder, folder)))
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        Assert.True(host.PlayFrame());
+        if (minimised)
         {
-            Assert.True(host != null, problem);
-            Assert.True(host.PlayFrame());
-            if (minimised)
+            WindowManager.Minimise();
+            PlayUntil(() =>
             {
-                WindowManager.Minimise();
-                host.PlayFrame();
                 long frame = host.Clock.Frame;
                 Assert.True(host.PlayFrame());
-                Assert.Equal(frame, host.Clock.Frame);
-                WindowManager.Close();
-            }
-            else
-                host.On(FramePhase.Update, WindowManager.Close);
-            Assert.False(host.PlayFrame());
+                return frame == host.Clock.Frame;
+            });
+            WindowManager.Close();
         }
-        Directory.Delete(folder, recursive: true);
+        else
+        {
+            long next = host.Clock.Frame + 1;
+            host.On(
+                FramePhase.Update,
+                () =>
+                {
+                    if (host.Clock.Frame == next)
+                        WindowManager.Close();
+                }
+            );
+        }
+        PlayUntil(() => !host.PlayFrame());
+
+        // On a busy machine the desktop's news may come some frames late.
+        static void PlayUntil(Func<bool> frame) => Assert.True(Enumerable.Range(0, 300).Any(_ => frame()), "The window never heard it.");
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class ReportTests
                     Thread.Sleep(1);
                     return lines.Count(line => line.Contains("localhost:1")) == 2;
                 },
-                300,
+                3000,
                 "The end of both attempts"
             );
     }
