@@ -1,6 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.World;
@@ -159,5 +161,51 @@ public class WalkingTests
         }
         // Steps, keys, hints and the minutes of the clock may cost a little in the frames in which they happen.
         Assert.True(dirty < frames / 3 && total < frames * 400, $"{dirty} of {frames} frames made garbage, {total / frames} bytes each on average.");
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_drag_walks_where_it_is_held_unless_it_began_on_a_button(bool onButton)
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var body = PlayerManager.get.Player!;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -6), Quaternion.Identity);
+        game.Play(1);
+        var (start, ahead) = (body.Position, Camera.Main!.Object.Forward with { Y = 0 });
+        var pointer = onButton ? game.Get<InterfaceStage>().Find("PauseButton").Centre : new Vector2(640, 500);
+        game.Input.MoveMouse(pointer);
+        game.Frames(2);
+        game.Input.MouseDown();
+        game.Frames(2);
+        // Far ahead at once, while the hand then drifts back.
+        for (int frame = 0; frame < 30; frame++)
+        {
+            game.Input.MoveMouse(pointer + new Vector2(0, 2 * frame - 250));
+            game.Frames(1);
+        }
+        var walked = body.Position - start;
+        Assert.True(onButton ? walked.Length() < 0.01f : Vector3.Dot(walked, ahead) > 0.5f, $"walked {walked}");
+    }
+
+    [Fact]
+    public void One_walks_on_from_a_street_door()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var body = PlayerManager.get.Player!;
+        foreach (var door in game.Scenes.FindAll<InteractiveScene>())
+        {
+            Assert.True(game.StandAt(door.Get<InteractiveSpot>()!));
+            var start = body.Position;
+            Assert.True(new[] { Key.A, Key.D, Key.S }.Any(Leaves), $"stuck at {door.Object.Path}");
+
+            bool Leaves(Key key)
+            {
+                game.Input.KeyDown(key);
+                game.Play(1);
+                game.Input.KeyUp(key);
+                return (body.Position - start).Length() > 0.5f;
+            }
+        }
     }
 }

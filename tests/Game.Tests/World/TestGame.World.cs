@@ -41,7 +41,10 @@ public sealed partial class TestGame
         if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
             return false;
         PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
-        PlayerManager.get.Player!.LookAt(spot.Object.Position with { Y = 0 });
+        // Level, since a body that leans steps into the ground or into the air.
+        var body = PlayerManager.get.Player!;
+        if ((spot.Object.Position - body.Position) with { Y = 0 } is var way && way.Length() > 0.01f)
+            body.LookAt(body.Position + way);
         Play(0.3f);
         return true;
     }
