@@ -73,6 +73,9 @@ public sealed class InputAction
     public Vector2 Vector => Enabled ? Change(raw) : Vector2.Zero;
     public float Amount => Vector.X;
     public bool IsPressed => IsActuated(InputControl.PressPoint);
+
+    /// <summary>The frame in which the latest press began.</summary>
+    public long PressedFrame => pressedFrame;
     public bool PressedThisFrame => pressedFrame == GameHost.Current.Clock.Frame;
     public bool ReleasedThisFrame => releasedFrame == GameHost.Current.Clock.Frame;
 

@@ -242,4 +242,52 @@ public class PopupTests
             popups.HidePopup(type);
         }
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Saying_no_to_a_question_leaves_the_screen_behind_it_open(bool takesUpPad)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        var settings = game.WaitForScreen<UISettings>();
+        game.Press(Key.Down);
+        game.Press(Key.Right);
+        game.Press(Key.Y);
+        game.Seconds(0.3f);
+        Assert.True(UIManager.get.popups.IsAsking);
+        if (takesUpPad)
+        {
+            game.Press(GamepadButton.Left);
+            game.Seconds(0.3f);
+            // Would take the changes back.
+            game.Press(GamepadButton.West);
+            game.Press(GamepadButton.East);
+        }
+        else
+            game.Press(Key.Escape);
+        game.Seconds(0.3f);
+        Assert.False(UIManager.get.popups.IsAsking);
+        Assert.Same(settings, UIManager.get.currentScreen);
+        Assert.True(settings.HasChanges());
+        game.Press(Key.Escape);
+        Assert.Null(UIManager.get.currentScreen);
+    }
+
+    [Fact]
+    public void A_screen_that_opens_together_with_an_alert_waits_for_it_and_then_hears()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        ((UIAlertPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlert)!).Init(PopupType.UIAlert, "Look!", "OK", null);
+        game.Seconds(0.5f);
+        game.Press(Key.Escape);
+        Assert.IsType<UISettings>(UIManager.get.currentScreen);
+        game.Press(Key.Enter);
+        game.Seconds(0.5f);
+        Assert.False(UIManager.get.popups.IsAsking);
+        Assert.True(InputManager.inputs.UI.enabled);
+        game.Press(Key.Escape);
+        Assert.Null(UIManager.get.currentScreen);
+    }
 }

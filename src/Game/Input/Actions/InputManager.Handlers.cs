@@ -4,109 +4,95 @@ namespace Clipcaster.Game.Input;
 
 public sealed partial class InputManager
 {
-    /// <summary>Handlers of one action, by the moment they hear.</summary>
-    sealed class InputCallbacks
+    readonly record struct Handler(InputAction Action, InputPhase Phase, Action<InputContext> Callback);
+
+    /// <summary>Handlers that hear together. Each alert lays a layer of its own over the others, and only the top one hears.</summary>
+    sealed record Layer(object? Owner)
     {
-        public readonly List<Action<InputContext>> StartedActions = [];
-        public readonly List<Action<InputContext>> PerformedActions = [];
+        public List<Handler> Handlers { get; } = [];
     }
 
-    /// <summary>Handlers that one alert has silenced.</summary>
-    sealed record FrozenLayer(object? Owner, Dictionary<InputAction, InputCallbacks> Callbacks);
-
-    Dictionary<InputAction, InputCallbacks> _callbacks = [];
-    readonly List<FrozenLayer> frozen = [];
+    readonly List<Layer> layers = [new(null)];
+    readonly HashSet<InputAction> watched = [];
+    long spentFrame = -1;
 
     /// <summary>Calls <paramref name="callback"/> when the action starts; for a button, when it is pressed. Twice counts once.</summary>
-    public void RegisterInputAction(InputAction? action, Action<InputContext>? callback, bool swapActionChecking = false)
-    {
-        if (action == null || callback == null || Of(action).StartedActions.Contains(callback))
-            return;
-        Of(action).StartedActions.Add(callback);
-        action.Started += callback;
-    }
+    public void RegisterInputAction(InputAction? action, Action<InputContext>? callback, bool swapActionChecking = false) =>
+        Register(action, InputPhase.Started, callback);
 
-    public void RegisterInputActionPerformed(InputAction? action, Action<InputContext>? callback)
-    {
-        if (action == null || callback == null || Of(action).PerformedActions.Contains(callback))
-            return;
-        Of(action).PerformedActions.Add(callback);
-        action.Performed += callback;
-    }
+    public void RegisterInputActionPerformed(InputAction? action, Action<InputContext>? callback) => Register(action, InputPhase.Performed, callback);
 
-    public void RemoveInputAction(InputAction? action, Action<InputContext>? callback, bool swapActionChecking = false)
-    {
-        if (action == null || callback == null)
-            return;
-        if (_callbacks.TryGetValue(action, out var known) && known.StartedActions.Remove(callback))
-            action.Started -= callback;
-        foreach (var layer in frozen)
-            layer.Callbacks.GetValueOrDefault(action)?.StartedActions.Remove(callback);
-    }
+    public void RemoveInputAction(InputAction? action, Action<InputContext>? callback, bool swapActionChecking = false) =>
+        Remove(action, InputPhase.Started, callback);
 
-    public void RemoveInputActionPerformed(InputAction? action, Action<InputContext>? callback)
-    {
-        if (action == null || callback == null)
-            return;
-        if (_callbacks.TryGetValue(action, out var known) && known.PerformedActions.Remove(callback))
-            action.Performed -= callback;
-        foreach (var layer in frozen)
-            layer.Callbacks.GetValueOrDefault(action)?.PerformedActions.Remove(callback);
-    }
+    public void RemoveInputActionPerformed(InputAction? action, Action<InputContext>? callback) => Remove(action, InputPhase.Performed, callback);
 
-    /// <summary>Silences every handler registered so far, until the same owner gives them back.</summary>
+    /// <summary>
+    /// Silences every handler registered so far, until the same owner gives them back. Where the owner is a component,
+    /// what components outside of it register meanwhile stays silent too.
+    /// </summary>
     public void FreezeInputActions(object? owner = null)
     {
-        if (frozen.Exists(layer => layer.Owner == owner))
-            return;
-        foreach (var (action, callbacks) in _callbacks)
-        {
-            callbacks.StartedActions.ForEach(callback => action.Started -= callback);
-            callbacks.PerformedActions.ForEach(callback => action.Performed -= callback);
-        }
-        frozen.Add(new FrozenLayer(owner, _callbacks));
-        _callbacks = [];
+        if (LayerOf(owner) < 0)
+            layers.Add(new Layer(owner));
     }
 
     public void UnfreezeInputActions(object? owner = null)
     {
-        int index = frozen.FindIndex(layer => layer.Owner == owner);
+        int index = LayerOf(owner);
         if (index < 0)
             return;
-        var callbacks = frozen[index].Callbacks;
-        frozen.RemoveAt(index);
-        foreach (var (action, known) in callbacks)
-        {
-            // Under a later alert they stay silent until that one ends.
-            var above = index < frozen.Count ? frozen[index].Callbacks : null;
-            if (above == null)
-            {
-                known.StartedActions.ForEach(callback => RegisterInputAction(action, callback));
-                known.PerformedActions.ForEach(callback => RegisterInputActionPerformed(action, callback));
-                continue;
-            }
-            if (!above.TryGetValue(action, out var into))
-                above[action] = into = new InputCallbacks();
-            into.StartedActions.AddRange(known.StartedActions.Except(into.StartedActions));
-            into.PerformedActions.AddRange(known.PerformedActions.Except(into.PerformedActions));
-        }
+        var below = layers[index - 1].Handlers;
+        below.AddRange([.. layers[index].Handlers.Except(below)]);
+        layers.RemoveAt(index);
+        SpendPress();
     }
 
-    InputCallbacks Of(InputAction action)
+    /// <summary>The press that is under way has had its effect: no further handler hears it, through whichever action.</summary>
+    public void SpendPress() => spentFrame = Host.Clock.Frame;
+
+    int LayerOf(object? owner) => layers.FindIndex(1, layer => layer.Owner == owner);
+
+    void Register(InputAction? action, InputPhase phase, Action<InputContext>? callback)
     {
-        if (!_callbacks.TryGetValue(action, out var callbacks))
-            _callbacks[action] = callbacks = new InputCallbacks();
-        return callbacks;
+        if (action == null || callback == null)
+            return;
+        if (watched.Add(action))
+        {
+            action.Started += Tell;
+            action.Performed += Tell;
+        }
+        var handlers = layers
+            .FindLast(layer => layer.Owner is not Component alert || callback.Target is not Component asker || asker.Object.IsWithin(alert.Object))!
+            .Handlers;
+        if (!handlers.Contains(new(action, phase, callback)))
+            handlers.Add(new(action, phase, callback));
+    }
+
+    void Remove(InputAction? action, InputPhase phase, Action<InputContext>? callback)
+    {
+        if (action != null && callback != null)
+            foreach (var layer in layers)
+                layer.Handlers.Remove(new(action, phase, callback));
+    }
+
+    void Tell(InputContext context)
+    {
+        // Who comes or goes meanwhile counts from the next time on.
+        foreach (var handler in layers[^1].Handlers.FindAll(handler => handler.Action == context.Action && handler.Phase == context.Phase))
+            if (context.Action.Type != InputActionType.Button || context.Action.PressedFrame > spentFrame)
+                Host.Guard(() => handler.Callback(context), handler.Callback.Target);
     }
 
     void ForgetHandlers()
     {
-        foreach (var (action, callbacks) in _callbacks)
+        foreach (var action in watched)
         {
-            callbacks.StartedActions.ForEach(callback => action.Started -= callback);
-            callbacks.PerformedActions.ForEach(callback => action.Performed -= callback);
+            action.Started -= Tell;
+            action.Performed -= Tell;
         }
-        _callbacks.Clear();
-        frozen.Clear();
+        watched.Clear();
+        layers.Clear();
+        layers.Add(new(null));
     }
 }

@@ -51,6 +51,9 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     /// <summary>The map that will be active once this frame is over.</summary>
     public InputActionMap? NextMap => pendingSwitch == null ? activeMap : requestedMap ?? activeMap;
 
+    /// <summary>Counts up whenever somebody asks for a map; tells a popup whether the one it covered is still wanted.</summary>
+    public int MapRequests { get; private set; }
+
     protected override void InitializeImpl(Action? _onFinished)
     {
         Host.Get<State>().Inputs ??= new Inputs();
@@ -78,6 +81,8 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     {
         pendingSwitch?.Stop();
         pendingSwitch = null;
+        if (map != null)
+            MapRequests++;
         if (map != null && map == activeMap)
             return;
         requestedMap = map;

@@ -30,7 +30,8 @@ public class UIAlertPopup : UIPopup
     public void Init(PopupType type, string message, string label, Action? onClick) => Init(type, message, label, "", onClick, null);
 
     /// <summary>Texts are locale keys or finished texts. Only a question shows the second button.</summary>
-    public void Init(PopupType type, string message, string label_ok, string label_cancel, Action? onSuccess, Action? onCancel)
+    /// <param name="losesSomething">Agreeing costs the player something for good, so the focus starts on the other answer.</param>
+    public void Init(PopupType type, string message, string label_ok, string label_cancel, Action? onSuccess, Action? onCancel, bool losesSomething = false)
     {
         (popupType, _onSuccess, _onCancel) = (type, onSuccess, onCancel);
         var events = UIManager.get.OrNull()?.eventSystem;
@@ -67,7 +68,7 @@ public class UIAlertPopup : UIPopup
                     : Navigation.Off
             );
         selecting?.Stop();
-        selecting = Run(Select(ok.Object));
+        selecting = Run(Select(losesSomething && cancel.Exists() ? cancel.Object : ok.Object));
         if (_isListening)
             ListenToCancel();
     }

@@ -11,6 +11,7 @@ public class UIPopup : Component, IGameEventListener
     bool dontDestroyOnLoad = true;
 
     InputActionMap? coveredMap;
+    int ownRequest;
 
     protected PopupType popupType { get; set; }
 
@@ -43,11 +44,13 @@ public class UIPopup : Component, IGameEventListener
             return;
         coveredMap = manager.NextMap;
         manager.EnableActionMap(InputManager.inputs.UI);
+        ownRequest = manager.MapRequests;
     }
 
+    /// <summary>Gives them back, unless somebody has asked for them since, such as a screen that opened meanwhile.</summary>
     protected void ReturnKeys()
     {
-        if (coveredMap != null && InputManager.get.OrNull() is { } manager && manager.NextMap == InputManager.inputs.UI.Get())
+        if (coveredMap != null && InputManager.get.OrNull() is { } manager && manager.MapRequests == ownRequest)
             manager.EnableActionMap(coveredMap);
         coveredMap = null;
     }

@@ -96,18 +96,24 @@ public sealed class UIEventSystem : Component
 
     void Submit(InputContext context)
     {
-        if (_eventSystem.Editing is { } field)
-            field.EndEdit();
-        else
+        if (!EndEdit(cancel: false))
             _eventSystem.Submit();
     }
 
     void Cancel(InputContext context)
     {
-        if (_eventSystem.Editing is { } field)
-            field.EndEdit(cancel: true);
-        else
+        if (!EndEdit(cancel: true))
             _eventSystem.Cancel();
+    }
+
+    /// <summary>A button that ends an edit does nothing else, such as leave the screen.</summary>
+    bool EndEdit(bool cancel)
+    {
+        if (_eventSystem.Editing is not { } field)
+            return false;
+        InputManager.get.SpendPress();
+        field.EndEdit(cancel);
+        return true;
     }
 
     /// <summary>Whoever puts the mouse aside needs to see where they are.</summary>
