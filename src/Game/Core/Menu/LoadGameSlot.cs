@@ -6,7 +6,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Core;
 
 /// <summary>One saved game in the list.</summary>
-public sealed class LoadGameSlot : Component
+public sealed class LoadGameSlot : UIDeviceFollower
 {
     [Authored]
     Label? _textTitle;
@@ -44,7 +44,7 @@ public sealed class LoadGameSlot : Component
         bttnConfirm?.onEnter.AddListener(() => this.onFocus?.Invoke(this));
         if (bttnDelete_keyboard == null)
             return;
-        bttnDelete_keyboard.Object.SetActive(InputManager.get is { ControllerActive: false });
+        WhenDeviceChanged();
         bttnDelete_keyboard.onClick.RemoveAllListeners();
         bttnDelete_keyboard.onClick.AddListener(() => this.delete_keyboard?.Invoke(this));
     }
@@ -57,6 +57,8 @@ public sealed class LoadGameSlot : Component
         SaveGamedataManager.get.RemoveGamedata(_meta.GameId, onFinish);
         Object.Destroy();
     }
+
+    protected override void WhenDeviceChanged() => bttnDelete_keyboard?.Object.SetActive(IsKeyboardMode);
 
     void SetSlotInfo()
     {

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Ui;
 /// Pages to turn one at a time: with the stick or keys, or with two arrow buttons. Pages whose button is off are passed
 /// over.
 /// </summary>
-public sealed class UICommonHorizontalCarousel : Component
+public sealed class UICommonHorizontalCarousel : UIDeviceFollower
 {
     [Authored]
     PageView? scrollSnap;
@@ -46,12 +46,9 @@ public sealed class UICommonHorizontalCarousel : Component
 
     bool _isActiveCarousel;
 
-    static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
-
     public void SetActiveCarousel(bool active)
     {
         _isActiveCarousel = active;
-        // A change of device in between must not leave the old handlers behind.
         RemoveInput();
         if (!active)
             return;
@@ -77,6 +74,14 @@ public sealed class UICommonHorizontalCarousel : Component
     {
         if (_isActiveCarousel)
             SetActiveCarousel(false);
+    }
+
+    protected override void WhenDeviceChanged()
+    {
+        if (!_isActiveCarousel)
+            return;
+        RemoveInput();
+        RegisterInput();
     }
 
     void RegisterInput()

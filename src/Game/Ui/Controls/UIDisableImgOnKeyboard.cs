@@ -5,7 +5,7 @@ using Clipcaster.Game.Input;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>A hint for the gamepad on an entry of a list; it shows only while the entry is in sight.</summary>
-public sealed class UIDisableImgOnKeyboard : Component
+public sealed class UIDisableImgOnKeyboard : UIDeviceFollower
 {
     Graphic? _image;
     ScrollView? _scroll;
@@ -25,6 +25,7 @@ public sealed class UIDisableImgOnKeyboard : Component
 
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         _image = Get<Graphic>();
         _scroll = Object.GetInParents<ScrollView>();
     }
@@ -41,4 +42,12 @@ public sealed class UIDisableImgOnKeyboard : Component
     }
 
     protected override void WhenDisabled() => _scroll.OrNull()?.OnScrolled.RemoveListener(OnScrollValueChanged);
+
+    protected override void WhenDeviceChanged()
+    {
+        if (!IsActive)
+            return;
+        WhenDisabled();
+        WhenEnabled();
+    }
 }

@@ -3,17 +3,29 @@ using Clipcaster.Game.Input;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>Hides its object from players with a keyboard, or from those with a gamepad.</summary>
-public sealed class UIDisableOnKeyboard : Component
+public sealed class UIDisableOnKeyboard : UIDeviceFollower
 {
     [Authored]
     bool disableOnKeyboard,
         disableOnGamepad;
 
+    bool hasHidden;
+
     public void CheckDisable()
     {
-        if (InputManager.get.OrNull() is { } input && (input.ControllerActive ? disableOnGamepad : disableOnKeyboard))
+        hasHidden = InputManager.get.Exists() && (IsKeyboardMode ? disableOnKeyboard : disableOnGamepad);
+        if (hasHidden)
             Object.SetActive(false);
     }
 
     protected override void WhenEnabled() => CheckDisable();
+
+    protected override void WhenDeviceChanged()
+    {
+        // What somebody else has hidden stays so.
+        if (hasHidden)
+            Object.SetActive(true);
+        else if (IsActive)
+            CheckDisable();
+    }
 }

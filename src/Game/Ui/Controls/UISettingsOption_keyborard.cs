@@ -4,7 +4,7 @@ using Clipcaster.Game.Input;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>Adapts the slider of a settings row to keyboard and mouse.</summary>
-public abstract class UISettingsOption_keyborard : Component
+public abstract class UISettingsOption_keyborard : UIDeviceFollower
 {
     [Authored]
     protected Slider? slider;
@@ -13,8 +13,6 @@ public abstract class UISettingsOption_keyborard : Component
     [Authored]
     Area? handleRect,
         fillRect;
-
-    protected static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
 
     /// <summary>Switches the row off for the player.</summary>
     public virtual void DisableInteract()
@@ -32,6 +30,8 @@ public abstract class UISettingsOption_keyborard : Component
     }
 
     protected override void WhenStarted() => CheckKeyboard();
+
+    protected override void WhenDeviceChanged() => CheckKeyboard();
 
     protected static void Bind(UIButtonBase? button, Action? click)
     {

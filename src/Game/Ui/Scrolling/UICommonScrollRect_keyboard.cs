@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Ui;
 /// A list that moves its focus itself, one element at a time and faster the longer it is asked to: with keys, or with a
 /// pair of buttons. A gamepad needs none of this.
 /// </summary>
-public sealed class UICommonScrollRect_keyboard : Component
+public sealed class UICommonScrollRect_keyboard : UIDeviceFollower
 {
     readonly record struct ElementScroll(Area Rect, Selectable selectable);
 
@@ -44,6 +44,9 @@ public sealed class UICommonScrollRect_keyboard : Component
     [Authored]
     float scrollingIncreaseSpeed = 0.1f;
 
+    /// <summary>How the elements led to each other before the list took that over.</summary>
+    readonly Dictionary<Selectable, Navigation> ownWays = [];
+
     List<ElementScroll> elements = [];
     ScrollView? scrollRect;
     LayoutGroup? layout;
@@ -53,6 +56,7 @@ public sealed class UICommonScrollRect_keyboard : Component
     double timeToUpdate;
     double timeToCheck;
     bool isActive;
+    bool isWanted;
     Vector2 buttonsDirs;
     bool firstSelected;
     bool wasSelected;
@@ -66,10 +70,9 @@ public sealed class UICommonScrollRect_keyboard : Component
 
     public int GetElementsCount() => elements.Count;
 
-    static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
-
     public void Setup()
     {
+        isWanted = true;
         if (!Enabled || scrollRect is not { Content: not null })
             return;
         scrollingSpeed = scrollingMaxSpeed;
@@ -88,7 +91,7 @@ public sealed class UICommonScrollRect_keyboard : Component
 
     public void Unsetup()
     {
-        isActive = false;
+        isActive = isWanted = false;
         FocusElement = null;
     }
 
@@ -122,7 +125,7 @@ public sealed class UICommonScrollRect_keyboard : Component
 
     public void OnFocusOnScrollElement(Area element)
     {
-        if (element == lastValidFocusElement && EventSystem.Current.Selected.Exists())
+        if (!Enabled || element == lastValidFocusElement && EventSystem.Current.Selected.Exists())
             return;
         focusIndex = IndexOf(element.Object);
         lastValidFocusElement = element;
@@ -131,24 +134,21 @@ public sealed class UICommonScrollRect_keyboard : Component
 
     protected override void WhenCreated()
     {
+        base.WhenCreated();
         scrollRect = Get<ScrollView>();
         layout = scrollRect?.Content.OrNull()?.Get<LayoutGroup>();
-        if (IsKeyboardMode)
-        {
-            if (Get<UICommonScrollRect>() is { } other)
-                other.Enabled = false;
-            return;
-        }
-        foreach (var button in new[] { bttnNext, bttnBack })
-        {
-            if (!button.Exists())
-                continue;
-            if (disableButtonsIfNoKeyboard)
-                button.Enabled = false;
-            if (hideButtonsIfNoKeyboard)
-                button.Object.SetActive(false);
-        }
-        Enabled = false;
+        WhenDeviceChanged();
+    }
+
+    protected override void WhenDeviceChanged()
+    {
+        Enabled = IsKeyboardMode;
+        if (Get<UICommonScrollRect>() is { } other)
+            other.Enabled = !Enabled;
+        if (!Enabled)
+            GiveWayToGamepad();
+        else if (isWanted)
+            Setup();
     }
 
     protected override void WhenStarted()
@@ -157,7 +157,11 @@ public sealed class UICommonScrollRect_keyboard : Component
             Setup();
     }
 
-    protected override void WhenDestroyed() => Unsetup();
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        Unsetup();
+    }
 
     protected override void EachFrameLate()
     {
@@ -189,6 +193,23 @@ public sealed class UICommonScrollRect_keyboard : Component
         }
         if (focusScrollInSelectedObject && EventSystem.Current.Selected.OrNull()?.Get<Area>() is { } selected && selected != lastValidFocusElement)
             Focus(selected);
+    }
+
+    void GiveWayToGamepad()
+    {
+        (isActive, FocusElement, buttonsDirs) = (false, null, Vector2.Zero);
+        foreach (var (control, way) in ownWays)
+            if (control.Exists())
+                control.Navigation = way;
+        foreach (var button in new[] { bttnNext, bttnBack })
+        {
+            if (!button.Exists())
+                continue;
+            if (disableButtonsIfNoKeyboard)
+                button.Enabled = false;
+            if (hideButtonsIfNoKeyboard)
+                button.Object.SetActive(false);
+        }
     }
 
     Vector2 ReadDirection()
@@ -261,7 +282,7 @@ public sealed class UICommonScrollRect_keyboard : Component
         {
             if ((child.Get<UIButtonBase>() ?? (Selectable?)child.Get<Toggle>()) is not { } control || child.Get<Area>() is not { } area)
                 continue;
-            if (control is UIButtonBase button && !elements.Exists(known => known.selectable == control))
+            if (ownWays.TryAdd(control, control.Navigation) && control is UIButtonBase button)
                 button.onEnter.AddListener(() => OnFocusOnScrollElement(area));
             control.Navigation = Navigation.Off;
             if (child.ActiveSelf)

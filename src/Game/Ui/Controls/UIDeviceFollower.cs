@@ -1,0 +1,23 @@
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>A control that looks or works differently with a gamepad, and changes over when the player does, seen or not.</summary>
+public abstract class UIDeviceFollower : Component, IGameEventListener
+{
+    protected static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
+
+    public void OnBroadcast(GameEventData data)
+    {
+        if (this.Exists())
+            WhenDeviceChanged();
+    }
+
+    public string? GetObjectName() => Name;
+
+    protected abstract void WhenDeviceChanged();
+
+    protected override void WhenCreated() => InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+
+    protected override void WhenDestroyed() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
+}
