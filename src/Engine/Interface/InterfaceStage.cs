@@ -101,6 +101,9 @@ public sealed class InterfaceStage : IHostService, IDisposable
                 canvas.Area.Redraw();
     }
 
+    /// <summary>Whether the object lies on no hidden layer, nor anything above it.</summary>
+    public bool IsOnShownLayer(SceneObject? item) => item == null || (!hiddenLayers.Contains(item.Layer) && IsOnShownLayer(item.Parent));
+
     /// <summary>The frontmost rectangle that the pointer can hit at this place of the window, in pixels.</summary>
     public Area? Hit(Vector2 pixel)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Npcs;
@@ -95,5 +96,38 @@ public class WorldTooltipTests
         }
         Assert.Equal(full, highest, 2);
         Assert.False(heart.Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_marker_goes_with_its_thing_and_last_words_stay()
+    {
+        var (game, tooltips) = Start();
+        using var _1 = game;
+        var thing = new SceneObject("Theo");
+        var marker = tooltips.GetWorldQuestIcon(thing.Id, thing.Position)!;
+        marker.SetTooltip(thing);
+        var bubble = tooltips.GetWorldText(thing.Id, thing.Position)!;
+        bubble.SetTooltipText(ClipcasterID.None, thing, "Bye", null);
+        thing.Destroy();
+        game.Frames(2);
+        Assert.Equal((false, true), (marker.Object.ActiveSelf, bubble.Object.ActiveSelf));
+    }
+
+    [Fact]
+    public void What_is_asked_for_behind_a_screen_waits_until_that_closes()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        game.Seconds(0.3f);
+        var marker = UIManager.get.WorldTooltips!.GetWorldQuestIcon(1, Vector3.Zero)!;
+        var bubble = UIManager.get.WorldTooltips.GetWorldText(1, Vector3.Zero)!;
+        bubble.SetTooltipText(ClipcasterID.None, null, "Hi", null);
+        Assert.Equal((false, false), (IsSeen(marker), IsSeen(bubble)));
+        game.Seconds(6);
+        game.Press(Key.Escape);
+        game.Seconds(1);
+        Assert.Equal((true, true), (IsSeen(marker), IsSeen(bubble)));
+
+        bool IsSeen(Component tooltip) => tooltip.IsActive && game.Get<InterfaceStage>().IsOnShownLayer(tooltip.Object);
     }
 }

@@ -66,6 +66,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     SceneObject? instantiatedJoystick;
     UIWorldTooltips? _WorldTooltips;
     UIEventSystem? uiEventSystem;
+    bool tooltipsAreWanted;
 
     /// <summary>Called once when the current screen goes.</summary>
     public Action? onHideScreenCallback;
@@ -76,7 +77,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     /// <summary>What the pointer and the focus of the interface are on.</summary>
     public EventSystem? eventSystem { get; private set; }
 
-    /// <summary>The pool of tooltips in the world, made and switched on when asked for.</summary>
+    /// <summary>The pool of tooltips in the world, made and switched on when asked for. <see cref="CheckShowTooltips"/> says which of them show.</summary>
     public UIWorldTooltips? WorldTooltips
     {
         get
@@ -84,6 +85,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
             if (!_WorldTooltips.Exists())
                 _WorldTooltips = worldTooltipsTemplate?.Instantiate<UIWorldTooltips>();
             _WorldTooltips?.Object.SetActive(true);
+            CheckShowTooltips();
             return _WorldTooltips;
         }
     }
@@ -122,6 +124,8 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         }
         onFinished?.Invoke();
     }
+
+    public override void OnUpdate(float deltaTime) => CheckShowTooltips();
 
     public override void EndManager()
     {
@@ -176,18 +180,24 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         HideWorldTooltips();
     }
 
-    public void ShowWorldTooltips() => _ = WorldTooltips;
+    /// <summary>Shows all of them, with the HUD or without it.</summary>
+    public void ShowWorldTooltips()
+    {
+        tooltipsAreWanted = true;
+        _ = WorldTooltips;
+    }
 
     public void HideWorldTooltips()
     {
+        tooltipsAreWanted = false;
         _WorldTooltips.OrNull()?.Object.SetActive(false);
         popups.HideAllPopups();
     }
 
-    /// <summary>Shows the tooltips that belong to what is on the screen now.</summary>
+    /// <summary>Without the HUD no tooltip shows, but those of the story in a state that asks for them.</summary>
     public void CheckShowTooltips()
     {
-        bool withHUD = !uiHUD.Exists() || uiHUD.Object.ActiveInHierarchy;
+        bool withHUD = tooltipsAreWanted || !uiHUD.Exists() || uiHUD.Object.ActiveInHierarchy;
         var stage = Host.Get<InterfaceStage>();
         stage.ShowLayer(otherTooltipsLayer, withHUD);
         stage.ShowLayer(hsTooltipsLayer, withHUD || GameStateManager.get.OrNull()?.currentState?.showTooltipsWhenNoHUD == true);

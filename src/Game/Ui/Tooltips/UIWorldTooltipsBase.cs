@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Clipcaster.Game.Ui;
 
-/// <summary>Something that stands over a thing in the world, goes with it, and hides when that thing is switched off.</summary>
+/// <summary>Something that stands over a thing in the world, goes with it, and hides when that thing is switched off or gone.</summary>
 public class UIWorldTooltipsBase : Component
 {
     const float SecondsUntilHidden = 3;
@@ -14,6 +14,9 @@ public class UIWorldTooltipsBase : Component
     FrameTask? hiding;
 
     protected SceneObject? referenceGO { get; private set; }
+
+    /// <summary>Whether it stays where it is when its thing is destroyed.</summary>
+    protected virtual bool OutlivesReference => false;
 
     public UIWorldPosition Position => position ??= Object.GetOrAdd<UIWorldPosition>();
 
@@ -59,7 +62,13 @@ public class UIWorldTooltipsBase : Component
 
     void UpdatePosition()
     {
-        if (!referenceGO.Exists())
+        if (referenceGO is { IsDestroyed: true })
+        {
+            referenceGO = null;
+            if (!OutlivesReference)
+                Hide();
+        }
+        if (referenceGO == null)
             return;
         Position.PivotWorldPoint = referenceGO.Position + offset;
         if (!referenceGO.ActiveSelf && Object.ActiveSelf)

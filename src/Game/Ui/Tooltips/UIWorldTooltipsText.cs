@@ -20,6 +20,8 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
     double endsAt = -1;
     double timeLeft = -1;
 
+    protected override bool OutlivesReference => true;
+
     public float GetTextTime(string localeKey) => readingTime.Of(LocaleManager.getLiteral(localeKey));
 
     public void SetTooltipText(ClipcasterID id, SceneObject? reference, string localeKey, Action? hideTooltipCallback)
@@ -59,7 +61,11 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
     protected override void EachFrame()
     {
         base.EachFrame();
-        if (endsAt >= 0 && Host.Clock.Time >= endsAt)
+        if (endsAt < 0)
+            return;
+        if (!Host.Get<InterfaceStage>().IsOnShownLayer(Object))
+            endsAt += Host.Clock.Delta;
+        else if (Host.Clock.Time >= endsAt)
             Hide();
     }
 }
