@@ -20,6 +20,11 @@ public class PoolTests
         second.Object.DestroyNow();
         Assert.Same(first, Spawn());
         Assert.Equal(Vector3.UnitX, first.Object.Position);
+
+        game.Scenes.Unload(game.Scenes.Active);
+        var afterTrip = Spawn();
+        Assert.True(afterTrip.Object.ActiveInHierarchy);
+        Assert.Equal([afterTrip], SimplePool.GetActiveInstances(template));
     }
 
     [Fact]

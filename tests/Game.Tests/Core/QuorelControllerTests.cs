@@ -119,4 +119,24 @@ public class QuorelControllerTests
         game.Seconds(1);
         Assert.False(UILoading.IsActive);
     }
+
+    [Fact]
+    public void A_listener_that_fails_holds_up_neither_the_others_nor_the_game()
+    {
+        using var game = TestGame.Empty();
+        ((Template)game.Assets.ReadText("<Object name='Root'><QuorelController /></Object>")!).Instantiate();
+        var root = QuorelController.Instance;
+        bool isReady = false;
+        root.OnInitialized += () => throw new InvalidOperationException("no portrait");
+        root.OnInitialized += SetUp;
+        game.PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, atMost: 5);
+        Assert.True(isReady);
+        Assert.Contains("no portrait", Assert.Single(game.TakeErrors()));
+
+        void SetUp()
+        {
+            root.OnInitialized -= SetUp;
+            isReady = true;
+        }
+    }
 }

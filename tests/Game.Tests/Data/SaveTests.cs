@@ -241,6 +241,8 @@ public sealed class SaveTests : IDisposable
         KeepPicture("old");
         Assert.True(SavedGame.Save());
         string file = Assert.Single(Directory.GetFiles(saves, "old.jpg", SearchOption.AllDirectories));
+        File.WriteAllBytes(file.Replace("old.jpg", "empty.jpg"), []);
+        Assert.False(HasPicture("empty"));
 
         SaveGamedataManager.get.RemoveTexture(SavedGame.Id, "sociva", "old");
         host.Get<Disk>().BeforeStep = _ => throw new IOException("No space left on device");

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Clipcaster.Game.Core;
 
 /// <summary>Objects of one template, kept for reuse.</summary>
-public sealed class Pool(Template template, int initialQty, SceneObject poolObjsParent)
+public sealed class Pool(Template template, int initialQty)
 {
     readonly Stack<PoolMember> inactive = new(initialQty);
     readonly List<PoolMember> active = new(initialQty);
@@ -17,13 +17,15 @@ public sealed class Pool(Template template, int initialQty, SceneObject poolObjs
         if (!member.Exists())
         {
             member =
-                template.Instantiate<PoolMember>(poolObjsParent) ?? throw new InvalidOperationException($"{template.Key} carries no {nameof(PoolMember)}.");
+                template.Instantiate<PoolMember>(SimplePool.PoolObjectsParent)
+                ?? throw new InvalidOperationException($"{template.Key} carries no {nameof(PoolMember)}.");
             member.Object.Name = $"{template.Name} ({nextId++})";
             member.Pool = this;
         }
         member.Object.Position = pos;
         member.Object.Rotation = rot;
         member.Object.SetActive(true);
+        active.RemoveAll(static other => other.IsDestroyed);
         active.Add(member);
         return member;
     }
@@ -33,7 +35,7 @@ public sealed class Pool(Template template, int initialQty, SceneObject poolObjs
         if (!poolMember.Exists())
             return;
         poolMember.Object.SetActive(false);
-        poolMember.Object.Parent = poolObjsParent;
+        poolMember.Object.Parent = SimplePool.PoolObjectsParent;
         inactive.Push(poolMember);
         active.Remove(poolMember);
     }

@@ -15,6 +15,9 @@ public static class SimplePool
         public SceneObject Parent => parent.Exists() ? parent : parent = new SceneObject("PoolObjectsParent");
     }
 
+    /// <summary>What members hang on. It goes with its scene, and the next one gets its own.</summary>
+    internal static SceneObject PoolObjectsParent => GameHost.Current.Get<Pools>().Parent;
+
     /// <summary>Makes some members before they are needed.</summary>
     public static void Preload(Template? prefab, int qty = 1)
     {
@@ -54,7 +57,7 @@ public static class SimplePool
     {
         var pools = GameHost.Current.Get<Pools>();
         if (!pools.ByTemplate.TryGetValue(prefab, out var pool))
-            pools.ByTemplate[prefab] = pool = new Pool(prefab, qty, pools.Parent);
+            pools.ByTemplate[prefab] = pool = new Pool(prefab, qty);
         return pool;
     }
 }

@@ -234,13 +234,18 @@ public sealed class QuorelController : Component
         IsCanceledLoading = false;
         if (!completeCallback || OnInitialized == null)
             return false;
-        try
+        foreach (var listener in OnInitialized.GetInvocationList().Cast<Action>())
         {
-            OnInitialized();
-        }
-        catch (Exception exception)
-        {
-            Log.Exception(exception, this);
+            try
+            {
+                listener();
+            }
+            catch (Exception exception)
+            {
+                Log.Exception(exception, listener.Target ?? this);
+                // It will never be ready, so nobody waits for it.
+                OnInitialized -= listener;
+            }
         }
         return true;
     }

@@ -35,10 +35,12 @@ public sealed partial class SaveGamedataManager
                     string call = $"LoadTexture( saveId:{savegameId}, folder:{relativeFolder}, textureId:{textureId} )";
                     if (read.IsError)
                         Log.Error($"{call} :: Result = {read.ResultCode}");
+                    else if (read.Data!.Length == 0)
+                        Log.Warning($"{call} :: The file is empty");
                     else if (SKImage.FromEncodedData(read.Data) is { } image)
                         (known ??= _textures[path] = new CachedTexture()).Data = image;
                     else
-                        Log.Error($"{call} :: No loaded image from data size = {read.Data!.Length}");
+                        Log.Error($"{call} :: No loaded image from data size = {read.Data.Length}");
                 }
             );
         onComplete?.Invoke(known?.Data);
