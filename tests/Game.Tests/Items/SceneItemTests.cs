@@ -1,7 +1,9 @@
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 using SkiaSharp;
 
@@ -122,6 +124,45 @@ public class SceneItemTests
             Assert.All(parts, part => Assert.Equal(bench.sub_type + "Part", part.sub_type.ToString()));
             Assert.Distinct(parts.Select(part => part.type));
         }
+    }
+
+    [Fact]
+    public void What_was_used_up_can_still_be_read_but_not_taken_again()
+    {
+        using var game = new ItemGame();
+        var stew = new ItemID("test_stew");
+        game.Rows.AddItem(stew);
+        var row = game.Row("test_stew");
+        var item = row.LoadItem()!;
+        Assert.True(game.Items.RemoveItem(row, 1));
+        game.Play(0.1f);
+        Assert.True(item.Exists());
+        game.Rows.AddItem(stew);
+        Assert.False(game.Rows.RemoveInv(row, stew, 1));
+        Assert.Equal(1, game.Row("test_stew").amount);
+    }
+
+    [Fact]
+    public void A_thing_of_the_world_is_picked_up_carried_to_the_next_place_and_given_away()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (player, sandwich) = (PlayerManager.get, new ItemID("item_food_sandwich"));
+        player.CharacterBase!.PickItem(game.Assets.Load<Template>("item_food_sandwich")!.Instantiate<Item>()!, EItemPlace.Table);
+        game.PlayUntil(() => !player.CharacterBase.isPickingAnItem);
+        DataManager.get.db.Inventory.AddItem(sandwich);
+        var row = DataManager.get.db.Inventory.GetSlot(sandwich, InventorySpace.Bag)!;
+        player.EquipItem(row.LoadItem()!);
+
+        game.Travel(SceneType.Street_CityCenter);
+        var putAway = UIManager.get.uiHUD!.Object.Find("Unequip")!;
+        Assert.Equal((sandwich, true, true, true), (player.EquippedItem?.id, player.HooksManager!.HasItemEquipped, row.equiped, putAway.ActiveSelf));
+
+        var hands = player.CharacterBase!.itemsPicker!;
+        hands.Receiver = game.Scenes.Find<RandomCharacterController>()!.charBase;
+        hands.GiftItemGetter = () => player.HooksManager.EquippedItemInstance!.Get<Item>();
+        hands.GiftItem();
+        Assert.Equal(sandwich, hands.Receiver.itemsPicker!.Item?.id);
+        Assert.Equal((null, false, false), (player.EquippedItem, row.equiped, putAway.ActiveSelf));
     }
 
     static Item Make(string id) => Inventory.LoadItemPrefab(id)!.Instantiate();

@@ -45,7 +45,15 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     public ActionCameraTarget? actionCameraTarget { get; private set; }
 
     /// <summary>What the player holds in their hands.</summary>
-    public Item? EquippedItem { get; private set; }
+    public Item? EquippedItem
+    {
+        get => field.OrNull();
+        private set
+        {
+            field = value;
+            UIManager.get.OrNull()?.uiHUD.OrNull()?.ShowUnequipItem(value != null);
+        }
+    }
 
     /// <summary>Told whether the player looks into the camera now.</summary>
     public event Action<bool>? OnLookingAtCamera;
@@ -55,6 +63,8 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     public override void FinishInit(Action? _onFinished)
     {
         ResetSpawnedPlayer();
+        if (HooksManager.Exists())
+            TakeUpHeldItem(HooksManager);
         // Places without a player, such as the main menu, have nobody to dress.
         if (PlayerCustomizer.Exists())
             PlayerCustomizer.LoadDBCustomization(_onFinished);
@@ -226,12 +236,20 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     {
         if (EquippedItem is not { } item)
             return;
-        DataManager.get.inventory.unEquip(item);
         EquippedItem = null;
+        DataManager.get.inventory.unEquip(item);
         HooksManager.OrNull()?.UnequipItem();
         updateTriggerCoroutine?.Stop();
         if (GameStateManager.get.OrNull()?.currentState is GameStateIdleBase)
             updateTriggerCoroutine = Run(LookAround());
+    }
+
+    /// <summary>Things end with their scene; the bag remembers which one the player carried out of it.</summary>
+    void TakeUpHeldItem(HooksManager hands)
+    {
+        EquippedItem = DataManager.get.db.Inventory.First(row => row.space == InventorySpace.Bag && row.equiped)?.LoadItem();
+        if (EquippedItem != null)
+            hands.EquipItem(EquippedItem);
     }
 
     /// <summary>Free hands may allow what a full one did not.</summary>

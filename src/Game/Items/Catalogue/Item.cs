@@ -83,16 +83,19 @@ public sealed partial class Item : Component
     /// <summary>What carries the visible model.</summary>
     public SceneObject? AnchorCosmetic => anchorCosmetic ??= Object.Find(CosmeticName);
 
-    /// <summary>What this was made from; set on loaded items.</summary>
-    internal Template? Template { get; set; }
+    /// <summary>What this was made from: what it was loaded as, or else what the catalogue names.</summary>
+    internal Template? Template
+    {
+        get => field ?? (Data.asset_key is { Length: > 0 } key ? Host.Assets.Load<Template>(key) : null);
+        set;
+    }
 
     /// <summary>Puts one such item into the scene.</summary>
     public Item Instantiate(SceneObject? parent = null)
     {
-        if (Template == null)
-            throw new InvalidOperationException($"{this} is no loaded item.");
-        var copy = Template.Instantiate(parent).Get<Item>()!;
-        copy.id = id;
+        var template = Template ?? throw new InvalidOperationException($"{this} is no item of the catalogue.");
+        var copy = template.Instantiate(parent).Get<Item>()!;
+        (copy.id, copy.Template) = (id, template);
         if (id.IsDynamicItem)
             DataManager.get.db.ItemDynamicData.SetToDynamicItem(copy, id.ToString());
         return copy;

@@ -117,10 +117,10 @@ public sealed partial class InventoryDAO
     /// Takes units of an item from a row and, when it holds too few, from the other rows of the item in that space.
     /// The properties of a dish go with its last row.
     /// </summary>
-    /// <returns>False, with nothing taken, when there are not that many.</returns>
+    /// <returns>False, with nothing taken, when there are not that many or the row is gone.</returns>
     public bool RemoveInv(Inventory? row, ItemID item, int amount)
     {
-        if (row == null || amount < 1 || GetAmountIn(row.space, row.id_item) < amount)
+        if (row == null || GetByID(row.id) != row || amount < 1 || GetAmountIn(row.space, row.id_item) < amount)
             return false;
         TakeFrom(row, ref amount);
         if (amount > 0)
@@ -171,7 +171,7 @@ public sealed partial class InventoryDAO
 
     void DeleteEmpty(Inventory row)
     {
-        row.UnloadItem();
+        // Its scene item stays loaded until the scene ends: whoever eats, gives or sells it still reads it.
         Delete(row);
         if (ItemDynamicDataDAO.IsDynamicItem(row.id_item) && index.OfItem(row.id_item).IsEmpty)
             db.ItemDynamicData.RemoveDynamicParameters(row.id_item);
