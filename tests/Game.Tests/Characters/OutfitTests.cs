@@ -3,6 +3,7 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Particles;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Tests.Items;
 using SkiaSharp;
@@ -258,5 +259,38 @@ public sealed class OutfitTests : IDisposable
         body.Get<PlayerVisibility>()!.Vanish(isHide: true);
         game.Play(0.5f);
         Assert.Equal(1, hands.EquippedItemInstance!.GetInChildren<Clipcaster.Engine.Rendering.ModelRenderer>()!.Vanish);
+    }
+
+    [Fact]
+    public void Who_was_saved_in_a_dress_has_legs_under_a_top()
+    {
+        Wear("item_dress_summer");
+        body.SaveCurrentCustom(deletePreviousClothes: false);
+        body.LoadDBCustomization();
+        body.LoadBodyPart(new ItemID("item_torso_polo"));
+        Assert.Equal("Torso Legs Shoes", Shown());
+    }
+
+    [Fact]
+    public void Two_who_share_an_emotion_each_look_back_at_their_own()
+    {
+        var shrug = (DialogueEmotion)
+            GameHost.Current.Assets.ReadText(
+                "<DialogueEmotion><animation animator='AC_Main_Player' animation='Grounded' ignoreLookAt='true' /></DialogueEmotion>"
+            )!;
+        var people = new[] { body, Make() }
+            .Select(person => (Eyes: person.Get<IkControl>()!, Animator: person.Get<Animator>(), Friend: new SceneObject("Friend")))
+            .ToList();
+        foreach (var (eyes, animator, friend) in people)
+        {
+            eyes.SetTargetLookAt(friend);
+            shrug.animation.ReplaceAnimatorAndPlay(animator, ESex.Female);
+            Assert.Null(eyes.GetTargetLookAt());
+        }
+        foreach (var (eyes, animator, friend) in people)
+        {
+            shrug.animation.RestorePrevAnimatorController(animator);
+            Assert.Same(friend, eyes.GetTargetLookAt());
+        }
     }
 }

@@ -29,6 +29,7 @@ public sealed class IkControl : Component, IBodyGoals
 
     HooksManager? hooksManager;
     SceneObject? targetLookAt;
+    SceneObject? oldLookAt;
 
     /// <summary>The point looked at and how much of the way the head has turned there, now and before the last change.</summary>
     (Vector3 Point, float Weight) look,
@@ -50,6 +51,22 @@ public sealed class IkControl : Component, IBodyGoals
     }
 
     public SceneObject? GetTargetLookAt() => targetLookAt;
+
+    /// <summary>Looks at nobody for the length of an animation, until <see cref="LookBack"/>.</summary>
+    public void LookAway()
+    {
+        oldLookAt = targetLookAt;
+        SetTargetLookAt(null);
+    }
+
+    public void LookBack()
+    {
+        if (oldLookAt.Exists())
+            SetTargetLookAt(oldLookAt);
+        ForgetOldLookAt();
+    }
+
+    public void ForgetOldLookAt() => oldLookAt = null;
 
     void IBodyGoals.WhenPosing(Animator animator)
     {

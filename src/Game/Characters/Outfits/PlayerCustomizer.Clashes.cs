@@ -23,8 +23,7 @@ public sealed partial class PlayerCustomizer
         {
             case Shoes when IsActive(Dress) && IsSpecialCase(Dress):
             case Legs or Torso when IsActive(Dress):
-                SetShown(false, Dress);
-                SetShown(true, Torso, Legs, Shoes);
+                TakeOffDress();
                 break;
             case Dress:
                 SetShown(false, Torso, Legs);
@@ -65,7 +64,7 @@ public sealed partial class PlayerCustomizer
     {
         SetShown(false, type);
         if (type == Dress)
-            SetShown(true, Torso, Legs, Shoes);
+            TakeOffDress();
         else if (type == Hat)
             SetShown(true, Hair);
         else if (type == Mask)
@@ -73,6 +72,16 @@ public sealed partial class PlayerCustomizer
             SetShown(true, Hat, Piercing, Beard, Glasses);
             ShowHead(true);
         }
+    }
+
+    void TakeOffDress()
+    {
+        SetShown(false, Dress);
+        SetShown(true, Torso, Legs, Shoes);
+        // What a dress hid was dropped when the outfit was saved; the bare body takes its place.
+        foreach (var nude in nudeCharParts)
+            if (Inventory.LoadItemData(nude)?.type is { } type && GetBodyPart(type) == null)
+                LoadBodyPart(nude);
     }
 
     void Unmask(InventoryItemType shown)

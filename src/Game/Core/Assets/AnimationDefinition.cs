@@ -26,8 +26,6 @@ public sealed class AnimationDefinition
     [Authored]
     public bool ignoreLookAt { get; private set; }
 
-    SceneObject? oldLookAt;
-
     /// <summary>Seconds; 0 when there is no such animation. Women and men may have their own, marked _f and _m.</summary>
     public float Duration
     {
@@ -42,14 +40,10 @@ public sealed class AnimationDefinition
 
     public void ReplaceAnimatorAndPlay(Animator? anim, ESex sex)
     {
-        oldLookAt = null;
         if (!anim.Exists() || animator == null)
             return;
-        if (ignoreLookAt && anim.Get<IkControl>() is { } eyes)
-        {
-            oldLookAt = eyes.GetTargetLookAt();
-            eyes.SetTargetLookAt(null);
-        }
+        if (ignoreLookAt)
+            anim.Get<IkControl>()?.LookAway();
         ReplaceAnimatorController(anim, sex);
         Play(anim, animation, startTime);
     }
@@ -75,11 +69,12 @@ public sealed class AnimationDefinition
         if (!anim.Exists())
             return;
         Play(anim, Standing, 0);
-        if (ignoreLookAt && oldLookAt.Exists())
-            anim.Get<IkControl>()?.SetTargetLookAt(oldLookAt);
+        if (ignoreLookAt)
+            anim.Get<IkControl>()?.LookBack();
     }
 
-    public void SetOldLookAtToNull() => oldLookAt = null;
+    /// <summary>This person will not look back at whom they looked at before.</summary>
+    public static void SetOldLookAtToNull(Animator? anim) => anim.OrNull()?.Get<IkControl>()?.ForgetOldLookAt();
 
     static AnimatorController? BaseOf(AnimatorController? controller) => (controller as OverrideController)?.Of ?? controller;
 
