@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
@@ -94,7 +95,7 @@ public class StreetTests
     }
 
     [Fact]
-    public void The_player_is_looked_at_and_offered_free_seats_only()
+    public void A_passerby_looks_at_the_player_and_gives_up_their_seat()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
         game.Play(2);
@@ -103,9 +104,11 @@ public class StreetTests
         PlayerManager.get.ThirdPersonCharacter!.Warp(place.Object.ToWorld(new(0, 0, 1.2f)), Quaternion.Identity);
         game.Play(1);
         Assert.Equal(PlayerManager.get.Player, person.charBase.ikControl!.GetTargetLookAt());
-        Assert.False(place.Get<InteractiveContextual>()!.CanEnter);
-        game.Use("Sit down");
-        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, what: "Sitting down");
-        Assert.Contains("StreetCenter_", PlayerManager.get.CharacterBase!.currentAnchorName);
+        game.StandAt(place.Get<InteractiveSpot>()!);
+        Assert.Equal(place.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+        game.Press(Key.Space);
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 5, what: "Sitting down");
+        Assert.Equal(PlayerManager.get.Player, place.Occupant);
+        Assert.False(person.charBase.isAnchored);
     }
 }

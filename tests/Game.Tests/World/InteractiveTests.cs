@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -62,6 +63,48 @@ public class InteractiveTests
         game.Press(Key.Space);
         game.Play(0.7f);
         Assert.Equal(1, game.Scenes.Find<HomeIllumination>()!.LightFade);
+    }
+
+    public sealed class QuietZone : Interactive
+    {
+        protected override bool WorksInAnyState => true;
+    }
+
+    [Fact]
+    public void A_zone_hides_nothing_within_it_and_is_only_left_by_going_away()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var bed = game.Scenes.FindObject("Sleeper")!.Get<InteractiveSpot>()!;
+        var template = (Template)game.Assets.ReadText("<Object><InteractiveSpot size='4 4' reach='0' /><QuietZone /></Object>")!;
+        var zone = template.Instantiate(null, bed.Object.Position with { Y = 0 }).Get<QuietZone>()!;
+        game.StandAt(bed);
+        Assert.Equal((EState.In, "Go to bed"), (zone.State, Hints(game)));
+
+        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        Assert.Equal(EState.In, zone.State);
+        foreach (var (way, state) in new[] { (20, EState.Out), (-20, EState.In) })
+        {
+            zone.Object.Position += new Vector3(way, 0, 0);
+            game.Play(0.3f);
+            Assert.Equal(state, zone.State);
+        }
+    }
+
+    [Fact]
+    public void A_seat_is_free_again_when_an_emotion_has_got_its_sitter_up()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var body = PlayerManager.get.CharacterBase!;
+        game.Use("Sit down");
+        game.PlayUntil(() => body.isAnchored, what: "Sitting down");
+        var seat = body.currentPositionAnchor!;
+        body.PlayEmotion(new DialogueEmotion(), 0.2f, 0, null);
+        game.Play(0.5f);
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.False(seat.IsOccupied);
+        game.Use("Sit down");
+        game.PlayUntil(() => body.isAnchored, what: "Sitting down again");
     }
 
     static int Count(PresenceID id) => DataManager.get.db.PresencesData.First(row => row.presence_viewed == id)?.num_viewed ?? 0;

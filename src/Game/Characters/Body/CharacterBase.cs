@@ -152,7 +152,7 @@ public sealed partial class CharacterBase : Component
         if (isAnchored)
         {
             isAnchored = false;
-            currentPositionAnchor.OrNull()?.OnExitEvent.Invoke();
+            currentPositionAnchor.OrNull()?.WhenLeftBy(Object);
         }
         animator.OrNull()?.CrossFade(tired ? animTired : animGrounded, lerpTime);
         if (aiCharacter is { agent.IsOnMesh: true })

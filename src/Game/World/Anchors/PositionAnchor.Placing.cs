@@ -57,6 +57,13 @@ public sealed partial class PositionAnchor
         Free();
     }
 
+    /// <summary>The occupant has walked off from where they sat, as after an emotion.</summary>
+    public void WhenLeftBy(SceneObject character)
+    {
+        if (IsOccupiedBy(character))
+            Free();
+    }
+
     /// <summary>Makes a passer-by leave; anybody else stays. Calls back when the place is free or will not be.</summary>
     /// <param name="quickly">The passer-by is gone at once.</param>
     public void ForceFree(Action? onComplete = null, bool quickly = false)

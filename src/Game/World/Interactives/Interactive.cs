@@ -16,6 +16,15 @@ public abstract class Interactive : QuorelInitializer
     [Authored]
     AuthoredEvent onExit = new();
 
+    [Authored]
+    bool zone;
+
+    /// <summary>
+    /// A zone is entered by standing within its spot's reach, beside whatever thing is offered there, and left only by
+    /// going away.
+    /// </summary>
+    public virtual bool IsZone => zone || WorksInAnyState;
+
     public EState State { get; private set; }
 
     /// <summary>Whether it has something to offer now.</summary>
@@ -24,7 +33,7 @@ public abstract class Interactive : QuorelInitializer
         && requirements.TrueForAll(condition => condition.CheckConditionFlag())
         && (!filter.HasFilters || filter.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time));
 
-    /// <summary>Whether it reacts outside free roam too.</summary>
+    /// <summary>Whether it is a zone that is entered outside free roam too.</summary>
     protected virtual bool WorksInAnyState => false;
 
     public void EnterAction()

@@ -11,6 +11,8 @@ public sealed class InteractivePresence : Interactive
     [Authored]
     bool activatePresenceOnce;
 
+    public override bool IsZone => true;
+
     protected override void OnEnter()
     {
         if (activatePresenceOnce && presenceActivated)

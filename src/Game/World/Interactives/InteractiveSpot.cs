@@ -34,7 +34,7 @@ public sealed class InteractiveSpot : Component
         {
             var components = Object.Components;
             for (int i = 0; i < components.Count; i++)
-                if (components[i] is Interactive { CanEnter: true })
+                if (components[i] is Interactive { IsZone: false, CanEnter: true })
                     return true;
             return false;
         }

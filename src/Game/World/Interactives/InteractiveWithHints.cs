@@ -10,8 +10,8 @@ public abstract class InteractiveWithHints : Interactive
 {
     readonly List<InputAction> hints = [];
 
-    /// <summary>A seat that somebody has is not offered.</summary>
-    public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true } && base.CanEnter;
+    /// <summary>A seat that somebody has is not offered, unless it is a passer-by, who gives way.</summary>
+    public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true, IsOccupiedByRandNPC: false } && base.CanEnter;
 
     protected void ShowHint(InputAction key, string label, Action whenUsed)
     {
@@ -44,20 +44,28 @@ public abstract class InteractiveWithHints : Interactive
             return;
         }
         anchor.CheckOccupation();
-        // Somebody sits there already.
-        if (anchor.IsOccupied)
+        if (anchor is { IsOccupied: true, IsOccupiedByRandNPC: false })
             return;
         GameStateManager.get.LockInputIfIdle(true, LockInputPriority.Low);
         ExitAction();
-        PlayerManager.get.WarpToPositionAnchor(
-            anchor,
-            applyAnchorPosition: true,
-            () =>
-            {
-                GameStateManager.get.LockInputIfIdle(false, LockInputPriority.Low);
-                Finish();
-            }
-        );
+        PlayerManager.get.DisableWalking();
+        anchor.ForceFree(TakePlace);
+
+        void TakePlace()
+        {
+            // The place has gone with its scene meanwhile.
+            if (!anchor.Exists())
+                return;
+            PlayerManager.get.WarpToPositionAnchor(
+                anchor,
+                applyAnchorPosition: true,
+                () =>
+                {
+                    GameStateManager.get.LockInputIfIdle(false, LockInputPriority.Low);
+                    Finish();
+                }
+            );
+        }
 
         void Finish()
         {

@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.World;
 
-/// <summary>Finds the thing beside the player that can be used, the nearest first, and lets go of it when they leave.</summary>
+/// <summary>
+/// Finds the thing beside the player that can be used, the nearest first, and lets go of it when they leave. Zones count
+/// beside that thing: the player is in all of them at once.
+/// </summary>
 public sealed class Interactor : Component
 {
     const float everySeconds = 0.1f;
@@ -34,13 +37,37 @@ public sealed class Interactor : Component
 
     protected override void EachFrame()
     {
-        if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { IsInIdleState: true })
+        if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { } states)
             return;
         nextLook = Host.Clock.Time + everySeconds;
-        Look();
+        // While a place loads, the player may not stand where they will.
+        if (!QuorelController.IsLoading)
+            FollowZones();
+        if (states.IsInIdleState)
+            Look();
     }
 
     protected override void WhenDisabled() => ExitCurrentIteractive();
+
+    void FollowZones()
+    {
+        var spots = Host.Get<InteractiveSpots>().Spots;
+        // By number, since a zone may switch spots on and off.
+        for (int i = 0; i < spots.Count; i++)
+        {
+            var spot = spots[i];
+            var components = spot.Object.Components;
+            for (int j = 0; j < components.Count; j++)
+            {
+                if (components[j] is not Interactive { IsZone: true } zone)
+                    continue;
+                if (spot.DistanceTo(Object.Position) <= spot.reach && zone.CanEnter)
+                    zone.EnterAction();
+                else
+                    zone.ExitAction();
+            }
+        }
+    }
 
     /// <summary>Whether what the present thing can do now is what was entered.</summary>
     bool OffersTheSame()
@@ -49,7 +76,7 @@ public sealed class Interactor : Component
             return entered.Count == 0;
         var components = CurrentIteractive.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is Interactive interactive && interactive.CanEnter != entered.Contains(interactive))
+            if (components[i] is Interactive { IsZone: false } interactive && interactive.CanEnter != entered.Contains(interactive))
                 return false;
         return true;
     }
@@ -72,7 +99,7 @@ public sealed class Interactor : Component
         if (best == null)
             return;
         CurrentIteractive = best;
-        entered.AddRange(best.Components.OfType<Interactive>().Where(interactive => interactive.CanEnter));
+        entered.AddRange(best.Components.OfType<Interactive>().Where(interactive => interactive is { IsZone: false, CanEnter: true }));
         foreach (var interactive in entered.ToArray())
             interactive.EnterAction();
     }
