@@ -98,6 +98,9 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
 
     public override void Reinit(Action? onFinished)
     {
+        // Whoever tied the player's hands has gone with the last scene.
+        foreach (var state in _loadedGameStates.Values.OfType<GameStateIdleBase>())
+            state.ResetLockInput();
         TakeInitialState();
         onFinished?.Invoke();
     }

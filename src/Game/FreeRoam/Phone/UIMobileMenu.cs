@@ -47,6 +47,13 @@ public sealed class UIMobileMenu : UIScreen
             OnClickContinue();
     }
 
+    protected override void WhenCreated()
+    {
+        // The settings are part of the pause.
+        if (GameStateManager.get.previousState is { Name: not GameStateUISettings } before)
+            GameStateManager.get.lastGameStateBeforePause = before;
+    }
+
     protected override void WhenStarted() => PlayerManager.get.OrNull()?.UnEquipItem();
 
     protected override void WhenEnabled()

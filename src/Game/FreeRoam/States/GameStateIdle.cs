@@ -55,6 +55,8 @@ public sealed class GameStateIdle : GameStateIdleBase
     public override void OnUpdateImpl()
     {
         base.OnUpdateImpl();
+        if (GameStateManager.get.currentState != this)
+            return;
         // Whoever sits, picks something up or dances is busy.
         if (Player.CharacterBase.OrNull() is not { } body || body.IsOnOrMovingToAnchor || body.thirdPersonCharacter is not { Enabled: true })
             lastTimeMove = Now;

@@ -25,6 +25,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     LockInputPriority lockPriority;
     FrameTask? checkingTriggers;
     bool ignoreNextTimeInteractives;
+    bool dayEndedUnderLock;
     int visit;
 
     /// <summary>When it is heard, the player can no longer stay awake.</summary>
@@ -94,6 +95,10 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     {
         if (InputSystem.Current.Keyboard[Engine.Input.Key.F12].PressedThisFrame)
             OnShowCheats();
+        if (!dayEndedUnderLock || !CanAct)
+            return;
+        dayEndedUnderLock = false;
+        CheckFaintPlayer();
     }
 
     public override void OnExitImpl()
@@ -111,7 +116,10 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     public virtual void OnBroadcast(GameEventData data)
     {
-        if (!lockInput && data.GetEvent() == timeEventDayEnds)
+        if (data.GetEvent() != timeEventDayEnds)
+            return;
+        dayEndedUnderLock = lockInput;
+        if (!lockInput)
             GameStateManager.get.ChangeGameState("GameStatePlayAnimFaint");
     }
 
