@@ -33,10 +33,11 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     [Authored]
     public AuthoredEvent<string> OnEndEdit { get; set; } = new();
 
+    /// <summary>As <see cref="PlainText"/>: safe to show, to put into other texts and to save.</summary>
     [Authored]
     public string Text
     {
-        get => text;
+        get => PlainText.Of(text);
         set => Set(value ?? "", tell: true);
     }
 
@@ -76,6 +77,9 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 
     public (int Start, int Length) Selection => (Math.Min(caret, anchor), Math.Abs(caret - anchor));
 
+    /// <summary>The letters that the caret counts.</summary>
+    internal string Typed => text;
+
     internal bool ShowsCaret => IsEditing && blinked % (2 * blink) < blink;
 
     TextFieldText? Line => Object.GetInChildren<TextFieldText>();
@@ -107,7 +111,7 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             Text = before;
         anchor = caret;
         Refresh();
-        OnEndEdit.Invoke(text);
+        OnEndEdit.Invoke(Text);
     }
 
     public void PointerClicked(PointerEvent pointer) => StartEdit();
@@ -319,13 +323,13 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             return;
         Refresh();
         if (tell && IsAwake)
-            OnChanged.Invoke(text);
+            OnChanged.Invoke(Text);
     }
 
     /// <summary>Control characters would break whatever stores one text per line or column.</summary>
     string Clean(string value)
     {
-        value = value.Replace("\r\n", "\n");
+        value = PlainText.AsTyped(value).Replace("\r\n", "\n");
         return value.Any(char.IsControl) ? string.Concat(value.Where(letter => !char.IsControl(letter) || (ManyLines && letter == '\n'))) : value;
     }
 

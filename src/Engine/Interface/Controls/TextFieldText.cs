@@ -43,7 +43,7 @@ public sealed class TextFieldText : Graphic
         var (width, height) = (painter.Size.X, painter.Size.Y);
         float top = Top();
         float line = FontSize * 1.4f;
-        if (field.Text == "" && !field.IsEditing)
+        if (field.Typed == "" && !field.IsEditing)
         {
             text.Draw(painter, 0, top, width, 0, painter.Ground.Quiet);
             return;
@@ -55,7 +55,7 @@ public sealed class TextFieldText : Graphic
         var (start, length) = field.Selection;
         if (length > 0 && field.IsEditing)
             DrawSelection(painter, text, field, start, start + length, top, line);
-        if (field.Text != "")
+        if (field.Typed != "")
             text.Draw(painter, -scroll, top, width, 0, painter.Ground.Ink);
         if (field.ShowsCaret)
             painter.Box(SKRect.Create(caret.X - scroll, top + caret.Y + line / 2 - 11, 2, 22), Theme.Coral, 1, 1);
@@ -83,7 +83,7 @@ public sealed class TextFieldText : Graphic
         block ??= new TextBlock(Host.Get<InterfaceStage>().Fonts);
         string text =
             Field is not { } field ? ""
-            : field.Text != "" || field.IsEditing ? field.Text
+            : field.Typed != "" || field.IsEditing ? field.Typed
             : field.Hint;
         if (text != shown)
         {

@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
+using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Core;
 
@@ -17,9 +18,11 @@ public static partial class LocaleManager
         return text.ToString();
     }
 
-    /// <summary>Without decimals the fraction is cut off.</summary>
+    /// <summary>Without decimals the fraction is cut off. What is no number, such as a share of nothing, reads as 0.</summary>
     public static string formatNumber(float number, int decimals)
     {
+        if (!float.IsFinite(number))
+            number = 0;
         if (decimals <= 0)
             return formatNumber((long)number);
         string[] parts = number.ToString("F" + decimals, CultureInfo.InvariantCulture).Split('.');
@@ -81,6 +84,6 @@ public static partial class LocaleManager
             _ => "",
         };
 
-    [GeneratedRegex("<[^>]*>")]
+    [GeneratedRegex("<(?!" + PlainText.Mark + ")[^>]*>")]
     private static partial Regex Tags();
 }

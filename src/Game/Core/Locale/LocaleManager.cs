@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Trends;
 
@@ -150,6 +151,6 @@ public static partial class LocaleManager
     [GeneratedRegex(@"\{number:([^:}]*):?([^}]*)\}")]
     private static partial Regex Numbers();
 
-    [GeneratedRegex(@"\{(?<M>[^{^}]+?)/(?<F>[^{^}]+?)\}")]
+    [GeneratedRegex(@"\{(?!" + PlainText.Mark + @")(?<M>[^{^}]+?)/(?<F>[^{^}]+?)\}")]
     private static partial Regex Genders();
 }
