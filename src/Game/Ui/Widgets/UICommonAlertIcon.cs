@@ -1,3 +1,5 @@
+using Clipcaster.Game.Missions;
+
 namespace Clipcaster.Game.Ui;
 
 /// <summary>A badge for news that came while its panel was closed; the next opening without news hides it.</summary>
@@ -8,8 +10,8 @@ public sealed class UICommonAlertIcon : Component
 
     bool hasBeenEnabled;
 
-    /// <summary>Content binds this to the news that count.</summary>
-    public void ShowAlert(GameEventData message)
+    /// <summary>Content binds this to a <see cref="NotificationBehaviour"/> for the news that count.</summary>
+    public void ShowAlert(Notification message)
     {
         hasBeenEnabled = true;
         _alertIcon.OrNull()?.SetActive(true);
