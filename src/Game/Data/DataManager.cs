@@ -108,6 +108,13 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     [Authored]
     public GenericEvent? onAllReactionsUnlocked;
 
+    [Authored]
+    public ScreenplayEvent? screenplayDiscoveredEvent;
+
+    /// <summary>Writes to the log what those who balance the game want to know.</summary>
+    [Authored]
+    public bool DEBUG;
+
     /// <summary>What a new character wears.</summary>
     [Authored]
     List<ItemID> startupDressingFemale = [];

@@ -1,3 +1,6 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Videos;
+
 namespace Clipcaster.Game.Career;
 
 /// <summary>The skill trees of screenplays and their bonuses.</summary>
@@ -7,4 +10,13 @@ public sealed class ScreenplayTreeDataManager
     public void Init(SaveGame savegame) { }
 
     public void RemoveBonuses() { }
+
+    /// <summary>Whether its node in a tree has been bought.</summary>
+    public bool IsUnlocked(Screenplay screenplay) => false;
+
+    /// <summary>The bonuses of its node in their order, as the choice of a screenplay lists them.</summary>
+    public List<(bool IsUnlocked, string Description, Sprite? Icon)> GetBonusTiers(Screenplay screenplay) => [];
+
+    /// <summary>A clip's score with the screenplay's bonus.</summary>
+    public float AddBonusNumClips(float value, Screenplay? screenplay) => value;
 }

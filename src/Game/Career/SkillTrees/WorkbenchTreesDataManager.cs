@@ -7,4 +7,10 @@ public sealed class WorkbenchTreesDataManager
     public void Init(SaveGame savegame) { }
 
     public void RemoveBonuses() { }
+
+    /// <summary>The share of a goal that is enough in the take being played.</summary>
+    public float GetBonusEmojis(float initValue) => initValue;
+
+    /// <summary>The stars, or as many as a bonus grants at least.</summary>
+    public float GetMinStarsBonus(float stars, Videos.Screenplay? screenplay) => stars;
 }

@@ -84,6 +84,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             if (CheckFaintPlayer())
                 return;
             AddInputs();
+            DataManager.get.drone.GetDrone()?.MoveInScreen();
             if (!ignoreNextTimeInteractives)
                 checkingTriggers = clock.Run(LookAround());
             ignoreNextTimeInteractives = false;

@@ -11,8 +11,8 @@ namespace Clipcaster.Game.Videos;
 /// A camera drone in the world. The player's own flies along with them, lands on its dock in places that have one, and
 /// stays where it is where drones may not fly.
 /// </summary>
-/// <remarks>Filming, scripted flights and harm by bad weather are not built yet.</remarks>
-public sealed class Dron : Component
+/// <remarks>Scripted flights and harm by bad weather are not built yet.</remarks>
+public sealed partial class Dron : Component
 {
     const string Dock = "DronNestAnchor";
     const string Flying = "Drone_base_walk_idle";
@@ -124,7 +124,7 @@ public sealed class Dron : Component
 
     protected override void EachFrame()
     {
-        if (!agent.IsOnMesh || !droneInstance.Exists() || GameStateManager.get.OrNull() is not { IsInIdleState: true })
+        if (state != DronState.Active || !agent.IsOnMesh || !droneInstance.Exists() || GameStateManager.get.OrNull() is not { IsInIdleState: true })
             return;
         if (nest.Exists())
             FlyToDock(nest);
@@ -189,15 +189,15 @@ public sealed class Dron : Component
 
     float Share(float speed) => Math.Min(1, speed * Host.Clock.Delta);
 
-    void Move(string state)
+    void Move(string next)
     {
-        if (motion == state)
+        if (motion == next)
             return;
         // The greeting goes over into waiting by itself.
-        if (motion != "" || state != Waiting)
-            animator.OrNull()?.CrossFade(state, 0.5f);
-        motion = state;
-        droneInstance!.Object.Find("droneBase_helix_on")?.SetActive(state != Resting);
-        droneInstance.Object.Find("droneBase_helix_off")?.SetActive(state == Resting);
+        if (motion != "" || next != Waiting)
+            animator.OrNull()?.CrossFade(next, 0.5f);
+        motion = next;
+        droneInstance!.Object.Find("droneBase_helix_on")?.SetActive(next != Resting);
+        droneInstance.Object.Find("droneBase_helix_off")?.SetActive(next == Resting);
     }
 }

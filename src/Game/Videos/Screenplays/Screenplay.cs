@@ -1,24 +1,61 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The script of a kind of video. It is known by its name.</summary>
+/// <summary>The script of a kind of video or stream. It is known by its name.</summary>
 public sealed class Screenplay : DataAsset
 {
-    [Authored]
-    public Sprite? icon;
+    [Authored] public Sprite? icon;
+    [Authored] public LocaleKey screenplayName = new();
+    [Authored] public ScreenplayDiscoveryType discoveryType = ScreenplayDiscoveryType.NeedsLearning;
+    [Authored] public List<ScreenplayLevel> levels = [];
 
-    [Authored]
-    public LocaleKey screenplayName = new();
+    /// <summary>Every video of this kind carries it.</summary>
+    [Authored] public TrendName trend;
+    [Authored] public ChannelMode channelMode;
+    [Authored] public ChannelType channelType;
+    [Authored] public List<AudienceCalendar> audienceCalendarsBonus = [];
 
-    [Authored]
-    public ScreenplayDiscoveryType discoveryType;
+    /// <summary>In how many videos its items must have been before; below 0 there is no bound.</summary>
+    [Authored] public int numItemUsesRequiredMin = -1;
+    [Authored] public int numItemUsesRequiredMax = -1;
+
+    /// <summary>What the player does between two cards.</summary>
+    [Authored] public AnimationDefinition pose = new();
+
+    /// <summary>How the drone frames it at first: degrees around the player, and from 0 for close to 1 for wide.</summary>
+    [Authored] public float cameraAngle;
+    [Authored] public float cameraZoom = 0.5f;
+
+    ScreenplayDiscovery? Progress => DataManager.get.db.ScreenplayDiscovery.GetByID(Name);
+
+    /// <summary>The level it is played at now: streams grow by practice, recordings with the deck.</summary>
+    public ScreenplayLevel? CurrentLevel => channelType == ChannelType.streemo ? GetScreenplayLevel() : GetScreenplayLevelByCards();
+
+    public static Screenplay? Load(string name) => GameHost.Current.Assets.Load<Screenplay>("Screenplays/" + name);
 
     /// <summary>From now on the player may choose it.</summary>
-    public void Discover()
-    {
-        var known = DataManager.get.db.ScreenplayDiscovery;
-        if (known.GetByID(Name) == null)
-            known.Save(new ScreenplayDiscovery { id = Name, level = 1 });
-    }
+    public void Discover() => DataManager.get.db.ScreenplayDiscovery.Discover(Name);
+
+    /// <summary>The level that the save remembers; the first one until it is discovered.</summary>
+    public ScreenplayLevel? GetScreenplayLevel() => Progress is { } known ? levels.Find(level => level.level == known.level) : levels.FirstOrDefault();
+
+    public ScreenplayLevel? GetScreenplayLevelByCards() => LevelReachedWith(DataManager.get.db.ReactionUnlocked.GetAllUnlockedReactions(skipTalentReactions: true).Count);
+
+    public ScreenplayLevel? GetScreenPlayLevelByEmojisAmount() => Progress is { } known ? LevelReachedWith(known.accum_score) : levels.FirstOrDefault();
+
+    public ScreenplayLevel? GetNextScreenplayLevel(ScreenplayLevel current) => levels.Find(level => level.level == current.level + 1);
+
+    public int GetMaxViewsSubsMult() => levels.Select(level => (int)level.viewsSubsMult).DefaultIfEmpty(-1).Max();
+
+    public int GetMaxViewsOrganicMult() => levels.Select(level => (int)level.viewsOrganicMult).DefaultIfEmpty(-1).Max();
+
+    /// <summary>The bounds that there are, such as "2-4".</summary>
+    public string GetRequiredItemUses() => string.Join('-', new[] { numItemUsesRequiredMin, numItemUsesRequiredMax }.Where(bound => bound >= 0));
+
+    public bool ValidItemUses(int uses) => uses >= numItemUsesRequiredMin && (numItemUsesRequiredMax < 0 || uses <= numItemUsesRequiredMax);
+
+    ScreenplayLevel? LevelReachedWith(int score) => levels.TakeWhile(level => level.numRequiredScore <= score).LastOrDefault() ?? levels.FirstOrDefault();
 }

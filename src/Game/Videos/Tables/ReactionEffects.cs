@@ -7,5 +7,3 @@ public sealed class ReactionEffects : DAOData<int>
     public string description { get; init; } = "";
     public int modifier { get; init; }
 }
-
-public sealed class ReactionEffectsDAO(DAO db) : DAOTable<ReactionEffects, int>(db, isReadOnly: true);

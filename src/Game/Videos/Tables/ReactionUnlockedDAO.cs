@@ -1,4 +1,5 @@
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
@@ -8,7 +9,21 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
     /// <summary>All cards there are.</summary>
     public static List<Reaction> Cards => GameHost.Current.Assets.LoadAll<Reaction>("Reactions");
 
-    public bool IsUnlocked(string card) => First(row => row.reaction_name == card) != null;
+    /// <summary>The cards of a screenplay, owned or not.</summary>
+    public static List<Reaction> GetAllReactions(Screenplay screenplay) => Cards.FindAll(card => card.IsValidFor(screenplay));
+
+    public static List<ReactionEvent> GetReactionEvents(Screenplay screenplay, int followers, ScreenplayLevel level) =>
+        GameHost.Current.Assets.LoadAll<ReactionEvent>("ReactionEvents").FindAll(candidate => candidate.CanHappen(screenplay, followers, level.level));
+
+    public ReactionUnlocked? GetByReaction_Name(string card) => First(row => row.reaction_name == card);
+
+    public bool IsUnlocked(string card) => GetByReaction_Name(card) != null;
+
+    public List<Reaction> GetAllUnlockedReactions(bool skipTalentReactions) =>
+        Cards.FindAll(card => !(skipTalentReactions && card.isTalentReaction) && IsUnlocked(card.Name));
+
+    /// <summary>Whether the player owns a card that carries this trend.</summary>
+    public bool IsReactionTrendUnlocked(TrendName trend) => Cards.Exists(card => card.TrendName == trend && IsUnlocked(card.Name));
 
     /// <summary>Gives the player a card; false when they have it.</summary>
     public bool UnlockReaction(Reaction card)

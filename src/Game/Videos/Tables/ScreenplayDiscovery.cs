@@ -9,5 +9,3 @@ public sealed class ScreenplayDiscovery : DAOData<string>
     public int accum_score { get; set; }
     public int tier { get; set; }
 }
-
-public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscovery, string>(db, isReadOnly: false);

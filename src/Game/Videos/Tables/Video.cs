@@ -1,7 +1,7 @@
 namespace Clipcaster.Game.Videos;
 
 /// <summary>A video from its first clip to its last view.</summary>
-public sealed class Video : DAOData<int>
+public sealed partial class Video : DAOData<int>
 {
     public int id_channel { get; set; }
     public string title { get; set; } = "";

@@ -1,17 +1,46 @@
+using System.Globalization;
 using Clipcaster.Engine.Interface;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The pictures taken while the clip was recorded; they lie beside the save.</summary>
+/// <summary>The picture taken while the clip was recorded. It goes beside the save only when the take is kept.</summary>
 public sealed partial class VideoClip
 {
-    const string ImageFolder = "VideoClip";
+    public const string ImageFolder = "VideoClip";
+
+    SKImage? unsavedImage;
+
+    /// <summary>Pictures are named by the id, and the album keeps some longer than their clip; so no id in use there comes again.</summary>
+    public static int GetUniqueId()
+    {
+        var db = DataManager.get.db;
+        var kept = db
+            .TrendVariation.All(trend => trend.image_section == ImageFolder)
+            .Select(trend => trend.image_id)
+            .Concat(db.Video.Fill().Select(video => video.miniature_id));
+        return db.VideoClip.Fill().Select(clip => clip.id).Concat(kept.Select(NumberOf)).DefaultIfEmpty().Max() + 1;
+
+        static int NumberOf(string image) => image.Split('_') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out int id) ? id : 0;
+    }
 
     public string GetTextureId(int index) => $"VideoClip_{id}_{index}";
 
+    public void AddLoadedImage(SKImage image) => unsavedImage = image;
+
+    /// <summary>Hands the picture to the slot, whose next save writes it.</summary>
+    public void SaveAllImages()
+    {
+        if (unsavedImage == null)
+            Log.Error($"No image to save for VideoClip {id}");
+        else
+            SaveGamedataManager.get.SaveTexture(GameManager.GameId, ImageFolder, GetTextureId(0), unsavedImage);
+        unsavedImage = null;
+    }
+
     public void LoadImages(Action? onComplete)
     {
-        if (SaveGamedataManager.get.OrNull() is { } slots)
+        if (unsavedImage == null && SaveGamedataManager.get.OrNull() is { } slots)
             slots.LoadTexture(GameManager.GameId, ImageFolder, GetTextureId(0), _ => onComplete?.Invoke());
         else
             onComplete?.Invoke();
@@ -19,7 +48,17 @@ public sealed partial class VideoClip
 
     /// <summary>A new sprite over a loaded picture, or null while it is not in memory.</summary>
     public Sprite? GetSprite(int index) =>
-        SaveGamedataManager.get.OrNull()?.GetTexture(GameManager.GameId, ImageFolder, GetTextureId(index)) is { } image
+        (unsavedImage ?? SaveGamedataManager.get.OrNull()?.GetTexture(GameManager.GameId, ImageFolder, GetTextureId(index))) is { } image
             ? new Sprite(image, GetTextureId(index), ownsImage: false)
             : null;
+
+    public void GetSpriteAsync(int index, Action<Sprite?> onLoaded) => LoadImages(() => onLoaded(GetSprite(index)));
+
+    /// <summary>Lets the picture go with the next save, unless the album shows it.</summary>
+    public void DeleteImage()
+    {
+        string image = GetTextureId(0);
+        if (DataManager.get.db.TrendVariation.First(trend => trend.image_section == ImageFolder && trend.image_id == image) == null)
+            SaveGamedataManager.get.RemoveTexture(GameManager.GameId, ImageFolder, image);
+    }
 }

@@ -24,5 +24,3 @@ public sealed partial class VideoClip : DAOData<int>
     public bool editor_used { get; set; }
     public int editor_index { get; set; }
 }
-
-public sealed class VideoClipDAO(DAO db) : DAOTable<VideoClip, int>(db, isReadOnly: false);

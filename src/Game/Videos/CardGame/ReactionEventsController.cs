@@ -1,0 +1,27 @@
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Draws the rounds of a take: a greeting, what comes between, a goodbye.</summary>
+public static class ReactionEventsController
+{
+    /// <summary>No event comes twice; where there are too few, the take is shorter.</summary>
+    public static List<ReactionEvent> GenReactionEvents(Screenplay screenplay, ScreenplayLevel level)
+    {
+        var candidates = ReactionUnlockedDAO.GetReactionEvents(screenplay, DataManager.get.vidoraChannel.followers, level);
+        candidates.Shuffle();
+        var drawn = new List<ReactionEvent>();
+        for (int i = 0; i < level.nReactEvts; i++)
+            if (GetReactionEvent(candidates, GetReactionType(i, level.nReactEvts), i) is { } next)
+                drawn.Add(next);
+        if (DataManager.get.DEBUG)
+            Log.Info("BALANCE reactionEvents = " + string.Join(", ", drawn));
+        return drawn;
+    }
+
+    static ReactionType GetReactionType(int index, int numReactionEvents) =>
+        index == 0 ? ReactionType.Start
+        : index == numReactionEvents - 1 ? ReactionType.End
+        : ReactionType.Mid;
+
+    static ReactionEvent? GetReactionEvent(List<ReactionEvent> reactions, ReactionType type, int index) =>
+        reactions.Where(candidate => candidate.reactionType == type).ElementAtOrDefault(type == ReactionType.Mid ? index : 0);
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>A camera is not in its own picture: to film, the drone flies up and away, and afterwards it comes down again.</summary>
+public sealed partial class Dron
+{
+    /// <summary>Metres above its usual height at which nobody sees it.</summary>
+    const float OutOfSight = 2.6f;
+
+    [Authored]
+    float goUpDuration = 2.167f;
+
+    [Authored]
+    float goDownDuration = 2.5f;
+
+    Tween? climbing;
+
+    public DronState state { get; private set; }
+
+    Vector3 Above => flyingPlace + new Vector3(0, OutOfSight, 0);
+
+    public void MoveOutScreen()
+    {
+        if (state is DronState.GoingOut or DronState.OutScreen || !droneInstance.Exists())
+            return;
+        state = DronState.GoingOut;
+        agent.SetDestination(Object.Position);
+        Move(Flying);
+        Climb(
+            Above,
+            goUpDuration,
+            Ease.OutSine,
+            () =>
+            {
+                state = DronState.OutScreen;
+                cosmetic.SetActive(false);
+            }
+        );
+    }
+
+    /// <summary>Answers the seconds until it is back; 0 when it was not away.</summary>
+    public float MoveInScreen()
+    {
+        if (state is DronState.Active or DronState.GoingIn)
+            return 0;
+        cosmetic.SetActive(true);
+        // One that has hardly left simply goes on.
+        state = state == DronState.GoingOut ? DronState.Active : DronState.GoingIn;
+        climbing?.Kill();
+        if (state == DronState.GoingIn)
+            Climb(flyingPlace, goDownDuration, Ease.OutCubic, () => state = DronState.Active);
+        return goDownDuration;
+    }
+
+    void Climb(Vector3 place, float seconds, Ease ease, Action then)
+    {
+        climbing?.Kill();
+        climbing = cosmetic.MoveLocallyTo(place, seconds).Eased(ease).WhenDone(then);
+    }
+}

@@ -1,0 +1,64 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>How long and hard a screenplay is at one level, what it costs and what it is worth.</summary>
+public sealed class ScreenplayLevel
+{
+    /// <summary>From 1, without gaps.</summary>
+    [Authored]
+    public int level = 1;
+
+    /// <summary>Cards that the player must own; for a stream, the score summed over all streams.</summary>
+    [Authored]
+    public int numRequiredScore;
+
+    [Authored]
+    public int energyCost;
+
+    [Authored]
+    public int timeCostHr = 2;
+
+    /// <summary>Seconds for each answer.</summary>
+    [Authored]
+    public int reactTime = 10;
+
+    /// <summary>Rounds of a take.</summary>
+    [Authored]
+    public int nReactEvts;
+
+    [Authored]
+    public int cardsHand = 5;
+
+    /// <summary>Factors on the published video's views by subscribers, by strangers, and on the subscribers' engagement.</summary>
+    [Authored]
+    public float viewsSubsMult = 1;
+
+    [Authored]
+    public float viewsOrganicMult = 1;
+
+    [Authored]
+    public float subsEngageMult = 1;
+
+    [Authored]
+    public SubsEngageIncrement subsEngagement;
+
+    /// <summary>The goals. Only their moods count in an event.</summary>
+    [Authored]
+    public List<EmojiAmount> emojisAmount = [];
+
+    public int GetEnergyCost() => energyCost * (100 - DataManager.get.db.Badges.GetBadgeValue(BadgeType.Unstoppable, 0)) / 100;
+
+    /// <summary>Makes a trend popular for today.</summary>
+    public void ApplyLevel(TrendName trend)
+    {
+        if (trend != TrendName.None)
+            new TrendQuality
+            {
+                trend = trend,
+                qualityLevel = GameHost.Current.Random.Inclusive(2, 5),
+                duration = 1,
+            }.ApplyQuality();
+    }
+}

@@ -1,0 +1,41 @@
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The pins with which a clip links to its neighbours, and what may be wrong with it.</summary>
+public sealed partial class VideoClip : IHasVideoEffects
+{
+    /// <summary>A side that links to nothing.</summary>
+    public const string NoPins = "000";
+
+    const int PinsPerSide = 3;
+
+    /// <summary>Shares about so many pins out between both sides. An opening has none before it, a close none after it.</summary>
+    public void GeneratePins(int pins)
+    {
+        var random = GameHost.Current.Random;
+        int total = Math.Clamp(pins + random.Inclusive(-1, 1), 0, 2 * PinsPerSide);
+        int before = random.Inclusive(Math.Max(0, total - PinsPerSide), Math.Min(PinsPerSide, total));
+        connections_in = is_enter ? NoPins : Side(before);
+        connections_out = is_exit ? NoPins : Side(total - before);
+    }
+
+    public void SetClipState(ReactionEventFlag eventFlag) =>
+        state =
+            score == 0 ? VideoClipState.Corrupt
+            : eventFlag == ReactionEventFlag.Copyright ? VideoClipState.Copyright
+            : eventFlag == ReactionEventFlag.NoMonetizable && GameHost.Current.Random.Range(0, 100) > DataManager.get.saveGame.luck
+                ? VideoClipState.NotMonetization
+            : VideoClipState.None;
+
+    public int GetRenderPointsCost(DAO db) => trendName != TrendName.None ? db.GameBalance.RenderPointsMemeClip : db.GameBalance.RenderPointsClip;
+
+    public void UseInEdition(bool used, int index) => (editor_used, editor_index) = (used, index);
+
+    static string Side(int pins)
+    {
+        char[] side = [.. new string('1', pins).PadRight(PinsPerSide, '0')];
+        side.Shuffle();
+        return new string(side);
+    }
+}
