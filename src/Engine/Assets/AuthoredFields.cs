@@ -46,7 +46,7 @@ public static class AuthoredFields
             field.Set(to, CopyValue(field.Get(from), replace));
     }
 
-    static object? CopyValue(object? value, Func<object, object?>? replace)
+    internal static object? CopyValue(object? value, Func<object, object?>? replace)
     {
         if (value == null || value is string || value.GetType().IsValueType)
             return value;

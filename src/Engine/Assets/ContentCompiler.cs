@@ -2,6 +2,7 @@ using System.Collections;
 using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
+using Clipcaster.Engine.Graphs;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Assets;
@@ -10,7 +11,7 @@ namespace Clipcaster.Engine.Assets;
 /// Reads the XML of scenes, templates and data assets. The element is the class, the attribute is the field, children
 /// are children or list entries, a reference is a name. Every slip is noted with its place; reading goes on.
 /// </summary>
-sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentError> errors)
+sealed partial class ContentCompiler(AssetStore store, string file, ICollection<ContentError> errors)
 {
     static readonly string[] objectAttributes = ["name", "tag", "layer", "active", "position", "rotation", "scale", "template"];
 
@@ -45,6 +46,8 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
     {
         foreach (var field in Fields(element, type, IsAssetAttribute))
             field.Apply(into, null);
+        if (into is NodeGraph graph)
+            ReadScript(graph, element);
         store.CheckLater(into, file, ((IXmlLineInfo)element).LineNumber);
         return into;
     }
@@ -145,6 +148,8 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             string name = child.Name.LocalName;
             if (fields.TryGetValue(name, out var field))
                 Keep(child, field, FromElement(child, field.Type));
+            else if (IsScriptOf(type, child))
+                continue;
             else if (ListFor(fields.Values, name) is { } list)
             {
                 if (!loose.TryGetValue(list, out var entries))
@@ -221,6 +226,8 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             return (owner => FindObject(owner, name, place), true);
         if (type.IsAssignableTo(typeof(Component)) || type.IsInterface)
             return (owner => FindObject(owner, name, place)?.Components.FirstOrDefault(type.IsInstanceOfType), true);
+        if (type.GetCustomAttribute<NamePrefixAttribute>() is { } family && !name.Contains(family.Prefix, StringComparison.Ordinal) && !store.Has(name, type))
+            name = family.Prefix + name;
         if (store.Has(name, type))
             return (_ => store.Load(name, type), false);
         Error(place, store.WhyMissing(name, type));
@@ -275,7 +282,7 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
             return null;
         }
         var fields = Fields(element, type, name => (isKeyed && name == "key") || (name == "name" && type.IsAssignableTo(typeof(DataAsset))));
-        string assetName = element.Attribute("name")?.Value ?? type.Name;
+        string assetName = element.Attribute("name")?.Value ?? (type.IsAssignableTo(typeof(NodeGraph)) ? NameByPlace(element) : type.Name);
         return (
             owner =>
             {
@@ -285,6 +292,8 @@ sealed class ContentCompiler(AssetStore store, string file, ICollection<ContentE
                 if (made is DataAsset asset)
                 {
                     asset.Name = assetName;
+                    if (asset is NodeGraph graph)
+                        ReadScript(graph, element);
                     asset.WhenLoaded();
                 }
                 store.CheckLater(made, file, ((IXmlLineInfo)element).LineNumber);

@@ -30,7 +30,12 @@ public static class ContentTypes
             .Keys.SelectMany(assembly => assembly.GetTypes())
             .Where(type =>
                 type is { IsAbstract: false, IsGenericTypeDefinition: false, IsClass: true }
-                && (type.IsSubclassOf(typeof(Component)) || type.IsSubclassOf(typeof(DataAsset)) || AuthoredFields.Of(type).Count > 0)
+                && (
+                    type.IsSubclassOf(typeof(Component))
+                    || type.IsSubclassOf(typeof(DataAsset))
+                    || type.IsSubclassOf(typeof(Graphs.Node))
+                    || AuthoredFields.Of(type).Count > 0
+                )
             )
             .OrderByDescending(type => type.IsPublic)
             .ToLookup(type => type.Name);

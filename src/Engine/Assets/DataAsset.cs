@@ -17,11 +17,15 @@ public abstract class DataAsset : IDestroyable
 
     protected virtual void WhenDestroyed() { }
 
+    /// <summary>Gives a copy what it holds beside its authored fields.</summary>
+    protected virtual void CopyRestInto(DataAsset copy) { }
+
     /// <summary>A deep copy of the authored fields; referenced assets stay shared.</summary>
     public DataAsset Copy()
     {
         var copy = (DataAsset)AuthoredFields.Copy(this)!;
         copy.Name = Name;
+        CopyRestInto(copy);
         copy.WhenLoaded();
         return copy;
     }

@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Trends;
 
@@ -33,19 +34,16 @@ public static partial class LocaleManager
         if (key == null || table.Texts == null || !table.Texts.TryGetValue(key, out string? text))
             return key ?? "";
 
-        if (text.Contains('{'))
-        {
-            for (int i = 0; i < labels.Length; i++)
-                text = text.Replace($"{{{i}}}", labels[i]);
-            text = Names().Replace(text, match => table.GameVariables.GetValueOrDefault(match.Groups[1].Value, $"[name:{match.Groups[1].Value}]"));
-            text = Trends().Replace(text, match => TrendText(match.Groups[1].Value));
-            text = Genders().Replace(text, match => match.Groups[sex == ESex.Female ? "F" : "M"].Value);
-        }
+        text = Fill(text, sex, labels);
         if (!string.IsNullOrWhiteSpace(text))
             return text;
         Log.Error("Literal en blanco: " + key);
         return key;
     }
+
+    /// <summary>Fills the placeholders of words that stand in no text file, such as the lines of a conversation.</summary>
+    public static string Fill(string text, params string[] labels) =>
+        Fill(Balance().Replace(Numbers().Replace(text, NumberText), BalanceText), PlayerSex, labels);
 
     /// <summary>Loads another language and remembers the choice.</summary>
     public static void ChangeLocaleLanguege(string lang)
@@ -79,22 +77,14 @@ public static partial class LocaleManager
         string thousands = table.Texts.GetValueOrDefault("Thousands_separator", "");
         string decimals = table.Texts.GetValueOrDefault("Decimal_separator", "");
         (table.ThousandsSeparator, table.DecimalSeparator) = thousands.Length == 1 && decimals.Length == 1 ? (thousands, decimals) : (" ", ".");
-        Resolve(Numbers(), match => long.TryParse(match.Groups[1].Value, out long number) ? Format(number, match.Groups[2].Value) : "");
+        Resolve(Numbers(), NumberText);
     }
 
     /// <summary>Writes the balance numbers into the texts; they stay the same while a database is loaded.</summary>
     public static void resolveCustomVarsBalance()
     {
-        if (DataManager.get.OrNull()?.db is not { } db)
-            return;
-        Resolve(
-            Balance(),
-            match =>
-            {
-                long value = db.GameBalance.GetByID(match.Groups[1].Value)?.value ?? 0;
-                return match.Groups[2].Success ? Format(value, match.Groups[2].Value) : formatNumber(value);
-            }
-        );
+        if (DataManager.get.OrNull()?.db != null)
+            Resolve(Balance(), BalanceText);
     }
 
     /// <summary>Sets what {name:...} stands for, such as the player's name; null for nobody.</summary>
@@ -117,6 +107,25 @@ public static partial class LocaleManager
             "iv" => default_locale,
             var code => code,
         };
+
+    static string Fill(string text, ESex sex, string[] labels)
+    {
+        if (!text.Contains('{'))
+            return text;
+        for (int i = 0; i < labels.Length; i++)
+            text = text.Replace($"{{{i}}}", labels[i]);
+        text = Names().Replace(text, match => Table.GameVariables.GetValueOrDefault(match.Groups[1].Value, $"[name:{match.Groups[1].Value}]"));
+        text = Trends().Replace(text, match => TrendText(match.Groups[1].Value));
+        return Genders().Replace(text, match => match.Groups[sex == ESex.Female ? "F" : "M"].Value);
+    }
+
+    static string NumberText(Match match) => long.TryParse(match.Groups[1].Value, out long number) ? Format(number, match.Groups[2].Value) : "";
+
+    static string BalanceText(Match match)
+    {
+        long value = DataManager.get.db.GameBalance.GetByID(match.Groups[1].Value)?.value ?? 0;
+        return match.Groups[2].Success ? Format(value, match.Groups[2].Value) : formatNumber(value);
+    }
 
     static void Resolve(Regex placeholder, MatchEvaluator value)
     {

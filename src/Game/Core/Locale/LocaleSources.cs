@@ -48,7 +48,7 @@ public static partial class LocaleSources
         return null;
     }
 
-    static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
+    public static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
     [GeneratedRegex(@"\{(\d+|[a-z]+:[^}]*)\}")]
     private static partial Regex Placeholder();

@@ -4,55 +4,64 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Dialogues;
 
-/// <summary>A character says a few lines while the player goes on playing. A click brings the next line at once.</summary>
+/// <summary>
+/// A character says a few lines in a corner, while the player goes on playing. A click completes the line, another brings
+/// the next. It steps aside for as long as a screen is open, and what is said meanwhile waits for its turn.
+/// </summary>
 public sealed class UITalkingPopup : UIPopup, IPointerClick
 {
-    const float LettersPerSecond = 45;
+    readonly Queue<(UITalkingPopupData Data, Action? OnFinish)> waiting = new();
 
     [Authored]
-    Picture? face;
-
-    [Authored]
-    Label? speakerName,
-        line;
+    SpeechBox box = null!;
 
     [Authored]
     ReadingTime readingTime = new() { Shortest = 2 };
 
     FrameTask? talking;
-    bool next;
+    float timeLeft;
+
+    public override bool OutlastsScreens => true;
+
+    public static void Show(UITalkingPopupData data, Action? onFinish) =>
+        (UIManager.get.popups.ShowPopup(PopupType.UITalkingPopup) as UITalkingPopup)?.Init(data, onFinish);
 
     public void Init(UITalkingPopupData data, Action? onFinish)
     {
-        if (face.Exists())
-            IconsManager.get.OrNull()?.GetClipcasterIcon(data.speaker, face);
-        string name = LocaleManager.getLiteral(DataManager.get.OrNull()?.db.Clipcaster.GetByID(data.speaker)?.initial_name);
-        speakerName.OrNull()?.Object.SetActive(name != "");
-        if (speakerName.Exists())
-            speakerName.Text = name;
-        talking?.Stop();
-        talking = Run(Talk(data, onFinish));
+        waiting.Enqueue((data, onFinish));
+        if (talking is null or { IsFinished: true })
+            talking = Run(Talk());
     }
 
-    public void PointerClicked(PointerEvent pointer) => next |= pointer.Button == MouseButton.Left;
-
-    IEnumerator<Wait?> Talk(UITalkingPopupData data, Action? onFinish)
+    public void PointerClicked(PointerEvent pointer)
     {
-        foreach (var text in data.lines)
+        if (pointer.Button != MouseButton.Left)
+            return;
+        if (box.IsComplete)
+            timeLeft = 0;
+        box.Complete();
+    }
+
+    IEnumerator<Wait?> Talk()
+    {
+        // Taken off only when read, so that lines which were cut short come again with the next.
+        while (waiting.TryPeek(out var talk))
         {
-            next = false;
-            double begun = Host.Clock.Time;
-            if (line.Exists())
-                line.Text = text.locale;
-            float stays = readingTime.Of(text.locale);
-            while (!next && Host.Clock.Time - begun < stays)
+            foreach (var text in talk.Data.lines)
             {
-                if (line.Exists())
-                    line.VisibleCharacters = (int)((Host.Clock.Time - begun) * LettersPerSecond);
-                yield return null;
+                box.Show(new Speech(text.locale) { Speaker = talk.Data.speaker });
+                timeLeft = readingTime.Of(text.locale);
+                while (timeLeft > 0 || !box.IsComplete)
+                {
+                    box.Object.SetActive(!UIManager.get.currentScreen.Exists() && !UILoading.IsActive);
+                    yield return null;
+                    if (box.Object.ActiveSelf)
+                        timeLeft -= Host.Clock.Delta;
+                }
             }
+            waiting.Dequeue();
+            Host.Guard(() => talk.OnFinish?.Invoke(), this);
         }
-        UIManager.get.OrNull()?.popups.HidePopup(popupType);
-        Host.Guard(() => onFinish?.Invoke(), this);
+        UIManager.get.popups.HidePopup(popupType);
     }
 }

@@ -1,6 +1,8 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -129,7 +131,7 @@ public sealed class GameStateIdle : GameStateIdleBase
             return;
         DataManager.get.saveGame.theft_Asleep = false;
         if (DataManager.get.drone.DroneState == ItemState.Fine)
-            NotificationManager.get.OrNull()?.AddError("_drone_dialogue_theft_asleep");
+            UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [LocaleKey.Parse("_drone_dialogue_theft_asleep")] }, null);
     }
 
     /// <summary>Keys, stick and drag all count, and so does one who still comes to rest.</summary>

@@ -34,4 +34,8 @@ public sealed class ItemDataDAO(DAO db) : DAOTable<ItemData, string>(db, isReadO
                 db.SocivaPostDB.PostPromotion(item, item.brand);
         }
     }
+
+    /// <summary>The first item of a type for which the day lies between so many days before and after its release.</summary>
+    public ItemData? GetReleasedAround(InventoryItemType type, int day, int daysBefore, int daysAfter) =>
+        First(item => item.type == type && item.ReleaseDate.Value - daysBefore <= day && day <= item.ReleaseDate.Value + daysAfter);
 }

@@ -41,7 +41,8 @@ public sealed class UIManagerPopups
     public void HideAllPopups()
     {
         foreach (var type in popupsInstances.Keys.ToArray())
-            HidePopup(type);
+            if (GetPopup(type) is { OutlastsScreens: false })
+                HidePopup(type);
     }
 
     public bool IsPopupActive(PopupType type) => GetPopup(type) is { Object.ActiveSelf: true };
@@ -49,7 +50,7 @@ public sealed class UIManagerPopups
     /// <summary>Whether a message waits to be read or a question to be answered.</summary>
     public bool IsAsking => popupsInstances.Values.Any(popup => popup.Exists() && popup is UIAlertPopup { Object.ActiveSelf: true });
 
-    public bool IsAnyPopupActive() => popupsInstances.Values.Any(popup => popup.Exists() && popup.Object.ActiveSelf);
+    public bool IsAnyPopupActive() => popupsInstances.Values.Any(popup => popup.Exists() && popup is { Object.ActiveSelf: true, OutlastsScreens: false });
 
     /// <summary>Forgets a popup, and destroys it unless it outlives scenes.</summary>
     public void RemovePopup(PopupType popupType)

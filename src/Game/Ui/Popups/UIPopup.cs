@@ -18,6 +18,9 @@ public class UIPopup : Component, IGameEventListener
     /// <summary>Whether it outlives a change of scene.</summary>
     public bool IsPersistent => dontDestroyOnLoad;
 
+    /// <summary>Whether it stays when screens and the HUD come and go.</summary>
+    public virtual bool OutlastsScreens => false;
+
     public void Init(PopupType popupType)
     {
         this.popupType = popupType;

@@ -24,10 +24,10 @@ public sealed class DialogueAudio : Component
     List<AudioClip> voicesU = [];
 
     [Authored]
-    float pitch = 2;
+    AudioSource? voiceSource;
 
     [Authored]
-    AudioSource? voiceSource;
+    public float pitch { get; set; } = 2;
 
     public void ReproduceVoice() => Play(voices);
 

@@ -1,0 +1,89 @@
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>One conversation from its first line to the actions at its end, with all that it nests.</summary>
+/// <param name="speaker">Who says the lines that name nobody.</param>
+/// <param name="body">Stands in for a speaker who is no character of the story.</param>
+public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, CharacterBase? body = null)
+{
+    readonly Queue<Action> actions = new();
+
+    /// <summary>For each nested conversation, how the one around it goes on.</summary>
+    readonly Stack<Action> returns = new();
+
+    UITalking screen = null!;
+    Action whenRead = null!;
+    bool waitsForPlayer;
+
+    public ClipcasterID Speaker => speaker;
+
+    /// <summary>The speaker also says the lines that are written for another of the townspeople.</summary>
+    public bool ForcesSpeaker { get; init; }
+
+    /// <summary>Called after its actions.</summary>
+    public Action? WhenOver { get; init; }
+
+    /// <param name="whenRead">Called when nothing is left to show. It is the moment to close the screen and to <see cref="Finish"/>.</param>
+    public void Play(UITalking screen, Action whenRead)
+    {
+        (this.screen, this.whenRead) = (screen, whenRead);
+        screen.Stage.Begin(BodyOf(speaker), graph.focus);
+        Advance(() => graph.Begin(this));
+    }
+
+    /// <summary>Runs the actions that the conversation came past, in their order.</summary>
+    public void Finish()
+    {
+        while (actions.TryDequeue(out var action))
+            action();
+        WhenOver?.Invoke();
+    }
+
+    internal void AtTheEnd(Action action) => actions.Enqueue(action);
+
+    /// <param name="isQuestion">Answers follow, which come without another press.</param>
+    internal void Say(ClipcasterID who, string text, DialogueEmotion? emotion, bool isQuestion, Action goOn)
+    {
+        if (who == ClipcasterID.None || (ForcesSpeaker && who is not (ClipcasterID.you or ClipcasterID.Drone)))
+            who = speaker;
+        screen.Say(
+            new Speech(text)
+            {
+                Speaker = who,
+                Body = BodyOf(who),
+                Emotion = emotion,
+                IsQuestion = isQuestion,
+            },
+            () => Advance(goOn)
+        );
+        waitsForPlayer = true;
+    }
+
+    internal void Ask(IEnumerable<(string Text, Action GoOn)> answers)
+    {
+        screen.ForceNewAnswers([.. answers.Select(answer => new Answer(answer.Text, () => Advance(answer.GoOn)))]);
+        waitsForPlayer = true;
+    }
+
+    internal void Nest(DialogueGraph inner, Action goOn)
+    {
+        returns.Push(goOn);
+        inner.Begin(this);
+    }
+
+    /// <summary>A flow that comes back without having shown anything has reached its end, or failed.</summary>
+    void Advance(Action flow)
+    {
+        waitsForPlayer = false;
+        flow();
+        while (!waitsForPlayer && returns.TryPop(out var outer))
+            outer();
+        if (!waitsForPlayer)
+            whenRead();
+    }
+
+    CharacterBase? BodyOf(ClipcasterID who) => (who == speaker ? body.OrNull() : null) ?? CharacterBodies.Present(who);
+}

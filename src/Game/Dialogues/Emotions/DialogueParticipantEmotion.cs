@@ -1,0 +1,23 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>One character's emotion, for a while.</summary>
+public sealed class DialogueParticipantEmotion : DataAsset
+{
+    [Authored]
+    ClipcasterID character;
+
+    [Authored]
+    DialogueEmotion? emotion;
+
+    /// <summary>Seconds.</summary>
+    [Authored]
+    float delay = 2;
+
+    /// <summary>Without anybody to show it, nothing happens and nobody is called back.</summary>
+    /// <param name="fallback">Shows it when it names no character.</param>
+    public void PlayEmotion(Action? callback, CharacterBase? fallback = null) =>
+        (character == ClipcasterID.None ? fallback.OrNull() : CharacterBodies.Present(character))?.PlayEmotion(emotion, delay, 0, callback);
+}

@@ -1,0 +1,145 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>The player talks with somebody. Conversations that are asked for meanwhile follow one after the other.</summary>
+public sealed class GameStateDialogue : GameStateUIGeneric
+{
+    public static readonly StateName AssetName = new("GameStateUIDialogue");
+
+    /// <summary>How each talk that waits for its turn begins.</summary>
+    readonly Queue<Action<UITalking>> waiting = new();
+
+    UITalking? screen;
+    DialogueRun? playing;
+
+    public static GameStateDialogue Instance => GameStateManager.get.GetGameState<GameStateDialogue>(AssetName)!;
+
+    static bool IsLoading => QuorelController.IsLoading || UILoading.IsActive || QuorelController.Instance is not { IsInitialized: true };
+
+    bool IsCurrent => GameStateManager.get.currentState == this;
+
+    /// <summary>Opens a conversation now, or as soon as the place is loaded and the present conversation over.</summary>
+    /// <param name="body">Stands in for a speaker who is no character of the story.</param>
+    /// <param name="applyTalk">Counts as a talk for the friendship with the speaker.</param>
+    /// <param name="whenOver">Called after its actions have run.</param>
+    public static void LaunchDialogue(
+        DialogueGraph? graph,
+        ClipcasterID speaker,
+        bool forceSpeaker = false,
+        CharacterBase? body = null,
+        bool applyTalk = false,
+        Action? whenOver = null
+    )
+    {
+        if (graph == null)
+            return;
+        var run = new DialogueRun(graph, speaker, body) { ForcesSpeaker = forceSpeaker, WhenOver = whenOver };
+        if (GameStateManager.get.OrNull()?.currentState is IDialogueHost host)
+        {
+            host.OpenDialogue(run);
+            return;
+        }
+        if (applyTalk && speaker is not (ClipcasterID.you or ClipcasterID.Drone))
+            DataManager.get.db.Clipcaster.GetByID(speaker)?.ApplySocialInteraction(SocialInteraction.Talk);
+        if (IsLoading)
+            WhenFree(() => Instance.Open(run));
+        else
+            Instance.Open(run);
+    }
+
+    /// <summary>Says what to play when the state is entered next.</summary>
+    public void Initialize(DialogueGraph graph, ClipcasterID speaker, CharacterBase? body = null) => Add(new DialogueRun(graph, speaker, body));
+
+    /// <summary>The same for a plain message. An answer ends it, unless its action puts new answers on the screen.</summary>
+    public void Initialize(string speakerName, string message, Sprite? icon, IReadOnlyList<Answer>? answers) =>
+        waiting.Enqueue(talking =>
+        {
+            bool asks = answers is { Count: > 0 };
+            talking.WhenUnanswered = PlayNext;
+            talking.Say(
+                new Speech(message)
+                {
+                    Name = speakerName,
+                    Portrait = icon,
+                    IsQuestion = asks,
+                },
+                asks ? () => talking.ForceNewAnswers(answers!) : PlayNext
+            );
+        });
+
+    public override void OnEnterImpl()
+    {
+        base.OnEnterImpl();
+        screen = (UITalking)UIManager.get.currentScreen!;
+        PlayNext();
+    }
+
+    public override void OnExitImpl()
+    {
+        screen.OrNull()?.Stage.End();
+        base.OnExitImpl();
+        // What was promised in a talk that is cut short is still given, and those that wait still come.
+        if (playing is { } cutShort)
+            WhenFree(cutShort.Finish);
+        playing = null;
+        var postponed = waiting.ToArray();
+        waiting.Clear();
+        if (postponed.Length > 0)
+            WhenFree(() =>
+            {
+                Array.ForEach(postponed, waiting.Enqueue);
+                GameStateManager.get.ChangeGameState(AssetName);
+            });
+    }
+
+    static void WhenFree(Action then)
+    {
+        TimeManager.get.OrNull()?.Run(Await());
+
+        IEnumerator<Wait?> Await()
+        {
+            do yield return null;
+            while (IsLoading || !GameStateManager.get.IsInIdleState);
+            then();
+        }
+    }
+
+    void Open(DialogueRun run)
+    {
+        Add(run);
+        GameStateManager.get.ChangeGameState(AssetName);
+    }
+
+    void Add(DialogueRun run) =>
+        waiting.Enqueue(talking =>
+        {
+            playing = run;
+            talking.WhenUnanswered = null;
+            run.Play(
+                talking,
+                () =>
+                {
+                    playing = null;
+                    talking.Stage.End();
+                    run.Finish();
+                    PlayNext();
+                }
+            );
+        });
+
+    void PlayNext()
+    {
+        // An action may have led the player elsewhere.
+        if (!IsCurrent)
+            return;
+        if (waiting.TryDequeue(out var begin))
+            begin(screen!);
+        else
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>Directs the bodies of those who talk: they turn to each other, one speaks and the others listen.</summary>
+public sealed class DialogueStage : Component
+{
+    const float TurnTakes = 0.35f;
+
+    /// <summary>Metres beyond which a voice is only heard, as from the next room.</summary>
+    const float Farthest = 7;
+
+    /// <summary>Degrees by which both open towards the camera, so that one sees their faces.</summary>
+    const float Opening = 24;
+
+    readonly Dictionary<CharacterBase, DialogueEmotion> acting = [];
+
+    [Authored]
+    TwoShotCamera view = null!;
+
+    [Authored]
+    DialogueEmotion talking = null!,
+        listening = null!;
+
+    CharacterBase? partner;
+    bool isFocused;
+
+    static CharacterBase? Player => PlayerManager.get.CharacterBase.OrNull();
+
+    /// <param name="focus">Whether the camera comes to them.</param>
+    public void Begin(CharacterBase? other, bool focus)
+    {
+        (partner, isFocused) = (null, focus);
+        if (!focus)
+            view.Object.SetActive(false);
+        Address(other);
+    }
+
+    /// <param name="speaker">None for one who is not here.</param>
+    public void Show(CharacterBase? speaker, DialogueEmotion? emotion)
+    {
+        if (speaker != partner)
+            Address(speaker);
+        foreach (var body in acting.Keys.Concat([Player, partner]).Distinct().ToArray())
+            if (body.Exists() && body != speaker)
+                Act(body, listening);
+        if (speaker.Exists())
+            Act(speaker, emotion ?? talking);
+    }
+
+    /// <summary>Lets everybody stand as before.</summary>
+    public void End()
+    {
+        foreach (var (body, emotion) in acting.Where(actor => actor.Key.Exists()))
+            if (IsFree(body))
+                body.CancelEmotion(resumeMovement: true);
+            else if (Stands(body))
+                emotion.CancelEmotion(body);
+            else
+                DialogueEmotion.CalmFace(body);
+        acting.Clear();
+    }
+
+    /// <summary>Nothing holds them to a place or a pose.</summary>
+    static bool IsFree(CharacterBase body) => !body.IsOnOrMovingToAnchor && body.characterType != CharacterType.Drone;
+
+    /// <summary>One who sits or lies talks with the face alone.</summary>
+    static bool Stands(CharacterBase body) => !body.IsOnOrMovingToAnchor || body.currentPositionAnchor?.animation.animation is "" or CharacterBase.animGrounded;
+
+    void Act(CharacterBase body, DialogueEmotion emotion)
+    {
+        if (acting.GetValueOrDefault(body) == emotion)
+            return;
+        acting[body] = emotion;
+        if (IsFree(body))
+            body.PlayEmotion(emotion, 0, 0, null);
+        else if (Stands(body))
+            emotion.PlayEmotion(body, 0);
+        else
+            emotion.ShowFace(body);
+    }
+
+    /// <summary>Turns the player to somebody, and the camera to both.</summary>
+    void Address(CharacterBase? other)
+    {
+        if (Player is not { } player || !other.Exists() || other == player || Vector3.Distance(other.Object.Position, player.Object.Position) > Farthest)
+            return;
+        partner = other;
+        if (isFocused)
+            view.Frame(player, other);
+        Turn(player, other);
+        Turn(other, player);
+    }
+
+    void Turn(CharacterBase body, CharacterBase to)
+    {
+        var way = (to.Object.Position - body.Object.Position) with { Y = 0 };
+        if (!Stands(body) || SceneObject.TurnAlong(way) is not { } turn)
+            return;
+        if (isFocused)
+            turn *= ValueText.Turn(0, MathF.CopySign(Opening, Vector3.Cross(way, view.Object.Position - body.Object.Position).Y), 0);
+        var figure = body.Object;
+        Tween.Value(figure, () => figure.Rotation, rotation => figure.Rotation = rotation, turn, TurnTakes);
+    }
+}

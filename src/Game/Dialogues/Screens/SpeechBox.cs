@@ -1,0 +1,91 @@
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>Shows who speaks, and lets their words appear letter by letter to the babble of their voice.</summary>
+public sealed class SpeechBox : Component
+{
+    const float SecondsPerLetter = 0.022f;
+
+    /// <summary>How many letters' time a reader gets to breathe after a sentence.</summary>
+    const int PauseAfterSentence = 8;
+
+    [Authored]
+    Picture face = null!;
+
+    [Authored]
+    SceneObject faceFrame = null!;
+
+    [Authored]
+    Label speakerName = null!,
+        line = null!;
+
+    [Authored]
+    DialogueAudio voice = null!;
+
+    string letters = "";
+    int shown;
+    float untilNext;
+    Face? mouth;
+
+    public bool IsComplete => shown >= letters.Length;
+
+    public void Show(Speech speech)
+    {
+        Complete();
+        speakerName.Text = speech.Name ?? CharacterBodies.NameOf(speech.Speaker);
+        speakerName.Object.SetActive(speakerName.Text != "");
+        face.Sprite = speech.Portrait;
+        if (speech.Speaker != ClipcasterID.None)
+            IconsManager.get.GetClipcasterIcon(speech.Speaker, face);
+        // The player's own portrait is read from the save, and comes a moment later.
+        faceFrame.SetActive(face.Sprite != null || speech.Speaker == ClipcasterID.you);
+        voice.pitch = PitchOf(speech);
+        mouth = speech.Body.OrNull()?.Object.GetInChildren<Face>();
+        mouth?.Talk();
+        line.Text = speech.Text;
+        (letters, shown, untilNext, line.VisibleCharacters) = (LocaleManager.StripTags(speech.Text), 0, 0, 0);
+    }
+
+    public void Complete()
+    {
+        shown = letters.Length;
+        line.VisibleCharacters = int.MaxValue;
+        mouth.OrNull()?.Hush();
+    }
+
+    protected override void EachFrame()
+    {
+        if (IsComplete)
+            return;
+        untilNext -= Host.Clock.RealDelta / (SecondsPerLetter * SettingsManager.GameSettings.TextMultiplier);
+        while (untilNext <= 0 && !IsComplete)
+        {
+            char letter = letters[shown++];
+            voice.ReproduceSound(letter);
+            untilNext +=
+                letter is '.' or '!' or '?' or '…' or ':' ? PauseAfterSentence
+                : letter == ',' ? PauseAfterSentence / 2
+                : 1;
+        }
+        line.VisibleCharacters = shown;
+        if (IsComplete)
+            Complete();
+    }
+
+    protected override void WhenDisabled() => mouth.OrNull()?.Hush();
+
+    /// <summary>Everybody keeps a voice of their own, within the range of their sex.</summary>
+    static float PitchOf(Speech speech)
+    {
+        if (speech.Speaker == ClipcasterID.Drone)
+            return 2.3f;
+        var sex = DataManager.get.db.Clipcaster.GetByID(speech.Speaker)?.sex ?? speech.Body?.characterSex;
+        return (sex == ESex.Female ? 1.4f : 0.8f) + (int)speech.Speaker * 3 % 7 * 0.06f;
+    }
+}

@@ -1,0 +1,97 @@
+using System.Numerics;
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Logic;
+
+public sealed class PushNotification : ActionNode
+{
+    readonly InPort<string> Text = new(""),
+        Extra_Data = new(""),
+        Param1 = new(""),
+        Param2 = new("");
+
+    [Authored]
+    NotificationQueueType QueueType;
+
+    /// <summary>Below 1 it never expires.</summary>
+    [Authored]
+    int ExpiryDateInDays = -1;
+
+    public override void ExecuteAction()
+    {
+        string text = Text.Value ?? "";
+        if (text == "" && QueueType == NotificationQueueType.DroneTalk)
+            return;
+        Log.Info($"Sent Notification {QueueType} {Text.Own} ({Graph.Name})", Graph);
+        var notification = new Notification
+        {
+            notification_queue = QueueType,
+            expiry_date = ExpiryDateInDays >= 1 ? Now.Value + ExpiryDateInDays : -1,
+            text = text,
+            extra_data = Extra_Data.Value ?? "",
+            param1 = Param1.Value ?? "",
+            param2 = Param2.Value ?? "",
+        };
+        NotificationManager.get.AddNotification(notification, addedCallback: true);
+    }
+}
+
+public sealed class RemoveNotificationListType : ActionNode
+{
+    [Authored]
+    NotificationQueueType QueueType;
+
+    public override void ExecuteAction() => NotificationManager.get.RemoveNotificationQueue(QueueType, null, removedCallback: true);
+}
+
+/// <summary>Tells the player in the strip for errors why something does not work.</summary>
+public sealed class ShowHUDMessage : ActionNode
+{
+    [Authored]
+    LocaleKey localeMessage = new();
+
+    public override void ExecuteAction() => NotificationManager.get.AddError(localeMessage.locale);
+}
+
+/// <summary>Points an arrow at the object of this name.</summary>
+public sealed class ShowWorldTooltip : ActionNode
+{
+    readonly InPort<string> GameObjectName = new();
+
+    [Authored]
+    Vector3 Offset = new(0.5f, 1, 0);
+
+    /// <summary>For <see cref="HideWorldTooltip"/>; 0 until there is an arrow.</summary>
+    [Output]
+    int WorldTooltipId;
+
+    public override void ExecuteAction()
+    {
+        if (string.IsNullOrWhiteSpace(GameObjectName.Value) || GameHost.Current.Scenes.FindObject(GameObjectName.Value) is not { } target)
+            return;
+        WorldTooltipId = (int)target.Id;
+        var arrow = UIManager.get.WorldTooltips?.GetWorldArrow(WorldTooltipId, target.Position);
+        arrow?.SetTooltip(target);
+        arrow?.SetTooltipOffset(Offset);
+    }
+}
+
+public sealed class HideWorldTooltip : ActionNode
+{
+    readonly InPort<int> WorldTooltipId = new();
+
+    public override void ExecuteAction()
+    {
+        if (WorldTooltipId.Value is not 0 and var id)
+            UIManager.get.WorldTooltips?.GetWorldArrow(id, Vector3.Zero)?.Hide();
+    }
+}
+
+public sealed class ToggleIndependentVirtualJoystick : ActionNode
+{
+    readonly InPort<bool> active = new();
+
+    public override void ExecuteAction() => UIManager.get.ToggleIndependentVirtualJoystick(active.Value);
+}

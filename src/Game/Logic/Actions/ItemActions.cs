@@ -1,0 +1,146 @@
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Gives the player an item. What the bag has no room for comes home as a parcel.</summary>
+public sealed class GiveItemAction : ActionNode
+{
+    readonly InPort<ItemID> item = new();
+
+    /// <summary>The garment that a man gets instead, if it is another.</summary>
+    readonly InPort<ItemID> item_Masc = new();
+
+    [Authored]
+    int amount = 1;
+
+    /// <summary>As a parcel, which comes tomorrow.</summary>
+    [Authored]
+    bool sendHome;
+
+    [Authored]
+    bool sendHomeInmediately;
+
+    /// <summary>Puts it into the player's hands, if they are empty.</summary>
+    [Authored]
+    bool equipInHands;
+
+    /// <summary>The sender of a parcel, and what they wrote on it.</summary>
+    [Authored]
+    LocaleKey author = new(),
+        message = new();
+
+    int Amount => Math.Max(1, amount);
+
+    public override void ExecuteAction()
+    {
+        if (Choose() is not { } id)
+            return;
+        if (Inventory.LoadItemPrefab(id) is not { } given)
+            Log.Error($"No loaded Item for ItemID \"{id.Locale}\"");
+        else if (sendHome)
+        {
+            Log.Info("SEND HOME " + id);
+            SendHome(given, sendHomeInmediately ? -1 : 1);
+        }
+        else
+            Hand(given);
+    }
+
+    protected override string? FindProblem() => Needs(item.IsWritten, "its item");
+
+    /// <summary>None for a garment that the player cannot wear.</summary>
+    ItemID? Choose()
+    {
+        if (Inventory.LoadItemData(item.Value) is not { } row)
+            return null;
+        if (!BodyPart.IsBodyPart(row.type))
+            return item.Value;
+        var sex = Data.clipcaster.sex;
+        var garment = sex == ESex.Male && item_Masc.IsWritten ? item_Masc.Value : item.Value;
+        return ((Inventory.LoadItemData(garment)?.sex ?? 0) & (int)sex) != 0 ? garment : null;
+    }
+
+    void Hand(Item given)
+    {
+        // Clothes and special things are not kept in the bag.
+        bool fits =
+            given.itemType == InventoryItemType.Special
+            || BodyPart.IsBodyPart(given.itemType)
+            || Data.inventory.CanAddItem(given.id, given.itemType, InventorySpace.Bag, Amount);
+        if (equipInHands && fits && PlayerManager.get.EquippedItem == null)
+        {
+            Data.inventory.AddItem(given, Amount, InventorySpace.Bag);
+            PlayerManager.get.EquipItem(given);
+            SoundManager.get.PlaySound("pop_up_item");
+        }
+        else if (given.itemType == InventoryItemType.DroneFeature)
+        {
+            Data.drone.AddFeature(given);
+            Data.drone.SpawnAndRefreshDrone(null);
+        }
+        else if (given.itemType == InventoryItemType.Drone)
+            Data.drone.InstallDrone(given);
+        else if (fits)
+            Data.inventory.AddItem(given, Amount, InventorySpace.Bag);
+        else
+        {
+            NotificationManager.get.AddError("_error_message_item_bag_full");
+            SendHome(given, days: 0);
+        }
+    }
+
+    void SendHome(Item given, float days)
+    {
+        Data.inventory.AddItem(given, Amount, InventorySpace.Ordered, days);
+        Data.inventory.SetObsolescence(given, InventorySpace.Ordered);
+        Data.inventory.SetMessageToSentItem(given.id.ToString(), message.key, author.key);
+    }
+}
+
+public sealed class RemoveItemAction : ActionNode
+{
+    readonly InPort<ItemID> item = new();
+    readonly InPort<int> amount = new(1);
+
+    [Authored]
+    InventorySpace space;
+
+    /// <summary>Empties the player's hands, whatever they hold.</summary>
+    [Authored]
+    bool removeFromHands;
+
+    /// <summary>Also takes what the player could not throw away.</summary>
+    [Authored]
+    bool forceDelete;
+
+    public override void ExecuteAction()
+    {
+        // Read first: the item may be the one in the hands.
+        var (id, count) = (item.Value, amount.Value);
+        if (removeFromHands)
+            PlayerManager.get.UnEquipItem();
+        Data.inventory.RemoveItem(id, space, count, forceDelete);
+    }
+
+    protected override string? FindProblem() => Needs(item.IsWritten, "its item");
+}
+
+public sealed class DiscountItemNode : ActionNode
+{
+    readonly InPort<ItemID> itemId = new();
+
+    [Authored]
+    float discount;
+
+    /// <summary>The discount is given this less one.</summary>
+    [Authored]
+    int expireDate;
+
+    public override void ExecuteAction() => Data.db.ItemDiscounts.CreateSpecificItemDiscount(itemId.Value!, discount, expireDate - 1);
+
+    protected override string? FindProblem() => Needs(itemId.IsWritten, "its itemId");
+}

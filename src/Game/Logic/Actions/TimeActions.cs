@@ -1,0 +1,35 @@
+using Clipcaster.Engine.Graphs;
+
+namespace Clipcaster.Game.Logic;
+
+public sealed class SetTimeScale : ActionNode
+{
+    [Authored]
+    ETimeScale timeScale;
+
+    public override void ExecuteAction() => TimeManager.get.TimeScale = timeScale;
+}
+
+/// <summary>Moves the clock on to a time that it shows later today. One that is past stays past.</summary>
+public sealed class TimeLeapAction : ActionNode
+{
+    [Authored]
+    int hour,
+        minutes;
+
+    public override void ExecuteAction()
+    {
+        var clock = TimeManager.get;
+        double target = Today + ((double)minutes / clock.MinPerHour + hour - TimeManager.UIHourOffset) / clock.HoursPerDay;
+        if (target > Now.realTimeValue)
+            clock.TimeLeap((float)(target - Now.realTimeValue));
+    }
+}
+
+/// <summary>It shows when the weather is next looked at.</summary>
+public sealed class SetWeatherNode : ActionNode
+{
+    readonly InPort<Weather> weather = new();
+
+    public override void ExecuteAction() => Data.saveGame.weather = weather.Value;
+}

@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Gives some garment of a type that the player does not own yet.</summary>
+public sealed class UnlockAnyDressItemAction : ActionNode
+{
+    [Authored]
+    InventoryItemType type;
+
+    public override void ExecuteAction() => Data.inventory.UnlockAnyItemType(type);
+}
+
+public sealed class UnlockCollectionAction : ActionNode
+{
+    readonly InPort<ItemCollection> _collection = new();
+
+    public override void ExecuteAction() => Data.inventory.UnlockItemCollection(_collection.Value);
+}
+
+public sealed class UnlockItemSet : ActionNode
+{
+    [Authored]
+    string itemSet = "";
+
+    public override void ExecuteAction() => Data.inventory.UnlockItemSet(itemSet);
+
+    protected override string? FindProblem() => Needs(itemSet != "", "its itemSet");
+}
+
+/// <summary>Gives a card, and tells the player unless they had it.</summary>
+public sealed class UnlockReactionAction : ActionNode
+{
+    [Authored]
+    Reaction? reaction;
+
+    public override void ExecuteAction()
+    {
+        if (!Data.db.ReactionUnlocked.UnlockReaction(reaction!))
+            return;
+        // Not built yet: ReactionUnlockedDAO gets one operation for this and the cards that followers earn.
+        NotificationManager.get.AddNotification(new() { notification_queue = NotificationQueueType.ReactionObtained, extra_data = reaction!.Name }, true);
+        NotificationManager.get.AddNotification(
+            new()
+            {
+                notification_queue = NotificationQueueType.NotificationApp,
+                param1 = "GameStateUIReactionsDeck",
+                expiry_date = Now.Value + 1,
+            },
+            true
+        );
+    }
+
+    protected override string? FindProblem() => Needs(reaction != null, "its reaction");
+}
+
+public sealed class UnlockWorldmapSpotAction : ActionNode
+{
+    [Authored]
+    EMapSpot spot;
+
+    public override void ExecuteAction() => Data.worldMap.AddMapSpot(spot, sendNotification: true);
+
+    protected override string? FindProblem() => Needs(spot != EMapSpot.None, "its spot");
+}

@@ -1,0 +1,70 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Puts the player at a walk point of this place. Where that has a seat, they take it.</summary>
+public sealed class WarpPlayerAction : ActionNode
+{
+    [Authored]
+    WalkPointName destinationWalkpoint = new();
+
+    public override void ExecuteAction()
+    {
+        if (destinationWalkpoint.FindWalkPoint() is { } point)
+            PlayerManager.get.WarpToWalkpoint(point, applyAnchorPosition: true, point.positionAnchor.Exists() ? null : PlayerManager.get.EnableWalking);
+    }
+}
+
+public sealed class ChangeSceneAction : ActionNode
+{
+    [Authored]
+    SceneType scene;
+
+    /// <summary>Counts only if it lies in that place.</summary>
+    [Authored]
+    WalkPointName preferredWalkpoint = new();
+
+    public override void ExecuteAction()
+    {
+        SpawnerManager.get.PreferredAnchor = preferredWalkpoint.WalkPointScene == scene ? preferredWalkpoint.ToString() : "";
+        GameStateChangeScene.nextScene = scene;
+        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+    }
+
+    protected override string? FindProblem() => Needs(scene != SceneType.None, "its scene");
+}
+
+/// <summary>Looks at the player through another camera.</summary>
+public sealed class ChangeActiveCamera : ActionNode
+{
+    [Authored]
+    CameraType cameraType;
+
+    public override void ExecuteAction() => CameraManager.get?.EnableCamera(cameraType, PlayerManager.get.Player, PlayerManager.get.Player);
+}
+
+public sealed class PlayMusicAction : ActionNode
+{
+    [Authored]
+    NamedAudio? musicClip;
+
+    [Authored]
+    bool startAtRandomPoint;
+
+    public override void ExecuteAction() => SoundManager.get.PlayNamedAudio(musicClip, startAtRandomPoint, faded: false);
+}
+
+public sealed class PlaySoundAction : ActionNode
+{
+    [Authored]
+    string audioName = "";
+
+    [Authored]
+    float timeDelay;
+
+    public override bool WaitsForEndOfTalk => false;
+
+    public override void ExecuteAction() => SoundManager.get.PlaySound(audioName, timeDelay);
+}

@@ -1,0 +1,110 @@
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Whether the player owns an item, wherever it is. Without an item the flow ends.</summary>
+public sealed class ItemInventoryCondition : ConditionNode
+{
+    readonly SentencePort hasItem = new(),
+        notHadItem = new();
+
+    readonly InPort<ItemID> item = new();
+
+    protected override SentencePort? Choose() =>
+        item.Value is not { } id ? null
+        : Data.db.Inventory.GetOwnedAmount(id) >= 1 ? hasItem
+        : notHadItem;
+
+    protected override string? FindProblem() => Needs(item.IsWritten, "its item");
+}
+
+/// <summary>Whether a space holds so many of an item, or has room for them.</summary>
+public sealed class ItemInventoryCustomCondition : YesNoCondition
+{
+    [Authored]
+    ItemCheck checkType;
+
+    [Authored]
+    ItemID itemId = new();
+
+    [Authored]
+    InventorySpace space;
+
+    [Authored]
+    int amount = 1;
+
+    protected override bool IsTrue =>
+        checkType == ItemCheck.HasAmount
+            ? Data.db.Inventory.GetRows(itemId.ToString()).Where(row => row.space == space).Sum(row => row.amount) >= amount
+            : Inventory.LoadItemData(itemId) is { } data && Data.inventory.CanAddItem(itemId, data.type, space, amount);
+
+    protected override string? FindProblem() => Needs(itemId.ToString() != "", "its itemId");
+}
+
+/// <summary>Without an item the flow ends.</summary>
+public sealed class ItemTagCondition : ConditionNode
+{
+    readonly SentencePort contains = new(),
+        different = new();
+
+    readonly InPort<ItemID> item = new();
+
+    [Authored]
+    FilterTag tag = new();
+
+    protected override SentencePort? Choose() =>
+        item.Value is not { } id ? null
+        : Inventory.LoadItemData(id)?.filter_tags.Contains(tag.ToString(), StringComparison.Ordinal) == true ? contains
+        : different;
+
+    protected override string? FindProblem() => Needs(!string.IsNullOrWhiteSpace(tag.ToString()), "its tag");
+}
+
+public sealed class ItemTypeDressingCondition : ConditionNode
+{
+    readonly SentencePort isDress = new(),
+        notDress = new();
+
+    readonly InPort<InventoryItemType> type = new();
+
+    protected override SentencePort Choose() => BodyPart.IsBodyPart(type.Value) ? isDress : notDress;
+}
+
+public sealed class BrokenPCCondition : TrueFalseCondition
+{
+    protected override bool IsTrue => Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).Any(part => part.item_state == ItemState.Broken);
+}
+
+/// <summary>Whether the player wears either of two garments.</summary>
+public sealed class WearingClothCondition : TrueFalseCondition
+{
+    readonly InPort<ItemID> maleCloth = new(),
+        femaleCloth = new();
+
+    protected override bool IsTrue =>
+        PlayerManager.get.PlayerCustomizer.OrNull()?.EquippedParts.Values.Any(part => part.ID == maleCloth.Value || part.ID == femaleCloth.Value) == true;
+}
+
+/// <summary>Whether the player wears at least one thing of one of the styles.</summary>
+public sealed class WearingClothStyleCondition : TrueFalseCondition
+{
+    [Authored]
+    bool requiredFormal,
+        requiredCasual,
+        requiredSport,
+        requiredUnderwear,
+        requiredSwimsuit,
+        requiredCosplay;
+
+    protected override bool IsTrue
+    {
+        get
+        {
+            var styles = ClothingStyles.Of(requiredFormal, requiredCasual, requiredSport, requiredUnderwear, requiredSwimsuit, requiredCosplay);
+            return ClothingStyles.Worn().Any(garment => styles.Exists(garment.HasTrend));
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Clipcaster.Engine.Graphs;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Compares a game variable, as A, with a value.</summary>
+public sealed class GlobalVarLogicCondition : OrderingCondition
+{
+    readonly InPort<int> value = new();
+
+    [Authored]
+    GlobalVars activeConditionFlag = new();
+
+    protected override SentencePort? Choose() => Compare(Data.db.Variable.GetVariable(activeConditionFlag.ToString()), value.Value);
+
+    protected override string? FindProblem() => Needs(activeConditionFlag.ToString() != "", "its activeConditionFlag");
+}
+
+/// <summary>
+/// Lets the flow through once and remembers that in a game variable. The variable is named after the node's id, or else
+/// after its place, which changes when steps are added above it.
+/// </summary>
+public abstract class GateCondition : ConditionNode
+{
+    readonly SentencePort first = new(),
+        already = new();
+
+    /// <summary>A name for the variable, so that several gates can be one.</summary>
+    protected abstract string? WrittenID { get; }
+
+    /// <summary>What the variable holds while the gate is shut.</summary>
+    protected abstract int Mark { get; }
+
+    public string GetID() => WrittenID ?? (Id == "" ? $"FirstTime_{Graph.Name}_{Index}" : $"FirstTime_{Graph.Name}_{Id}");
+
+    protected abstract bool IsShutBy(int value);
+
+    protected sealed override SentencePort Choose()
+    {
+        if (Data.db.Variable.GetByID(GetID()) is { } variable && IsShutBy(variable.value))
+            return already;
+        Data.db.Variable.SetVariable(GetID(), Mark);
+        return first;
+    }
+}
+
+/// <summary>Opens once in a game.</summary>
+public sealed class FirstTimeCondition : GateCondition
+{
+    [Authored]
+    string? _firstTimeID;
+
+    protected override string? WrittenID => _firstTimeID;
+    protected override int Mark => 1;
+
+    protected override bool IsShutBy(int value) => value != 0;
+}
+
+/// <summary>Opens once a day.</summary>
+public sealed class FirstTimeDayCondition : GateCondition
+{
+    [Authored]
+    string? _firstTimeDayID;
+
+    protected override string? WrittenID => _firstTimeDayID;
+    protected override int Mark => Today;
+
+    protected override bool IsShutBy(int value) => value == Today;
+}
+
+/// <summary>Whether the fountain has been used no more than so many times today.</summary>
+public sealed class NumberTimesDayCondition : ConditionNode
+{
+    readonly SentencePort notYet = new(),
+        already = new();
+
+    [Authored]
+    int timesPerDay;
+
+    protected override SentencePort Choose() => timesPerDay < (Data.db.FountainAmount.First(row => row.day == Today)?.amount ?? 0) ? already : notYet;
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Moves the lid of a chest as its graph says.</summary>
+public sealed class ChestLogic : Component
+{
+    const float OpenDegrees = 60;
+
+    /// <summary>The lid, with its hinge along z.</summary>
+    [Authored]
+    SceneObject tapa = null!;
+
+    [Authored]
+    Interactive? interactive;
+
+    [Authored]
+    VisualLogicListener? listener;
+
+    public void Open() => tapa.LocalRotation = ValueText.Turn(0, 0, OpenDegrees);
+
+    public void Close() => tapa.LocalRotation = Quaternion.Identity;
+
+    public ChestVisualLogic? GetLogicData() =>
+        interactive.Exists() ? (interactive as InteractiveLogicInteraction)?.logic as ChestVisualLogic : (ChestVisualLogic?)listener.OrNull()?.logic;
+
+    // Before the graph starts, which opens what was left open.
+    protected override void WhenCreated() => Close();
+
+    protected override void WhenEnabled()
+    {
+        if (GetLogicData() is not { } graph)
+            return;
+        graph.OnChestOpen += Open;
+        graph.OnChestClose += Close;
+    }
+
+    protected override void WhenDisabled()
+    {
+        if ((listener?.logic ?? (interactive as InteractiveLogicInteraction)?.logic) is not ChestVisualLogic graph)
+            return;
+        graph.OnChestOpen -= Open;
+        graph.OnChestClose -= Close;
+    }
+}

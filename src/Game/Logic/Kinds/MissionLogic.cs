@@ -1,0 +1,162 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>A mission: a graph that counts towards a goal. It is known by its name; while it is open, a copy of it runs.</summary>
+public class MissionLogic : VisualLogic
+{
+    const string Goal = "goal";
+
+    /// <summary>How far there is to count.</summary>
+    [Authored]
+    int goal = 1;
+
+    [Authored]
+    bool canDecrease;
+
+    [Authored]
+    bool _completeAtEndProgress = true;
+
+    /// <summary>The title.</summary>
+    [Authored]
+    public LocaleKey localeGoal = new();
+
+    [Authored]
+    public LocaleKey localeDescription = new();
+
+    [Authored]
+    public MissionType missionType;
+
+    /// <summary>Where the mission takes place.</summary>
+    [Authored]
+    public EMapSpot worldMapSpot;
+
+    /// <summary>Days in which it must be done; negative for no limit.</summary>
+    [Authored]
+    public float CompletionTime = -1;
+
+    /// <summary>What the screens promise. Giving it is up to the graph.</summary>
+    [Authored]
+    public List<ItemID> ItemsReward = [];
+
+    /// <summary>Its row in the save, while it is open or after it was closed.</summary>
+    public MissionState? missionState { get; set; }
+
+    /// <summary>Whether it ended well.</summary>
+    public bool completed { get; private set; }
+
+    /// <summary>The share of the goal that is reached.</summary>
+    public float progress { get; private set; }
+
+    /// <summary>How far it has counted.</summary>
+    public int value { get; private set; }
+
+    bool IsExpired
+    {
+        get
+        {
+            float expiry =
+                (missionState ?? DataManager.get.db.MissionState.First(row => row.mission_name == Name && !row.complete))?.date_expiry ?? CompletionTime;
+            return expiry > 0 && expiry < TimeManager.get.Time.Value;
+        }
+    }
+
+    /// <summary>One event may reach its goal twice, and a waiting flow may go on after its end.</summary>
+    bool CanEnd => missionState is not { complete: true } && !IsExpired;
+
+    public string GetTitle() => Text(localeGoal, GetParametersTitle());
+
+    public string GetDescription() => Text(localeDescription, GetParametersDescription());
+
+    public virtual List<string>? GetParametersTitle() => null;
+
+    public virtual List<string>? GetParametersDescription() => null;
+
+    public int GetGoal() => LogicNumbers.Whole(GetLocalVariable(Goal));
+
+    /// <summary>Not saved: whoever sets it does so again after a load.</summary>
+    public void SetGoal(int goal) => localVariables[Goal] = goal;
+
+    public int GetProgressValue() => value;
+
+    public float GetProgressPercent() => progress;
+
+    public void IncrementProgress() => SetProgress(value + 1);
+
+    public void SetProgress(int _value)
+    {
+        Trace($"PROGRESS {_value}");
+        if ((!canDecrease && _value <= value) || missionState is { complete: true })
+            return;
+        Count(_value);
+        Trace(FormattableString.Invariant($"PROGRESS % {progress}"));
+        if (missionState != null)
+            (missionState.value, missionState.progress, missionState.date_last_update) = (value, progress, TimeManager.get.Time.Value);
+        CompleteAtGoal();
+        MissionManager.get.updatedMissionEvent?.Broadcast(new MissionEventData { mission = this });
+    }
+
+    /// <summary>
+    /// Takes up the count that its row holds, without completing anything. Call it once the kind has set its goal and
+    /// before <see cref="VisualLogic.Run"/>, or half of a large goal would count as all of the usual one.
+    /// </summary>
+    public void RestoreProgress()
+    {
+        RestoreVariables();
+        Count(missionState?.value ?? 0);
+    }
+
+    /// <summary>Ends it well, unless its time is up.</summary>
+    public void Complete()
+    {
+        if (!CanEnd)
+            return;
+        Trace("COMPLETED");
+        (progress, completed) = (1, true);
+        MissionManager.get.FinishMission(this, success: true);
+        WhenCompleted();
+    }
+
+    public void CompleteMissionWithoutSuccess()
+    {
+        if (CanEnd)
+            MissionManager.get.FinishMission(this, success: false);
+    }
+
+    public void AddMision() => MissionManager.get.AddMission(this, sendNotif: true);
+
+    /// <summary>What a kind adds to a good end.</summary>
+    protected virtual void WhenCompleted() { }
+
+    protected override void InitLogic() => defaultLocalVariables.TryAdd(Goal, goal);
+
+    protected override void StartLogic(bool isNew)
+    {
+        completed = false;
+        if (isNew)
+            Count(0);
+        else
+            CompleteAtGoal();
+    }
+
+    static string Text(LocaleKey text, List<string>? parameters)
+    {
+        text.parameters = parameters ?? text.parameters;
+        return text.locale;
+    }
+
+    void Count(int count) => (value, progress) = (count, GetGoal() < 1 ? 0 : (float)count / GetGoal());
+
+    void CompleteAtGoal()
+    {
+        if (progress >= 1 && _completeAtEndProgress)
+            Complete();
+    }
+
+    void Trace(string text)
+    {
+        if (DEBUG)
+            Log.Error($"{Name} {text}", this);
+    }
+}

@@ -1,0 +1,34 @@
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>The graph of a figure that stands at one place or another.</summary>
+public sealed class NPCLogic : GameLogic
+{
+    public SceneObject? NPCGo => currentGameObject.OrNull();
+
+    public override void Run(bool isNew)
+    {
+        base.Run(isNew);
+        CheckNPCPosition();
+    }
+
+    public void CheckNPCPosition() => GetNodes<EntryNPCPosition>().ForEach(node => node.Execute());
+
+    public SceneObject? GetAnchor(string anchorName) => GameHost.Current.Scenes.FindObject(anchorName);
+
+    public void WarpToAnchor(string anchorName)
+    {
+        if (GetAnchor(anchorName) is { } anchor && NPCGo is { } figure)
+            figure.Position = anchor.Position;
+    }
+
+    /// <remarks>Not built yet: it waits for NPCVisualLogicListener.MoveToPoint.</remarks>
+    public void WalkToAnchor(string anchorName) { }
+
+    public void NPCArrived(string anchorName) =>
+        GetNodes<EntryNPCArrived>().FindAll(node => node.GetAnchorName() == anchorName).ForEach(node => node.Execute());
+
+    /// <summary>Lets the figure fade away. It is only hidden then, so that it can come back.</summary>
+    public void VanishAndDestroy() => NPCGo?.Get<PlayerVisibility>()?.Vanish(true, () => SetGameObjectActive(false));
+}

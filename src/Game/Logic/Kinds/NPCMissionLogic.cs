@@ -1,0 +1,97 @@
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>A mission that somebody gives, with what they and others say about it.</summary>
+public class NPCMissionLogic : MissionLogic
+{
+    /// <summary>Whether the giver likes the player better for it.</summary>
+    [Authored]
+    bool addInteractionPoints = true;
+
+    [Authored]
+    DialogueGraph? startingDialogue;
+
+    [Authored]
+    DialogueGraph? completeDialogue;
+
+    [Authored]
+    public ClipcasterID clipcasterGiver;
+
+    /// <summary>What the giver says while it is open.</summary>
+    [Authored]
+    public DialogueGraph? pendingDialogue;
+
+    /// <summary>The hint that the drone adds to that.</summary>
+    [Authored]
+    public LocaleKey? droneClue;
+
+    [Authored]
+    public List<NPCMissionExtraCharacter> extraDialogues = [];
+
+    static MissionStateParamsDAO Records => DataManager.get.db.MissionStateParams;
+
+    /// <summary>Remembers from the save whom the player has talked to.</summary>
+    public void InitMissionState()
+    {
+        foreach (var record in Records.All(row => row.mission_id == missionState?.id && row.value >= 1))
+            if (extraDialogues.Find(extra => extra.IsRecordedBy(record)) is { } talkedTo)
+                talkedTo.viewed = true;
+    }
+
+    /// <summary>What this character has to say to a player who holds this item, or nothing. It counts as said.</summary>
+    public DialogueGraph? HasDialogueForMe(ClipcasterID npc, ItemID? item)
+    {
+        if (extraDialogues.Find(extra => extra.IsAvailable && extra.npc == npc && extra.Wants(item)) is not { extraDialogue: { } dialogue } character)
+            return null;
+        int mission = missionState?.id ?? 0;
+        var record =
+            Records.First(row => row.mission_id == mission && character.IsRecordedBy(row))
+            ?? new()
+            {
+                mission_id = mission,
+                clipcaster = npc,
+                item_id = dialogue.Name,
+            };
+        record.value = 1;
+        Records.Save(record);
+        character.viewed = true;
+        return dialogue;
+    }
+
+    public bool HasRequiredItem(ItemID? item) =>
+        item is not null && (GetClipcasterWhoRequiresItem(item) != ClipcasterID.None || GetNodes<ItemValueNode>().Exists(node => node.value == item));
+
+    public ClipcasterID GetClipcasterWhoRequiresItem(ItemID item) =>
+        extraDialogues.Find(extra => extra.IsAvailable && extra.Wants(item))?.npc ?? ClipcasterID.None;
+
+    public bool HasRequireds() => extraDialogues.Exists(extra => extra.required);
+
+    public bool HasRequiredsNotViewed() => extraDialogues.Exists(extra => extra.required && extra.IsAvailable);
+
+    public bool ViewedAllRequiredNPCExtraCharacters() => !HasRequiredsNotViewed();
+
+    protected override void StartLogic(bool isNew)
+    {
+        if (isNew)
+            GameStateDialogue.LaunchDialogue(startingDialogue, clipcasterGiver, applyTalk: true);
+    }
+
+    protected override void WhenCompleted()
+    {
+        var db = DataManager.get.db;
+        if (db.Clipcaster.GetByID(clipcasterGiver) is { } giver && addInteractionPoints)
+        {
+            if (missionType == MissionType.Friendship)
+                // Not built yet: marking the heart scene as viewed and committing the pending level.
+                giver.ModifyRelation(upgrade: true);
+            giver.ApplySocialInteraction(SocialInteraction.CompleteMission);
+        }
+        GameStateDialogue.LaunchDialogue(completeDialogue, clipcasterGiver, applyTalk: true);
+    }
+}
+
+/// <summary>A mission that a guest gives.</summary>
+public sealed class TalentMissionLogic : NPCMissionLogic;

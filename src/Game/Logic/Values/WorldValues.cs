@@ -1,0 +1,92 @@
+using System.Globalization;
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Logic;
+
+public sealed class CurrentWeatherValueNode : BaseVariableNode
+{
+    [Output]
+    Weather weather => Data.saveGame.weather;
+}
+
+public sealed class CurrentSceneValueNode : BaseVariableNode
+{
+    [Output]
+    SceneType value => SceneManager.get.currentScene;
+}
+
+/// <summary>The first day is 0.</summary>
+public sealed class CurrentDayValueNode : BaseVariableNode
+{
+    [Output]
+    float day => Today;
+}
+
+public sealed class TimeValueNode : BaseVariableNode
+{
+    [Output]
+    GameDateTime time => Now;
+
+    /// <summary>The first year is 1.</summary>
+    [Output]
+    int year => Now.Year + 1;
+}
+
+public sealed class GameStatusNode : BaseVariableNode
+{
+    [Authored]
+    GameStatus status;
+
+    [Output]
+    string? value =>
+        status switch
+        {
+            GameStatus.CurrentScene => SceneManager.get.currentScene.ToString(),
+            GameStatus.CurrentGameState => GameStateManager.get.currentState?.Name,
+            GameStatus.CurrentTime => Now.Value.ToString(CultureInfo.InvariantCulture),
+            _ => null,
+        };
+}
+
+public sealed class GetGameStateValueText : BaseVariableNode
+{
+    [Authored]
+    GameStateType gameStateType;
+
+    [Output]
+    string? value => (gameStateType == GameStateType.Current ? GameStateManager.get.currentState : GameStateManager.get.previousState)?.Name;
+}
+
+/// <summary>The first item of a type that is released around today.</summary>
+public sealed class ReleaseItemTypeNode : BaseVariableNode
+{
+    [Authored]
+    InventoryItemType itemType;
+
+    [Authored]
+    int prevDaysValidToRelease,
+        nextDaysValidToRelease;
+
+    [Output]
+    ItemData? itemData => Data.db.ItemData.GetReleasedAround(itemType, Today, prevDaysValidToRelease, nextDaysValidToRelease);
+}
+
+/// <summary>What the drone has to say about the first trend of the day, if that is neither faint nor on everybody's lips.</summary>
+public sealed class DroneDailyTrendMessageStringValueNode : BaseVariableNode
+{
+    [Output]
+    string value
+    {
+        get
+        {
+            if (Data.trends.GetActiveTrends(false).FirstOrDefault() is not { } first || first.GetPopularity(true) is < 3 or > 5)
+                return "";
+            bool hasSubTypes = first.type is TrendType.Item or TrendType.People or TrendType.Event or TrendType.Action or TrendType.ItemDescriptor;
+            string topic = (hasSubTypes ? first.sub_type.ToString() : first.type.ToString()).ToLowerInvariant();
+            return LocaleManager.getLiteral($"_drone_trend_message_{topic}_{Chance.Range(0, 2)}", $"{{trend:{first.trend}}}");
+        }
+    }
+}

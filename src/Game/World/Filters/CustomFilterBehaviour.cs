@@ -1,0 +1,11 @@
+namespace Clipcaster.Game.World;
+
+/// <summary>Carries a filter for whoever asks whether this object applies here and now.</summary>
+public sealed class CustomFilterBehaviour : Component
+{
+    [Authored]
+    CustomFilter Filters = new();
+
+    public bool IsValid() =>
+        SceneManager.get.Exists() && TimeManager.get.Exists() && Filters.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
+}

@@ -1,0 +1,40 @@
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.World;
+
+/// <summary>Whether a friendship is at one of some levels.</summary>
+public sealed class CustomConditionRelationLevel : CustomCondition
+{
+    [Authored]
+    ClipcasterID clipcaster;
+
+    [Authored]
+    SocialRelationLevel relationLevel;
+
+    /// <summary>A level that only waits for its mission or scene counts too.</summary>
+    [Authored]
+    bool forceCheckBlockedByMission;
+
+    [Authored]
+    bool validOnHigherRelation;
+
+    public override bool IsValid(object[] context) =>
+        DataManager.get.db.Clipcaster.GetByID(clipcaster) is { } character
+        && (
+            Fits(character.relation_level)
+            || (forceCheckBlockedByMission && character.next_relation_level != SocialRelationLevel.Unknown && Fits(character.next_relation_level))
+        );
+
+    bool Fits(SocialRelationLevel level) => (level & ~relationLevel) == 0 || (validOnHigherRelation && level > relationLevel);
+}
+
+public sealed class CustomConditionBirthday : CustomCondition
+{
+    [Authored]
+    ClipcasterID clipcasterID;
+
+    public override bool IsValid(object[] context) =>
+        DataManager.get.db.Clipcaster.GetByID(clipcasterID) is { } character
+        && character.birthday_day == TimeManager.get.Time.DayOfSeason + 1
+        && character.birthday_season == TimeManager.get.Time.Season;
+}

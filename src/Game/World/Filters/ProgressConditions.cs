@@ -1,0 +1,76 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.World;
+
+public sealed class CustomConditionSubscribers : CustomCondition
+{
+    [Authored]
+    int subscribersRequired;
+
+    public override bool IsValid(object[] context) => DataManager.get.vidoraChannel.followers >= subscribersRequired;
+}
+
+public sealed class CustomConditionClipcasterLevel : CustomCondition
+{
+    [Authored]
+    ClipcasterLevel levelRequired;
+
+    [Authored]
+    bool includedHigherLvls;
+
+    public override bool IsValid(object[] context) =>
+        DataManager.get.vidoraChannel.clipcaster_level is var level && (level == levelRequired || (includedHigherLvls && level > levelRequired));
+}
+
+/// <summary>Whether the player knows a screenplay.</summary>
+public sealed class CustomConditionScreenplay : CustomCondition
+{
+    [Authored]
+    Screenplay? screenplay;
+
+    public override bool IsValid(object[] context) => screenplay != null && DataManager.get.db.ScreenplayDiscovery.GetByID(screenplay.Name) != null;
+}
+
+public sealed class CustomConditionMission : CustomCondition
+{
+    [Authored]
+    MissionLogic? mission;
+
+    [Authored]
+    EMissionConditionType state = EMissionConditionType.Started;
+
+    public override bool IsValid(object[] context)
+    {
+        if (mission == null)
+            return false;
+        if (DataManager.get.db.MissionState.Last(state => state.mission_name == mission.Name) is not { } row)
+            return state == EMissionConditionType.NotStarted;
+        return state switch
+        {
+            EMissionConditionType.Completed => row.complete,
+            EMissionConditionType.Started => !row.complete,
+            EMissionConditionType.CompletedRequired => MissionManager.get.GetOpenMissionByName(mission.Name) is NPCMissionLogic open
+                && open.ViewedAllRequiredNPCExtraCharacters(),
+            _ => false,
+        };
+    }
+}
+
+/// <summary>Whether a local variable of an open mission has exactly a value.</summary>
+public sealed class CustomConditionOpenMissionVar : CustomCondition
+{
+    [Authored]
+    MissionLogic? mission;
+
+    [Authored]
+    string varName = "";
+
+    [Authored]
+    float value;
+
+    public override bool IsValid(object[] context) =>
+        MissionManager.get.GetOpenMissionByName(mission?.Name) is { } open && open.localVariables.TryGetValue(varName, out float held) && held == value;
+}

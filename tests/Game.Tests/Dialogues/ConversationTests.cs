@@ -1,0 +1,148 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.Logic;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.Dialogues;
+
+public class ConversationTests
+{
+    static DialogueGraph Talk(TestGame game, string script, string name = "talk") =>
+        game.Author<DialogueGraph>($"<DialogueGraph name='{name}'>{script}</DialogueGraph>");
+
+    static string Line(string words) => $"<Line en='{words}' es='{words} (es)' />";
+
+    static void Launch(DialogueGraph talk) => GameStateDialogue.LaunchDialogue(talk, ClipcasterID.Drone);
+
+    [Fact]
+    public void A_conversation_branches_nests_and_acts_at_its_end()
+    {
+        using var game = Noting.Start();
+        Talk(game, Line("Nested") + "<Noting what='inner' />", "inner");
+        var talk = Talk(
+            game,
+            $"""
+            <FirstTimeCondition>{Line("Greeting")}</FirstTimeCondition>
+            <Noting what='outer' />
+            <Line en='You have {"{0}"}.' es='Tienes {"{0}"}.'><p0><MoneyValue /></p0></Line>
+            <Answers>
+              <Answer en='Rich' es='Rico'><condition><HasMoneyCondition amount='2000' /></condition></Answer>
+              <Answer en='More' es='Más'><Talk dialogue='inner' /></Answer>
+              <Answer text='_dialogue_bye'><Stop /></Answer>
+            </Answers>
+            {Line("End")}
+            """
+        );
+        DataManager.get.money.SetMoney(1500);
+        Launch(talk);
+        Assert.Equal(["Greeting", "You have 1,500."], game.ReadTalk());
+        Assert.Equal(["More", "See you!"], game.Answers());
+        game.Answer("More");
+        Assert.Equal("", Noting.Taken());
+        Assert.Equal(["Nested", "End"], game.ReadTalk());
+        Assert.Equal("outer inner", Noting.Taken());
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+
+        Launch(talk);
+        Assert.Equal(["You have 1,500."], game.ReadTalk());
+        game.Answer("See you!");
+        Assert.False(game.IsTalking);
+    }
+
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    [InlineData("mouse")]
+    public void One_press_completes_a_line_the_next_goes_on_and_an_answer_takes_one(string device)
+    {
+        using var game = Noting.Start(language: "es");
+        string slow = "A line that takes its time. Its letters come one by one. Really.";
+        Launch(Talk(game, $"{Line(slow)}{Line("Well?")}<Answers><Answer en='A' es='A'><Stop /></Answer><Answer en='B' es='B'>{Line(slow)}</Answer></Answers>"));
+        var box = game.WaitForScreen<UITalking>().Object.GetInChildren<SpeechBox>()!;
+        Assert.False(box.IsComplete);
+        Press();
+        Assert.Equal((slow + " (es)", true), (game.Line, box.IsComplete));
+        Press();
+        game.PlayUntil(() => game.Answers().Length == 2);
+        game.Play(0.4f);
+        if (device == "mouse")
+            game.Point("B");
+        else if (device == "pad")
+            game.Press(GamepadButton.Down);
+        else
+            game.Press(Key.Down);
+        Press();
+        game.Play(0.2f);
+        Assert.Equal((slow + " (es)", false), (game.Line, box.IsComplete));
+
+        void Press()
+        {
+            if (device == "mouse")
+                game.Click(game.Answers().Length == 0 ? "Line" : "B");
+            else if (device == "pad")
+                game.Press(GamepadButton.South);
+            else
+                game.Press(Key.Enter);
+        }
+    }
+
+    [Fact]
+    public void A_graph_waits_for_its_conversation_and_talks_that_meet_follow_each_other()
+    {
+        using var game = Noting.Start();
+        var second = Talk(game, Line("Second"));
+        game.RunSteps($"<DialogueAction clipcasterId='Drone'><dialogue>{Line("First")}</dialogue></DialogueAction><Noting what='after' />");
+        Launch(second);
+        game.Play(1);
+        Assert.Equal("", Noting.Taken());
+        Assert.Equal(["First", "Second"], game.ReadTalk());
+        game.Frames(2);
+        Assert.Equal("after", Noting.Taken());
+    }
+
+    [Fact]
+    public void The_next_talk_begins_at_the_resume_point_and_an_action_may_lead_elsewhere()
+    {
+        using var game = Noting.Start();
+        var talk = Talk(game, $"{Line("Once")}<ResumePoint id='known' />{Line("Always")}<ChangeStateAction gameState='GameStateUISettings' />");
+        Launch(talk);
+        Assert.Equal(["Once", "Always"], game.ReadTalk());
+        Assert.Equal("GameStateUISettings", GameStateManager.get.currentState!.Name);
+        game.Reload();
+        Launch(talk);
+        Assert.Equal(["Always"], game.ReadTalk());
+    }
+
+    [Fact]
+    public void The_player_keeps_control_when_a_talk_has_nothing_to_say_fails_or_is_cut_short()
+    {
+        using var game = Noting.Start();
+        Launch(Talk(game, "<Noting what='fail' /><Noting what='rest' />"));
+        Assert.Equal(("rest", 1), (Noting.Taken(), game.TakeErrors().Length));
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+
+        Launch(Talk(game, $"<Noting what='promised' />{Line("Wait")}"));
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Frames(3);
+        Assert.Equal("promised", Noting.Taken());
+        game.Press(Key.Escape);
+        game.PlayUntil(() => GameStateManager.get.currentState!.Name == FreeRoamStates.Pause, atMost: 1);
+    }
+
+    [Fact]
+    public void Popup_lines_come_in_turn_and_wait_behind_an_open_screen()
+    {
+        using var game = Noting.Start();
+        var read = new List<string>();
+        foreach (string key in new[] { "_dialogue_yes", "_dialogue_no" })
+            UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [LocaleKey.Parse(key)] }, () => read.Add(key));
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(3);
+        Assert.Empty(read);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.PlayUntil(() => !UIManager.get.popups.IsPopupActive(PopupType.UITalkingPopup));
+        Assert.Equal(["_dialogue_yes", "_dialogue_no"], read);
+    }
+}
