@@ -1,6 +1,5 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Trends;
 

@@ -90,7 +90,7 @@ public sealed class DialogueEmotion : DataAsset
     }
 
     /// <summary>Forgets whom the body looked at before.</summary>
-    public void CancelOldLookAt() => animation.SetOldLookAtToNull();
+    public static void CancelOldLookAt(CharacterBase character) => AnimationDefinition.SetOldLookAtToNull(character.animator);
 
     static void Show(string expression, Animator? body)
     {
