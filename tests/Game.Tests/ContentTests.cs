@@ -30,6 +30,40 @@ public sealed class ContentTests
     }
 
     [Fact]
+    public void A_misspelt_name_is_a_slip()
+    {
+        (string File, string Right, string Wrong, string Slip)[] planted =
+        [
+            ("GameStates/Settings.xml", "Cancel=\"GameStateUISettings", "Cancel=\"GameStateUISetings", "There is no GameStateBase 'GameStateUISetings'"),
+            ("Scenes/Home_Basic.xml", "home_exit_enabled", "home_exit_enable", "There is no variable 'intro_interactives_home_exit_enable'"),
+            ("Scenes/Home_Basic.xml", "StreetPort_Enter", "StreetPort_Entre", "There is no walk point 'Home_StreetPort_Entre'"),
+            ("Scenes/Home_Basic.xml", "sceneArt=\"Home_Basic", "sceneArt=\"Home_Basik", "There is no place 'Home_Basik'"),
+            ("Scenes/Home_Basic.xml", "Walking.InteractionSouth", "Walking.InteractSouth", "There is no input action 'Walking.InteractSouth'"),
+            ("Scenes/Home_Basic.xml", "_ui_shortcuts_lights", "_ui_shortcuts_ligh", "There is no text '_ui_shortcuts_ligh'"),
+            ("Scenes/Home_Basic.xml", "model=\"LightSwitch\"", "model=\"LightSwitch\" colours=\"Lever #FFFFFF\"", "has no part 'Lever'"),
+            ("GameStates/Night.xml", "animation=\"Faint", "animation=\"Feint", "There is no animation 'Feint'"),
+            ("tables/GameBalance/player.tsv", "StartupMoneyDefault", "StartupMoney", "GameBalance has no row 'StartupMoneyDefault'"),
+        ];
+        string content = GameFolders.FindContent();
+        string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
+        foreach (string file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder, Path.GetRelativePath(content, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        foreach (var (file, right, wrong, _) in planted)
+            File.WriteAllText(Path.Combine(folder, file), File.ReadAllText(Path.Combine(folder, file)).Replace(right, wrong));
+
+        using (new GameHost(new GameFolders(folder, folder)))
+        {
+            var found = ContentCheck.Run();
+            Assert.All(planted, slip => Assert.Contains(found, error => error.Message.Contains(slip.Slip) && error.Line > 0));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void Names_of_nothing_are_slips()
     {
         string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;

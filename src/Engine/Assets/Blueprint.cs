@@ -29,7 +29,23 @@ sealed class ComponentNode(Type type)
     public Type Type { get; } = type;
     public List<FieldNode> Fields { get; init; } = [];
 
-    public ComponentNode Clone() => new(Type) { Fields = [.. Fields] };
+    /// <summary>Hands something to the content check, under the place where this component was last written.</summary>
+    public Action<object>? CheckLater { get; set; }
+
+    public ComponentNode Clone() => new(Type) { Fields = [.. Fields], CheckLater = CheckLater };
+
+    /// <summary>Makes every value that needs no object, since some slips show only then.</summary>
+    public void Check()
+    {
+        object? sample = Type.IsAssignableTo(typeof(IChecked)) ? Activator.CreateInstance(Type, nonPublic: true) : null;
+        foreach (var field in Fields.Where(field => !field.NeedsObjects))
+            if (sample != null)
+                field.Apply(sample, null);
+            else
+                field.Value(null);
+        if (sample != null)
+            CheckLater?.Invoke(sample);
+    }
 }
 
 /// <summary>One object of a template, read once and built as often as needed.</summary>
@@ -67,13 +83,20 @@ sealed class ObjectNode
             ?? candidates.Select(child => child.Find(name, except)).FirstOrDefault(found => found != null);
     }
 
-    /// <summary>Makes every value that needs no object, since some slips show only then.</summary>
+    /// <summary>Adds this object and those below it that carry a component of this class, each with where it would stand.</summary>
+    public void Locate(Type type, Matrix4x4 parent, List<(string Name, Vector3 Position)> found)
+    {
+        var world = Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(Rotation) * Matrix4x4.CreateTranslation(Position) * parent;
+        if (Components.Exists(component => component.Type.IsAssignableTo(type)))
+            found.Add((Name, world.Translation));
+        foreach (var child in Children)
+            child.Locate(type, world, found);
+    }
+
     public void Check()
     {
         foreach (var component in Components)
-        foreach (var field in component.Fields)
-            if (!field.NeedsObjects)
-                field.Value(null);
+            component.Check();
         foreach (var child in Children)
             child.Check();
     }

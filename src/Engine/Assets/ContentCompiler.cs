@@ -120,6 +120,7 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         // A second one of the same class in one element is a second component, not an override.
         if (component == null || child.ElementsBeforeSelf(child.Name).Any())
             node.Components.Add(component = new ComponentNode(type));
+        component.CheckLater = sample => store.CheckLater(sample, file, ((IXmlLineInfo)child).LineNumber);
         foreach (var field in Fields(child, type, _ => false))
         {
             component.Fields.RemoveAll(old => old.Field == field.Field);

@@ -29,6 +29,12 @@ public sealed class Model : DataAsset
         return built[mix] = builder.Build();
     }
 
+    /// <summary>Names a part among these that the model does not have; null when it has all.</summary>
+    public string? FindMissingPart(IEnumerable<PartColour> colours) =>
+        colours.FirstOrDefault(colour => !Parts.Exists(part => part.Name.Equals(colour.Part, StringComparison.OrdinalIgnoreCase))) is { } stray
+            ? $"Model {Name} has no part '{stray.Part}'.{ContentError.Suggest(stray.Part, Parts.Select(part => part.Name))}"
+            : null;
+
     protected internal override void WhenLoaded() => host = GameHost.Current;
 
     Dictionary<string, SKColor> Colours(IReadOnlyList<PartColour>? replaced)

@@ -5,7 +5,7 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Rendering;
 
 /// <summary>Shows a model at its object.</summary>
-public sealed class ModelRenderer : Component, IDrawn
+public sealed class ModelRenderer : Component, IDrawn, IChecked
 {
     static readonly MeshData placeholder = MakePlaceholder();
 
@@ -64,6 +64,8 @@ public sealed class ModelRenderer : Component, IDrawn
     public Bounds Bounds => Mesh.Bounds.Moved(Object.World);
 
     MeshData Mesh => mesh ??= model?.Mesh(colours) ?? placeholder;
+
+    string? IChecked.FindProblem() => Model?.FindMissingPart(Colours);
 
     public void SetColour(string part, SKColor colour)
     {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Clipcaster.Game.World;
 
@@ -20,11 +19,9 @@ public class WalkPointTests
         {
             var at = new Vector2(point.Object.Position.X, point.Object.Position.Z);
             if (ScenePaths.get!.Find(point.wpName) is not { } node || node.scene.ToString() != scene || Vector2.Distance(node.at, at) > 0.1f)
-                missing.Add(
-                    string.Create(CultureInfo.InvariantCulture, $"<WalkPointNode name=\"{point.Name}\" scene=\"{scene}\" at=\"{at.X:0.#} {at.Y:0.#}\" />")
-                );
+                missing.Add(point.Name);
         }
-        Assert.True(missing.Count == 0, "World/ScenePaths lacks\n" + string.Join("\n", missing));
+        Assert.Empty(missing);
     }
 
     [Fact]

@@ -46,6 +46,8 @@ public class AnimatorController : DataAsset
         return null;
     }
 
+    public IEnumerable<string> StateNames => AllLayers.SelectMany(layer => layer.States).Select(state => state.Name);
+
     /// <summary>Every clip that some state plays.</summary>
     public IEnumerable<AnimationClip> AllClips => AllLayers.SelectMany(layer => layer.States).SelectMany(state => state.AllClips()).Select(Replace).Distinct();
 

@@ -38,7 +38,7 @@ public sealed class UICharRegister : UIScreen
     UICommonShortcuts backShortcut = null!;
 
     [Authored]
-    string previousState = "";
+    StateName previousState;
 
     /// <summary>The player, as they made themselves.</summary>
     [Authored]

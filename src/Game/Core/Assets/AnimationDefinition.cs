@@ -4,7 +4,7 @@ using Clipcaster.Game.Characters;
 namespace Clipcaster.Game.Core;
 
 /// <summary>One animation of a person, with the controller that has it.</summary>
-public sealed class AnimationDefinition
+public sealed class AnimationDefinition : IChecked
 {
     const string Standing = "Grounded";
     const float FadeTime = 0.2f;
@@ -36,6 +36,13 @@ public sealed class AnimationDefinition
             var clip = animator.AllClips.FirstOrDefault(clip => Is(clip.Name, animation) || Is(clip.Name, animation + "_f") || Is(clip.Name, animation + "_m"));
             return clip?.Length ?? animator.LengthOf(animation);
         }
+    }
+
+    /// <summary>Without a controller of its own it is played by the one that everybody has.</summary>
+    public string? FindProblem()
+    {
+        var controller = animator ?? GameHost.Current.Assets.Load<AnimatorController>("AC_Main_Player");
+        return controller == null ? null : KnownNames.Missing("animation", animation, controller.StateNames);
     }
 
     public void ReplaceAnimatorAndPlay(Animator? anim, ESex sex)

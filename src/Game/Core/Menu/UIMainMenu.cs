@@ -1,6 +1,7 @@
 using System.Globalization;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Videos;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -28,7 +29,7 @@ public sealed class UIMainMenu : UIScreen
     SceneObject? mainButtons;
 
     [Authored]
-    string settingsGameState = "GameStateUISettings";
+    StateName settingsGameState = FreeRoamStates.Settings;
 
     /// <summary>Where a new game begins.</summary>
     [Authored]

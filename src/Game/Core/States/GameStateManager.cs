@@ -16,13 +16,13 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
 
     /// <summary>Entered when the root has come up, unless <see cref="InitialGameStateSaved"/> names another.</summary>
     [Authored]
-    string InitialGameState = "";
+    StateName InitialGameState;
 
     [Authored]
     bool loadGameStates = true;
 
     [Authored]
-    List<string> gameStatesToLoad = [];
+    List<StateName> gameStatesToLoad = [];
 
     public event Action<GameStateBase>? OnGameStateChanged;
 

@@ -58,15 +58,22 @@ public static class TableSources
             foreach (string file in Files(table.GetName()))
                 Check(table, file, keys, texts, items, errors);
         }
+        foreach (var table in KnownNames.Current.Tables.tables)
+            if (Files(table.GetName()).FirstOrDefault() is { } file && (table as IChecked)?.FindProblem() is { } problem)
+                errors.Add(new ContentError(Path.GetRelativePath(GameHost.Current.Folders.Content, file), 1, problem));
         return errors;
     }
 
     public static string? FindItemProblem(string id, ItemDataDAO items) =>
         id == "" || items.GetByID(id) != null ? null : $"There is no item '{id}'.{ContentError.Suggest(id, items.GetIdsList())}";
 
-    /// <summary>Texts that begin with an underscore are keys, or the beginning of one, which a number or name completes.</summary>
+    /// <summary>Texts that begin with an underscore are keys, or the beginning of one: a number completes it, or a name if it ends with an underscore too.</summary>
     public static string? FindTextProblem(string text, List<string> texts) =>
-        !text.StartsWith('_') || texts.Exists(key => key.StartsWith(text, StringComparison.Ordinal))
+        !text.StartsWith('_')
+        || texts.Exists(key =>
+            key.StartsWith(text, StringComparison.Ordinal)
+            && (text[^1] == '_' || key.Skip(text.Length).All(letter => letter == '_' || char.IsAsciiDigit(letter)))
+        )
             ? null
             : $"There is no text '{text}'.{ContentError.Suggest(text, texts)}";
 
@@ -102,6 +109,8 @@ public static class TableSources
             int key = Array.IndexOf(names, "id");
             if (key >= 0 && key < cells.Length && !keys.Add(cells[key]))
                 Report(number, $"The key '{cells[key]}' is there already.");
+            if (table is VariableDAO && key >= 0 && new GlobalVars(cells[key]).FindProblem() is { } undeclared)
+                Report(number, undeclared);
             // An item is called by the text of its id.
             if (table is ItemDataDAO && key >= 0 && !texts.Contains("_" + cells[key]))
                 Report(number, $"There is no text '_{cells[key]}'.{ContentError.Suggest("_" + cells[key], texts)}");

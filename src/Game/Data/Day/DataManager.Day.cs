@@ -1,3 +1,4 @@
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
@@ -78,7 +79,7 @@ public sealed partial class DataManager
             inventory.computerComponentBrokenFlag = false;
             return db.ItemData.CheckReleaseDates();
         };
-        yield return Do(() => ExpireScooterPermit(clock));
+        yield return Do(ScooterPermit.Expire);
         yield return Do(hackerEffects.RecalculateHackerEffect);
         yield return Do(homeSetupManager.DailyHomePointsRecalculation);
 
@@ -123,14 +124,5 @@ public sealed partial class DataManager
             houseUpgrade?.Broadcast();
         saveGame.house_level = HomeUpgradeFlag;
         saveGame.current_town = HomeTownFlag;
-    }
-
-    /// <summary>The permit holds for a year.</summary>
-    void ExpireScooterPermit(TimeManager clock)
-    {
-        var permit = new ItemID("item_scooter_permit");
-        int year = clock.DaysPerWeek * clock.WeeksPerSeason * clock.SeasonsPerYear;
-        if (inventory.GetItemInventory(permit, InventorySpace.Wallet) is { } owned && clock.Time.Value - owned.purchase_date > year)
-            inventory.RemoveAnyItem(permit, InventorySpace.Wallet, 1);
     }
 }

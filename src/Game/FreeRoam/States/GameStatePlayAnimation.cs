@@ -10,7 +10,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
 
     /// <summary>Empty for free roam, or for bed when the day is over.</summary>
     [Authored]
-    string NextGameState = "";
+    StateName NextGameState;
 
     [Authored]
     AnimationDefinition Definition = new();

@@ -38,7 +38,7 @@ public class GameStateUIGeneric : GameStateBase
 
     /// <summary>Otherwise it leads to this state; empty for free roam.</summary>
     [Authored]
-    string PlayerStateOnCancel = "";
+    StateName PlayerStateOnCancel;
 
     /// <summary>The screen comes later, when a derived state asks for it.</summary>
     [Authored]

@@ -3,7 +3,7 @@ using Clipcaster.Engine.Input;
 namespace Clipcaster.Game.Input;
 
 /// <summary>Names an action in content, written as "UI.Cancel".</summary>
-public sealed class InputActionKey
+public sealed class InputActionKey : IChecked
 {
     public InputActionKey() { }
 
@@ -21,4 +21,10 @@ public sealed class InputActionKey
 
     public static InputActionKey Parse(string text) =>
         text.Split('.') is [var map, var action] ? new InputActionKey { Map = map, Action = action } : throw new FormatException();
+
+    public string? FindProblem()
+    {
+        var actions = GameHost.Current.Assets.Load<InputActionAsset>("Settings/Inputs")?.Actions ?? [];
+        return Action == "" ? null : KnownNames.Missing("input action", $"{Map}.{Action}", actions.Select(action => $"{action.Map.Name}.{action.Name}"));
+    }
 }

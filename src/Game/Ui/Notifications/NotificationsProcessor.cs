@@ -13,7 +13,7 @@ public sealed class NotificationsProcessor : Component, IGameEventListener
 
     /// <summary>Empty for every state.</summary>
     [Authored]
-    List<string> validGameStates = [];
+    List<StateName> validGameStates = [];
 
     [Authored]
     bool removeNotificationsAfterListen = true;

@@ -21,7 +21,7 @@ public class InteractiveContextual : InteractiveWithHints
 
     /// <summary>The state to go on with; empty to stay on foot.</summary>
     [Authored]
-    string nextState = "";
+    StateName nextState;
 
     bool onlyOneTimeDone;
 

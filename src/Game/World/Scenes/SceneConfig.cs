@@ -7,7 +7,7 @@ namespace Clipcaster.Game.World;
 /// The settings of a place; every playable scene carries one. The scene itself holds what the place does, its art is a
 /// scene of its own that is loaded on top.
 /// </summary>
-public class SceneConfig : Component
+public class SceneConfig : Component, IChecked
 {
     const string ArtFolder = "Places/";
 
@@ -26,7 +26,7 @@ public class SceneConfig : Component
 
     /// <summary>The game state the player enters here; empty for the usual one.</summary>
     [Authored]
-    public string firstState { get; private set; } = "";
+    public StateName firstState { get; private set; }
 
     /// <summary>Too dark to record without a light.</summary>
     [Authored]
@@ -83,6 +83,11 @@ public class SceneConfig : Component
 
     /// <summary>Empty when there is no art to load.</summary>
     public virtual string ArtSceneName => sceneArt == "None" ? "" : sceneArt;
+
+    public string? FindProblem() =>
+        sceneArt is "" or "None"
+            ? null
+            : KnownNames.Missing("place", sceneArt, GameHost.Current.Assets.KeysBelow(ArtFolder).Select(key => key[ArtFolder.Length..]));
 
     /// <summary>How near an interesting thing must be to count.</summary>
     public float GetInterestDistance => sceneStyle == SceneStyle.Outdoor ? 3 : 2;

@@ -15,7 +15,7 @@ public sealed class UITramWelcome : UIScreen
     UICommonShortcuts shortcuts = null!;
 
     [Authored]
-    string nextState = "";
+    StateName nextState;
 
     TramWelcome? arrival;
     bool isOver;

@@ -2,14 +2,23 @@ using System.Numerics;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>The ways between all walk points of the world, also of places that are not loaded.</summary>
-public sealed class ScenePaths : DataAsset
+/// <summary>
+/// The ways between all walk points of the world, also of places that are not loaded. The points are those that the
+/// scenes hold, and within a place everybody can walk from each to each other one.
+/// </summary>
+public sealed class ScenePaths : DataAsset, IChecked
 {
-    readonly Dictionary<string, WalkPointNode> byName = [];
     List<WalkPoint> walkpointsOnTheScene = [];
 
     [Authored]
-    List<WalkPointNode> wpNodes = [];
+    List<Passage> passages = [];
+
+    /// <summary>Points at which no way starts or ends.</summary>
+    [Authored]
+    List<WalkPointName> blocked = [];
+
+    List<WalkPointNode> wpNodes => field ??= ReadPlaces();
+    Dictionary<string, WalkPointNode> byName => field ??= ByName(wpNodes);
 
     /// <summary>The ways of the running game, once the settings have brought them up.</summary>
     public static ScenePaths? get => GameHost.Current.Get<Slot>().Paths;
@@ -19,16 +28,6 @@ public sealed class ScenePaths : DataAsset
     public void Initialize(Action? onFinished = null)
     {
         Host.Get<Slot>().Paths = this;
-        byName.Clear();
-        foreach (var node in wpNodes)
-            byName.TryAdd(node.name, node);
-        foreach (var place in wpNodes.GroupBy(node => node.scene))
-        foreach (var from in place)
-        foreach (var to in place)
-            if (from != to && !from.walkpointsConnected.Exists(way => way.name == to.name))
-                from.walkpointsConnected.Add(new WalkpointsDistances(from, to));
-        foreach (var way in wpNodes.SelectMany(node => node.walkpointsConnected))
-            way.Link(byName.GetValueOrDefault(way.name));
         InitWalkpointsOnTheScene();
         onFinished?.Invoke();
     }
@@ -88,6 +87,38 @@ public sealed class ScenePaths : DataAsset
     public IEnumerable<string> GetAllWalkPoints() => wpNodes.Select(node => node.name);
 
     public WalkPointNode? Find(WalkPointName name) => byName.GetValueOrDefault(name.ToString());
+
+    public string? FindProblem() =>
+        wpNodes.Find(node => byName[node.name] != node) is { } twin
+            ? $"Two walk points are called '{twin.name}', in {byName[twin.name].scene} and in {twin.scene}."
+            : null;
+
+    List<WalkPointNode> ReadPlaces()
+    {
+        var nodes = new List<WalkPointNode>();
+        foreach (var scene in Enum.GetValues<SceneType>())
+        {
+            var place = (
+                from folder in new[] { "Scenes/", "Places/" }
+                from point in Host.Assets.Load<SceneAsset>(folder + scene)?.Locate<WalkPoint>() ?? []
+                let kind = blocked.Contains(new WalkPointName(point.Name)) ? NodeType.Blocked : NodeType.Open
+                select new WalkPointNode(point.Name, scene, new Vector2(point.Position.X, point.Position.Z), kind)
+            ).ToList();
+            foreach (var from in place)
+                from.walkpointsConnected.AddRange(place.Where(to => to != from).Select(to => new WalkpointsDistances(to, Vector2.Distance(from.at, to.at))));
+            nodes.AddRange(place);
+        }
+        var named = ByName(nodes);
+        foreach (var passage in passages)
+            if (named.TryGetValue(passage.from.ToString(), out var from) && named.TryGetValue(passage.to.ToString(), out var to))
+            {
+                from.walkpointsConnected.Add(new WalkpointsDistances(to, passage.metres));
+                to.walkpointsConnected.Add(new WalkpointsDistances(from, passage.metres));
+            }
+        return nodes;
+    }
+
+    static Dictionary<string, WalkPointNode> ByName(List<WalkPointNode> nodes) => nodes.DistinctBy(node => node.name).ToDictionary(node => node.name);
 
     /// <summary>Name of the walk point before the player's home in this town.</summary>
     static string EntranceOf(Town town) => town is Town.Center or Town.Port or Town.CityHall ? $"Home_Street{town}_Enter" : "";

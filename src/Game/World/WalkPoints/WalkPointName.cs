@@ -1,7 +1,7 @@
 namespace Clipcaster.Game.World;
 
 /// <summary>Names a walk point of the world.</summary>
-public sealed class WalkPointName : SuperEnum
+public sealed class WalkPointName : SuperEnum, IChecked
 {
     WalkPoint? realWalkpoint;
 
@@ -13,6 +13,8 @@ public sealed class WalkPointName : SuperEnum
     public SceneType WalkPointScene => ScenePaths.get?.Find(this)?.scene ?? SceneType.None;
 
     public static WalkPointName Parse(string text) => new(text);
+
+    public string? FindProblem() => KnownNames.Missing("walk point", val, GameHost.Current.Assets.Load<ScenePaths>("ScenePaths")?.GetAllWalkPoints() ?? []);
 
     /// <summary>The walk point itself, if its place is loaded.</summary>
     public WalkPoint? FindWalkPoint() => realWalkpoint.OrNull() ?? (realWalkpoint = GameHost.Current.Scenes.FindObject(ToString())?.Get<WalkPoint>());

@@ -1,0 +1,51 @@
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>What lies at the spots of the town today, and what the player has picked up there. Clearing all litter starts a trend.</summary>
+public sealed class PickedItems
+{
+    const string Picked = "Picked";
+
+    readonly Dictionary<string, ItemID> bySpot = [];
+    int litterPicked;
+    bool isLitterCleared;
+
+    public ItemID? Get(string spot) => bySpot.GetValueOrDefault(spot);
+
+    public void Set(string spot, ItemID item)
+    {
+        bool wasLitter = bySpot.TryGetValue(spot, out var before) && IsLitter(before);
+        bySpot[spot] = item;
+        if (wasLitter && item.val == Picked)
+            CountLitter();
+    }
+
+    public void Clear()
+    {
+        bySpot.Clear();
+        litterPicked = 0;
+        isLitterCleared = false;
+    }
+
+    void CountLitter()
+    {
+        litterPicked++;
+        if (isLitterCleared)
+            return;
+        int left = bySpot.Values.Count(IsLitter);
+        if (SpawnerManager.get.Player is { } player)
+            UIManager
+                .get.WorldTooltips?.GetWorldText(player.Id, player.Position)
+                ?.SetTooltipText(ClipcasterID.you, player, $"{litterPicked}/{left + litterPicked}", null);
+        if (left > 0)
+            return;
+        isLitterCleared = true;
+        DataManager.get.trends.ShowTrendActivePoint(TrendName.TrashtagChallenge, false, false);
+    }
+
+    static bool IsLitter(ItemID item) => item.val?.Contains("_trash_") == true;
+}
