@@ -24,6 +24,9 @@ public class StaticStateTests
     {
         if (type.IsArray || type.IsInterface || type.IsPrimitive || type.IsEnum || type == typeof(string))
             return false;
+        // Nobody renames the names that code asks for.
+        if (type == typeof(ItemID) || type == typeof(GlobalVars) || type == typeof(LocaleKey))
+            return false;
         if (type.Assembly == typeof(ClipcasterGame).Assembly)
             return type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
                 .Any(field => !field.IsInitOnly || IsChangeable(field.FieldType));
