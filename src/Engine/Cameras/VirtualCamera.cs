@@ -38,6 +38,12 @@ public class VirtualCamera : Component
     [Authored]
     public bool AvoidsWalls { get; set; } = true;
 
+    /// <summary>
+    /// Degrees around the vertical axis in which "up" steers, however the camera swings; without it, where the camera looks.
+    /// </summary>
+    [Authored]
+    public float? SteeringYaw { get; set; }
+
     /// <summary>The pose of the last frame.</summary>
     public CameraPose Pose { get; private set; }
 

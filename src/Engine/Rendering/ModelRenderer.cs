@@ -58,6 +58,10 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     [Authored]
     public bool Cutaway { get; set; }
 
+    /// <summary>Moves now and then, as a door does; merging it with its neighbours in between would cost more than it saves.</summary>
+    [Authored]
+    public bool Restless { get; set; }
+
     public bool Highlighted { get; set; }
 
     /// <summary>The upright box around the model in the world.</summary>
@@ -106,6 +110,7 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         instance.Tint = Tint;
         instance.Shadow = Shadow;
         instance.Cutaway = Cutaway;
+        instance.Restless = Restless;
         instance.Visible = Visible;
         instance.Vanish = Vanish;
         instance.Highlighted = Highlighted;
