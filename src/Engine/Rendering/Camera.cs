@@ -83,6 +83,9 @@ public sealed class Camera : Component
         return new(clip.X / w * 0.5f + 0.5f, 0.5f - clip.Y / w * 0.5f, -seen.Z);
     }
 
+    /// <summary>Whether any of this box lies in the picture.</summary>
+    public bool Sees(in Bounds box) => new Gpu.Frustum(View * Projection).Sees(box);
+
     /// <summary>The line of sight through a place of the picture, given as in <see cref="WorldToViewport"/>.</summary>
     public (Vector3 Origin, Vector3 Direction) ViewportRay(Vector2 at)
     {

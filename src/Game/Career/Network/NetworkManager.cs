@@ -4,6 +4,8 @@ namespace Clipcaster.Game.Career;
 /// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class NetworkManager
 {
+    public NetworkRoom? GetMaxNetworkRoom() => DataManager.get.db.NetworkRoom.First(room => room.room_level == 1);
+
     public void Init() { }
 
     public void Enable() { }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
@@ -120,9 +121,14 @@ public sealed class CustomThirdPersonUserControl : Component
         var move = Vector3.Zero;
         if (wanted != Vector2.Zero && Camera.Main is { } camera)
         {
-            var forward = camera.Object.Forward with { Y = 0 };
+            var forward = camera.Get<CameraBrain>()?.Current?.SteeringYaw is { } yaw
+                ? new Vector3(MathF.Sin(yaw * MathF.PI / 180), 0, MathF.Cos(yaw * MathF.PI / 180))
+                : camera.Object.Forward with
+                {
+                    Y = 0,
+                };
             forward = forward.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(forward);
-            move = wanted.Y * forward + wanted.X * camera.Object.Right;
+            move = wanted.Y * forward + wanted.X * Vector3.Cross(forward, Vector3.UnitY);
         }
         bool slowly = InputSystem.Current.Keyboard[Key.LeftShift].IsPressed;
         m_Character.Move(move * (slowly ? 0.25f : SpeedOnScene), onlyturn: false);

@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Physics;
+
 namespace Clipcaster.Game.World;
 
 /// <summary>Keeps a way into a building shut outside its hours, and the homes of other towns for good.</summary>
@@ -14,6 +16,10 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
     [Authored]
     List<GlobalVarCondition> conditions = [];
 
+    /// <summary>What swings when somebody comes near, as long as it is open.</summary>
+    [Authored]
+    AnimationColliderTrigger? swing;
+
     public bool IsOpen { get; private set; }
 
     public bool IsActiveDoor =>
@@ -24,7 +30,15 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 
     public bool IsAnyManagerReady => true;
 
-    public void CheckCalendar(GameDateTime time) => IsOpen = IsActiveDoor && IsAnyManagerReady;
+    public void CheckCalendar(GameDateTime time)
+    {
+        IsOpen = IsActiveDoor && IsAnyManagerReady;
+        if (!swing.Exists())
+            return;
+        swing.Get<Collider>()!.Enabled = IsOpen;
+        if (!IsOpen)
+            swing.Activate(false);
+    }
 
     public void OnBroadcast(GameEventData data) => CheckCalendar(TimeManager.get.Time);
 
@@ -34,11 +48,13 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
     {
         CheckCalendar(TimeManager.get.Time);
         TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.AddListener(this);
+        DataManager.get.modifiedVariableEvent?.AddListener(this);
     }
 
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
         TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.RemoveListener(this);
+        DataManager.get.OrNull()?.modifiedVariableEvent?.RemoveListener(this);
     }
 }

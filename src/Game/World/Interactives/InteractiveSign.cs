@@ -12,6 +12,9 @@ public sealed class InteractiveSign : Interactive
 
     UIWorldTooltipsText? shown;
 
+    /// <summary>On a door it tells why that is shut.</summary>
+    public override bool CanEnter => base.CanEnter && Get<InteractiveSceneDoor>() is not { IsOpen: true };
+
     protected override void OnEnter()
     {
         var place = Get<InteractiveSpot>()?.HintPoint ?? Object.Position;
