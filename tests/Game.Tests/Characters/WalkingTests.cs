@@ -102,7 +102,7 @@ public class WalkingTests
         game.Use("Go out");
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
         game.PlayUntilLoaded();
-        Assert.True((PlayerManager.get.Player!.Position - new Vector3(-5.3f, 0.14f, -16.5f)).Length() < 0.5f);
+        Assert.True((PlayerManager.get.Player!.Position - game.Scenes.FindObject("Home_StreetCenter_Enter")!.Position).Length() < 0.5f);
         Assert.Equal(1.2f, CustomThirdPersonUserControl.SpeedOnScene);
         game.Use("Go home");
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic, what: "The home");
@@ -116,7 +116,7 @@ public class WalkingTests
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
         var player = PlayerManager.get;
-        player.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -6), Quaternion.Identity);
+        player.ThirdPersonCharacter!.Warp(new Vector3(0, 0, 2), Quaternion.Identity);
         game.Point("PauseButton");
         game.Input.KeyDown(Key.A);
         game.Play(0.7f);
@@ -170,7 +170,7 @@ public class WalkingTests
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
         var body = PlayerManager.get.Player!;
-        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, -6), Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, 2), Quaternion.Identity);
         game.Play(1);
         var (start, ahead) = (body.Position, Camera.Main!.Object.Forward with { Y = 0 });
         var pointer = onButton ? game.Get<InterfaceStage>().Find("PauseButton").Centre : new Vector2(640, 500);

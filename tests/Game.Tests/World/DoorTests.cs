@@ -11,7 +11,7 @@ public class DoorTests
         foreach (var (street, opens) in new[] { (SceneType.Street_CityPort, false), (SceneType.Street_CityHall, false), (SceneType.Street_CityCenter, true) })
         {
             game.Travel(street);
-            Assert.Equal((street, opens), (street, game.Scenes.Find<InteractiveScene>()!.CanEnter));
+            Assert.Equal((street, opens), (street, SpawnerManager.get.GetDefaultAnchor()!.Get<InteractiveScene>()!.CanEnter));
         }
     }
 

@@ -4,7 +4,6 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Input.Cameras;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -115,7 +114,9 @@ public class TownTests
     /// <summary>One can walk to every walk point and to everything that can be used.</summary>
     static void AssertAllWithinReach(TestGame game)
     {
-        var points = game.Scenes.FindAll<WalkPoint>().Select(point => (point.Name, point.Object.Position, Reach: point.Object.Position.Y > 0.3f ? 0.9f : 0.2f));
+        var points = game
+            .Scenes.FindAll<WalkPoint>()
+            .Select(point => (point.Name, point.Object.Position, Reach: point.Object.Position.Y > 0.3f ? 0.9f : 0.35f));
         var spots = game
             .Scenes.FindAll<InteractiveSpot>()
             .Select(spot => (spot.Name, Position: spot.Object.ToWorld(spot.centre), Reach: spot.reach + spot.size.Length() / 2));

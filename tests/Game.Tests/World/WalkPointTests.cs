@@ -30,13 +30,13 @@ public class WalkPointTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var paths = ScenePaths.get!;
         var seat = new WalkPointName("StreetCenter_Bench_1");
-        var window = new WalkPointName("StreetPort_Window_Marea");
+        var window = new WalkPointName("StreetPort_Window_Brisa");
         Assert.Null(paths.GetPath(seat, seat));
         Assert.Equal(["StreetCenter_Bench_2"], paths.GetPath(seat, new WalkPointName("StreetCenter_Bench_2"))!.nodes.Select(step => step.next.ToString()));
 
         // Nobody goes to another town through the player's home.
         var way = paths.GetPath(seat, window)!;
-        Assert.Equal(["StreetCenter_Tram", "StreetPort_Tram", "StreetPort_Window_Marea"], way.nodes.Select(step => step.next.ToString()));
+        Assert.Equal(["StreetCenter_Tram", "StreetPort_Tram", "StreetPort_Window_Brisa"], way.nodes.Select(step => step.next.ToString()));
         Assert.InRange(way.GetPathDistance(), 50, 150);
 
         var (home, door) = (new WalkPointName("Home_Basic_Exit"), new WalkPointName("Home_StreetPort_Enter"));
