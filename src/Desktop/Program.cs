@@ -1,11 +1,15 @@
 using Clipcaster.Desktop;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.DevTools;
+using Clipcaster.Game.World;
 
 const string help = """
     ./play                            starts the game
     ./play --gallery                  shows a home to walk in and every control and screen with sample data
-    ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery)
+    ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain
+    ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit)
     ./play --look HomeRoom hour=21    shows one place, template or model; add picture=file.png to save it
     ./play --motion Walk,Wave         shows how a body moves, picture by picture; add picture=file.png to save them
     """;
@@ -18,9 +22,17 @@ if (args is ["--help", ..])
 bool gallery = args is ["--gallery", ..];
 if (gallery)
     args = args[1..];
+Visit? visit = null;
+if (args is ["--visit", var scene, .. var rest])
+{
+    var when = new ViewerOptions(rest);
+    var weather = when.Text("weather") is { } name ? Enum.Parse<Weather>(name) : Weather.SunnyInPhiladelphia;
+    visit = new Visit(Enum.Parse<SceneType>(scene), (int)when.Number("day", 1), when.Number("hour", 12), weather);
+    args = [.. rest.SkipWhile(option => option.Contains('='))];
+}
 
-// The gallery plays a game of its own, away from the player's saves.
-string? saves = gallery ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
+// These two play a game of their own, away from the player's saves.
+string? saves = gallery || visit != null ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
 if (saves != null)
     AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, recursive: true);
 using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : new GameFolders(saves, GameFolders.FindContent()));
@@ -59,6 +71,8 @@ void Start()
 {
     if (gallery)
         ClipcasterGame.StartGallery(host);
+    else if (visit != null)
+        ClipcasterGame.StartVisit(host, visit);
     else
         ClipcasterGame.Start(host);
 }

@@ -23,6 +23,13 @@ public static class ClipcasterGame
         Start(host, "Scenes/Home_Basic", _ => host.Assets.Load<Template>("Ui/DevTools/Gallery")?.Instantiate());
     }
 
+    /// <summary>A new game that goes on from home as the visit says.</summary>
+    public static void StartVisit(GameHost host, DevTools.Visit visit)
+    {
+        GameManager.GameId = "visit";
+        Start(host, "Scenes/Home_Basic", _ => new SceneObject("Visit").Add(visit));
+    }
+
     /// <summary>Makes the game's classes known to content.</summary>
     public static void SetUp() => ContentTypes.Add(typeof(ClipcasterGame).Assembly);
 }

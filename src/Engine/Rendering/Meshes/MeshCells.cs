@@ -6,9 +6,13 @@ namespace Clipcaster.Engine.Rendering;
 /// <summary>The small cells that a mesh passes through: tells quickly whether it hides something.</summary>
 sealed class MeshCells
 {
-    const float cell = 0.15f;
+    const float smallestCell = 0.15f;
+
+    /// <summary>Along one axis. Beyond that the cells grow, each axis by itself, so that a wide sea stays thin.</summary>
+    const int mostCells = 200;
 
     readonly Vector3 from;
+    readonly Vector3 cell;
     readonly int x,
         y,
         z;
@@ -17,30 +21,33 @@ sealed class MeshCells
     public MeshCells(MeshData mesh)
     {
         from = mesh.Bounds.Min;
+        cell = Vector3.Max(new(smallestCell), mesh.Bounds.Size / mostCells);
         var size = mesh.Bounds.Size / cell;
         (x, y, z) = ((int)size.X + 1, (int)size.Y + 1, (int)size.Z + 1);
         filled = new BitArray(x * y * z);
         for (int i = 0; i < mesh.Indices.Length; i += 3)
-            foreach (var point in new TrianglePoints(Corner(i), Corner(i + 1), Corner(i + 2), cell * 0.7f))
+            foreach (var point in new TrianglePoints(Corner(i), Corner(i + 1), Corner(i + 2), 0.7f))
                 if (Number(point) is >= 0 and var number)
                     filled[number] = true;
 
-        Vector3 Corner(int index) => mesh.Vertices[mesh.Indices[index]].Position;
+        Vector3 Corner(int index) => InCells(mesh.Vertices[mesh.Indices[index]].Position);
     }
 
     /// <summary>Whether a straight way, in the mesh's own space, meets the mesh.</summary>
     public bool Cross(Vector3 start, Vector3 end)
     {
-        int steps = (int)((end - start).Length() / cell * 1.4f) + 1;
+        (start, end) = (InCells(start), InCells(end));
+        int steps = (int)((end - start).Length() * 1.4f) + 1;
         for (int i = 0; i <= steps; i++)
             if (Number(Vector3.Lerp(start, end, (float)i / steps)) is >= 0 and var number && filled[number])
                 return true;
         return false;
     }
 
-    int Number(Vector3 point)
+    Vector3 InCells(Vector3 point) => (point - from) / cell;
+
+    int Number(Vector3 at)
     {
-        var at = (point - from) / cell;
         int i = (int)MathF.Floor(at.X),
             level = (int)MathF.Floor(at.Y),
             row = (int)MathF.Floor(at.Z);
