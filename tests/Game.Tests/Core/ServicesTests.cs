@@ -39,9 +39,9 @@ public class ServicesTests
     public void A_place_that_does_not_exist_is_told_and_the_player_stays()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        SceneManager.get.LoadScene(SceneType.Wedding_Garden);
+        SceneManager.get.LoadScene(SceneType.Any);
         game.Seconds(1);
-        Assert.Equal(["There is no scene Scenes/Wedding_Garden."], game.TakeErrors());
+        Assert.Equal(["There is no scene Scenes/Any."], game.TakeErrors());
         Assert.Equal((SceneType.Home_Basic, false), (SceneManager.get.currentScene, QuorelController.IsLoading));
     }
 }
