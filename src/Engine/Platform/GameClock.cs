@@ -31,6 +31,12 @@ public sealed class GameClock
     /// <summary>The wall clock: starts at the machine's time or at the one a test sets, then runs with the frames.</summary>
     public DateTime UtcNow => start.AddSeconds(RealTime);
 
+    /// <summary>
+    /// Seconds that also pass within a frame, by which long work tells that it is time to hand the frame back. Only a
+    /// window has such a watch; elsewhere work takes no time, unless a test says so.
+    /// </summary>
+    public Func<double> Stopwatch { get; set; } = () => 0;
+
     public void SetUtcNow(DateTime now) => start = now.AddSeconds(-RealTime);
 
     internal void Advance(float seconds)

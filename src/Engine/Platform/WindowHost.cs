@@ -62,7 +62,7 @@ public sealed class WindowHost : GameHost
         var scale = Raylib.GetWindowScaleDPI();
         if (scale.X > 1)
             Raylib.SetWindowSize((int)(width * scale.X), (int)(height * scale.X));
-        return new WindowHost(folders, seed);
+        return new WindowHost(folders, seed) { Clock = { Stopwatch = Raylib.GetTime } };
     }
 
     /// <summary>Plays until the player closes the window or the game asks to end.</summary>

@@ -115,6 +115,10 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     [Authored]
     public bool DEBUG;
 
+    /// <summary>An authored post, or one of the player's, has gone out.</summary>
+    [Authored]
+    public SocivaPostPublishedEvent? PostPublishedEvent { get; private set; }
+
     /// <summary>What a new character wears.</summary>
     [Authored]
     List<ItemID> startupDressingFemale = [];
@@ -180,9 +184,8 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     void ShowTrendsOfScene()
     {
         QuorelController.Instance.OnInitialized -= ShowTrendsOfScene;
-        if (SceneManager.get.OrNull()?.IsActiveHeartScene() == true)
-            trends.ReloadPendingTrends();
-        else
+        // Nobody takes photos during a heart scene, so the points wait for the next scene.
+        if (SceneManager.get.OrNull()?.IsActiveHeartScene() != true)
             trends.ShowActiveTrends();
     }
 }

@@ -189,6 +189,9 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
         text.Append('\n');
     }
 
+    /// <summary>From now on automatic numbers are higher than this.</summary>
+    protected void SkipNumbersUpTo(int number) => au = Math.Max(au, number);
+
     /// <summary>A record has taken its place; for tables that keep an index.</summary>
     protected virtual void WhenStored(TRecord o) { }
 

@@ -207,7 +207,6 @@ public sealed partial class DataManager
         ScenePaths.get?.LockOtherHomePaths(saveGame.current_town);
 
         inventory.Init();
-        trends.Init();
         talentPoints.Init();
         energy.Init(db);
         videosQueue.Init(db, vidoraChannel, saveGame);

@@ -1,41 +1,84 @@
 namespace Clipcaster.Game.Trends;
 
-/// <summary>Moves the popularity of trends from day to day and offers those of the place.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
-public sealed class TrendManager
+/// <summary>
+/// What is in today, and what the player has made of it. A photo captures a trend for the day's videos; a trend counts
+/// once a day in a photo and once in a published video.
+/// </summary>
+public sealed partial class TrendManager
 {
-    /// <summary>Trends of the clips recorded today.</summary>
+    readonly List<TrendName> photoUsedTrendsToday = [];
+
+    /// <summary>The player has captured a trend that people talk about; one that nobody does.</summary>
+    [Authored]
+    TrendEvent? dailyTrendCaptureEvent,
+        dailyGrayTrendCaptureEvent;
+
+    /// <summary>Captured today and not yet used in a video.</summary>
+    public List<TrendName> DailyTrends { get; } = [];
+
+    /// <summary>Trends of what was recorded or streamed today, each as often as it was.</summary>
     public List<TrendName> DailytrendsUsedInVideos { get; } = [];
 
-    public void Init() { }
+    public List<TrendName> DailyPublishedTrends { get; } = [];
+
+    static DAO Tables => DataManager.get.db;
 
     /// <summary>What people talk about today, the liveliest first.</summary>
-    public List<TrendData> GetActiveTrends(bool streaming) => [];
+    public List<TrendData> GetActiveTrends() =>
+        [
+            .. Tables
+                .TrendData.All(row => row.enabled && row.trend != TrendName.Home && (row.GetPopularity() > 0 || row.HasCombo()))
+                .OrderByDescending(row => (row.HasCombo(), row.GetPopularity()))
+                .ThenBy(row => row.GetTrendLiteral(), StringComparer.CurrentCulture),
+        ];
 
-    /// <summary>Whether one of today's photos shows it.</summary>
-    public bool IsUsedTrendToday(TrendName trend) => false;
-
-    public bool HasTrendBeenPublishedToday(TrendName trend) => false;
-
-    public void InitInvestigations(DAO db) { }
-
-    public void UpdateVariations() { }
-
-    public void ResetDailyTrends() { }
-
-    public void ShowActiveTrends() { }
-
-    public void ReloadPendingTrends() { }
-
-    public void ShowTrendActivePoint(TrendName trend, bool showOnNextScene, bool moreThanOneTrend) { }
-
-    public IEnumerator<Wait?> cUpdateVariations()
+    /// <summary>Captures trends for today's videos; none twice, and none that a photo has shown today.</summary>
+    public void AddDailyTrend(params TrendName[] trends)
     {
-        yield break;
+        foreach (var trend in trends.Where(trend => !DailyTrends.Contains(trend) && !IsUsedTrendToday(trend)))
+        {
+            DailyTrends.Add(trend);
+            (TrendData.GetPopularity(trend) < 1 ? dailyGrayTrendCaptureEvent : dailyTrendCaptureEvent)?.Broadcast(new TrendEventData(trend));
+        }
     }
 
-    public IEnumerator<Wait?> cCheckDailyVariations(int day, bool isFirstTime)
+    /// <summary>A recording or stream has used these, and with them what was captured of them.</summary>
+    public void UsedDailyTrends(IReadOnlyCollection<TrendName> usedTrends)
     {
-        yield break;
+        DailytrendsUsedInVideos.AddRange(usedTrends);
+        DailyTrends.RemoveAll(usedTrends.Contains);
+    }
+
+    public void PublishTrends(IEnumerable<TrendName> usedTrends) => DailyPublishedTrends.AddRange(usedTrends);
+
+    public bool HasTrendBeenUsedToday(TrendName trend) => DailytrendsUsedInVideos.Contains(trend);
+
+    public bool HasTrendBeenPublishedToday(TrendName trend) => DailyPublishedTrends.Contains(trend);
+
+    /// <summary>A photo of it has been posted. The visitor of the day leaves once they are in one.</summary>
+    public void AddPhotoUsedTrendToday(TrendName trend)
+    {
+        if (!IsUsedTrendToday(trend))
+            photoUsedTrendsToday.Add(trend);
+        if (trend == todayRandomNPCTrend)
+            ForgetVisitor();
+    }
+
+    /// <summary>Whether one of today's photos shows it.</summary>
+    public bool IsUsedTrendToday(TrendName trend) => photoUsedTrendsToday.Contains(trend);
+
+    /// <summary>A recording was thrown away: its trend can be captured and used again.</summary>
+    public void EraseUsedTrendToday(TrendName trend)
+    {
+        photoUsedTrendsToday.Remove(trend);
+        DailytrendsUsedInVideos.Remove(trend);
+    }
+
+    /// <summary>Gives every genre that the save does not know yet its row of research.</summary>
+    public void InitInvestigations(DAO db)
+    {
+        foreach (var genre in db.TrendData.All(row => row.sub_type == TrendSubType.GameGenre))
+            if (db.TrendInvestigation.GetByTrend(genre.trend) == null)
+                db.TrendInvestigation.Save(new TrendInvestigation { trend = genre.trend, level = TrendInvestigationLevel.Unkown });
     }
 }

@@ -9,5 +9,3 @@ public sealed class SocivaFollower : DAOData<int>
     public ClipcasterID following { get; set; }
     public float start_date { get; set; }
 }
-
-public sealed class SocivaFollowerDAO(DAO db) : DAOTable<SocivaFollower, int>(db, isReadOnly: false);

@@ -5,7 +5,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Trends;
 
 /// <summary>A post on Sociva.</summary>
-public sealed class SocivaPostDB : DAOData<int>
+public sealed partial class SocivaPostDB : DAOData<int>
 {
     public ClipcasterID clipcaster { get; set; }
     public BrandID brand { get; set; }
@@ -24,4 +24,19 @@ public sealed class SocivaPostDB : DAOData<int>
     public ClipcasterID stay_on_top_clipcaster { get; set; }
     public SceneType date_teleport_scene { get; set; }
     public bool show_gray_trends { get; set; }
+
+    /// <summary>What it says in the player's language. What the player has typed is no key, and stays as it is.</summary>
+    public string Message => LocaleManager.getLiteral(text, [.. new[] { param1, param2, param3 }.Select(parameter => LocaleManager.getLiteral(parameter))]);
+
+    /// <summary>The clock stands still from taking a photo until the app is closed.</summary>
+    public bool IsBrandNew => MathF.Abs(publish_date - TimeManager.get.Time.Value) <= 1e-6f * MathF.Abs(publish_date);
+
+    /// <summary>A post has room for three.</summary>
+    public SocivaPostDB With(IReadOnlyList<string>? parameters)
+    {
+        (param1, param2, param3) = (At(0), At(1), At(2));
+        return this;
+
+        string At(int index) => parameters?.ElementAtOrDefault(index) ?? "";
+    }
 }

@@ -1,27 +1,68 @@
-using Clipcaster.Game.Career;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Trends;
 
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
-public sealed class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, isReadOnly: false)
+/// <summary>All posts on Sociva, and what the player's photos earn there.</summary>
+public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int>(db, isReadOnly: false)
 {
-    /// <summary>Publishes a post of a character with the text of the key.</summary>
-    public void PostSelfie(string key, string[] parameters, ClipcasterID sender, TrendName[] trends, bool show_gray_trends) { }
+    const int LongestFeed = 50;
+    const int HighestTrendValue = 500;
 
-    /// <summary>Lets a brand announce an item: today's release, or next week's.</summary>
-    public void PostPromotion(ItemData item, BrandID brand) { }
+    static DataManager Game => DataManager.get;
+    static float Now => TimeManager.get.Time.Value;
 
-    public void ProcessDelayedPosts() { }
+    public static List<SocivaPostDB> GetPlayerPosts() => Game.db.SocivaPostDB.All(post => post.clipcaster == ClipcasterID.you);
 
-    public IEnumerator<Wait?> RemoveOldPosts(int expirefrom)
+    public static List<SocivaPostDB> GetDailyPosts() => Game.db.SocivaPostDB.All(post => (int)post.publish_date == (int)Now);
+
+    /// <summary>What the app shows: the pinned ones, then the newest first.</summary>
+    public List<SocivaPostDB> GetFeed(bool onlyFavourites) =>
+        [
+            .. All(post => post.content_type != SocivaContent.None && (post.player_like || !onlyFavourites))
+                .OrderByDescending(post => (post.stay_on_top, post.publish_date, post.id))
+                .Take(LongestFeed),
+        ];
+
+    /// <summary>What the trends of a post are worth that no photo has shown today; at least 1.</summary>
+    public static int GetUnusedPostTrendsValue(SocivaPostDB post)
     {
-        yield break;
+        var db = Game.db;
+        float value = db
+            .SocivaTrend.GetTrends(post.id)
+            .Where(trend => !Game.trends.IsUsedTrendToday(trend))
+            .Select(db.TrendData.GetByTrend)
+            .OfType<TrendData>()
+            .Sum(row => db.TrendRating.GetScore(TrendRatingDAO.GradeOf(row.GetPopularity())));
+        return Math.Clamp(1 + (int)value, 1, HighestTrendValue);
     }
 
-    public IEnumerator<Wait?> RemoveObsoleteImages()
+    /// <summary>Trends, the day's luck and the followers' mood make a photo good; the size of the channel makes it count.</summary>
+    public static void GeneratePostLikes(SocivaPostDB post)
     {
-        yield break;
+        var balance = Game.db.GameBalance;
+        int followers = Game.vidoraChannel.followers;
+        float exponent = MathHelpers.SetRange(
+            followers,
+            balance.PostLikesRangeInA,
+            balance.PostLikesRangeInB,
+            balance.PostLikesRangeOutA * 0.01f,
+            balance.PostLikesRangeOutB * 0.01f
+        );
+        float quality =
+            balance.PostUploadQualityTrend * 0.01f * GetUnusedPostTrendsValue(post)
+            + balance.PostUploadQualityDailyLuck * 0.01f * Game.saveGame.luck
+            + balance.PostUploadQualityEngagement * 0.01f * Game.subs.SubsEngagement;
+        post.likes = (int)(quality * MathF.Pow(followers, exponent));
+    }
+
+    /// <summary>Its trends bring no more likes today.</summary>
+    public static void MarkUsedTrendToday(SocivaPostDB post) => Game.db.SocivaTrend.GetTrends(post.id).ForEach(Game.trends.AddPhotoUsedTrendToday);
+
+    /// <summary>A new post never takes the number of a picture that the album has kept of an old one.</summary>
+    public override void Save(SocivaPostDB o, bool autoinc = true)
+    {
+        if (autoinc && o.id == 0)
+            SkipNumbersUpTo(db.TrendVariation.GetHighestImageNumber(SocivaPostDB.ImageFolder));
+        base.Save(o, autoinc);
     }
 }

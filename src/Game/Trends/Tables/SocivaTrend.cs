@@ -6,5 +6,3 @@ public sealed class SocivaTrend : DAOData<int>
     public int post { get; set; }
     public TrendName trend { get; set; }
 }
-
-public sealed class SocivaTrendDAO(DAO db) : DAOTable<SocivaTrend, int>(db, isReadOnly: false);

@@ -5,5 +5,3 @@ public sealed class TrendRating : DAOData<TrendPopularity>
 {
     public int value { get; init; }
 }
-
-public sealed class TrendRatingDAO(DAO db) : DAOTable<TrendRating, TrendPopularity>(db, isReadOnly: true);

@@ -22,6 +22,10 @@ public sealed class TrendVariation : DAOData<int>
     public string image_section { get; set; } = "";
     public string image_id { get; set; } = "";
     public string forced_popularity_curve { get; set; } = "";
-}
 
-public sealed class TrendVariationDAO(DAO db) : DAOTable<TrendVariation, int>(db, isReadOnly: false);
+    /// <summary>The forced level while its window is open, else that of the day.</summary>
+    public int GetPopularity() =>
+        (TimeManager.get.OrNull() is not { } clock || IsForcedAt(clock.Time.Value) ? forced_quality : current_quality) + increased_quality;
+
+    bool IsForcedAt(float now) => forced_start_day >= 0 && forced_start_day <= now && (forced_last_day < 0 || now <= forced_last_day);
+}

@@ -103,7 +103,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     /// <summary>Adds what people talk about today.</summary>
     public void AddActiveTrens(int limit)
     {
-        foreach (var row in DataManager.get.OrNull()?.trends.GetActiveTrends(false) ?? [])
+        foreach (var row in DataManager.get.OrNull()?.trends.GetActiveTrends() ?? [])
             AddTrend(row.trend, limit: limit, removeGreys: m_removeGrayTrends, has_combo: row.HasCombo());
         m_anchor.OrNull()?.Get<HorizontalWrapLayoutGroup>()?.Recalc();
     }

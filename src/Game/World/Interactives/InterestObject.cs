@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
 
@@ -8,6 +9,10 @@ public sealed class InterestObject : Component
 {
     [Authored]
     public List<TrendName>? trends { get; set; }
+
+    /// <summary>Its trends count only in videos of these; without any, in every video and photo.</summary>
+    [Authored]
+    public List<Screenplay>? screenplays { get; set; }
 
     /// <summary>Counts however far away it is.</summary>
     [Authored]
@@ -24,6 +29,16 @@ public sealed class InterestObject : Component
     Vector3 centerOffset;
 
     public Vector3 center => Object.Position + centerOffset;
+
+    /// <summary>Adds those that it does not have yet.</summary>
+    public void AddTrends(IEnumerable<TrendName> more) => trends = [.. (trends ?? []).Union(more)];
+
+    /// <param name="screenplay">None for a photo.</param>
+    public bool Fits(Screenplay? screenplay) => screenplays is not { Count: > 0 } || screenplays.Exists(wanted => wanted.Name == screenplay?.Name);
+
+    /// <summary>Whether it is in a picture taken here.</summary>
+    public bool Reaches(Vector3 position) =>
+        ignoreDistance || Vector3.Distance(center, position) <= (overrideDistance ? distanceCheck : DataManager.get.trends.DistanceActiveTrends);
 
     protected override void WhenEnabled() => SceneManager.get.OrNull()?.AddVisibleInterestObject(Object);
 

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
@@ -20,6 +21,10 @@ public class SceneConfig : Component, IChecked
 
     [Authored]
     public EMapSpot mapSpot { get; private set; }
+
+    /// <summary>Every photo and video of the place has it.</summary>
+    [Authored]
+    public TrendName locationTrend { get; private set; }
 
     [Authored]
     public SceneStyle sceneStyle { get; private set; }

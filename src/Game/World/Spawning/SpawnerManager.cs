@@ -21,6 +21,10 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
     [Authored]
     Template? dronPrefab;
 
+    /// <summary>Stands beside the player for what they have just done.</summary>
+    [Authored]
+    public Template? trendActivePointPrefab { get; private set; }
+
     /// <summary>None until the player has been spawned.</summary>
     public SceneObject? Player { get; private set; }
     public SceneObject? Dron { get; private set; }

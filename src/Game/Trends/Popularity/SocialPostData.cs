@@ -1,0 +1,12 @@
+namespace Clipcaster.Game.Trends;
+
+/// <summary>A post that belongs to a day of a curve.</summary>
+public sealed class SocialPostData
+{
+    [Authored]
+    public SocivaPost post = new();
+
+    /// <summary>Monday is the curve's first day, also where that is the day of a release.</summary>
+    [Authored]
+    public EDayOfWeek day;
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Trends;
+
+/// <summary>Which trends a recording, a stream or a photo catches where it is made.</summary>
+public sealed partial class TrendManager
+{
+    const string ComputerAnchor = "WorkbenchPC";
+
+    /// <summary>These are in every picture, wherever it is taken.</summary>
+    [Authored]
+    List<TrendName> wolrdTrends = [];
+
+    /// <summary>Metres within which things and people are in the picture.</summary>
+    [Authored]
+    public float DistanceActiveTrends { get; set; } = 4;
+
+    /// <summary>The trends around a position. One that several things stand for is listed several times.</summary>
+    /// <param name="screenplay">What is being filmed; none for a photo.</param>
+    public List<TrendName> GetSceneTrends(Vector3 position, Screenplay? screenplay)
+    {
+        var scene = SceneManager.get;
+        List<TrendName> found = [scene.sceneConfig.OrNull()?.locationTrend ?? TrendName.None, .. PlayerManager.get.EquippedItem.OrNull()?.Trends ?? []];
+        foreach (var thing in scene.VisibleObjects)
+        {
+            if (thing.Get<InterestObject>() is { } interest && interest.Fits(screenplay) && interest.Reaches(position))
+                found.AddRange(interest.trends ?? []);
+            // Games and consoles count when they are played, not where they stand.
+            if (thing.Get<Item>() is { itemType: not (InventoryItemType.VideoGame or InventoryItemType.Console) } item && IsNear(thing))
+                found.AddRange(item.Trends);
+        }
+        found.AddRange(GetAnchorTrends());
+        found.AddRange(wolrdTrends.Where(trend => Tables.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
+        found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body)).Select(person => person.Trend));
+        found.AddRange(GetSceneTrendsDaily(screenplay, position));
+        found.RemoveAll(trend => trend == TrendName.None);
+        return found;
+
+        bool IsNear(SceneObject thing) => Vector3.Distance(thing.Position, position) <= DistanceActiveTrends;
+    }
+
+    /// <summary>What only a video gets: the trends captured today, and those of things that wait for this very screenplay.</summary>
+    public List<TrendName> GetSceneTrendsDaily(Screenplay? screenplay, Vector3 position)
+    {
+        if (screenplay == null)
+            return [];
+        var found = DailyTrends.FindAll(trend => Tables.TrendData.GetByTrend(trend) is { capturable: true });
+        foreach (var thing in SceneManager.get.VisibleObjects)
+            if (thing.Get<InterestObject>() is { screenplays.Count: > 0 } interest && interest.Fits(screenplay) && interest.Reaches(position))
+                found.AddRange(interest.trends?.Where(trend => trend != TrendName.None) ?? []);
+        return found;
+    }
+
+    /// <summary>What the player sits on or works at; at the computer also what is on the sticks in it.</summary>
+    static IEnumerable<TrendName> GetAnchorTrends()
+    {
+        if (PlayerManager.get.CharacterBase.OrNull() is not { isAnchored: true } body)
+            return [];
+        var sticks = body.IsOnAnchor(ComputerAnchor)
+            ? DataManager.get.inventory.GetInventoryByType(InventorySpace.WorkbenchComputer, InventoryItemType.USB)
+            : [];
+        return
+        [
+            body.currentPositionAnchor.OrNull()?.trend ?? TrendName.None,
+            .. sticks
+                .Select(stick => Inventory.LoadItemData(new ItemID(stick.id_item)))
+                .OfType<ItemData>()
+                .SelectMany(stick => new[] { stick.trend_0, stick.trend_1, stick.trend_2 }),
+        ];
+    }
+}

@@ -1,0 +1,10 @@
+namespace Clipcaster.Game.Trends;
+
+public sealed class TrendRatingDAO(DAO db) : DAOTable<TrendRating, TrendPopularity>(db, isReadOnly: true)
+{
+    /// <summary>The grade of a level. The best home stands above the top level and shares its grade.</summary>
+    public static TrendPopularity GradeOf(int level) => (TrendPopularity)Math.Clamp(level + 1, 0, (int)TrendPopularity.TrendingTopic);
+
+    /// <summary>What a trend of this grade is worth, wherever it stands in a list.</summary>
+    public float GetScore(TrendPopularity trendPopularity, int position = 0) => GetByID(GradeOf((int)trendPopularity - 1))?.value ?? 0;
+}
