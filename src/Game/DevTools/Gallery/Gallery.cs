@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -31,6 +32,9 @@ public sealed class Gallery : QuorelInitializer
 
     [Authored]
     Template? button;
+
+    [Authored]
+    DialogueGraph? talk;
 
     public void SetHour(float hour)
     {
@@ -99,6 +103,7 @@ public sealed class Gallery : QuorelInitializer
         Add("Season", NextSeason);
         Add("Weather", NextWeather);
         Add("Wave", Wave);
+        Add("Talk", () => GameStateDialogue.LaunchDialogue(talk, ClipcasterID.Drone));
         Add("Shop", GoShopping);
         foreach (string key in Host.Assets.KeysBelow(SheetFolder))
             Add(key[(SheetFolder.Length + 1)..], () => Open(key));
