@@ -18,6 +18,13 @@ public sealed class SpeechBox : Component
     [Authored]
     Picture face = null!;
 
+    /// <summary>The player's own portrait has a picture to itself, since it is read from the save and comes a moment later.</summary>
+    [Authored]
+    Picture playerFace = null!;
+
+    [Authored]
+    SceneObject playerFrame = null!;
+
     [Authored]
     SceneObject faceFrame = null!;
 
@@ -40,11 +47,7 @@ public sealed class SpeechBox : Component
         Complete();
         speakerName.Text = speech.Name ?? CharacterBodies.NameOf(speech.Speaker);
         speakerName.Object.SetActive(speakerName.Text != "");
-        face.Sprite = speech.Portrait;
-        if (speech.Speaker != ClipcasterID.None)
-            IconsManager.get.GetClipcasterIcon(speech.Speaker, face);
-        // The player's own portrait is read from the save, and comes a moment later.
-        faceFrame.SetActive(face.Sprite != null || speech.Speaker == ClipcasterID.you);
+        ShowPortrait(speech);
         voice.pitch = PitchOf(speech);
         mouth = speech.Body.OrNull()?.Object.GetInChildren<Face>();
         mouth?.Talk();
@@ -79,6 +82,16 @@ public sealed class SpeechBox : Component
     }
 
     protected override void WhenDisabled() => mouth.OrNull()?.Hush();
+
+    void ShowPortrait(Speech speech)
+    {
+        bool isPlayer = speech.Speaker == ClipcasterID.you;
+        if (isPlayer && playerFace.Sprite == null)
+            IconsManager.get.GetClipcasterIcon(ClipcasterID.you, playerFace);
+        face.Sprite = speech.Portrait ?? (isPlayer || speech.Speaker == ClipcasterID.None ? null : IconsManager.get.GetClipcasterIcon(speech.Speaker));
+        playerFrame.SetActive(isPlayer);
+        faceFrame.SetActive(face.Sprite != null);
+    }
 
     /// <summary>Everybody keeps a voice of their own, within the range of their sex.</summary>
     static float PitchOf(Speech speech)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Physics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
@@ -11,46 +12,53 @@ public sealed class TwoShotCamera : VirtualCamera
 {
     const float EyeHeight = 1.4f;
 
-    /// <summary>The middle of the picture lies below the faces, which leaves room for the box.</summary>
-    const float AimHeight = 0.95f;
+    /// <summary>The middle of the picture lies so far below the faces, which leaves room for the box.</summary>
+    const float BelowFaces = 0.42f;
 
     const float CameraHeight = 1.6f;
-    const int Directions = 24;
+    const int Directions = 36;
 
-    /// <summary>What the camera sharpens and keeps clear of things in front.</summary>
+    /// <summary>Degrees from the usual view within which missing floor means less: rooms are open on that side.</summary>
+    const float OpenSide = 20;
+
+    /// <summary>What the camera keeps clear of things in front.</summary>
     SceneObject? middle;
+
+    /// <summary>From where the place is seen in free roam.</summary>
+    Vector3? usualView;
 
     public void Frame(CharacterBase one, CharacterBase other)
     {
-        var (a, b) = (one.Object.Position, other.Object.Position);
-        var centre = (a + b) / 2;
-        var across = (b - a) with { Y = 0 };
-        float distance = 3.3f + 0.75f * across.Length();
-        var usual = ((Camera.Main?.Object.Position ?? centre) - centre) with { Y = 0 };
+        var (a, b) = (EyesOf(one), EyesOf(other));
+        var ground = (one.Object.Position + other.Object.Position) / 2;
+        float distance = 3.3f + 0.75f * Flat(b - a).Length() + 1.2f * MathF.Abs(a.Y - b.Y);
+        usualView ??= Camera.Main?.Object.Position ?? ground;
         var way = Enumerable
             .Range(0, Directions)
             .Select(step => Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, step * 360f / Directions, 0)))
             .MinBy(Drawbacks);
         Object.SetActive(false);
         Object.Position = PlaceAlong(way);
-        Object.LookAt(centre + Vector3.UnitY * AimHeight);
+        Object.LookAt((a + b) / 2 - Vector3.UnitY * BelowFaces);
         middle ??= new SceneObject("Between the speakers");
-        middle.Position = centre;
+        middle.Position = ground;
         SetTargets(null, middle);
         Object.SetActive(true);
 
-        Vector3 PlaceAlong(Vector3 direction) => centre + direction * distance + Vector3.UnitY * CameraHeight;
+        Vector3 PlaceAlong(Vector3 direction) => ground + direction * distance + Vector3.UnitY * CameraHeight;
 
-        // Places are built to be seen from the usual side, so leaving it costs more the farther it goes.
-        float Drawbacks(Vector3 direction) =>
-            Square(MathF.Abs(ThirdPersonCharacter.Angle(direction, across) - 90) / 30)
-            + Square(ThirdPersonCharacter.Angle(direction, usual) / 45)
-            + (IsHidden(a, PlaceAlong(direction)) ? 10 : 0)
-            + (IsHidden(b, PlaceAlong(direction)) ? 10 : 0);
-
-        bool IsHidden(Vector3 feet, Vector3 from)
+        float Drawbacks(Vector3 direction)
         {
-            var eyes = feet + Vector3.UnitY * EyeHeight;
+            float offProfile = ThirdPersonCharacter.Angle(direction, Flat(b - a)) - 90;
+            float offUsual = ThirdPersonCharacter.Angle(direction, Flat(usualView.Value - ground));
+            return MathF.Pow(offProfile / 32, 2)
+                + MathF.Pow(offUsual / 45, 2)
+                + (offUsual > OpenSide ? 1.25f : 0.7f) * StepsWithoutFloor(ground, direction * distance)
+                + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)));
+        }
+
+        bool IsHidden(Vector3 eyes, Vector3 from)
+        {
             var shown = Camera.Main?.Layers ?? LayerMask.Everything;
             var filter = new QueryFilter(Where: thing =>
                 shown.Contains(thing.Object.Layer) && !thing.Object.IsWithin(one.Object) && !thing.Object.IsWithin(other.Object)
@@ -61,5 +69,12 @@ public sealed class TwoShotCamera : VirtualCamera
 
     protected override void WhenDestroyed() => middle.OrNull()?.Destroy();
 
-    static float Square(float value) => value * value;
+    static Vector3 EyesOf(CharacterBase body) =>
+        body is { characterType: CharacterType.Drone, animator: { } model } ? model.Object.Position : body.Object.Position + Vector3.UnitY * EyeHeight;
+
+    /// <summary>Most walls stop no rays, but no floor goes on behind them.</summary>
+    static int StepsWithoutFloor(Vector3 from, Vector3 way) =>
+        Enumerable.Range(1, 6).Count(step => !NavigationWorld.SamplePosition(from + way * step / 6, 0.5f, out _));
+
+    static Vector3 Flat(Vector3 way) => way with { Y = 0 };
 }
