@@ -160,7 +160,6 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     {
         network.Enable();
         relations.Enable();
-        subs.Enable();
         hackerEffects.Enable();
     }
 
@@ -168,7 +167,6 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     {
         network.Disable();
         relations.Disable();
-        subs.Disable();
         hackerEffects.Disable();
     }
 

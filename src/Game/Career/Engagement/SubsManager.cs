@@ -1,15 +1,69 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Missions;
+
 namespace Clipcaster.Game.Career;
 
-/// <summary>How much the subscribers care for the channel.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
+/// <summary>How much the subscribers care for the channel. What the player does moves it, each kind of deed only so often a day.</summary>
 public sealed class SubsManager
 {
+    const int Indifferent = 50;
+
+    /// <summary>How often each action has counted since the last night.</summary>
+    readonly Dictionary<EngagementAction, int> _dailyActions = [];
+
     /// <summary>From 0 to 100.</summary>
-    public int SubsEngagement => DataManager.get.OrNull()?.saveGame?.subs_engagement ?? 50;
+    public int SubsEngagement
+    {
+        get => DataManager.get.OrNull()?.saveGame?.subs_engagement ?? Indifferent;
+        set
+        {
+            if (value == SubsEngagement)
+                return;
+            DataManager.get.saveGame.subs_engagement = Math.Clamp(value, 0, 100);
+            DataManager.get.channelStatsChanged?.Broadcast();
+        }
+    }
 
-    public void Enable() { }
+    public int DailyActionsAmount => _dailyActions.Values.Sum();
 
-    public void Disable() { }
+    static DAO Db => DataManager.get.db;
 
-    public void ProcessEndDay() { }
+    /// <summary>How often the action still counts today; -1 for any number of times.</summary>
+    public int LeftDailyActions(EngagementAction action)
+    {
+        if (Db.SubsEngagement.GetByID(action) is { } row)
+            return row.DailyLimit < 0 ? -1 : Math.Max(0, row.DailyLimit - _dailyActions.GetValueOrDefault(GroupOf(action)));
+        Log.Error("Incompleted SubsEngagement in DB");
+        return 0;
+    }
+
+    public bool IsAvailableAction(EngagementAction action) => LeftDailyActions(action) != 0;
+
+    /// <summary>Lets the subscribers react to something; false when they have seen enough of it today.</summary>
+    public bool RegisterAction(EngagementAction action, float multiplier = 1)
+    {
+        if (!IsAvailableAction(action))
+            return false;
+        int change = (int)(Db.SubsEngagement.GetByID(action)!.value * multiplier);
+        SubsEngagement += change < 0 && Db.Badges.HasBadge(BadgeType.Prime) ? change / 2 : change;
+        foreach (var counted in new[] { GroupOf(action), action }.Distinct())
+            _dailyActions[counted] = _dailyActions.GetValueOrDefault(counted) + 1;
+        return true;
+    }
+
+    public void ProcessEndDay()
+    {
+        if (DailyActionsAmount == 0)
+            RegisterAction(EngagementAction.NoDailyAction);
+        _dailyActions.Clear();
+    }
+
+    /// <summary>The grades of a stream, and those of clickbait, share one daily limit.</summary>
+    static EngagementAction GroupOf(EngagementAction action) =>
+        action switch
+        {
+            EngagementAction.StreamHigh or EngagementAction.StreamMid or EngagementAction.StreamPoor => EngagementAction.Streaming,
+            EngagementAction.VideoClickbaitHard or EngagementAction.VideoClickbaitMid or EngagementAction.VideoClickbaitSoft => EngagementAction.VideoClickbait,
+            _ => action,
+        };
 }

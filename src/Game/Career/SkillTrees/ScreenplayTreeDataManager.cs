@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Career;
@@ -7,6 +8,16 @@ namespace Clipcaster.Game.Career;
 /// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class ScreenplayTreeDataManager
 {
+    public float AddBonusEngagement(float initValue, Screenplay? screenplay) => initValue;
+
+    public float AddBonusNumViews(float initValue, Screenplay? screenplay) => initValue;
+
+    public float AddBonusNumSubs(float initValue, Screenplay? screenplay) => initValue;
+
+    public float AddBonusMoney(float initValue, Screenplay? screenplay) => initValue;
+
+    public float AddBonusTrend(float initTrendValue, TrendName trend, Screenplay? screenplay) => initTrendValue;
+
     public void Init(SaveGame savegame) { }
 
     public void RemoveBonuses() { }

@@ -6,6 +6,10 @@ namespace Clipcaster.Game.Career;
 /// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class VideosQueueManager
 {
+    /// <summary>For the recording states, when the first card is dealt.</summary>
+    [Authored]
+    public GenericEvent? videoStartRecording { get; private set; }
+
     public void Init(DAO db, Channel? channel, SaveGame saveGame) { }
 
     public void UpdateVideos(float currentTime) { }

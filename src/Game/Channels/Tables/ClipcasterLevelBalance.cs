@@ -8,4 +8,7 @@ public sealed class ClipcasterLevelBalance : DAOData<int>
     public int video_rating_max_score { get; init; }
 }
 
-public sealed class ClipcasterLevelBalanceDAO(DAO db) : DAOTable<ClipcasterLevelBalance, int>(db, isReadOnly: true);
+public sealed class ClipcasterLevelBalanceDAO(DAO db) : DAOTable<ClipcasterLevelBalance, int>(db, isReadOnly: true)
+{
+    public ClipcasterLevelBalance? GetByLevel(ClipcasterLevel level) => First(row => row.level == level);
+}

@@ -10,4 +10,9 @@ public sealed class VideoTrend : DAOData<int>
     public int score { get; set; }
 }
 
-public sealed class VideoTrendDAO(DAO db) : DAOTable<VideoTrend, int>(db, isReadOnly: false);
+public sealed class VideoTrendDAO(DAO db) : DAOTable<VideoTrend, int>(db, isReadOnly: false)
+{
+    /// <summary>Each trend with the popularity that it has today.</summary>
+    public List<(TrendName Trend, TrendPopularity Popularity)> GetVideoTrendsPopularity(IEnumerable<TrendName> trends) =>
+        [.. trends.Select(trend => (trend, (TrendPopularity)((db.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? -1) + 1)))];
+}

@@ -1,0 +1,28 @@
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What a video gains from being about what people talk of.</summary>
+public sealed partial class Video
+{
+    /// <summary>Every rating runs from 0 to this.</summary>
+    public const int TopRating = 10;
+
+    public int TrendsRating => GetScoreRangeTrends(score_trending);
+
+    /// <summary>None before one is chosen, or when the game no longer has it.</summary>
+    public Screenplay? GetScreenplay() => screenplay == "" ? null : GameHost.Current.Assets.Load<Screenplay>("Screenplays/" + screenplay);
+
+    /// <summary>What these trends bring it. One that was published today brings nothing again.</summary>
+    public float GetTrendScore(IEnumerable<(TrendName Trend, TrendPopularity Popularity)> trends)
+    {
+        var game = DataManager.get;
+        float sum = trends
+            .Where(entry => !game.trends.HasTrendBeenPublishedToday(entry.Trend))
+            .Sum(entry => game.ScreenplayTrees.AddBonusTrend(game.db.TrendRating.GetByID(entry.Popularity)?.value ?? 0, entry.Trend, GetScreenplay()));
+        return Math.Min(sum, game.db.VideoTrendsBalance.Fill().Max(grade => grade.threshold)) + 1;
+    }
+
+    public int GetScoreRangeTrends(float trendScore) =>
+        Math.Min(DataManager.get.db.VideoTrendsBalance.All(grade => grade.threshold <= trendScore).MaxBy(grade => grade.threshold)?.id ?? 0, TopRating);
+}
