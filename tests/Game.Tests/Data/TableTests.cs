@@ -1,3 +1,4 @@
+using System.Text;
 using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Tests.Data;
@@ -103,16 +104,31 @@ public sealed class TableTests : IDisposable
         Assert.Equal("", EncDec.DecryptString(EncDec.EncryptString("", "phrase"), "phrase"));
     }
 
+    /// <summary>A plain run, a piece that repeats itself, a long one, and streams that are cut or point before their start.</summary>
     [Theory]
-    [InlineData("")]
-    [InlineData("a")]
-    [InlineData("aaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaaa")]
-    [InlineData("###Inventory\nid\tamount\t\n1\t2\t\n2\t2\t\n3\t2\t\n\n###ItemDiscounts\nid\tamount\t\n")]
-    public void Packed_texts_come_back(string text)
+    [InlineData("02 616263", "abc", 1)]
+    [InlineData("01 6162 4001", "ab", 3)]
+    [InlineData("00 61 E0FF00", "a", 265)]
+    [InlineData("02 6162", null, 0)]
+    [InlineData("00 61 2005", null, 0)]
+    public void Raw_packed_streams_are_read(string stream, string? piece, int times) =>
+        Assert.Equal(
+            piece == null ? null : string.Concat(Enumerable.Repeat(piece, times)),
+            Lzf.Decompress(Convert.FromHexString(stream.Replace(" ", ""))) is { } clear ? Encoding.ASCII.GetString(clear) : null
+        );
+
+    [Fact]
+    public void Packed_texts_come_back()
     {
-        byte[] data = Encryptor.EncryptData(text);
-        Assert.Equal(text, Encryptor.DecryptData(data));
-        if (data.Length > 1)
-            Assert.Equal("", Encryptor.DecryptData(data[..^1]));
+        string text = string.Concat(Enumerable.Range(0, 200).Select(i => $"{i}\titem_food_sandwich\tBag\t\n"));
+        byte[] clear = Encoding.ASCII.GetBytes(text);
+        byte[] packed = Lzf.Compress(clear);
+        Assert.InRange(packed.Length, 1, clear.Length / 3);
+        Assert.Equal(clear, Lzf.Decompress(packed));
+
+        // A file is enciphered first and packed then.
+        byte[] file = Encryptor.EncryptData(text);
+        Assert.Equal(EncDec.Encrypt(text, EncDec.password_stored), Lzf.Decompress(file));
+        Assert.Equal((text, ""), (Encryptor.DecryptData(file), Encryptor.DecryptData(file[..^1])));
     }
 }
