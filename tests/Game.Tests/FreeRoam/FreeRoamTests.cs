@@ -354,6 +354,9 @@ public class FreeRoamTests
         Assert.True(DataManager.get.money.GetMoney() < money);
         game.Play(1);
         Picture(game, "robbed");
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains("slept outside"));
+        Assert.Contains(
+            game.Scenes.FindAll<Label>(),
+            label => label.Text.Contains("slept outside") && label.Text.Contains($" {money - DataManager.get.money.GetMoney()} ")
+        );
     }
 }

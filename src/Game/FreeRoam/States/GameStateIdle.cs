@@ -95,7 +95,7 @@ public sealed class GameStateIdle : GameStateIdleBase
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
         justExitedAnchor = false;
-        TellOfTheft();
+        Theft.Tell();
     }
 
     protected override void AddInputs()
@@ -122,16 +122,6 @@ public sealed class GameStateIdle : GameStateIdleBase
             countComboCheats = 0;
             OnShowCheats();
         }
-    }
-
-    /// <summary>The drone has seen what happened while the player slept outside.</summary>
-    static void TellOfTheft()
-    {
-        if (!DataManager.get.saveGame.theft_Asleep)
-            return;
-        DataManager.get.saveGame.theft_Asleep = false;
-        if (DataManager.get.drone.DroneState == ItemState.Fine)
-            UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [LocaleKey.Parse("_drone_dialogue_theft_asleep")] }, null);
     }
 
     /// <summary>Keys, stick and drag all count, and so does one who still comes to rest.</summary>
