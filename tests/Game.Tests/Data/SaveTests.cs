@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
@@ -89,8 +91,14 @@ public sealed class SaveTests : IDisposable
     [InlineData("another file")]
     [InlineData("one byte changed")]
     [InlineData("gone")]
-    [InlineData("too old")]
-    public void A_damaged_game_is_left_alone_and_the_player_told(string damage)
+    [InlineData("empty")]
+    [InlineData("no sum and a table short")]
+    [InlineData("no Channel")]
+    [InlineData("no Inventory")]
+    [InlineData("no Variable")]
+    [InlineData("too old", "too old")]
+    [InlineData("too new", "newer version")]
+    public void A_damaged_game_is_left_alone_and_the_player_told(string damage, string told = "damaged")
     {
         using (TestGame.Empty(saves))
         {
@@ -104,6 +112,10 @@ public sealed class SaveTests : IDisposable
             "random" => [.. Enumerable.Range(0, 4096).Select(i => (byte)(i * 7919 >> 3))],
             "another file" => File.ReadAllBytes(Directory.GetFiles(saves, "*.zrm").Single()),
             "too old" => SaveAs("1.2.9.0"),
+            "too new" => SaveAs("99.0.0.0"),
+            "empty" => [],
+            "no sum and a table short" => Rewritten(text => WithoutSum(text).Replace("###VideoTrend\n", "")),
+            ['n', 'o', ' ', .. var table] => Rewritten(text => Regex.Replace(WithoutSum(text), $"(###{table}\n.*\n)(.+\n)+", "$1")),
             "one byte changed" => [.. data[..999], (byte)~data[999], .. data[1000..]],
             _ => null,
         };
@@ -116,8 +128,8 @@ public sealed class SaveTests : IDisposable
         Assert.False(SavedGame.Load());
         Assert.False(SavedGame.Save());
         Assert.Equal(damaged, File.Exists(SlotFile) ? File.ReadAllBytes(SlotFile) : null);
-        Assert.True(DataManager.TakeLoadFailure());
-        Assert.False(DataManager.TakeLoadFailure());
+        Assert.Contains(told, DataManager.TakeLoadFailure()?.locale);
+        Assert.Null(DataManager.TakeLoadFailure());
         Assert.NotEmpty(host.TakeErrors());
     }
 
@@ -174,30 +186,106 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
-    public void An_empty_slot_begins_a_new_game()
+    public void A_slot_without_a_sum_is_loaded_when_it_has_all_tables()
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(SlotFile)!);
-        File.WriteAllBytes(SlotFile, []);
+        SaveGameOf(SavedGame.Id, "Nora");
+        File.WriteAllBytes(SlotFile, Rewritten(WithoutSum));
         using var host = TestGame.Empty(saves);
         Assert.True(SavedGame.Load());
-        Assert.True(SavedGame.Save());
+        Assert.Equal("Nora", DataManager.get.clipcaster.name);
+    }
+
+    [Fact]
+    public void A_night_whose_save_fails_is_saved_at_another_try()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", saves);
+        game.Get<Disk>().BeforeStep = _ => throw new IOException("No space left on device");
+        game.GoToBed();
+        game.ReadSummary(until: () => UIManager.get.popups.IsAsking);
+        // Whoever presses on through the summary does not leave by it.
+        game.Press(Key.Enter);
+        game.Seconds(0.5f);
+        Assert.True(UIManager.get.popups.IsAsking);
+        game.TakeErrors();
+
+        game.Get<Disk>().BeforeStep = null;
+        game.Click("Try again");
+        game.Seconds(0.5f);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Assert.Equal(("Home_Basic", 1), (game.Scenes.Active.Name, SaveGamedataManager.get.GetMostRecentMeta()?.GameTime));
+    }
+
+    [Fact]
+    public void Two_windows_keep_each_others_records()
+    {
+        using var first = TestGame.Empty(saves);
+        SavedGame.Load("first");
+        using (var second = TestGame.Empty(saves))
+        {
+            SavedGame.Load("second");
+            second.Seconds(2);
+            SavedGame.Save();
+        }
+        SavedGame.Save();
+        using var third = TestGame.Empty(saves);
+        SavedGame.Load("third");
+        // The one thing that the slot itself could not tell.
+        Assert.True(SaveGamedataManager.get.GetSavegameMeta("second")?.PlayedTime > TimeSpan.TicksPerSecond);
+    }
+
+    [Theory]
+    [InlineData("GameId", "\"../Documents\"")]
+    [InlineData("FileDateTime", "-5")]
+    [InlineData("FileDateTime", "9000000000000000000")]
+    [InlineData("GameTime", "1e30")]
+    [InlineData("Title", "null")]
+    public void A_record_that_makes_no_sense_is_made_anew_from_its_slot(string member, string value)
+    {
+        SaveGameOf(SavedGame.Id, "Nora");
+        using var host = TestGame.Empty(saves);
+        string list = Directory.GetFiles(saves, "*.zrm").Single();
+        File.WriteAllBytes(list, Encryptor.EncryptData(Regex.Replace(Encryptor.DecryptData(File.ReadAllBytes(list)), $"(\"{member}\":)[^,]*", "${1}" + value)));
+        SavedGame.Load();
+        var record = Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta());
+        Assert.Equal((SavedGame.Id, "Nora", 3, File.GetLastWriteTimeUtc(SlotFile).Ticks), (record.GameId, record.Title, record.GameTime, record.FileDateTime));
+    }
+
+    [Fact]
+    public void No_name_from_a_file_leads_out_of_the_saves()
+    {
+        string photo = Path.Combine(Directory.CreateDirectory(Path.Combine(saves, "Documents")).FullName, "photo.jpg");
+        File.WriteAllText(photo, "mine");
+        string own = Directory.CreateDirectory(Path.Combine(saves, "Clipcaster")).FullName;
+        using var host = TestGame.Empty(own);
+        SavedGame.Load();
+        SavedGame.Save();
+        File.WriteAllBytes(Directory.GetFiles(own, "*.zrm").Single(), Encryptor.EncryptData("""{"Items":[{"GameId":"../Documents"}]}"""));
+        var slots = SaveGamedataManager.get;
+        slots.InitializeSystem(null);
+
+        slots.RemoveGamedata("../Documents", null);
+        slots.RemoveTexture(SavedGame.Id, "../../Documents", "photo");
+        slots.RemoveTexture(SavedGame.Id, null, "../../Documents/photo");
+        SavedGame.Save();
+        Assert.True(File.Exists(photo));
     }
 
     [Fact]
     public void A_lost_list_of_slots_is_made_anew()
     {
+        var savedAt = new DateTime(2020, 1, 1);
         foreach (string id in (string[])["beta", "gamma", "alpha"])
-            using (TestGame.Empty(saves))
-            {
-                SavedGame.Load(id);
-                SavedGame.Save();
-            }
+        {
+            SaveGameOf(id, "Player " + id);
+            File.SetLastWriteTimeUtc(Path.Combine(saves, id, id + ".zr2"), savedAt = savedAt.AddDays(1));
+        }
         File.WriteAllText(Directory.GetFiles(saves, "*.zrm").Single(), "nonsense");
         using var host = TestGame.Empty(saves);
         Assert.True(SavedGame.Load("gamma"));
         var slots = SaveGamedataManager.get;
         Assert.Equal(["alpha", "gamma", "beta"], slots.GetAllSavegamesMeta().Select(slot => slot.GameId));
-        Assert.Equal("Unnamed game", slots.GetMostRecentMeta()?.Title);
+        Assert.Equal(("Player alpha", 3, 250), (slots.GetMostRecentMeta()?.Title, slots.GetMostRecentMeta()?.GameTime, slots.GetMostRecentMeta()?.Money));
         slots.RemoveGamedata("alpha", null);
         Assert.Equal("gamma", slots.GetMostRecentMeta()?.GameId);
         Assert.False(Directory.Exists(Path.Combine(saves, "alpha")));
@@ -290,11 +378,31 @@ public sealed class SaveTests : IDisposable
         Assert.Equal(SavedGame.Id, Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta()).GameId);
     }
 
+    void SaveGameOf(string id, string player)
+    {
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load(id);
+        DataManager.get.clipcaster.name = player;
+        TimeManager.get.TimeLeap(3);
+        Assert.True(SavedGame.Save());
+    }
+
+    byte[] Rewritten(Func<string, string> change)
+    {
+        using var host = TestGame.Empty(saves);
+        string phrase = host.Get<CipherSettings>().DataPassPhrase;
+        Assert.True(EncDec.TryDecrypt(File.ReadAllBytes(SlotFile), phrase, out string text));
+        return EncDec.Encrypt(change(text), phrase);
+    }
+
+    static string WithoutSum(string text) => text[..text.IndexOf("###Seal", StringComparison.Ordinal)];
+
     byte[] SaveAs(string version)
     {
         using var host = TestGame.Empty(saves);
+        Assert.True(SavedGame.Load());
         host.Device.Version = version;
-        Assert.True(SavedGame.Load() && SavedGame.Save());
+        Assert.True(SavedGame.Save());
         return File.ReadAllBytes(SlotFile);
     }
 

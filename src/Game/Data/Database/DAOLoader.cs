@@ -9,7 +9,7 @@ public static class DAOLoader
     const string StaticFile = "/data/static_data.tsv";
     const string DynamicFile = "/data/dynamic_data.tsv";
 
-    // Every file ends with a sum over the rest, since deciphering alone does not show every damage.
+    // Every file written here ends with a sum over the rest, since deciphering alone does not show every damage.
     // To the tables it is the section of an unknown one.
     const string SealName = "###Seal\n";
 
@@ -37,13 +37,23 @@ public static class DAOLoader
     /// <summary>The database of a save slot, or null when the data is no saved game.</summary>
     public static DAO? LoadDB(byte[] data)
     {
-        if (!EncDec.TryDecrypt(data, Phrase, out string text) || !IsWhole(text))
+        if (Decipher(data) is not { } text)
         {
             Log.Error($"The {data.Length} bytes are no saved game");
             return null;
         }
         Log.Info("DAO LOADED:\n" + (GameHost.Current.Device.IsDevelopment ? text : $"{text.Length} characters"));
         return LoadDBFromString(text);
+    }
+
+    /// <summary>The slot's own tables without the shipped ones, to tell what game it is; null when the data is no saved game.</summary>
+    public static DAO? Peek(byte[] data)
+    {
+        if (Decipher(data) is not { } text)
+            return null;
+        var dao = new DAO();
+        dao.Load(text);
+        return dao;
     }
 
     /// <summary>Writes the two shipped files below a folder.</summary>
@@ -56,10 +66,15 @@ public static class DAOLoader
 
     static string Seal(string text) => text + SealOf(text, text.Length);
 
-    static bool IsWhole(string text)
+    static string? Decipher(byte[] slot) => EncDec.TryDecrypt(slot, Phrase, out string text) && IsWhole(text, isStatic: false) ? text : null;
+
+    /// <summary>By its sum; a text without one must have a section for every table of its kind.</summary>
+    static bool IsWhole(string text, bool isStatic)
     {
-        int end = text.LastIndexOf(SealName, StringComparison.Ordinal);
-        return end >= 0 && text.AsSpan(end).SequenceEqual(SealOf(text, end));
+        if (text.LastIndexOf(SealName, StringComparison.Ordinal) is >= 0 and var end)
+            return text.AsSpan(end).SequenceEqual(SealOf(text, end));
+        var lines = text.Split('\n', StringSplitOptions.TrimEntries).ToHashSet();
+        return new DAO().tables.All(table => table.IsReadOnly() != isStatic || lines.Contains("###" + table.GetName()));
     }
 
     // Over the bytes as they are written: half an emoji, cut off in a name, turns into another letter there.
@@ -76,7 +91,7 @@ public static class DAOLoader
         string path = FileManager.StreamingAssetsPath + file;
         try
         {
-            if (EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) && IsWhole(text))
+            if (EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) && IsWhole(text, isStatic))
                 return text;
             Log.Error($"\"{path}\" is damaged");
         }

@@ -12,18 +12,23 @@ public sealed partial class DataManager
     /// <summary>Saves before 1.3.1 kept much in another form, which nobody reads any more.</summary>
     const int OldestVersionNumber = 1_03_01_00;
 
+    static readonly LocaleKey Damaged = LocaleKey.Parse("_ui_error_loadgame_damaged"),
+        TooOld = LocaleKey.Parse("_ui_error_loadgame_too_old"),
+        TooNew = LocaleKey.Parse("_ui_error_loadgame_too_new"),
+        BadInstall = LocaleKey.Parse("_ui_error_loadgame_installation");
+
     Action? onFinished;
 
     /// <summary>
-    /// Whether the last game could not be loaded. The main menu asks once, and tells the player:
+    /// Why the last game could not be loaded; none when it could. The main menu asks once, and tells the player:
     /// while a game loads there is no interface yet.
     /// </summary>
-    public static bool TakeLoadFailure()
+    public static LocaleKey? TakeLoadFailure()
     {
         var failure = GameHost.Current.Get<Failure>();
-        bool failed = failure.HasFailed;
-        failure.HasFailed = false;
-        return failed;
+        var message = failure.Message;
+        failure.Message = null;
+        return message;
     }
 
     protected override void InitializeImpl(Action? _onFinished)
@@ -54,8 +59,8 @@ public sealed partial class DataManager
                 Log.Info($"{game} :: Loaded game: {read.Data?.Length.ToString(CultureInfo.InvariantCulture) ?? "data null"}");
                 bool isListed = slots.GetAllSavegamesMeta().Exists(meta => meta.GameId == GameManager.GameId);
                 if (read.IsError && (isListed || read.ResultCode != EFileResult.FileNotFound))
-                    FailLoad($"{game} :: The slot cannot be read: {read.ResultCode}");
-                else if (read.Data is { Length: > 0 } data)
+                    FailLoad(Damaged, $"{game} :: The slot cannot be read: {read.ResultCode}");
+                else if (read.Data is { } data)
                     LoadSlot(game, data);
                 else
                 {
@@ -71,16 +76,16 @@ public sealed partial class DataManager
     {
         if (DAOLoader.LoadDB(data) is not { } loaded)
         {
-            FailLoad($"{game} :: The slot is damaged");
+            FailLoad(Damaged, $"{game} :: The slot is damaged");
             return;
         }
         if (!UseDatabase(loaded, game))
             return;
         if (db.SaveGame.GetByID(1) is { } row)
         {
-            if (GetVersionNumber(row.version) < OldestVersionNumber)
+            if (FindProblem(row) is { } problem)
             {
-                FailLoad($"{game} :: The slot is of the version '{row.version}', which is too old");
+                FailLoad(problem, $"{game} :: The slot of the version '{row.version}' is refused: {problem.key}");
                 return;
             }
             Log.Info($"{game} :: SaveGame OK -> LoadData");
@@ -92,7 +97,19 @@ public sealed partial class DataManager
         if (SaveGamedataManager.get.KeepCopy(GameManager.GameId, data))
             CreateDefaultData();
         else
-            FailLoad($"{game} :: The slot's data cannot be kept");
+            FailLoad(Damaged, $"{game} :: The slot's data cannot be kept");
+    }
+
+    /// <summary>What keeps a whole save from being played.</summary>
+    LocaleKey? FindProblem(SaveGame row)
+    {
+        int version = GetVersionNumber(row.version);
+        if (version < OldestVersionNumber)
+            return TooOld;
+        // The next night would save it without the tables and columns that this version does not know.
+        if (version > GetVersionNumber(Host.Device.Version))
+            return TooNew;
+        return db.Channel.GetByOwner(row.clipcaster) == null || db.Inventory.Count == 0 || db.Variable.Count == 0 ? Damaged : null;
     }
 
     /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>
@@ -110,7 +127,7 @@ public sealed partial class DataManager
     {
         if (database.ItemData.Count == 0)
         {
-            FailLoad($"{game} :: The shipped tables cannot be read");
+            FailLoad(BadInstall, $"{game} :: The shipped tables cannot be read");
             return false;
         }
         db = database;
@@ -118,13 +135,13 @@ public sealed partial class DataManager
         return true;
     }
 
-    void FailLoad(string reason)
+    void FailLoad(LocaleKey message, string reason)
     {
         Log.Error(reason);
         db = new DAO();
         saveGame = null!;
         onFinished = null;
-        Host.Get<Failure>().HasFailed = true;
+        Host.Get<Failure>().Message = message;
         // The root is still bringing this manager up; it goes when that call has returned.
         Host.Tasks.Start(BackToMenu());
 
@@ -254,6 +271,6 @@ public sealed partial class DataManager
 
     sealed class Failure
     {
-        public bool HasFailed;
+        public LocaleKey? Message;
     }
 }

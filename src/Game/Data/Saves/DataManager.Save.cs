@@ -6,7 +6,7 @@ public sealed partial class DataManager
 {
     const string UnknownTitle = "_ui_mainmenu_savegame_unknown";
 
-    /// <summary>Writes the slot and answers whether it is written. The game may go on in any case.</summary>
+    /// <summary>Writes the slot and answers whether it is written. If not, the player is asked whether to try again.</summary>
     public void DoAutoSaveGame(Action<bool>? onFinish)
     {
         string id = GameManager.GameId;
@@ -29,10 +29,24 @@ public sealed partial class DataManager
         else
         {
             Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");
-            if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
-                alert.Init(PopupType.UIAlert, "_ui_error_savegame_title", "_common_accept", () => Loader.LoadMainMenu());
+            OfferAnotherTry();
         }
         ReportLog.Send(ReportLog.Reason.Savegame);
         onFinish?.Invoke(isSaved);
+    }
+
+    /// <summary>The disk may be free a moment later. Trying again is the harmless answer, which Escape gives too.</summary>
+    void OfferAnotherTry()
+    {
+        if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
+            question.Init(
+                PopupType.UIConfirm,
+                "_ui_error_savegame_title",
+                "_ui_popup_exit_confirm",
+                "_ui_error_savegame_retry",
+                () => Loader.LoadMainMenu(),
+                () => DoAutoSaveGame(null),
+                losesSomething: true
+            );
     }
 }

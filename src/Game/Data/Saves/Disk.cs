@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Clipcaster.Game.Data;
 
 /// <summary>Writes files so that, whatever interrupts it, either the old or the new file is whole.</summary>
@@ -23,7 +25,17 @@ public sealed class Disk
             File.Delete(fresh);
             throw;
         }
+        SyncFolder(Path.GetDirectoryName(Path.GetFullPath(path))!);
         BeforeStep?.Invoke("done");
+    }
+
+    /// <summary>Until its folder is on the disk, a power cut undoes a rename. The new file is whole either way.</summary>
+    static void SyncFolder(string folder)
+    {
+        if (OperatingSystem.IsWindows() || open(folder, 0) is not (>= 0 and var handle))
+            return;
+        _ = fsync(handle);
+        _ = close(handle);
     }
 
     void WriteFresh(string fresh, ReadOnlySpan<byte> data)
@@ -38,4 +50,14 @@ public sealed class Disk
         BeforeStep?.Invoke("flush");
         file.Flush(flushToDisk: true);
     }
+
+    // The base library opens no folders.
+    [DllImport("libc", BestFitMapping = false)]
+    static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
+
+    [DllImport("libc")]
+    static extern int fsync(int handle);
+
+    [DllImport("libc")]
+    static extern int close(int handle);
 }

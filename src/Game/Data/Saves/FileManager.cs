@@ -127,6 +127,9 @@ public sealed class FileManager : ManagerSingleton<FileManager>
     public List<string> GetFiles(string path, string searchPattern) =>
         ExistsFolder(path) ? [.. Directory.EnumerateFiles(GetFolder(path), searchPattern, everywhere).Order(StringComparer.Ordinal)] : [];
 
+    /// <summary>Whether a name that came from a file names one entry of a folder, and so leads nowhere else.</summary>
+    public static bool IsPlainName([NotNullWhen(true)] string? name) => IsValid(name) && name.Trim(' ', '.') != "" && name.AsSpan().IndexOfAny("/\\:\0") < 0;
+
     public static string GetFolder(string? path) =>
         !IsValid(path) ? ""
         : Path.HasExtension(path) && !Directory.Exists(path) ? Path.GetDirectoryName(path) ?? ""

@@ -19,8 +19,16 @@ public sealed partial class SaveGamedataManager
         public bool IsDirty { get; set; }
     }
 
-    public string GetTexturePath(string? savegameId, string? relativeFolder, string textureId) =>
-        GetDataFolder(savegameId) + (string.IsNullOrEmpty(relativeFolder) ? "" : relativeFolder + "/") + textureId + TEXTURE_EXT;
+    /// <summary>Empty, which no file has for a path, when one of the names would lead out of the slot.</summary>
+    public string GetTexturePath(string? savegameId, string? relativeFolder, string textureId)
+    {
+        string folder = string.IsNullOrEmpty(relativeFolder) ? "" : relativeFolder + "/";
+        bool staysInside =
+            (string.IsNullOrWhiteSpace(savegameId) || FileManager.IsPlainName(savegameId))
+            && FileManager.IsPlainName(textureId)
+            && folder.Split('/')[..^1].All(FileManager.IsPlainName);
+        return staysInside ? GetDataFolder(savegameId) + folder + textureId + TEXTURE_EXT : "";
+    }
 
     /// <summary>Answers the picture, or none when there is none.</summary>
     public void LoadTexture(string? savegameId, string? relativeFolder, string textureId, Action<SKImage?>? onComplete)
@@ -73,8 +81,13 @@ public sealed partial class SaveGamedataManager
     }
 
     /// <summary>Keeps the picture for the next save.</summary>
-    public void SaveTexture(string? savegameId, string? relativeFolder, string textureId, SKImage texture) =>
-        _textures[GetTexturePath(savegameId, relativeFolder, textureId)] = new CachedTexture { Data = texture, IsDirty = true };
+    public void SaveTexture(string? savegameId, string? relativeFolder, string textureId, SKImage texture)
+    {
+        if (GetTexturePath(savegameId, relativeFolder, textureId) is { Length: > 0 } path)
+            _textures[path] = new CachedTexture { Data = texture, IsDirty = true };
+        else
+            Log.Error($"SaveTexture( saveId:{savegameId}, folder:{relativeFolder}, textureId:{textureId} ) :: No plain names");
+    }
 
     /// <summary>Frees the memory of a picture that is not waiting to be written.</summary>
     public void UnloadTexture(string? savegameId, string? relativeFolder, string textureId)

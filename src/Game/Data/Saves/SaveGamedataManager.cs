@@ -1,5 +1,3 @@
-using System.Text.Json;
-
 namespace Clipcaster.Game.Data;
 
 /// <summary>
@@ -11,13 +9,8 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     public const int MaxSavegamesCount = 65535;
     const string SaveDataExt = ".zr2";
 
-    /// <summary>The records of all slots, the latest save first.</summary>
-    readonly List<SavegameMeta> _cache = [];
-
     /// <summary>The folder of all saved games, with a "/" at its end.</summary>
     public string DataPath => Host.Folders.Saves + "/";
-
-    string MetaFilepath => DataPath + Encryptor.CheckSumSHA1("SavegameMeta", 31) + ".zrm";
 
     protected override void InitializeImpl(Action? _onFinished) => InitializeSystem(_onFinished);
 
@@ -30,9 +23,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     /// <summary>Reads the list of slots and brings it in step with the files that are there.</summary>
     public void InitializeSystem(Action? onComplete)
     {
-        LoadCache();
-        CheckAndCreateMetas();
-        SaveCache();
+        ChangeList(null);
         Log.Info($"InitializeSystem :: Updated {_cache.Count} metas: {string.Join("\n", _cache)}");
         ReportLog.Send(ReportLog.Reason.Savegame);
         onComplete?.Invoke();
@@ -41,7 +32,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     public bool ExistsAnySavegame() => GetAllSavegames().Count > 0;
 
     /// <summary>The data files of all slots.</summary>
-    public List<string> GetAllSavegames() => FileManager.get.GetFiles(DataPath, "*" + SaveDataExt);
+    public List<string> GetAllSavegames() => FileManager.get.GetFiles(DataPath, "*" + SaveDataExt).FindAll(IsDataFile);
 
     /// <summary>All records, the latest save first, those without a data file too.</summary>
     public List<SavegameMeta> GetAllSavegamesMeta() => [.. _cache];
@@ -55,9 +46,9 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     /// <summary>Answers the bytes of the slot's data file, or none with the reason.</summary>
     public void LoadGamedata(string? savegameId, Action<FileReadOp<byte[]>> onAction)
     {
-        if (string.IsNullOrWhiteSpace(savegameId))
+        if (!FileManager.IsPlainName(savegameId))
         {
-            Log.Warning($"LoadGamedata( savegameId:{savegameId} ) :: Id cannot be null");
+            Log.Warning($"LoadGamedata( savegameId:{savegameId} ) :: Id is no name of a folder");
             onAction(new FileReadOp<byte[]>(EFileResult.ArgumentNotValid));
         }
         else
@@ -70,7 +61,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     /// </summary>
     public void SaveGamedata(string? savegameId, byte[]? data, string? title, float gameTime, float money, Action<bool>? onAction)
     {
-        if (string.IsNullOrWhiteSpace(savegameId) || data is not { Length: > 0 } || string.IsNullOrWhiteSpace(title))
+        if (!FileManager.IsPlainName(savegameId) || data is not { Length: > 0 } || string.IsNullOrWhiteSpace(title))
         {
             Log.Error($"SaveGamedata( {savegameId}, {data?.Length ?? 0}, {title} ) :: Any argument is no valid");
             onAction?.Invoke(false);
@@ -93,8 +84,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
         if (!RemoveOldTextures())
             Log.Error($"{header} :: Textures cannot be removed");
 
-        UpdateMeta(savegameId, title, gameTime, money);
-        SaveCache();
+        ChangeList(() => UpdateMeta(savegameId, title, gameTime, money));
         Log.Info($"SaveGamedata( savegameId:{savegameId}) :: Finished successfully");
         onAction?.Invoke(true);
     }
@@ -102,13 +92,12 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     /// <summary>Deletes a slot with everything in it. An unknown id does nothing and is not answered.</summary>
     public void RemoveGamedata(string? savegameId, Action? onComplete)
     {
-        if (string.IsNullOrWhiteSpace(savegameId) || !_cache.Exists(meta => meta.GameId == savegameId))
+        if (!FileManager.IsPlainName(savegameId) || !_cache.Exists(meta => meta.GameId == savegameId))
             return;
         if (FileManager.get.RemoveFolder(GetDataFolder(savegameId)))
         {
-            _cache.RemoveAll(meta => meta.GameId == savegameId);
             _textures.Clear();
-            SaveCache();
+            ChangeList(() => _cache.RemoveAll(meta => meta.GameId == savegameId));
         }
         else
             Log.Error($"Game folder {GetDataFolder(savegameId)} cannot be deleted");
@@ -125,83 +114,6 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
 
     string DataFile(string savegameId) => GetDataFolder(savegameId) + savegameId + SaveDataExt;
 
-    void UpdateMeta(string savegameId, string title, float gameTime, float money)
-    {
-        var meta = _cache.Find(meta => meta.GameId == savegameId);
-        if (meta == null)
-            _cache.Add(meta = new SavegameMeta { GameId = savegameId });
-        var now = Host.Clock.UtcNow;
-        if (DataManager.get.Exists())
-        {
-            // The player may have set the clock back.
-            meta.PlayedTime += Math.Max(0, (now - DataManager.get.StartingDateTime).Ticks);
-            DataManager.get.StartingDateTime = now;
-        }
-        meta.Title = title;
-        meta.DataFilepath = DataFile(savegameId);
-        meta.DataFileFound = true;
-        meta.GameTime = gameTime;
-        meta.Money = money;
-        meta.Version = Host.Device.Version;
-        meta.FileDateTime = now.Ticks;
-        SortCache();
-    }
-
-    void LoadCache()
-    {
-        _cache.Clear();
-        if (!FileManager.get.ExistsFile(MetaFilepath))
-            return;
-        FileManager.get.ReadFileStringAsync(
-            MetaFilepath,
-            read =>
-            {
-                try
-                {
-                    if (!string.IsNullOrWhiteSpace(read.Data))
-                        _cache.AddRange(JsonSerializer.Deserialize<MetaFile>(read.Data)?.Items.OfType<SavegameMeta>() ?? []);
-                }
-                catch (JsonException exception)
-                {
-                    Log.Error($"FromJsonArray( {read.Data} ) :: {exception.Message}");
-                }
-            }
-        );
-    }
-
-    /// <summary>A slot whose record is lost gets a new one; a record whose slot is gone stays, marked.</summary>
-    void CheckAndCreateMetas()
-    {
-        var files = GetAllSavegames();
-        long found = Host.Clock.UtcNow.Ticks;
-        // When the list is lost, the game saved last still comes first.
-        foreach (string file in files.OrderBy(File.GetLastWriteTimeUtc))
-        {
-            string id = Path.GetFileNameWithoutExtension(file);
-            var meta = _cache.Find(meta => meta.DataFilepath == file || meta.GameId == id);
-            if (meta == null)
-                _cache.Add(meta = new SavegameMeta { Title = LocaleManager.getLiteral("_ui_mainmenu_savegame_unknown"), FileDateTime = found++ });
-            (meta.GameId, meta.DataFilepath) = (id, file);
-        }
-        foreach (var meta in _cache)
-            meta.DataFileFound = files.Contains(meta.DataFilepath);
-        SortCache();
-    }
-
-    void SortCache() => _cache.Sort((a, b) => b.FileDateTime.CompareTo(a.FileDateTime));
-
-    void SaveCache() =>
-        FileManager.get.WriteFileStringAsync(
-            MetaFilepath,
-            JsonSerializer.Serialize(new MetaFile(_cache)),
-            write =>
-            {
-                if (write.IsError)
-                    Log.Error($"No SavegameMeta can be saved in {MetaFilepath} :: Result = {write.ResultCode}");
-                else
-                    Log.Info("Cache saved fisically");
-            }
-        );
-
-    sealed record MetaFile(List<SavegameMeta> Items);
+    bool IsDataFile(string file) =>
+        Path.GetFileNameWithoutExtension(file) is var id && FileManager.IsPlainName(id) && Path.GetFullPath(file) == Path.GetFullPath(DataFile(id));
 }

@@ -22,6 +22,18 @@ public sealed class SavegameMeta
     /// <summary>The version of the game that saved last; empty when unknown.</summary>
     public string Version { get; set; } = "";
 
+    /// <summary>Whether a record that was read from a file can be believed.</summary>
+    internal bool IsSound =>
+        FileManager.IsPlainName(GameId)
+        && Title != null
+        && FileDateTime >= 0
+        && FileDateTime <= DateTime.MaxValue.Ticks
+        && PlayedTime >= 0
+        && AreInRange(GameTime, Money);
+
+    /// <summary>Nobody plays a million days.</summary>
+    internal static bool AreInRange(float gameTime, float money) => gameTime is >= 0 and < 1_000_000 && float.IsFinite(money);
+
     /// <summary>Hours, minutes and seconds, such as "2:03:04".</summary>
     public static string GetPlayedTime(long ticks) =>
         $"{ticks / TimeSpan.TicksPerHour}:{ticks / TimeSpan.TicksPerMinute % 60:00}:{ticks / TimeSpan.TicksPerSecond % 60:00}";

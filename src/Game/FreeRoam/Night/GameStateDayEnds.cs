@@ -38,7 +38,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         var summary = (UIManager.get.OrNull()?.currentScreen as UIDailySummary).OrNull();
 
         // A task that throws counts as finished, so the morning comes whatever fails in one of these.
-        host.Guard(CheckTheft);
+        host.Guard(Theft.CheckTheft);
         clock.TimeScale = ETimeScale.X1;
         clock.ReCheckTimeEvents();
         clock.TimeScale = ETimeScale.X0;
@@ -83,45 +83,11 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             goals.UpdateEndDay();
         });
         yield return Wait.Callback(done => data.DoAutoSaveGame(_ => done()));
-        // When that fails, the player reads so first, and leaves for the main menu.
-        while (UIManager.get.OrNull()?.popups.IsPopupActive(PopupType.UIAlert) == true || QuorelController.IsLoading)
+        // When that fails, the player tries again until it works, or leaves for the main menu.
+        while (UIManager.get.OrNull()?.popups.IsAsking == true || QuorelController.IsLoading)
             yield return null;
         if (rankingChanged)
             data.channelStatsChanged?.Broadcast();
-    }
-
-    /// <summary>Who falls asleep away from home is robbed: of a thing, or of money when there is nothing worth taking.</summary>
-    void CheckTheft()
-    {
-        var data = DataManager.get;
-        data.saveGame.theft_Asleep = SceneManager.get.currentScene is not (SceneType.Home_Basic or SceneType.Wedding_Garden);
-        if (!data.saveGame.theft_Asleep)
-            return;
-        Log.Info("You fell asleep outside, a theft happened");
-        float limit = TheftLimit(data.saveGame.luck);
-        if (!TheftItems(data, limit))
-            data.money.SpendMoney(MathF.Min(data.money.GetMoney() / 2, limit));
-    }
-
-    /// <summary>The luckier the player, the cheaper the loss.</summary>
-    public static float TheftLimit(float luck) => luck.Remap(1, 100, 200, 20);
-
-    /// <summary>Takes one of the three dearest things in the bag that cost no more than the limit; false when there is none.</summary>
-    static bool TheftItems(DataManager data, float limit)
-    {
-        var candidates = new List<(Inventory Row, int Price)>();
-        foreach (var row in data.inventory.GetInventory(InventorySpace.Bag))
-            if (
-                Inventory.LoadItemData(new ItemID(row.id_item)) is { } item
-                && item.price <= limit
-                && item.unlock != UnlockType.Mission
-                && data.inventory.CanDeleteItem(row.type, new ItemID(row.id_item))
-            )
-                candidates.Add((row, item.price));
-        if (candidates.Count == 0)
-            return false;
-        var dearest = candidates.OrderByDescending(item => item.Price).Take(3).ToList();
-        return data.inventory.RemoveItem(GameHost.Current.Random.Pick(dearest).Row, 1);
     }
 
     /// <summary>Who slept in a bed at home gets up beside it; everybody else comes in at the door.</summary>
