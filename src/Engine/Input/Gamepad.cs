@@ -55,8 +55,6 @@ public sealed class Gamepad : InputDevice
         cross.Take(buttons[1], buttons[3], buttons[4], buttons[2]);
         left = MakeStick("leftStick");
         right = MakeStick("rightStick");
-        if (Layouts.Contains("DualShockGamepad"))
-            Add("touchpadButton");
     }
 
     /// <summary>Which of the window's gamepads it is.</summary>

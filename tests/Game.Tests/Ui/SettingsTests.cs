@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -72,5 +73,20 @@ public class SettingsTests
         game.Seconds(0.5f);
         Assert.Equal("es", LocaleManager.currentLanguage);
         Assert.Null(UIManager.get.currentScreen);
+    }
+
+    [Fact]
+    public void What_was_changed_is_not_lost_to_the_credits()
+    {
+        using var game = TestGame.Start();
+        game.Click("Settings");
+        game.WaitForScreen<UISettings>();
+        game.Press(Key.Down);
+        game.Press(Key.Right);
+        game.Click("Credits");
+        game.Seconds(0.5f);
+        game.Click("Keep");
+        game.WaitForScreen<UICredits>();
+        Assert.Equal(TextSpeed.Fast, SettingsManager.GameSettings.CurrentTextSpeed);
     }
 }

@@ -44,7 +44,7 @@ sealed class FocusMark(InterfaceStage stage)
         }
         (canvas, layerTop) = (root, TopOf(Target.Area));
         to = Geometry.Map(new SKRect(0, 0, Target.Area.extent.X, Target.Area.extent.Y), Target.Area.matrix);
-        colour = GroundOf(Target.Area).IsLight ? Theme.SunDeep : Theme.Sun;
+        colour = GroundOf(Target.Area).IsLight ? Theme.Amber : Theme.Sun;
         glided = MathF.Min(1, glided + seconds / Theme.FocusTime);
         float share = 1 - MathF.Pow(1 - glided, 3);
         var now = new SKRect(

@@ -114,7 +114,7 @@ public sealed class Label : Graphic, IMeasured
         set => Change(ref smallestSize, value);
     }
 
-    /// <summary>Whether tags count; off for what players typed.</summary>
+    /// <summary>Whether tags count. What players typed has none: see <see cref="PlainText"/>.</summary>
     [Authored]
     public bool Rich
     {

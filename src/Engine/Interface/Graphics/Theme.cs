@@ -58,6 +58,9 @@ public static class Theme
 
     /// <summary>Sun where it would drown on paper.</summary>
     public static readonly SKColor SunDeep = new(0xFFE89A12);
+
+    /// <summary>The focus brackets on paper: a contrast of 3 or more, also on its darker kinds.</summary>
+    public static readonly SKColor Amber = new(0xFFB26A00);
     public static readonly SKColor Teal = new(0xFF1FA592);
     public static readonly SKColor TealDeep = new(0xFF0F7668);
     public static readonly SKColor Iris = new(0xFF6C5CE0);

@@ -219,7 +219,7 @@ public sealed partial class UICharCreation : UIScreen
         else if (enableCancel && !WouldLoseSomething)
             Leave();
         else if (enableCancel)
-            Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Leave);
+            Ask("_ui_popup_discard_changes", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Leave, losesSomething: true);
     }
 
     /// <summary>Also for one who is only back from the next step of a new game.</summary>
@@ -234,12 +234,12 @@ public sealed partial class UICharCreation : UIScreen
     }
 
     /// <summary>Asks the player, and gives the controls back to them if they do not want to.</summary>
-    void Ask(string question, string yes, string no, Action onYes)
+    void Ask(string question, string yes, string no, Action onYes, bool losesSomething = false)
     {
         selected = UIManager.get.eventSystem?.Selected;
         EnableScreenInteractive(false);
         if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup popup)
-            popup.Init(PopupType.UIConfirm, question, yes, no, onYes, Resume);
+            popup.Init(PopupType.UIConfirm, question, yes, no, onYes, Resume, losesSomething);
         else
             onYes();
     }

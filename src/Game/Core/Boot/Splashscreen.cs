@@ -9,6 +9,15 @@ public sealed class Splashscreen : Component
     // Nobody manages input yet, so the title brings a set of its own.
     Inputs? inputs;
     bool IsLoading;
+    bool speaksOfPad;
+
+    /// <summary>Says how to go on.</summary>
+    [Authored]
+    LocaleTextReplacer prompt = null!;
+
+    [Authored]
+    LocaleKey withMouse = new(),
+        withPad = new();
 
     protected override void WhenEnabled()
     {
@@ -25,6 +34,17 @@ public sealed class Splashscreen : Component
     }
 
     protected override void WhenStarted() => Run(ReadAhead());
+
+    protected override void EachFrame()
+    {
+        var devices = Host.Get<InputSystem>();
+        // Who has a pad connected and has touched nothing else is likely to hold it.
+        bool hasPad = devices is { Gamepad: not null, LastUsed: null or Gamepad };
+        if (hasPad != speaksOfPad)
+            prompt.SetLocale(((speaksOfPad = hasPad) ? withPad : withMouse).key);
+        if (devices.Gamepad is { AnyButtonPressed: true })
+            GoOn();
+    }
 
     /// <summary>Reads what the menu needs while the player looks at the title.</summary>
     IEnumerator<Wait?> ReadAhead()
@@ -48,7 +68,13 @@ public sealed class Splashscreen : Component
 
     void MoveToMainMenu(InputContext context)
     {
-        if (IsLoading || !context.IsPressed)
+        if (context.IsPressed)
+            GoOn();
+    }
+
+    void GoOn()
+    {
+        if (IsLoading)
             return;
         Log.Info(SettingsManager.GameSettings.CurrentController.ToString());
         Unregister();

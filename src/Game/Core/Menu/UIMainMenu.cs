@@ -13,7 +13,6 @@ public sealed class UIMainMenu : UIScreen
 {
     const string versionKey = "whatsnewVideoVersion";
     const string NewsFolder = "WhatsNew";
-    const string AlertKey = "_ui_error_savegame_title";
 
     [Authored]
     UINavigableGroup? navGroup;
@@ -115,8 +114,8 @@ public sealed class UIMainMenu : UIScreen
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
         videoList = Host.Assets.KeysBelow(NewsFolder).FindAll(key => Host.Assets.Load<Movie>(key) != null);
         FocusMainButtons();
-        if (DataManager.TakeLoadFailure())
-            ShowAlert(AlertKey);
+        if (DataManager.TakeLoadFailure() is { } failure)
+            ShowAlert(failure.key);
         else if (PlayerPrefsCustom.GetString(versionKey) != Host.Device.Version)
         {
             PlayerPrefsCustom.SetString(versionKey, Host.Device.Version);
@@ -153,7 +152,7 @@ public sealed class UIMainMenu : UIScreen
         if (meta != null)
         {
             if (continueText != null)
-                continueText.Text = $"{meta.Title}, {new GameDateTime(meta.GameTime).GetShortDateString()}";
+                continueText.Text = $"{meta.Title}\n{new GameDateTime(meta.GameTime).GetShortDateString()}";
             slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait?.Sprite);
         }
         var first =
@@ -213,6 +212,7 @@ public sealed class UIMainMenu : UIScreen
         mainButtons?.SetActive(false);
         versionText?.Object.SetActive(false);
         CheckVideosSeen(videoList);
+        PlayerPrefsCustom.Save();
         newUpdateInfoGO.Object.SetActive(true);
         newUpdateInfoGO.Init(videoList);
     }

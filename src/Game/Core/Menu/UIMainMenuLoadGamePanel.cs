@@ -68,7 +68,8 @@ public sealed class UIMainMenuLoadGamePanel : Component
             "_ui_shortcuts_delete",
             "_ui_shortcuts_cancel",
             () => DeleteGameSlot(true),
-            () => DeleteGameSlot(false)
+            () => DeleteGameSlot(false),
+            losesSomething: true
         );
     }
 

@@ -41,22 +41,16 @@ public sealed class UISettings : UIScreen
             m_panels[i].Panel.Object.SetActive(i == index);
     }
 
-    public void OnClickCredits() => GameStateManager.get.ChangeGameState("GameStateUICredits");
-
-    public void OnSaveChanges()
+    /// <summary>The credits take this screen's place, so what was changed has to be settled first.</summary>
+    public void OnClickCredits()
     {
-        Remember();
-        m_navGroup.ActiveNavigation(false);
-        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
-            question.Init(
-                PopupType.UIConfirm,
-                "_ui_popup_settings_save_question",
-                "_ui_popup_settings_confirm",
-                "_ui_popup_settings_cancel",
-                SaveChanges,
-                RestoreFocusInPanel
-            );
+        if (HasChanges())
+            AskToSave(then: ShowCredits);
+        else
+            ShowCredits();
     }
+
+    public void OnSaveChanges() => AskToSave(then: OnDoCancelAction);
 
     /// <summary>Takes everything back and goes on.</summary>
     public void OnDiscardChanges()
@@ -107,12 +101,29 @@ public sealed class UISettings : UIScreen
         _changes.Clear();
     }
 
-    void SaveChanges()
+    static void ShowCredits() => GameStateManager.get.ChangeGameState("GameStateUICredits");
+
+    void AskToSave(Action then)
+    {
+        Remember();
+        m_navGroup.ActiveNavigation(false);
+        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
+            question.Init(
+                PopupType.UIConfirm,
+                "_ui_popup_settings_save_question",
+                "_ui_popup_settings_confirm",
+                "_ui_popup_settings_cancel",
+                () => SaveChanges(then),
+                RestoreFocusInPanel
+            );
+    }
+
+    void SaveChanges(Action then)
     {
         foreach (var data in m_panels)
             data.Panel.SaveChanges();
         PlayerPrefsCustom.Save();
-        CallLater(0.05f, OnDoCancelAction);
+        CallLater(0.05f, then);
     }
 
     void UpdateShortcuts()

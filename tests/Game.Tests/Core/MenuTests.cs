@@ -1,0 +1,96 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Tests.Data;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.Core;
+
+public sealed class MenuTests : IDisposable
+{
+    readonly string saves = Directory.CreateTempSubdirectory("clipcaster-saves").FullName;
+
+    public void Dispose() => Directory.Delete(saves, recursive: true);
+
+    [Fact]
+    public void The_news_open_at_the_first_start_only()
+    {
+        foreach (bool isFirst in (bool[])[true, false])
+        {
+            using var game = TestGame.Empty(saves);
+            ClipcasterGame.Start(game, "Scenes/MainMenu");
+            game.Frames(1);
+            game.PlayUntilLoaded();
+            Assert.Equal(isFirst, game.Scenes.Find<UIMainMenuVersionUpdatePanel>() != null);
+        }
+    }
+
+    [Fact]
+    public void The_title_speaks_to_a_pad_and_goes_on_at_any_of_its_buttons()
+    {
+        using var game = TestGame.Empty();
+        ClipcasterGame.Start(game, "Scenes/Splashscreen");
+        game.Frames(3);
+        game.Input.MoveAxis(GamepadAxis.LeftX, 0);
+        game.Frames(2);
+        Assert.Equal("Press any button", game.Get<InterfaceStage>().Find("Start").Get<Label>()!.Text);
+        game.Press(GamepadButton.North);
+        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", atMost: 5);
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void The_card_to_continue_shows_name_and_date_whole(string language)
+    {
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            DataManager.get.clipcaster.name = "Maximiliano Montenegro";
+            TimeManager.get.TimeLeap(23);
+            SavedGame.Save();
+        }
+        using var game = TestGame.Start(saves: saves, language: language);
+        game.Seconds(1);
+        game.KeepPicture("continue-" + language, (1280, 800));
+        Assert.False(game.Get<InterfaceStage>().Find("Maximiliano").Get<Label>()!.IsCut);
+    }
+
+    [Theory]
+    [InlineData(false, "your character")]
+    [InlineData(true, "today would be lost")]
+    public void Leaving_says_what_is_lost_and_a_hasty_press_stays(bool isSaved, string told)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        if (isSaved)
+            SavedGame.Save();
+        game.Press(Key.Escape);
+        game.WaitForScreen<UIMobileMenu>().OnClickExitGame();
+        game.Seconds(0.5f);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains(told));
+        game.Press(Key.Enter);
+        game.Seconds(0.5f);
+        Assert.False(QuorelController.IsLoading || UIManager.get.popups.IsAsking);
+        Assert.IsType<UIMobileMenu>(UIManager.get.currentScreen);
+    }
+
+    [Fact]
+    public void The_button_that_gives_up_an_edit_leaves_the_screen_open()
+    {
+        using var game = TestGame.Start();
+        game.Click("New game");
+        game.WaitForScreen<UICharCreation>();
+        game.Click("Done");
+        game.Seconds(0.5f);
+        game.Click("Yes");
+        var form = game.WaitForScreen<UICharRegister>();
+        game.Press(GamepadButton.South);
+        game.Seconds(0.3f);
+        Assert.NotNull(EventSystem.Current.Editing);
+        game.Press(GamepadButton.East);
+        game.Seconds(0.3f);
+        Assert.Null(EventSystem.Current.Editing);
+        Assert.Same(form, UIManager.get.currentScreen);
+    }
+}
