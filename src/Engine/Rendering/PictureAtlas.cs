@@ -17,7 +17,7 @@ public sealed class PictureAtlas : IHostService, IDisposable
 
     readonly List<SKBitmap> sheets = [];
     readonly Dictionary<string, PictureArea> named = [];
-    readonly Dictionary<int, SKRectI> changed = [];
+    readonly HashSet<(int Layer, SKRectI Place)> changed = [];
     readonly Dictionary<SKSizeI, Stack<PictureArea>> free = [];
     GameHost host = null!;
     int x = gap,
@@ -77,7 +77,7 @@ public sealed class PictureAtlas : IHostService, IDisposable
         return named[name] = area;
     }
 
-    /// <summary>Hands over what was painted since the last call: layer, sheet and the part that differs.</summary>
+    /// <summary>Hands over what was painted since the last call: layer, sheet and each part that differs.</summary>
     internal void TakeChanges(Action<int, SKBitmap, SKRectI> take)
     {
         foreach (var (layer, place) in changed)
@@ -88,8 +88,9 @@ public sealed class PictureAtlas : IHostService, IDisposable
     /// <summary>Counts everything as new. The last sheet is empty below its last row.</summary>
     internal void ChangeAll()
     {
+        changed.Clear();
         for (int layer = 0; layer < sheets.Count; layer++)
-            changed[layer] = new SKRectI(0, 0, Side, layer == sheets.Count - 1 ? y + rowHeight : Side);
+            changed.Add((layer, new SKRectI(0, 0, Side, layer == sheets.Count - 1 ? y + rowHeight : Side)));
     }
 
     public void Dispose()
@@ -109,6 +110,6 @@ public sealed class PictureAtlas : IHostService, IDisposable
         canvas.Clear();
         canvas.Translate(place.Left, place.Top);
         paint(canvas);
-        changed[layer] = changed.TryGetValue(layer, out var other) ? SKRectI.Union(other, place) : place;
+        changed.Add((layer, place));
     }
 }

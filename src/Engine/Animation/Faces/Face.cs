@@ -9,45 +9,47 @@ namespace Clipcaster.Engine.Animation.Faces;
 /// <summary>The painted face of a body: shows expressions, blinks and speaks.</summary>
 public sealed class Face : Component
 {
+    /// <summary>Sharp from three metres away on a large screen.</summary>
+    const int pictureSide = 256;
+
     static readonly FaceExpression calm = new() { Name = "calm" };
 
     FaceExpression mood = calm;
-    FaceLook look = new();
     float nextBlink = 1,
         nextSyllable;
     int blinks;
     bool blinking;
     Speech speech;
     PictureArea? picture;
+    (FaceLook Look, FaceExpression Mood, bool Blink, Speech Speech) painted;
 
-    /// <summary>Set a new one rather than changing it; faces that look alike share their pictures.</summary>
     [Authored]
-    public FaceLook Look
-    {
-        get => look;
-        set
-        {
-            look = value;
-            picture = null;
-        }
-    }
+    public FaceLook Look { get; set; } = new();
 
     [Authored]
     public FaceExpression? Expression
     {
         get => mood;
-        set
-        {
-            mood = value ?? calm;
-            picture = null;
-        }
+        set => mood = value ?? calm;
     }
 
     /// <summary>Moves the mouth as if speaking.</summary>
     public bool Talking { get; set; }
 
-    /// <summary>Where on the sheets the present picture is; painted when first asked for.</summary>
-    public PictureArea Picture => picture ??= Host.Get<FacePictures>().Find(look, mood, blinking, speech);
+    /// <summary>Where on the sheets its one picture is. Only a face that somebody asks for is painted, and painted over.</summary>
+    public PictureArea Picture
+    {
+        get
+        {
+            picture ??= Host.Get<PictureAtlas>().Add(pictureSide, pictureSide, Paint);
+            // Another look or mood shows at once, since a portrait may be taken of it.
+            if (painted.Look != Look || painted.Mood != mood)
+                Repaint();
+            else if (painted.Blink != blinking || painted.Speech != speech)
+                Host.Get<FacePictures>().Add(this);
+            return picture.Value;
+        }
+    }
 
     /// <summary>A face alone, skin included, for buttons that offer one.</summary>
     public static SKImage Draw(FaceLook look, int pixels)
@@ -74,6 +76,19 @@ public sealed class Face : Component
 
     public void Hush() => Talking = false;
 
+    internal void Repaint()
+    {
+        if (picture is { } area)
+            Host.Get<PictureAtlas>().Repaint(area, Paint);
+    }
+
+    protected override void WhenDisabled()
+    {
+        if (picture is { } area)
+            Host.Get<PictureAtlas>().Remove(area);
+        picture = null;
+    }
+
     protected override void EachFrame()
     {
         nextBlink -= Host.Clock.Delta;
@@ -87,17 +102,20 @@ public sealed class Face : Component
                 blinking ? 0.12f
                 : chance < 0.15f ? 0.18f
                 : 1.8f + 3.5f * chance;
-            picture = null;
         }
         if (!Talking && speech == Speech.None)
             return;
         nextSyllable -= Host.Clock.Delta;
         if (Talking && nextSyllable > 0)
             return;
-        var before = speech;
         speech = !Talking ? Speech.None : (Speech)((int)(speech + 1 + blinks % 2) % 3);
         nextSyllable = 0.09f + 0.05f * ((int)speech + blinks % 3) / 2;
-        if (before != speech)
-            picture = null;
+    }
+
+    void Paint(SKCanvas canvas)
+    {
+        painted = (Look, mood, blinking, speech);
+        using var painter = new FacePainter(canvas, Look, mood, blinking, speech);
+        painter.Paint(pictureSide);
     }
 }
