@@ -10,7 +10,24 @@ namespace Clipcaster.Engine.Interface.Drawing;
 /// </summary>
 sealed class WarmUp(Painter painter, Fonts fonts)
 {
+    const int plainKinds = 8;
+    const int side = 640;
+
     static readonly SKColor faint = SKColors.White.WithAlpha(1);
+
+    /// <summary>What large drawings such as a map consist of: shaded grounds, a coast, a river, a roof, a tree.</summary>
+    readonly SpriteShape[] outlines =
+    [
+        new() { Path = "M0 0H600V600H0Z", Bottom = SKColors.Gray },
+        new() { Path = "M0 0H500C600 150 450 300 520 400S300 520 0 560Z", Bottom = SKColors.Gray },
+        new() { Path = "M0 0H500C600 150 450 300 520 400S300 520 0 560Z" },
+        // One of many corners is drawn in another way than one of few.
+        new() { Path = "M0 0H600l-40 60l30 60l-50 60l30 60l-50 60l30 60l-50 60l30 60l-50 60C300 600 200 500 0 580Z", Bottom = SKColors.Gray },
+        new() { Path = "M40 0C20 150 120 250 220 330S300 500 320 600", Stroke = 26 },
+        new() { Path = "M200 200l20 -16l20 16Z" },
+        new() { Path = "M300 300h30v14h-30Z" },
+        new() { Path = "M300 400a14 14 0 1 0 0.1 0Z" },
+    ];
 
     int step;
     SKSurface? hidden;
@@ -18,18 +35,37 @@ sealed class WarmUp(Painter painter, Fonts fonts)
     /// <summary>Goes on by one kind, on the window and on a kept surface; false when all are done.</summary>
     public bool Step(SKCanvas window, GRContext gpu)
     {
-        if (step >= 8)
+        if (step >= plainKinds + outlines.Length)
+        {
+            hidden?.Dispose();
+            hidden = null;
             return false;
-        hidden ??= SKSurface.Create(gpu, false, new SKImageInfo(256, 256, SKColorType.Rgba8888, SKAlphaType.Premul));
-        Draw(window);
-        if (hidden != null)
+        }
+        hidden ??= SKSurface.Create(gpu, false, new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (step < plainKinds)
+            Draw(window);
+        if (hidden != null && step < plainKinds)
             Draw(hidden.Canvas);
+        else if (hidden != null)
+            Draw(hidden.Canvas, outlines[step - plainKinds]);
         step++;
-        if (step < 8)
-            return true;
-        hidden?.Dispose();
-        hidden = null;
-        return false;
+        return true;
+    }
+
+    /// <summary>On whole pixels and between them, free, framed and cut by its frame: each takes a program of its own.</summary>
+    void Draw(SKCanvas canvas, SpriteShape outline)
+    {
+        painter.Begin(canvas, 1);
+        foreach (float place in (ReadOnlySpan<float>)[10, 10.5f])
+        foreach (var frame in (ReadOnlySpan<SKRect>)[SKRect.Empty, new(0, 0, 600, 600), new(30, 30, 500, 500)])
+        {
+            canvas.Save();
+            painter.Enter(Matrix3x2.CreateTranslation(place, place), new Vector2(side));
+            if (!frame.IsEmpty)
+                painter.Clip(frame, 22);
+            painter.Shape(outline, side, SKColors.White);
+            canvas.Restore();
+        }
     }
 
     void Draw(SKCanvas canvas)
