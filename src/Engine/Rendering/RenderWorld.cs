@@ -11,9 +11,10 @@ public sealed class RenderWorld : IHostService, IDisposable
     readonly List<Camera> cameras = [];
     readonly List<Light> lamps = [];
     readonly List<IDrawn> drawn = [];
-    readonly List<(Gpu.Frustum View, Vector3 Eye, float Lens)> views = [];
+    readonly List<(Gpu.Frustum View, Vector3 Eye, float Lens, bool IsWindow)> views = [];
     GameHost host = null!;
     int drawnChanges;
+    long busyFrame = -1;
 
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
     public Surroundings Surroundings { get; private set; } = null!;
@@ -21,8 +22,8 @@ public sealed class RenderWorld : IHostService, IDisposable
     public IReadOnlyList<Camera> Cameras => cameras;
     public IReadOnlyList<Light> Lamps => lamps;
 
-    /// <summary>Counts up whenever an instance comes or goes.</summary>
-    public int Changes { get; private set; }
+    /// <summary>Counts up whenever an instance comes or goes, or a body is dressed.</summary>
+    public int Changes { get; internal set; }
 
     /// <summary>Whether pictures show anything; without a graphics card they are plain.</summary>
     public bool IsDrawn => Painter != null;
@@ -126,10 +127,24 @@ public sealed class RenderWorld : IHostService, IDisposable
     {
         var wider = room.Grown(1.5f);
         float nearest = float.PositiveInfinity;
-        foreach (var (view, eye, lens) in views)
+        foreach (var (view, eye, lens, _) in views)
             if (view.Sees(wider))
                 nearest = MathF.Min(nearest, Vector3.Distance(eye, room.Centre) * lens);
         return nearest;
+    }
+
+    /// <summary>
+    /// Whether slow work for what stands in this room may be done now. The window gets one such piece in a frame; any
+    /// other picture may be the only one of its kind, and gets all it shows. Holds during a refresh.
+    /// </summary>
+    internal bool HasTimeFor(in Bounds room)
+    {
+        foreach (var (view, _, _, isWindow) in views)
+            if (!isWindow && view.Sees(room))
+                return true;
+        bool isFirst = busyFrame != host.Clock.Frame;
+        busyFrame = host.Clock.Frame;
+        return isFirst;
     }
 
     internal void Add(Light lamp) => lamps.Add(lamp);
@@ -173,7 +188,8 @@ public sealed class RenderWorld : IHostService, IDisposable
         for (int i = 0; i < drawn.Count; i++)
             drawn[i].Refresh(this);
 
-        void AddView(Camera camera) => views.Add((new Gpu.Frustum(camera.View * camera.Projection), camera.Object.Position, camera.Lens));
+        void AddView(Camera camera) =>
+            views.Add((new Gpu.Frustum(camera.View * camera.Projection), camera.Object.Position, camera.Lens, camera.Target == null));
     }
 
     public void Dispose() => Painter?.Dispose();

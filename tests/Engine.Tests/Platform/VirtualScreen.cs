@@ -6,13 +6,17 @@ namespace Clipcaster.Engine.Tests.Platform;
 /// <summary>A screen in memory for tests of the real window.</summary>
 sealed class VirtualScreen : IDisposable
 {
+    /// <summary>The process has one DISPLAY and the library one window, so tests take turns.</summary>
+    static readonly SemaphoreSlim turn = new(1);
+
     readonly Process server;
     readonly nint connection;
-    readonly string? before = Environment.GetEnvironmentVariable("DISPLAY");
+    readonly string? before;
 
     VirtualScreen(Process server, string display)
     {
-        this.server = server;
+        turn.Wait();
+        (this.server, before) = (server, Environment.GetEnvironmentVariable("DISPLAY"));
         Use(display);
         connection = WindowManager.XOpenDisplay(null);
     }
@@ -52,6 +56,7 @@ sealed class VirtualScreen : IDisposable
         server.Kill();
         server.WaitForExit();
         server.Dispose();
+        turn.Release();
     }
 
     [DllImport("libc")]

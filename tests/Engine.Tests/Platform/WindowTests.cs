@@ -170,9 +170,7 @@ public class WindowTests
     [Fact]
     public void Without_a_screen_there_is_one_clear_sentence()
     {
-        if (!OperatingSystem.IsLinux())
-            Assert.Skip("Only here the screen is named by DISPLAY.");
-        string? before = Environment.GetEnvironmentVariable("DISPLAY");
+        using var screen = VirtualScreen.Start();
         foreach (string? display in new[] { null, ":7654" })
         {
             VirtualScreen.Use(display);
@@ -180,7 +178,6 @@ public class WindowTests
             Assert.EndsWith(".", problem);
             Assert.Contains("screen", problem);
         }
-        VirtualScreen.Use(before);
     }
 
     [Fact]

@@ -53,7 +53,11 @@ public sealed partial class Skeleton : IDrawn
         SkinChanged();
     }
 
-    internal void SkinChanged() => skinIsOld = true;
+    internal void SkinChanged()
+    {
+        skinIsOld = true;
+        Host.Get<RenderWorld>().Changes++;
+    }
 
     protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
 
@@ -67,15 +71,20 @@ public sealed partial class Skeleton : IDrawn
     {
         float distance = skins.Count > 0 && Vanish < 1 ? world.NearestView(Bounds) : float.PositiveInfinity;
         IsSeen = !float.IsPositiveInfinity(distance);
+        // Who changes clothes before the player's eyes must not be gone for a frame.
+        bool wasShown = near is { Visible: true } || far is { Visible: true };
+        bool isUrgent = skinIsOld && wasShown;
         if (skinIsOld)
             Drop(world);
         skinIsOld = false;
         // The border is wide, so that nobody who stands on it flickers.
         isFar = distance > (isFar ? farFrom - 1 : farFrom);
+        if (skins.Count > 0)
+            Merge(world, isUrgent);
         var shown =
             !IsSeen ? null
-            : isFar ? far ??= Make(world, far: true)
-            : near ??= Make(world, far: false);
+            : isFar ? far ?? near
+            : near ?? far;
         Hide(near, shown);
         Hide(far, shown);
         if (shown == null)
@@ -107,6 +116,17 @@ public sealed partial class Skeleton : IDrawn
             if (picture != null && picture != shown)
                 picture.Visible = false;
         }
+    }
+
+    /// <summary>Makes the meshes that are wanted, as far as this frame has time for it. Behind a cover there is time for all.</summary>
+    void Merge(RenderWorld world, bool isUrgent)
+    {
+        if (near == null && (world.IsCovered || (IsSeen && !isFar && (isUrgent || world.HasTimeFor(Bounds)))))
+            near = Make(world, far: false);
+        // The near one casts the far one's shadow.
+        if (far == null && (world.IsCovered || (IsSeen && ((isUrgent && isFar) || world.HasTimeFor(Bounds)))))
+            far = Make(world, far: true);
+        near?.ShadowMesh = far?.Mesh;
     }
 
     /// <summary>All that is worn, as one mesh.</summary>

@@ -37,13 +37,7 @@ sealed unsafe class SoftShade : IDisposable
         if (place != null && work == null && started != wanted && (isNew || quietFrames > 5))
         {
             started = wanted;
-            var things = world
-                .Groups.Where(group => group.Shadow == ShadowMode.Cast)
-                .SelectMany(group => group.Members)
-                .Select(member => (member.Mesh, member.World))
-                .ToArray();
-            var (from, to, cell) = (place.ShadeFrom, place.ShadeTo, place.ShadeCell);
-            work = Task.Run(() => Bake(place, things, from, to, cell));
+            work = Start(place, world);
             if (isNew && !mayWait)
             {
                 Take(work.Result);
@@ -70,6 +64,18 @@ sealed unsafe class SoftShade : IDisposable
     }
 
     public void Dispose() => Gl.DeleteTexture(texture);
+
+    // A method of its own: what the task captures would otherwise be allocated in every frame.
+    static Task<Sheet> Start(SceneLight place, StillWorld world)
+    {
+        var things = world
+            .Groups.Where(group => group.Shadow == ShadowMode.Cast)
+            .SelectMany(group => group.Members)
+            .Select(member => (member.Mesh, member.World))
+            .ToArray();
+        var (from, to, cell) = (place.ShadeFrom, place.ShadeTo, place.ShadeCell);
+        return Task.Run(() => Bake(place, things, from, to, cell));
+    }
 
     void Take(Sheet sheet)
     {

@@ -140,8 +140,9 @@ sealed partial class WorldPainter
         }
         else if (programs == hullPrograms)
             program.Set("hull", new Vector4(frame.Picture.Y / 720 * 2, highlight.X, highlight.Y, highlight.Z));
-        if (!meshes.TryGetValue(instance.Mesh, out var mesh))
-            meshes[instance.Mesh] = mesh = new GpuMesh(instance.Mesh);
+        var shape = programs == depthPrograms ? instance.ShadowMesh ?? instance.Mesh : instance.Mesh;
+        if (!meshes.TryGetValue(shape, out var mesh))
+            meshes[shape] = mesh = new GpuMesh(shape);
         mesh.Draw();
         Gl.FrontFace(Gl.CounterClockwise);
     }

@@ -26,6 +26,9 @@ public sealed class MeshInstance(MeshData mesh)
     string layer = "Default";
 
     public MeshData Mesh { get; set; } = mesh;
+
+    /// <summary>A coarser copy that does for the shadow; null for the mesh itself.</summary>
+    public MeshData? ShadowMesh { get; set; }
     public Matrix4x4 World { get; set; } = Matrix4x4.Identity;
 
     /// <summary>

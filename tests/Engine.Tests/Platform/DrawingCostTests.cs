@@ -1,0 +1,88 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Platform;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Engine.Scenes;
+
+namespace Clipcaster.Engine.Tests.Platform;
+
+/// <summary>What drawing costs, counted in bytes, pictures and meshes and never in seconds.</summary>
+public class DrawingCostTests
+{
+    const string Body = "<Model><Box paint='#FF0000' size='0.3,2,0.3' at='0,1,0' /></Model>";
+
+    static void AddCrowd(GameHost host, int people)
+    {
+        var model = (Model)host.Assets.ReadText(Body)!;
+        for (int i = 0; i < people; i++)
+        {
+            var person = new SceneObject("Person") { Position = new(i * 0.2f - 0.5f, 0, 0) };
+            person.Add<Skeleton>();
+            person.Add<SkinnedRenderer>().Model = model;
+        }
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 6)]
+    public void A_crowd_comes_one_by_one_unless_a_cover_hides_the_wait(bool covered, int inFirstFrame)
+    {
+        using var window = TestWindow.Open();
+        var world = window.Host.Get<RenderWorld>();
+        new SceneObject("Eye") { Position = new(0, 1, 5), Yaw = 180 }.Add<Camera>();
+        world.IsCovered = covered;
+        window.Host.PlayFrame();
+        AddCrowd(window.Host, 6);
+        window.Host.PlayFrame();
+        Assert.Equal(inFirstFrame, world.Instances.Count(body => body.Visible));
+        for (int frame = 0; frame < 12; frame++)
+            window.Host.PlayFrame();
+        Assert.Equal(6, world.Instances.Count(body => body is { Visible: true, ShadowMesh: not null }));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_frame_makes_no_garbage_even_before_a_vast_backdrop(int quality)
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        host.Device.Quality = quality;
+        new SceneObject("Eye") { Position = new(0, 1, 5), Yaw = 180 }
+            .Add<Camera>()
+            .Focus = new(0, 1, 0);
+        var backdrop = new MeshBuilder();
+        backdrop.Box(default, new(3000, 400, 3000));
+        host.Get<RenderWorld>().Add(new MeshInstance(backdrop.Build()));
+        AddCrowd(host, 2);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        host.PlayFrame();
+        Assert.InRange(GC.GetAllocatedBytesForCurrentThread() - before, 0, 20_000_000);
+
+        // Until all shaders are ready.
+        for (int frame = 0; frame < 20; frame++)
+            host.PlayFrame();
+        before = GC.GetAllocatedBytesForCurrentThread();
+        host.PlayFrame();
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Fact]
+    public void Each_face_keeps_one_picture_and_leaves_it_to_the_next()
+    {
+        using var host = TestHost.Start();
+        var faces = Enumerable.Range(0, 8).Select(_ => new SceneObject("Person").Add<Face>()).ToList();
+        faces.ForEach(face => face.Talk());
+        var places = new HashSet<PictureArea>();
+        for (int frame = 0; frame < 30; frame++)
+        {
+            faces[frame % 8].Object.DestroyNow();
+            faces[frame % 8] = new SceneObject("Newcomer").Add<Face>();
+            faces[frame % 8].Look = new FaceLook { Skin = new((byte)frame, 0, 0) };
+            faces[frame % 8].Talk();
+            host.Steps(1);
+            places.UnionWith(faces.Select(face => face.Picture));
+        }
+        Assert.Equal(8, places.Count);
+    }
+}
