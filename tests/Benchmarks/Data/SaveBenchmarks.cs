@@ -1,21 +1,31 @@
 using BenchmarkDotNet.Attributes;
+using BenchmarkDotNet.Configs;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Items;
 
 namespace Clipcaster.Benchmarks.Data;
 
-/// <summary>Writing and loading a save of 20,000 rows, cipher included. Each may take 0.2 seconds.</summary>
+/// <summary>
+/// Writing a save of 20,000 rows to its file and loading it from there, cipher included, each beside the plain writing
+/// or reading of the same bytes. Each may take 0.2 seconds.
+/// </summary>
+[GroupBenchmarksBy(BenchmarkLogicalGroupRule.ByCategory)]
 public class SaveBenchmarks
 {
+    readonly Disk disk = new();
     GameHost host = null!;
     DAO db = null!;
     byte[] slot = [];
+    string folder = "";
+
+    string SlotFile => Path.Combine(folder, "slot.zr2");
 
     [GlobalSetup]
     public void Start()
     {
-        host = new GameHost();
+        folder = Directory.CreateTempSubdirectory("clipcaster-benchmark").FullName;
+        host = new GameHost(new GameFolders(folder, GameFolders.FindContent()));
         db = DAOLoader.CreateNewDB();
         for (int i = 0; i < 20_000; i++)
             db.Inventory.Save(
@@ -29,14 +39,30 @@ public class SaveBenchmarks
                 }
             );
         slot = DAOLoader.SaveDB(db);
+        PlainWrite();
     }
 
     [GlobalCleanup]
-    public void End() => host.Dispose();
+    public void End()
+    {
+        host.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
 
-    [Benchmark]
-    public int Write() => DAOLoader.SaveDB(db).Length;
+    [Benchmark(Baseline = true), BenchmarkCategory("Write")]
+    public void PlainWrite()
+    {
+        using var file = File.Create(SlotFile);
+        file.Write(slot);
+        file.Flush(flushToDisk: true);
+    }
 
-    [Benchmark]
-    public int Load() => DAOLoader.LoadDB(slot)!.Inventory.Count;
+    [Benchmark, BenchmarkCategory("Write")]
+    public void Write() => disk.Write(SlotFile, DAOLoader.SaveDB(db));
+
+    [Benchmark(Baseline = true), BenchmarkCategory("Load")]
+    public int PlainRead() => File.ReadAllBytes(SlotFile).Length;
+
+    [Benchmark, BenchmarkCategory("Load")]
+    public int Load() => DAOLoader.LoadDB(File.ReadAllBytes(SlotFile))!.Inventory.Count;
 }

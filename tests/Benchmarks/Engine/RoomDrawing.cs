@@ -1,13 +1,10 @@
 using System.Numerics;
 using BenchmarkDotNet.Attributes;
-using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Game;
 using Raylib_cs;
 using Camera = Clipcaster.Engine.Rendering.Camera;
-using Model = Clipcaster.Engine.Rendering.Model;
 using PlainMaterial = Raylib_cs.Material;
 
 namespace Clipcaster.Benchmarks.Engine;
@@ -42,16 +39,9 @@ public class RoomDrawing
         camera.Object.Position = new(2.35f, 2.55f, 5.15f);
         camera.Object.LookAt(new(-0.22f, 1.12f, -0.62f));
         host.PlayFrame(1f / 30);
-        for (int i = 0; i < People; i++)
-        {
-            var person = host.Assets.Load<Template>(i % 2 == 0 ? "Woman" : "Man")!.Instantiate<Animator>()!;
-            (person.Object.Position, person.Object.Yaw) = (new(i % 10 * 0.5f - 2.5f, 0, i / 10 * 0.5f - 1.8f), i * 40);
-            person.ApplyRootMotion = false;
-            foreach (string piece in (string[])["HairBob", "Hoodie", "Jeans", "Sneakers"])
-                new SceneObject(piece, person.Object).Add(new SkinnedRenderer { Model = host.Assets.Load<Model>("Characters/" + piece) });
-            person.Controller = new AnimatorController { Name = "Walkers", Clips = [host.Assets.Load<AnimationClip>("Walk")!] };
-        }
-        for (int i = 0; i < 30; i++)
+        Crowd.Add(host, People);
+        // The window takes in one body in each frame.
+        for (int i = 0; i < 30 + 2 * People; i++)
             host.PlayFrame(1f / 30);
         mesh = Raylib.GenMeshSphere(1, 200, 200);
         material = Raylib.LoadMaterialDefault();

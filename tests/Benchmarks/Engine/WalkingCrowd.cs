@@ -2,7 +2,7 @@ using System.Numerics;
 using BenchmarkDotNet.Attributes;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Scenes;
+using Clipcaster.Game;
 
 namespace Clipcaster.Benchmarks.Engine;
 
@@ -24,13 +24,8 @@ public class WalkingCrowd
     {
         string empty = Directory.CreateTempSubdirectory("clipcaster-benchmark").FullName;
         host = new GameHost(new GameFolders(empty, GameFolders.FindContent()), seed: 1);
-        var controller = new AnimatorController { Name = "Walkers", Clips = [host.Assets.Load<AnimationClip>("Walk")!] };
-        for (int i = 0; i < people; i++)
-        {
-            var person = new SceneObject("Person") { Position = new(i % 10, 0, i / 10), Yaw = i * 40 };
-            person.Add<Skeleton>();
-            person.Add<Animator>().Controller = controller;
-        }
+        ClipcasterGame.SetUp();
+        Crowd.Add(host, people);
         for (int i = 0; i < 100; i++)
             host.Step(1f / 60);
     }
