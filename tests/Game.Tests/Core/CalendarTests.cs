@@ -170,4 +170,22 @@ public sealed class CalendarTests : IDisposable
         }
         Assert.All(year.GetSeasonWeather(ESeasonOfYear.Winter), day => Assert.Equal(Weather.SunnyInPhiladelphia, day));
     }
+
+    [Theory]
+    [InlineData(2.1f, 2.9f, "")]
+    [InlineData(2.9f, 3.1f, "Day")]
+    [InlineData(6.9f, 7.1f, "Day Week")]
+    [InlineData(27.9f, 28.1f, "Day Week Season")]
+    [InlineData(111.9f, 112.1f, "Day Week Season Year")]
+    public void A_new_day_week_season_and_year_are_told_in_that_order(float from, float to, string told)
+    {
+        var clock = TimeManager.get;
+        clock.TimeScale = ETimeScale.X1;
+        clock.TimeLeap(from);
+        var heard = new Recorder();
+        foreach (string name in (string[])["Year", "Season", "Week", "Day"])
+            heard.Listen(game.Assets.Load<GameEvent>(name + "Changed")!, name);
+        clock.TimeLeap(to - from);
+        Assert.Equal(told, string.Join(' ', heard.Told));
+    }
 }

@@ -79,13 +79,13 @@ public class MainRoadTests
 
         game.Get<Disk>().BeforeStep = _ => throw new IOException("The disk is full.");
         game.GoToBed();
-        game.ReadSummary(() => UIManager.get.popups.IsPopupActive(PopupType.UIAlert));
+        game.ReadSummary(() => UIManager.get.popups.IsAsking);
         game.Get<Disk>().BeforeStep = null;
         Assert.Contains(game.TakeErrors(), error => error.Contains("Something was wrong with the save"));
         Assert.Equal(before, File.ReadAllBytes(slot));
-        // The morning waits behind the message, so the key is for this alone.
+        // The morning waits behind the question.
         game.Play(3);
-        game.Press(Key.Enter);
+        game.Click("Leave");
         game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
         game.PlayUntilLoaded();
         Assert.True(game.CanClick("Continue"));

@@ -1,6 +1,7 @@
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Data;
@@ -33,11 +34,32 @@ public sealed class DayTests : IDisposable
     }
 
     [Fact]
+    public void A_night_draws_the_weather_and_the_hackers_and_brings_the_cards_that_followers_earn()
+    {
+        var data = DataManager.get;
+        game.Assets.Load<Template>("WeatherManager")!.Instantiate<WeatherManager>()!.Initialize(null);
+        TimeManager.get.TimeLeap(9.5f);
+        data.db.WeatherSeason.Fill()[10].weather = Weather.Fog;
+        data.hackerEffects.currentHackerEffect = data.saveGame.hacker_effect = HackerEffect.HackedTrends;
+        var earned = ReactionUnlockedDAO.Cards.Where(card => card.unlockSubs > 0).OrderBy(card => card.unlockSubs).ToList();
+        data.vidoraChannel.followers = earned[0].unlockSubs;
+
+        Sleep();
+        // A channel this small is never attacked, so the draw ends yesterday's attack.
+        Assert.Equal((Weather.Fog, HackerEffect.None), (data.saveGame.weather, data.saveGame.hacker_effect));
+        Assert.Equal((true, false), (data.db.ReactionUnlocked.IsUnlocked(earned[0].Name), data.db.ReactionUnlocked.IsUnlocked(earned[^1].Name)));
+    }
+
+    [Fact]
     public void A_step_that_fails_does_not_stop_the_night()
     {
-        DataManager.get.vidoraChannel = null!;
+        var data = DataManager.get;
+        data.vidoraChannel = null!;
+        data.saveGame.hacker_effect = HackerEffect.HackedTrends;
         Sleep();
         Assert.NotEmpty(game.TakeErrors());
+        // The hackers' draw comes after every step that needs the channel.
+        Assert.Equal(HackerEffect.None, data.saveGame.hacker_effect);
     }
 
     [Fact]
@@ -54,6 +76,8 @@ public sealed class DayTests : IDisposable
         Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Alcaldesa)!.relation_level);
         Assert.StartsWith("Xavier ", LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:partner}"));
 
+        Sleep();
+        Assert.Equal(ClipcasterID.Xavier, DataManager.get.saveGame.home_companion);
         DataManager.get.DivorceFlag = true;
         Sleep();
         Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Xavier)!.relation_level);

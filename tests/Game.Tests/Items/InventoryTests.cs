@@ -62,6 +62,16 @@ public class InventoryTests
     }
 
     [Fact]
+    public void A_parcel_is_due_after_its_delay()
+    {
+        using var game = new ItemGame();
+        game.Now = 4.25f;
+        game.Items.AddItem(Inventory.LoadItemPrefab("test_sofa"), 1, InventorySpace.Ordered, purchaseDateDelay: 2);
+        var parcel = game.Row("test_sofa", InventorySpace.Ordered);
+        Assert.Equal((6.25f, PurchaseState.Delivering), (parcel.purchase_date, parcel.purchase_state));
+    }
+
+    [Fact]
     public void Storage_grows_while_it_is_full()
     {
         using var game = new ItemGame();

@@ -233,7 +233,7 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_menu_lists_its_actions_in_order_and_closes_before_it_acts()
+    public void A_menu_closes_before_it_acts()
     {
         var (game, screen) = Start("<Object name='Menu' template='ContextMenu'><Area position='100 100' /></Object>");
         using var _ = game;
