@@ -59,4 +59,6 @@ public sealed class MissionManager : ManagerSingleton<MissionManager>
             AddMission(GetMissionByName(row.mission_name), sendNotif: false, row);
         onFinished?.Invoke();
     }
+
+    public bool ExistsMissionWithTrend(Trends.TrendName trend, Channels.ChannelType channelType) => false;
 }

@@ -187,7 +187,7 @@ public sealed partial class DataManager
             db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
         foreach (var card in ReactionUnlockedDAO.Cards)
             if (card.availability == CardAvailability.OnStart)
-                db.ReactionUnlocked.UnlockReaction(card);
+                db.ReactionUnlocked.Save(new ReactionUnlocked { reaction_name = card.Name, viewed = true });
         temporaryValues.Clear();
         if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
             root.OnInitialized += CreateInitialTrends;

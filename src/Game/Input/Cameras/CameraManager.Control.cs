@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
@@ -95,6 +96,19 @@ public sealed partial class CameraManager
     }
 
     public float GetZoomLevel() => zoomLevel;
+
+    /// <summary>Glides to a view that the player may then change. False while no camera is in their hands.</summary>
+    /// <param name="degrees">Around the player, from straight ahead.</param>
+    public bool Reframe(float degrees, float zoom)
+    {
+        const float seconds = 0.6f;
+        if (!customControlEnabled || currentVCamera.OrNull() is not FreeLookCamera free)
+            return false;
+        Tween.KillAll(free);
+        Tween.Value(free, () => free.X.Value, value => free.X.Value = value, degrees, seconds).Eased(Ease.InOutSine);
+        Tween.Value(free, GetZoomLevel, SetZoomLevel, zoom, seconds).Eased(Ease.InOutSine);
+        return true;
+    }
 
     void ToggleSwitchCam(InputContext context) => ToggleSwitchCam();
 

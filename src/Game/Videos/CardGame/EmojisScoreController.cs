@@ -31,6 +31,8 @@ public sealed class EmojisScoreController(ScreenplayLevel level)
         return changes;
     }
 
+    public bool IsOpen(Emoji emoji) => Array.Exists(EmojisNeededState, goal => goal.Emoji == emoji && !goal.IsComplete());
+
     public void AddReactionScore(ReactionState card, IEnumerable<EmojiAmountOp> demands, bool canDownGrade)
     {
         foreach (var change in GetChanges(card, demands, canDownGrade))

@@ -28,6 +28,9 @@ public sealed class VODGame
         gameEvents = ReactionEventsController.GenReactionEvents(screenplay, level);
     }
 
+    /// <summary>The take that is being played; none outside of one.</summary>
+    public static VODGame? get => (GameStateManager.get.currentState as GameStateCaptureVideoPoses)?.VODGame;
+
     public Screenplay screenplay { get; }
     public ScreenplayLevel level { get; }
     public ReactionOptionsController reactionOptions { get; }
@@ -79,8 +82,9 @@ public sealed class VODGame
 
     public void DealHand() => reactionOptions.LoadReactionOptions(reactionEvent, lastPlayed);
 
-    /// <summary>What a card would do to the goals now.</summary>
-    public List<GoalChange> Preview(ReactionState card) => EmojisScoreController.GetChanges(card, Demands, !ignoreNextNegativeEvents);
+    /// <summary>What a card would do to the goals that are still open.</summary>
+    public List<GoalChange> Preview(ReactionState card) =>
+        EmojisScoreController.GetChanges(card, Demands, !ignoreNextNegativeEvents).FindAll(change => emojisScore.IsOpen(change.Emoji));
 
     /// <param name="timeLeft">Seconds that the countdown still showed.</param>
     public Answer OnReactionSelected(ReactionState card, float timeLeft)

@@ -2,59 +2,89 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
+using Material.Icons;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>A reaction card to look at. One the player does not own only tells how to get it.</summary>
-public class UIDeckCard : Component
+/// <summary>The face of a reaction card. One the player does not own only tells how to get it.</summary>
+public sealed class UIDeckCard : Component
 {
     [Authored]
-    Picture? icon,
-        background,
-        qualityImage;
+    Picture icon = null!;
+
+    [Authored]
+    CardArt art = null!;
+
+    /// <summary>The tier's plain ground, in place of the art of a card that is not owned.</summary>
+    [Authored]
+    Picture background = null!;
+
+    [Authored]
+    Picture qualityImage = null!;
+
+    /// <summary>Marks the cards that open or close a video.</summary>
+    [Authored]
+    Icon typeIcon = null!;
 
     /// <summary>Marks a card the player has not looked at yet.</summary>
     [Authored]
-    SceneObject? newCardGO;
+    SceneObject newCardGO = null!;
 
     /// <summary>There when the card does something special.</summary>
     [Authored]
-    SceneObject? effectRoot;
+    SceneObject effectRoot = null!;
 
     [Authored]
-    Label? nameLabel,
-        requeriments;
+    Label nameLabel = null!;
 
     [Authored]
-    UICommonTrendingPanelTrend? trendTrend;
+    Label requeriments = null!;
 
-    protected Action<Reaction>? onClickCard { get; private set; }
-    protected Action<Reaction>? onCardSelected { get; private set; }
-    protected Action<Reaction>? onCardExited { get; private set; }
+    [Authored]
+    UIMoodRow moods = null!;
+
+    /// <summary>The flame of a card that carries a trend, with how hot that is.</summary>
+    [Authored]
+    SceneObject trendMark = null!;
+
+    Action<Reaction>? onClickCard;
+    Action<Reaction>? onCardSelected;
+    Action<Reaction>? onCardExited;
 
     public Reaction? Reaction { get; private set; }
 
     public void Setup(Reaction reaction, Action<Reaction>? onClick, Action<Reaction>? onCardEntered, Action<Reaction>? onCardExitted, bool showNewCardEffect)
     {
-        (Reaction, onCardSelected, onCardExited) = (reaction, onCardEntered, onCardExitted);
-        qualityImage.OrNull()?.Sprite = IconsManager.get.OrNull()?.GetCardFrameIcons(reaction.reactionTier?.tier ?? ReactionTier.Poor);
-        var owned = DataManager.get.db.ReactionUnlocked.First(row => row.reaction_name == reaction.Name);
-        if (owned != null)
-            onClickCard = onClick;
-        bool hasTrend = owned != null && reaction.TrendName != TrendName.None;
-        newCardGO.OrNull()?.SetActive(showNewCardEffect && owned is { viewed: false });
-        effectRoot.OrNull()?.SetActive(owned != null && reaction.effectID > 0);
-        nameLabel.OrNull()?.Text = owned != null ? reaction.reactionName.locale : "";
-        icon.OrNull()?.Sprite = owned != null ? reaction.icon : null;
-        background.OrNull()?.Sprite = owned != null ? reaction.reactionTier?.backgroundImage : null;
-        trendTrend.OrNull()?.Object.SetActive(hasTrend);
-        if (hasTrend)
-            trendTrend.OrNull()?.SetTrend(reaction.TrendName, false, -1, true);
-        requeriments.OrNull()?.Object.SetActive(owned == null);
-        if (owned == null)
-            requeriments.OrNull()?.Text = RequirementOf(reaction);
-        Object.SetActive(true);
+        var owned = DataManager.get.db.ReactionUnlocked.GetByReaction_Name(reaction.Name);
+        (onClickCard, onCardSelected, onCardExited) = (owned != null ? onClick : null, onCardEntered, onCardExitted);
+        Show(reaction, isKnown: owned != null);
+        newCardGO.SetActive(showNewCardEffect && owned is { viewed: false });
     }
+
+    /// <summary>Shows what it would give now. An effect may have dealt a card that the player does not own.</summary>
+    public void ShowInHand(ReactionState state, List<GoalChange> changes)
+    {
+        Show(state.Reaction, isKnown: true);
+        moods.ShowChanges(state.Emojies, changes);
+    }
+
+    /// <summary>The player has turned to it, so it is new no longer.</summary>
+    public void OnCardEnter()
+    {
+        onCardSelected?.Invoke(Reaction!);
+        if (!newCardGO.ActiveSelf || DataManager.get.db.ReactionUnlocked.GetByReaction_Name(Reaction!.Name) is not { viewed: false } owned)
+            return;
+        owned.viewed = true;
+        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, news => news.param1 == RecordingStates.Deck, false);
+    }
+
+    public void OnCardExit()
+    {
+        onCardExited?.Invoke(Reaction!);
+        newCardGO.SetActive(false);
+    }
+
+    public void OnClickCard() => onClickCard?.Invoke(Reaction!);
 
     static string RequirementOf(Reaction reaction)
     {
@@ -64,5 +94,32 @@ public class UIDeckCard : Component
         return reaction.clipcasterGiver != ClipcasterID.None && DataManager.get.db.Clipcaster.GetByID(reaction.clipcasterGiver) is { } giver
             ? $"{text}\n({LocaleManager.getLiteral(giver.initial_name)})"
             : text;
+    }
+
+    void Show(Reaction reaction, bool isKnown)
+    {
+        Reaction = reaction;
+        qualityImage.Sprite = IconsManager.get.GetCardFrameIcons(reaction.Tier);
+        background.Sprite = reaction.reactionTier?.backgroundImage;
+        background.Object.SetActive(!isKnown);
+        art.Object.SetActive(isKnown);
+        (art.Backdrop, art.Colour, icon.Sprite) = (reaction.backdrop, reaction.colour, reaction.icon);
+        nameLabel.Text = isKnown ? reaction.reactionName.locale : "";
+        moods.ShowAmounts(isKnown ? reaction.emojis : []);
+        effectRoot.SetActive(isKnown && reaction.effectID > 0);
+        typeIcon.Object.SetActive(reaction.reactionType != ReactionType.Mid);
+        typeIcon.Glyph = reaction.reactionType == ReactionType.Start ? MaterialIconKind.Play : MaterialIconKind.Stop;
+        ShowTrend(isKnown ? DataManager.get.db.TrendData.GetByTrend(reaction.TrendName) : null);
+        requeriments.Object.SetActive(!isKnown);
+        requeriments.Text = isKnown ? "" : RequirementOf(reaction);
+        Object.SetActive(true);
+    }
+
+    void ShowTrend(TrendData? trend)
+    {
+        trendMark.SetActive(trend != null);
+        int popularity = Math.Max(0, trend?.GetPopularity(false) ?? 0);
+        trendMark.Get<Panel>()!.Colour = popularity > 0 ? Theme.CoralDeep : Theme.Ink2;
+        trendMark.GetInChildren<Label>(includeInactive: true)!.Text = LocaleManager.formatNumber(popularity);
     }
 }

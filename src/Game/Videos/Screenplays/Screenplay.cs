@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
@@ -7,27 +8,52 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The script of a kind of video or stream. It is known by its name.</summary>
 public sealed class Screenplay : DataAsset
 {
-    [Authored] public Sprite? icon;
-    [Authored] public LocaleKey screenplayName = new();
-    [Authored] public ScreenplayDiscoveryType discoveryType = ScreenplayDiscoveryType.NeedsLearning;
-    [Authored] public List<ScreenplayLevel> levels = [];
+    [Authored]
+    public Sprite? icon;
+
+    [Authored]
+    public LocaleKey screenplayName = new();
+
+    [Authored]
+    public ScreenplayDiscoveryType discoveryType = ScreenplayDiscoveryType.NeedsLearning;
+
+    [Authored]
+    public List<ScreenplayLevel> levels = [];
 
     /// <summary>Every video of this kind carries it.</summary>
-    [Authored] public TrendName trend;
-    [Authored] public ChannelMode channelMode;
-    [Authored] public ChannelType channelType;
-    [Authored] public List<AudienceCalendar> audienceCalendarsBonus = [];
+    [Authored]
+    public TrendName trend;
+
+    [Authored]
+    public ChannelMode channelMode;
+
+    [Authored]
+    public ChannelType channelType;
+
+    [Authored]
+    public List<AudienceCalendar> audienceCalendarsBonus = [];
 
     /// <summary>In how many videos its items must have been before; below 0 there is no bound.</summary>
-    [Authored] public int numItemUsesRequiredMin = -1;
-    [Authored] public int numItemUsesRequiredMax = -1;
+    [Authored]
+    public int numItemUsesRequiredMin = -1;
+
+    [Authored]
+    public int numItemUsesRequiredMax = -1;
 
     /// <summary>What the player does between two cards.</summary>
-    [Authored] public AnimationDefinition pose = new();
+    [Authored]
+    public AnimationDefinition pose = new();
+
+    /// <summary>What the player holds meanwhile.</summary>
+    [Authored]
+    HooksDefinition props = new();
 
     /// <summary>How the drone frames it at first: degrees around the player, and from 0 for close to 1 for wide.</summary>
-    [Authored] public float cameraAngle;
-    [Authored] public float cameraZoom = 0.5f;
+    [Authored]
+    public float cameraAngle;
+
+    [Authored]
+    public float cameraZoom = 0.5f;
 
     ScreenplayDiscovery? Progress => DataManager.get.db.ScreenplayDiscovery.GetByID(Name);
 
@@ -39,10 +65,18 @@ public sealed class Screenplay : DataAsset
     /// <summary>From now on the player may choose it.</summary>
     public void Discover() => DataManager.get.db.ScreenplayDiscovery.Discover(Name);
 
+    /// <summary>Takes the last screenplay's props out of somebody's hands, and puts its own in.</summary>
+    public void HandProps(CharacterBase body)
+    {
+        body.hooksManager.OrNull()?.DespawnHooks();
+        props.SpawnHooks(body.hooksManager);
+    }
+
     /// <summary>The level that the save remembers; the first one until it is discovered.</summary>
     public ScreenplayLevel? GetScreenplayLevel() => Progress is { } known ? levels.Find(level => level.level == known.level) : levels.FirstOrDefault();
 
-    public ScreenplayLevel? GetScreenplayLevelByCards() => LevelReachedWith(DataManager.get.db.ReactionUnlocked.GetAllUnlockedReactions(skipTalentReactions: true).Count);
+    public ScreenplayLevel? GetScreenplayLevelByCards() =>
+        LevelReachedWith(DataManager.get.db.ReactionUnlocked.GetAllUnlockedReactions(skipTalentReactions: true).Count);
 
     public ScreenplayLevel? GetScreenPlayLevelByEmojisAmount() => Progress is { } known ? LevelReachedWith(known.accum_score) : levels.FirstOrDefault();
 

@@ -57,7 +57,7 @@ public sealed class ScreenplayLevel
             new TrendQuality
             {
                 trend = trend,
-                qualityLevel = GameHost.Current.Random.Inclusive(2, 5),
+                qualityLevel = TrendData.GetRandomQuality(2, 5),
                 duration = 1,
             }.ApplyQuality();
     }

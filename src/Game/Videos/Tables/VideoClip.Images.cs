@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Engine.Interface;
 using SkiaSharp;
 
@@ -15,13 +14,7 @@ public sealed partial class VideoClip
     public static int GetUniqueId()
     {
         var db = DataManager.get.db;
-        var kept = db
-            .TrendVariation.All(trend => trend.image_section == ImageFolder)
-            .Select(trend => trend.image_id)
-            .Concat(db.Video.Fill().Select(video => video.miniature_id));
-        return db.VideoClip.Fill().Select(clip => clip.id).Concat(kept.Select(NumberOf)).DefaultIfEmpty().Max() + 1;
-
-        static int NumberOf(string image) => image.Split('_') is [_, var number, ..] && int.TryParse(number, CultureInfo.InvariantCulture, out int id) ? id : 0;
+        return db.VideoClip.Fill().Select(clip => clip.id).Append(db.TrendVariation.GetHighestImageNumber(ImageFolder)).Max() + 1;
     }
 
     public string GetTextureId(int index) => $"VideoClip_{id}_{index}";
@@ -58,7 +51,7 @@ public sealed partial class VideoClip
     public void DeleteImage()
     {
         string image = GetTextureId(0);
-        if (DataManager.get.db.TrendVariation.First(trend => trend.image_section == ImageFolder && trend.image_id == image) == null)
+        if (!DataManager.get.db.TrendVariation.IsImageBeingUsed(ImageFolder, image))
             SaveGamedataManager.get.RemoveTexture(GameManager.GameId, ImageFolder, image);
     }
 }

@@ -128,6 +128,7 @@ public sealed partial class PositionAnchor : Component
 
     public void ApplyVODCameras()
     {
+        Get<Videos.SwivelSeat>()?.TurnToRoom();
         LendCamera(CameraType.CaptureCam, vitualCameraCaptureVOD);
         LendCamera(CameraType.CapturePortraitCam, vitualCameraCaptureCloseupVOD);
         LendCamera(CameraType.CaptureBackCam, vitualCameraCaptureBackVOD);

@@ -17,13 +17,18 @@ public sealed class InteractiveAction
     [Authored]
     bool onlyEmptyHands;
 
+    /// <summary>All must hold for it to be offered.</summary>
+    [Authored]
+    List<GlobalVarCondition> requirements = [];
+
     [Authored]
     PresenceMark? presence;
 
     [Authored]
     AuthoredEvent onExecute = new();
 
-    public bool IsOffered => !onlyEmptyHands || PlayerManager.get.OrNull()?.EquippedItem == null;
+    public bool IsOffered =>
+        (!onlyEmptyHands || PlayerManager.get.OrNull()?.EquippedItem == null) && requirements.TrueForAll(condition => condition.CheckConditionFlag());
 
     public void Execute()
     {

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -9,6 +10,12 @@ namespace Clipcaster.Game.World;
 public abstract class InteractiveWithHints : Interactive
 {
     readonly List<InputAction> hints = [];
+
+    /// <summary>Looks at this object through another camera once it is used, until the player goes on.</summary>
+    [Authored]
+    CameraType switchCamera = CameraType.FollowCam;
+
+    bool cameraSwitched;
 
     /// <summary>A seat that somebody has is not offered, unless it is a passer-by, who gives way.</summary>
     public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true, IsOccupiedByRandNPC: false } && base.CanEnter;
@@ -31,6 +38,10 @@ public abstract class InteractiveWithHints : Interactive
                 UIManager.get.popups.HidePopup(PopupType.UIShortcutButtons);
         }
         hints.Clear();
+        // Another state has its own cameras, and free roam begins by following the player.
+        if (cameraSwitched && GameStateManager.get.OrNull()?.nextState is GameStateIdleBase)
+            CameraManager.get?.BackToFollow();
+        cameraSwitched = false;
     }
 
     /// <summary>Does what the player has chosen, once they have taken their place.</summary>
@@ -70,8 +81,21 @@ public abstract class InteractiveWithHints : Interactive
         void Finish()
         {
             MarkUsed();
+            SwitchCamera();
             then();
         }
+    }
+
+    void SwitchCamera()
+    {
+        cameraSwitched = switchCamera != CameraType.FollowCam;
+        if (!cameraSwitched)
+            return;
+        var target =
+            switchCamera == CameraType.WorkbenchCam
+                ? PlayerManager.get.PlayerGO
+                : PlayerManager.get.actionCameraTarget?.CalibrateInteractCam(Object, switchCamera);
+        CameraManager.get?.EnableCamera(switchCamera, target, target);
     }
 }
 

@@ -28,7 +28,7 @@ public sealed class UIMapSpotInfo : Component
     public void Show(EMapSpot spot)
     {
         var tables = DataManager.get.db;
-        spotName.Text = MapPin.NameOf(spot);
+        spotName.Text = MapSpotPin.NameOf(spot);
         here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
         string[] open =
         [

@@ -10,7 +10,7 @@ public sealed class UIWorldMap : UIScreen
     UIMapSpotInfo about = null!;
 
     [Authored]
-    List<MapPin> pins = [];
+    List<MapSpotPin> pins = [];
 
     [Authored]
     UICommonShortcuts shortcuts = null!;

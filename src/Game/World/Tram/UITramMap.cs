@@ -8,7 +8,7 @@ using SkiaSharp;
 namespace Clipcaster.Game.World;
 
 /// <summary>A stop of the tram on the drawn map.</summary>
-public sealed class TramStop : MapPin
+public sealed class TramStop : MapSpotPin
 {
     /// <summary>Where passengers get off.</summary>
     [Authored]
@@ -61,7 +61,7 @@ public sealed class UITramMap : UIScreen
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
-    static Vector2 PositionOf(MapPin pin) => pin.button.Get<Area>()!.Position;
+    static Vector2 PositionOf(MapSpotPin pin) => pin.button.Get<Area>()!.Position;
 
     void Focus(TramStop stop)
     {

@@ -4,7 +4,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.World;
 
 /// <summary>Where a spot lies on the drawn map.</summary>
-public class MapPin
+public class MapSpotPin
 {
     [Authored]
     public EMapSpot spot;

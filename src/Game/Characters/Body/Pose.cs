@@ -1,0 +1,68 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>A pose that the player strikes with its props, and holds until it is cleared.</summary>
+public sealed class Pose : DataAsset
+{
+    const float FadeTime = 0.3f;
+
+    [Authored]
+    public Sprite? icon;
+
+    [Authored]
+    public LocaleKey poseName = new();
+
+    [Authored]
+    public AnimationDefinition animation = new();
+
+    [Authored]
+    public HooksDefinition hooksDefinition = new();
+
+    AnimatorController? previousAnimatorController;
+    FrameTask? _routinePose;
+
+    public void ApplyPose() => Change(Strike);
+
+    public void ClearPose() => Change(Relax);
+
+    /// <summary>The root runs it, so that it outlives the menu in which the pose was chosen.</summary>
+    void Change(Action<CharacterBase> change)
+    {
+        _routinePose?.Stop();
+        _routinePose = QuorelController.Instance!.Run(Steps(PlayerManager.get.CharacterBase!));
+
+        IEnumerator<Wait?> Steps(CharacterBase body)
+        {
+            var fading = animation.fadeTransition ? body.playerVisibility.OrNull() : null;
+            if (fading != null)
+                yield return new WaitForObjectVanish(fading, FadeTime, isHide: true);
+            change(body);
+            if (fading != null)
+                yield return new WaitForObjectVanish(fading, FadeTime, isHide: false);
+        }
+    }
+
+    void Strike(CharacterBase body)
+    {
+        hooksDefinition.SpawnHooks(body.hooksManager);
+        var animator = body.animator!;
+        if (animation.animator != null)
+        {
+            // Struck twice, it must not take its own controller for the player's.
+            previousAnimatorController ??= animator.Controller;
+            animator.Controller = PlayerManager.get.AnonimizeAnimator(animation.animator, body.characterSex);
+        }
+        if (animation.animation != "")
+            animator.Play(animation.animation, start: animation.startTime);
+    }
+
+    void Relax(CharacterBase body)
+    {
+        if (previousAnimatorController != null)
+            body.animator!.Controller = previousAnimatorController;
+        previousAnimatorController = null;
+        body.hooksManager.OrNull()?.DespawnHooks();
+    }
+}

@@ -1,0 +1,137 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The screenplays on offer. Pose, framing, trends and the energy bar follow the one in focus.</summary>
+public sealed class UIDronPreparationPanel : Component
+{
+    const int MostTrends = 10;
+
+    /// <summary>By so much a list shows more than its own rectangle, for the shadows of its entries.</summary>
+    const float ListOverlap = 16;
+
+    /// <summary>As high as its screenplays, where there is room.</summary>
+    [Authored]
+    Area list = null!;
+
+    [Authored]
+    SceneObject m_anchorPanel = null!;
+
+    [Authored]
+    Template m_preparationButton = null!;
+
+    [Authored]
+    UICommonEnergy energy = null!;
+
+    [Authored]
+    UICommonTrendingPanel m_trendingPanel = null!;
+
+    /// <summary>Says that there is no trend in the picture.</summary>
+    [Authored]
+    SceneObject noTrends = null!;
+
+    [Authored]
+    UIItemInfoPanel itemInfo = null!;
+
+    [Authored]
+    Slider zoomSlider = null!;
+
+    [Authored]
+    UICommonShortcuts m_shortcuts = null!;
+
+    [Authored]
+    ScreenplayEvent screenplaySelectedEvent = null!;
+
+    VideoCreationData videoData = null!;
+    Screenplay? prevFocusScreenplay;
+    bool isFramed;
+
+    public static bool IsStreaming => GameStateManager.get.currentState?.Name == RecordingStates.PrepareStream;
+
+    public void InitPanel(UICaptureVideo parentScreen, VideoCreationData take, List<Screenplay> screenplays, Action? onCancel)
+    {
+        videoData = take;
+        var items = take.selectionData.GetSelectedItems();
+        int numItemUses = items.Sum(row => DataManager.get.db.ItemUseData.Get(row.id_item).num_videos);
+        var cards = new List<UIScreenplayInfoPanel>();
+        // What cannot be chosen yet stands last.
+        foreach (var screenplay in screenplays.OrderByDescending(IsScreenplayAvailable))
+        {
+            cards.Add(m_preparationButton.Instantiate<UIScreenplayInfoPanel>(m_anchorPanel)!);
+            cards[^1].Init(screenplay, IsScreenplayAvailable(screenplay), OnClick, OnSelect, numItemUses, take.ignoreScreenplayRequeriments);
+        }
+        parentScreen.SetFirstSelected(cards.FirstOrDefault()?.Object, true);
+        ShowTrends(null);
+
+        itemInfo.Hide();
+        if (items is [var first, ..] && Inventory.LoadItemPrefab(first.id_item) is { } item)
+            itemInfo.SetItem(item);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_camera_change", () => CameraManager.get?.ToggleSwitchCam());
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_cancel", onCancel);
+    }
+
+    public bool IsScreenplayAvailable(Screenplay screenplay) =>
+        screenplay == videoData.unlockTmpScreenplay
+        || DataManager.get.ScreenplayTrees.IsUnlocked(screenplay)
+        || DataManager.get.db.ScreenplayDiscovery.IsDiscovered(screenplay.Name);
+
+    /// <summary>For the slider, on which right is close.</summary>
+    public void UpdateZoom() => CameraManager.get?.SetZoomLevel(1 - zoomSlider.Value);
+
+    protected override void EachFrame()
+    {
+        list.Preferred = new Vector2(-1, m_anchorPanel.Get<Area>()!.Height - ListOverlap);
+        if (CameraManager.get is not { } cameras)
+            return;
+        zoomSlider.SetSilently(1 - cameras.GetZoomLevel());
+        // The drone's camera takes over a moment after this panel opens.
+        if (!isFramed && prevFocusScreenplay != null)
+            isFramed = cameras.Reframe(prevFocusScreenplay.cameraAngle, prevFocusScreenplay.cameraZoom);
+    }
+
+    void OnSelect(Screenplay screenplay)
+    {
+        bool isAvailable = IsScreenplayAvailable(screenplay);
+        energy.ShowConsumeEnergy(isAvailable ? UIScreenplayInfoPanel.EnergyShownFor(screenplay) : 0);
+        ShowTrends(isAvailable ? screenplay : null);
+        if (!isAvailable || screenplay == prevFocusScreenplay)
+            return;
+        (prevFocusScreenplay, isFramed) = (screenplay, false);
+        screenplay.HandProps(PlayerManager.get.CharacterBase!);
+        Performer.Play(PlayerManager.get.CharacterBase!, screenplay.pose);
+    }
+
+    /// <summary>Lists what a video of this screenplay would carry.</summary>
+    /// <remarks>Not built yet: before a stream, the stream's own trends belong here too.</remarks>
+    void ShowTrends(Screenplay? screenplay)
+    {
+        var trends = DataManager.get.trends;
+        List<TrendName> shown =
+        [
+            .. videoData.selectionData.GetSelectedTrends(),
+            .. videoData.trends,
+            .. trends.GetSceneTrends(PlayerManager.get.PlayerGO!.Position, screenplay),
+        ];
+        if (screenplay != null)
+            shown.Add(screenplay.trend);
+        m_trendingPanel.UpdateTrends([.. shown.Where(trend => trend != TrendName.None).Distinct()], limit: MostTrends);
+        noTrends.SetActive(m_trendingPanel.GetNumTrends() == 0);
+    }
+
+    void OnClick(Screenplay screenplay, bool hasEnergy)
+    {
+        if (hasEnergy)
+            screenplaySelectedEvent.Broadcast(new ScreenplayEventData { screenplay = screenplay });
+        else
+        {
+            NotificationManager.get.AddError("_error_message_not_enough_energy");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        }
+    }
+}

@@ -1,0 +1,160 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Particles;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Material.Icons;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What a take has brought: the goals fill one after the other, and each full one lights a star.</summary>
+public sealed class UIDronResultPanel : Component
+{
+    const int MostTrends = 7;
+    const float BestScore = 10;
+
+    /// <summary>Seconds until the panel has come in.</summary>
+    const float FirstDelay = 0.4f;
+
+    static readonly GlobalVars hasVideoApp = new("intro_phone_app_freshvid_installed");
+
+    [Authored]
+    Picture m_screenplayIcon = null!;
+
+    [Authored]
+    Label m_screenplay = null!;
+
+    [Authored]
+    Label levelText = null!;
+
+    [Authored]
+    List<Icon> stars = [];
+
+    [Authored]
+    AreaParticles sparks = null!;
+
+    [Authored]
+    SceneObject m_UIEmojiScoreAnchors = null!;
+
+    [Authored]
+    Template m_UIEmojiScore = null!;
+
+    [Authored]
+    SceneObject m_clipAnchors = null!;
+
+    [Authored]
+    Template m_clip = null!;
+
+    [Authored]
+    UICommonTrendingPanel m_trendPanel = null!;
+
+    [Authored]
+    Bar trendsBar = null!;
+
+    [Authored]
+    SceneObject m_scoreItemBox = null!;
+
+    [Authored]
+    Bar itemBar = null!;
+
+    [Authored]
+    Label nextLevelScreenplayText = null!;
+
+    [Authored]
+    SceneObject saveButton = null!;
+
+    [Authored]
+    UICommonShortcuts m_shorcuts = null!;
+
+    [Authored]
+    GameEvent? onSaveProjectEvent;
+
+    [Authored]
+    VideoStatusChangedEvent? onSaveProjectEventFull;
+
+    [Authored]
+    GameEvent? onDiscardProjectEvent;
+
+    VideoCreationData videoData = null!;
+
+    public int StarsShown { get; private set; }
+
+    public void InitPanel(UICaptureVideo parentScreen, VideoCreationData take)
+    {
+        videoData = take;
+        var (screenplay, level) = (take.screenplaySelected!, take.screenplaySelectedLevel!);
+        (m_screenplayIcon.Sprite, m_screenplay.Text, levelText.Text) = (screenplay.icon, screenplay.screenplayName.locale, UIScreenplayInfoPanel.NameOf(level));
+        foreach (var clip in take.clips)
+            m_clip.Instantiate<UICommonClip>(m_clipAnchors)!.SetClip(clip);
+        m_trendPanel.AddTrends(take.trends, limit: MostTrends);
+        ShowGoals(take.EScoreStates, (int)DataManager.get.WorkbenchTrees.GetMinStarsBonus(0, screenplay));
+        ShowNextLevel(screenplay.GetNextScreenplayLevel(level));
+
+        trendsBar.Value =
+            take.video.GetScoreRangeTrends(take.video.GetTrendScore(DataManager.get.db.VideoTrend.GetVideoTrendsPopularity(take.trends))) / BestScore;
+        m_scoreItemBox.SetActive(take.video.score_item >= 0);
+        itemBar.Value = take.video.score_item / BestScore;
+
+        parentScreen.SetFirstSelected(saveButton, true);
+        // The very first video cannot be thrown away: the story needs it.
+        if (DataManager.get.db.Variable.GetVariable(hasVideoApp) != 0)
+            m_shorcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_shortcuts_discard_project_and_continue", AskToDiscard);
+    }
+
+    public void Save()
+    {
+        onSaveProjectEvent?.Broadcast();
+        onSaveProjectEventFull?.Broadcast(new VideoStatusChangedEventData(videoData.video));
+    }
+
+    void AskToDiscard() =>
+        (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
+            PopupType.UIConfirm,
+            "_ui_popup_delete_project_confirmation",
+            "_ui_shortcuts_accept",
+            "_ui_shortcuts_cancel",
+            () => onDiscardProjectEvent?.Broadcast(),
+            null
+        );
+
+    /// <param name="minStars">So many are lit in the end, whatever was reached.</param>
+    void ShowGoals(EmojiScoreState[] goals, int minStars)
+    {
+        // A level with fewer goals shows the stars that later ones add as outlines.
+        foreach (var star in stars.Skip(Math.Max(goals.Length, minStars)))
+            star.Glyph = MaterialIconKind.StarOutline;
+        for (int gifts = minStars - goals.Count(goal => goal.IsComplete()); gifts > 0; gifts--)
+            LightStar();
+        float delay = FirstDelay;
+        foreach (var goal in goals)
+        {
+            m_UIEmojiScore.Instantiate<UIEmojiScore>(m_UIEmojiScoreAnchors)!.Setup(goal, autofill: true, delay, LightStar);
+            delay += goal.GoalAmount > 0 ? UIEmojiScore.FillTime * goal.CurrentAmount / goal.GoalAmount : 0;
+        }
+    }
+
+    void LightStar()
+    {
+        if (StarsShown >= stars.Count)
+            return;
+        var star = stars[StarsShown++];
+        star.Colour = Theme.Sun;
+        star.Object.PunchScale(0.5f, new Vector3(0.6f), 3);
+        sparks.Object.LocalPosition += new Vector3(star.Area.Centre - sparks.Area.Centre, 0);
+        sparks.Play();
+    }
+
+    void ShowNextLevel(ScreenplayLevel? next)
+    {
+        nextLevelScreenplayText.Object.SetActive(next != null);
+        if (next == null)
+            return;
+        int missing = next.numRequiredScore - DataManager.get.db.ReactionUnlocked.GetAllUnlockedReactions(skipTalentReactions: true).Count;
+        nextLevelScreenplayText.Text = LocaleManager.getLiteral(
+            "_ui_next_screenplay_level_cards",
+            LocaleManager.formatNumber(Math.Max(0, missing)),
+            LocaleManager.formatNumber(next.level)
+        );
+    }
+}

@@ -1,0 +1,26 @@
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The blinking dot of a running camera, and how long it has run.</summary>
+public sealed class RecordingLight : Component
+{
+    [Authored]
+    SceneObject dot = null!;
+
+    [Authored]
+    Label time = null!;
+
+    float seconds;
+    int shown = -1;
+
+    protected override void EachFrame()
+    {
+        seconds += Host.Clock.Delta;
+        dot.SetActive(seconds % 1 < 0.6f);
+        if ((int)seconds == shown)
+            return;
+        shown = (int)seconds;
+        time.Text = $"{shown / 60:00}:{shown % 60:00}";
+    }
+}

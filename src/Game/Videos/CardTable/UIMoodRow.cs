@@ -1,0 +1,68 @@
+using System.Numerics;
+using Clipcaster.Engine.Interface;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Moods side by side, each with a number: on a card, or in a demand of the audience.</summary>
+public sealed class UIMoodRow : Component
+{
+    const float Faded = 0.3f;
+
+    /// <summary>Has a picture and a label.</summary>
+    [Authored]
+    Template mood = null!;
+
+    /// <summary>From this many on they shrink to fit.</summary>
+    [Authored]
+    int roomFor = 5;
+
+    /// <summary>What a card is worth by itself.</summary>
+    public void ShowAmounts(IReadOnlyList<EmojiAmount> amounts) =>
+        Show([.. amounts.Select(own => (own.emoji, LocaleManager.formatNumber(own.amount), (SKColor?)null))]);
+
+    public void ShowMoods(IEnumerable<Emoji> moods) => Show([.. moods.Select(emoji => (emoji, "", (SKColor?)null))]);
+
+    public void ShowDemands(IReadOnlyList<EmojiAmountOp> demands) =>
+        Show([
+            .. demands.Select(demand =>
+                (demand.emoji, demand.isMultiplication ? "×" + demand.amount : Signed(demand.amount), demand.amount < 0 ? Theme.CoralDeep : (SKColor?)null)
+            ),
+        ]);
+
+    /// <summary>What a card would give now. Moods that nobody asks for fade and lose their number.</summary>
+    public void ShowChanges(IReadOnlyList<EmojiAmount> amounts, List<GoalChange> changes)
+    {
+        var own = amounts.Select(amount => changes.Find(change => change.Source == amount)).ToList();
+        Show([
+            .. amounts.Zip(
+                own,
+                (amount, change) => (change.Emoji ?? amount.emoji, Signed(change.Amount), change.Amount < 0 ? Theme.CoralDeep : (SKColor?)Theme.TealDeep)
+            ),
+        ]);
+        for (int i = 0; i < own.Count; i++)
+            Object.Children[i].Get<CanvasGroup>()!.Alpha = own[i].Amount == 0 ? Faded : 1;
+    }
+
+    /// <summary>Such as "+2" or "−1"; nothing for 0.</summary>
+    public static string Signed(int amount) => amount == 0 ? "" : (amount > 0 ? "+" : "−") + Math.Abs(amount);
+
+    void Show(List<(Emoji Emoji, string Text, SKColor? Colour)> entries)
+    {
+        while (Object.Children.Count < entries.Count)
+            mood.Instantiate(Object);
+        for (int i = 0; i < Object.Children.Count; i++)
+        {
+            var entry = Object.Children[i];
+            entry.SetActive(i < entries.Count);
+            if (i >= entries.Count)
+                continue;
+            var number = entry.GetInChildren<Label>(includeInactive: true)!;
+            (number.Text, number.Colour) = (entries[i].Text, entries[i].Colour);
+            number.Object.SetActive(number.Text != "");
+            entry.GetInChildren<Picture>(includeInactive: true)!.Sprite = entries[i].Emoji.icon;
+            entry.Get<CanvasGroup>()!.Alpha = 1;
+        }
+        Object.LocalScale = new Vector3(MathF.Min(1, (roomFor + 0.2f) / Math.Max(1, entries.Count)));
+    }
+}

@@ -1,0 +1,97 @@
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The hand of cards. One of them is always raised, and one is played each round.</summary>
+public sealed class UIReactionOptions : Component
+{
+    readonly List<UIReaction> cards = [];
+
+    [Authored]
+    Template cardTemplate = null!;
+
+    [Authored]
+    UICardBender UiCardBender = null!;
+
+    /// <summary>A card let go in here is played.</summary>
+    [Authored]
+    Area throwArea = null!;
+
+    /// <summary>Where a played card flies to.</summary>
+    [Authored]
+    Area landing = null!;
+
+    VODGame game = null!;
+    Action<ReactionState> onFocus = null!;
+    Action onThrown = null!;
+    Action<ReactionState> onLanded = null!;
+    UIReaction? raised;
+
+    /// <summary>Whether a card can be played now.</summary>
+    public bool IsOpen { get; private set; }
+
+    public IReadOnlyList<UIReaction> Cards => cards;
+
+    public void Setup(VODGame running, Action<ReactionState> onReactionFocus, Action onReactionThrown, Action<ReactionState> onReactionSelected)
+    {
+        (game, onFocus, onThrown, onLanded) = (running, onReactionFocus, onReactionThrown, onReactionSelected);
+        game.reactionOptions.OnReactionsOptionsLoaded += ShowReactions;
+    }
+
+    /// <summary>Takes away whatever is still in the hand.</summary>
+    public void HideReactions()
+    {
+        IsOpen = false;
+        cards.ForEach(card => card.Leave());
+        cards.Clear();
+        raised = null;
+    }
+
+    /// <summary>The player has turned to a card.</summary>
+    public void Raise(UIReaction card)
+    {
+        if (!IsOpen || card == raised)
+            return;
+        raised?.Lower();
+        raised = card;
+        // The nearer to the raised card, the further in front.
+        foreach (var other in cards.OrderByDescending(other => Math.Abs(cards.IndexOf(other) - cards.IndexOf(card))))
+            other.Object.SiblingIndex = Object.Children.Count - 1;
+        card.Rise();
+        onFocus(card.ReactionState);
+    }
+
+    /// <summary>A dragged card was let go.</summary>
+    public void CheckCardDrop(UIReaction card)
+    {
+        if (throwArea.Contains(card.Area.Centre))
+            Play(card);
+        else if (IsOpen)
+            card.Rise();
+    }
+
+    public void Play(UIReaction card)
+    {
+        if (!IsOpen)
+            return;
+        Raise(card);
+        cards.Remove(card);
+        HideReactions();
+        onThrown();
+        card.FlyTo(landing.Centre, () => onLanded(card.ReactionState));
+    }
+
+    void ShowReactions(IReadOnlyList<ReactionState> hand)
+    {
+        HideReactions();
+        foreach (var state in hand)
+        {
+            cards.Add(cardTemplate.Instantiate<UIReaction>(Object)!);
+            cards[^1].Setup(this, state, game.Preview(state));
+        }
+        UiCardBender.Bend(cards);
+        IsOpen = true;
+        if (cards.Count > 0)
+            cards[(cards.Count - 1) / 2].Select();
+    }
+}

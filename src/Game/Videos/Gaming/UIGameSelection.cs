@@ -1,0 +1,148 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The choice of a game to play on camera: a page for each console, and one for games whose console is missing.</summary>
+public sealed class UIGameSelection : UIScreen
+{
+    /// <param name="Console">None on the page of games that cannot be played.</param>
+    sealed record ConsoleData(Inventory? Console, List<Inventory> Games);
+
+    readonly List<UIGameSelectionGenreDomain> _domainsInstances = [];
+    readonly List<UIGameSelectionButton> buttons = [];
+
+    /// <summary>Holds the games, and as its second space the consoles.</summary>
+    [Authored]
+    UIInventoryData m_inventoryData = null!;
+
+    [Authored]
+    UIInventorySelectionData m_selectionData = null!;
+
+    [Authored]
+    UICommonTopNavigation consoleTabs = null!;
+
+    [Authored]
+    UIGameSelectionSnap pageHead = null!;
+
+    [Authored]
+    Sprite? m_iconNoConsole;
+
+    [Authored]
+    Template m_prefabButton = null!;
+
+    [Authored]
+    SceneObject m_anchorButtons = null!;
+
+    [Authored]
+    SceneObject emptyText = null!;
+
+    [Authored]
+    UIItemInfoPanel m_infoPanel = null!;
+
+    [Authored]
+    Template m_genrePrefab = null!;
+
+    [Authored]
+    SceneObject m_genreParentTransform = null!;
+
+    [Authored]
+    UICommonShortcuts m_shortcuts = null!;
+
+    List<ConsoleData> _consoles = [];
+    List<string> orderItems = [];
+
+    UIInventoryData Shelf => ScriptableObjectsPool.AddScriptableObjectToPool(m_inventoryData)!;
+
+    /// <summary>Shows the games of a page, the most popular first.</summary>
+    public void UpdateTopNavigationContent(int panelIndex)
+    {
+        buttons.ForEach(button => button.Object.Destroy());
+        buttons.Clear();
+        m_infoPanel.Hide();
+        var page = _consoles.ElementAtOrDefault(panelIndex);
+        pageHead.Object.SetActive(page != null);
+        pageHead.Init(page?.Console?.LoadItem());
+        int today = (int)TimeManager.get.Time.Value;
+        foreach (var game in (page?.Games ?? []).OrderByDescending(game => game.item!.Data.GetPopularity(today)))
+        {
+            buttons.Add(m_prefabButton.Instantiate<UIGameSelectionButton>(m_anchorButtons)!);
+            buttons[^1].Init(game, OnFocusButton, page!.Console != null ? OnClickButton : null, orderItems.Contains(game.id_item));
+        }
+        emptyText.SetActive(buttons.Count == 0);
+        SetFirstSelected(buttons.FirstOrDefault()?.Object, true);
+    }
+
+    protected override void WhenStarted()
+    {
+        foreach (var research in DataManager.get.db.TrendInvestigation.Fill())
+        {
+            _domainsInstances.Add(m_genrePrefab.Instantiate<UIGameSelectionGenreDomain>(m_genreParentTransform)!);
+            _domainsInstances[^1].Show(research);
+        }
+        orderItems = FindOrderItems();
+        _consoles = SortByConsole(Shelf.AltStorage ?? [], Shelf.storage ?? []);
+        foreach (var console in _consoles.Select(page => page.Console?.LoadItem()))
+            consoleTabs.AddToggle(console?.icon ?? m_iconNoConsole, console?.icon ?? m_iconNoConsole, "");
+        consoleTabs.Object.SetActive(_consoles.Count > 0);
+        consoleTabs.SetSelectedIndex(0, isInit: true);
+        consoleTabs.selectedToggleChanged += UpdateTopNavigationContent;
+        UpdateTopNavigationContent(0);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_cancel", OnDoCancelAction);
+    }
+
+    /// <summary>A game stands with each console it needs, or, if one of those is missing, on a last page.</summary>
+    static List<ConsoleData> SortByConsole(List<Inventory> consoles, List<Inventory> games)
+    {
+        List<ConsoleData> pages = [.. consoles.DistinctBy(row => row.id_item).Select(console => new ConsoleData(console, []))];
+        var unplayable = new ConsoleData(null, []);
+        foreach (var game in games.DistinctBy(row => row.id_item))
+        {
+            if (game.LoadItem()?.Get<ItemRequeriments>() is not { } needs)
+                continue;
+            if (!needs.HasRequiredItems(InventorySpace.WorkbenchConsole))
+                unplayable.Games.Add(game);
+            else
+                pages.FindAll(page => needs.HasItemAsRequired(new ItemID(page.Console!.id_item))).ForEach(page => page.Games.Add(game));
+        }
+        return unplayable.Games.Count > 0 ? [.. pages, unplayable] : pages;
+    }
+
+    /// <summary>The games that open orders ask for.</summary>
+    static List<string> FindOrderItems() =>
+        [
+            .. DataManager
+                .get.db.ItemData.All(item =>
+                    item.type == InventoryItemType.VideoGame && MissionManager.get.ExistsMissionWithTrend(item.trend_0, ChannelType.vidora)
+                )
+                .Select(item => item.id),
+        ];
+
+    void OnFocusButton(Inventory game)
+    {
+        m_infoPanel.SetItem(game.LoadItem());
+        _domainsInstances.ForEach(domain => domain.SetSelected(game.item?.Data));
+    }
+
+    void OnClickButton(Inventory game)
+    {
+        m_selectionData.ResetSelectedAndEvents();
+        m_selectionData.AddSelectedItem(game);
+        if (Shelf.channelType == ChannelType.housing)
+            DataManager.get.inventory.MoveFurnitureToHomeSpace(game.item!, game.space, -1);
+        else
+            GameStateManager.get.ChangeGameState(
+                Shelf.channelType switch
+                {
+                    ChannelType.vidora => RecordingStates.Prepare,
+                    ChannelType.streemo => RecordingStates.PrepareStream,
+                    _ => FreeRoamStates.Idle,
+                }
+            );
+    }
+}

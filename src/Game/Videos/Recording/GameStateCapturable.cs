@@ -1,0 +1,103 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The beginning of a recording at one kind of place: what can be filmed there, and whether the drone can film now.</summary>
+public sealed class GameStateCapturable : GameStateBase
+{
+    /// <summary>Seconds in which the player gets ready and the drone takes off.</summary>
+    const float GettingReady = 1;
+
+    [Authored]
+    VideoCreationData videoData = null!;
+
+    [Authored]
+    List<Screenplay> screenplays = [];
+
+    [Authored]
+    RecordingPoses poses = new();
+
+    /// <summary>Where the player first chooses an item; empty for none.</summary>
+    [Authored]
+    StateName gameStateStorage;
+
+    /// <summary>The trends of all items of this type in this space join every video made here.</summary>
+    [Authored]
+    InventorySpace EquipmentInventorySpace;
+
+    [Authored]
+    InventoryItemType EquipmentInventoryItemType;
+
+    [Authored]
+    bool ignoreScreenplayRequeriments;
+
+    [Authored]
+    PlayerAnimOverrider? playerAnimOverrider;
+
+    public List<Screenplay> GetScreenplays() => [.. screenplays];
+
+    public override void OnEnterImpl()
+    {
+        videoData.ForgetSpotWhenOver();
+        SetUpVideo();
+        if (!CanRecord())
+        {
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            return;
+        }
+
+        TakePlaces();
+        if (gameStateStorage.IsEmpty)
+        {
+            After(GettingReady, () => GameStateManager.get.ChangeGameState(RecordingStates.Prepare));
+            return;
+        }
+        GameStateManager.get.GetGameState<GameStateUIStorage>(gameStateStorage)?.channelType = ChannelType.vidora;
+        GameStateManager.get.ChangeGameState(gameStateStorage);
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl() { }
+
+    void SetUpVideo()
+    {
+        videoData.Reset();
+        (videoData.entryGameState, videoData.screenplays, videoData.poses) = (this, GetScreenplays(), poses);
+        videoData.ignoreScreenplayRequeriments = ignoreScreenplayRequeriments;
+        videoData.ApplyForcedTrends();
+        if (EquipmentInventoryItemType == InventoryItemType.None)
+            return;
+        foreach (var row in DataManager.get.inventory.GetInventoryByType(EquipmentInventorySpace, EquipmentInventoryItemType))
+            if (DataManager.get.db.ItemData.GetByID(row.id_item) is { } item)
+                videoData.AddTrends([item.trend_0, item.trend_1, item.trend_2]);
+    }
+
+    /// <summary>Tells the player why not.</summary>
+    bool CanRecord()
+    {
+        var drone = DataManager.get.drone;
+        if (!videoData.ignoreDroneFeatures && !drone.CanRecord(showNotificationError: true))
+            return false;
+        if (drone.DroneFreeMemory < 1)
+            NotificationManager.get.AddError("_error_message_drone_full");
+        return drone.DroneFreeMemory >= 1;
+    }
+
+    void TakePlaces()
+    {
+        var player = PlayerManager.get.CharacterBase!;
+        UIManager.get.HideHUD();
+        PlayerManager.get.UnEquipItem();
+        playerAnimOverrider?.Override();
+        player.currentPositionAnchor.OrNull()?.ApplyVODCameras();
+        DataManager.get.drone.GetDrone()?.MoveOutScreen();
+        Performer.Play(player, poses.pPosePasive);
+        if (videoData.targetCharacterBase.OrNull() is { } target)
+            Performer.Play(target, poses.pPoseTargetIdle);
+    }
+}

@@ -1,0 +1,48 @@
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The player chooses a screenplay and frames the picture.</summary>
+public sealed class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
+{
+    readonly CreateVideoItem createVideoItem = new();
+
+    [Authored]
+    ScreenplayEvent? screenplaySelectedEvent;
+
+    public override void OnEnterImpl()
+    {
+        base.OnEnterImpl();
+        if (videoData.screenplays.Count == 0)
+        {
+            OnCancel();
+            return;
+        }
+        videoData.StartVideo();
+        RegisterListener(screenplaySelectedEvent, OnScreenplayEvent);
+        createVideoItem.OnCreateVideoItem(videoData.selectionData.GetSelectedItems());
+        // Only a finger pans: the keys for it go through the screenplays.
+        CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true, pan: InputManager.inputs.UI.CameraPanTouch);
+        ShowUIDron(CapturePhaseMode.Preparing);
+    }
+
+    public override void OnExitImpl()
+    {
+        RemoveListener(screenplaySelectedEvent);
+        base.OnExitImpl();
+        createVideoItem.OnDestroyVideoItem();
+        CameraManager.get?.DisableCameraControl();
+    }
+
+    public void ScreenPlaySelected(Screenplay screenplay)
+    {
+        videoData.Select(screenplay);
+        GameStateManager.get.ChangeGameState(RecordingStates.Cards);
+    }
+
+    void OnScreenplayEvent(GameEventData data)
+    {
+        if (data is ScreenplayEventData { screenplay: { } screenplay })
+            ScreenPlaySelected(screenplay);
+    }
+}

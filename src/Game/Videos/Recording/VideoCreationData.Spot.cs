@@ -1,0 +1,53 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What a recording spot asks of the take that begins there. It holds until the player roams freely again.</summary>
+public sealed partial class VideoCreationData
+{
+    readonly List<TrendName> forcedTrends = [];
+
+    public IReadOnlyList<TrendName> ForcedTrends => forcedTrends;
+
+    /// <summary>The drone films even where or when it otherwise would not.</summary>
+    public bool ignoreDroneFeatures { get; set; }
+
+    /// <summary>On offer for this take, whether the player knows it or not.</summary>
+    public Screenplay? unlockTmpScreenplay { get; set; }
+
+    /// <summary>Who is filmed with the player.</summary>
+    public CharacterBase? targetCharacterBase { get; set; }
+
+    public void ForceTrends(IEnumerable<TrendName> wanted)
+    {
+        forcedTrends.Clear();
+        forcedTrends.AddRange(wanted);
+    }
+
+    public void ApplyForcedTrends()
+    {
+        AddTrends(forcedTrends);
+        forcedTrends.Clear();
+    }
+
+    /// <summary>However the take ends, be it refused or given up, nothing of it reaches the next one.</summary>
+    public void ForgetSpotWhenOver()
+    {
+        GameStateManager.get.OnGameStateChanged -= ForgetSpot;
+        GameStateManager.get.OnGameStateChanged += ForgetSpot;
+    }
+
+    void ForgetSpot(GameStateBase state)
+    {
+        if (state is not GameStateIdleBase)
+            return;
+        GameStateManager.get.OnGameStateChanged -= ForgetSpot;
+        forcedTrends.Clear();
+        if (targetCharacterBase.Exists())
+            targetCharacterBase.PlayGrounded();
+        (ignoreDroneFeatures, unlockTmpScreenplay, targetCharacterBase) = (false, null, null);
+        selectionData.ResetSelectedAndEvents();
+    }
+}

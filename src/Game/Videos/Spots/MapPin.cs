@@ -1,0 +1,158 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>A place in town to record or stream at. It tells its trends to who comes near, and prepares the take.</summary>
+public sealed class MapPin : QuorelInitializer
+{
+    /// <summary>Days at the beginning of a game in which most spots are not there yet.</summary>
+    const float FirstDays = 2;
+    const float NearScale = 1.2f;
+    const float TooltipHeight = 1.9f;
+    const float TooltipSpacing = 0.5f;
+
+    readonly List<UIWorldTooltipsTrend> tooltips = [];
+
+    /// <summary>What one sees of it; away while it is in use.</summary>
+    [Authored]
+    SceneObject recordingPointGameObject = null!;
+
+    [Authored]
+    bool destroyAfterUse;
+
+    /// <summary>It is there from the first day.</summary>
+    [Authored]
+    bool avoidOnboardingDestruction;
+
+    [Authored]
+    StateName VODRecordGameState;
+
+    [Authored]
+    StateName StreamingGameState;
+
+    [Authored]
+    VideoCreationData videoData = null!;
+
+    /// <summary>They are in every video made here. Once all its trends were filmed, the spot is gone for the day.</summary>
+    [Authored]
+    List<ItemID> recordingItemIDs = [];
+
+    [Authored]
+    List<TrendName> recordingTrends = [];
+
+    [Authored]
+    bool ignoreDroneFeatures;
+
+    /// <summary>Can be filmed here even by who has not learnt it.</summary>
+    [Authored]
+    Screenplay? forceUnlockTmpVODScreenplay;
+
+    [Authored]
+    Screenplay? forceUnlockTmpStreamingScreenplay;
+
+    bool hasTake;
+
+    public void RecordVOD() => Begin(VODRecordGameState, forceUnlockTmpVODScreenplay);
+
+    public void StartStreaming() => Begin(StreamingGameState, forceUnlockTmpStreamingScreenplay);
+
+    public bool CheckIfTrendsAlreadyUsed() => recordingTrends.Count > 0 && recordingTrends.TrueForAll(DataManager.get.trends.HasTrendBeenUsedToday);
+
+    public void AddItemId(ItemID id)
+    {
+        if (!recordingItemIDs.Contains(id))
+            recordingItemIDs.Add(id);
+    }
+
+    public void AddTrends(IEnumerable<TrendName> trends) => recordingTrends.AddRange([.. trends.Except(recordingTrends)]);
+
+    public void ChangeVOD(string gameState) => VODRecordGameState = gameState;
+
+    public void ShowRecordingPoint() => recordingPointGameObject.SetActive(true);
+
+    public void HideRecordingPoint() => recordingPointGameObject.SetActive(false);
+
+    /// <summary>The player is close enough to use it.</summary>
+    public void PlayerEnter() => Resize(NearScale);
+
+    public void PlayerExit() => Resize(1);
+
+    /// <summary>The player has come near: its trends show above it.</summary>
+    public void OnPlayerEnter()
+    {
+        if (tooltips.Count > 0)
+            return;
+        foreach (var trend in recordingTrends.Where(trend => trend != TrendName.None))
+        {
+            // Keys are ids of objects, so those of a spot's further trends lie far from all of them.
+            if (UIManager.get.WorldTooltips?.GetWorldTrend(Object.Id + ((long)tooltips.Count << 32), Object.Position) is not { } tooltip)
+                continue;
+            tooltip.SetTooltipTrend(Object, trend, autoHide: false);
+            tooltip.SetTooltipOffset(new Vector3(0, TooltipHeight + TooltipSpacing * tooltips.Count, 0));
+            tooltips.Add(tooltip);
+        }
+    }
+
+    public void OnPlayerExit()
+    {
+        tooltips.ForEach(tooltip => tooltip.OrNull()?.Hide());
+        tooltips.Clear();
+    }
+
+    protected override void InitImpl()
+    {
+        if ((!avoidOnboardingDestruction && TimeManager.get.Time.Value < FirstDays) || CheckIfTrendsAlreadyUsed())
+            Object.Destroy();
+    }
+
+    protected override void WhenDestroyed()
+    {
+        GameStateManager.get.OrNull()?.OnGameStateChanged -= OnGameStateChanged;
+        base.WhenDestroyed();
+    }
+
+    void Resize(float scale)
+    {
+        Tween.KillAll(recordingPointGameObject);
+        recordingPointGameObject.ScaleTo(scale, 0.25f).Eased(Ease.OutBack);
+    }
+
+    void Begin(StateName state, Screenplay? lent)
+    {
+        videoData.ForgetSpotWhenOver();
+        videoData.ForceTrends(recordingTrends);
+        (videoData.ignoreDroneFeatures, videoData.unlockTmpScreenplay) = (ignoreDroneFeatures, lent);
+        videoData.selectionData.ResetSelectedAndEvents();
+        foreach (var row in recordingItemIDs.Select(id => new Inventory { id_item = id.ToString(), amount = 1 }))
+            if (row.LoadItem() != null)
+                videoData.selectionData.AddEventItem(row);
+
+        hasTake = false;
+        HideRecordingPoint();
+        OnPlayerExit();
+        GameStateManager.get.OnGameStateChanged += OnGameStateChanged;
+        GameStateManager.get.ChangeGameState(state);
+    }
+
+    /// <summary>Backing out of the preparation does not use a spot up.</summary>
+    void OnGameStateChanged(GameStateBase state)
+    {
+        hasTake |= state is not GameStateIdleBase && videoData.screenplaySelected != null;
+        if (state is not GameStateIdleBase)
+            return;
+        GameStateManager.get.OnGameStateChanged -= OnGameStateChanged;
+        if (destroyAfterUse && hasTake)
+        {
+            PlayerManager.get.CharacterBase!.RestorePositionAnchorImmediate();
+            Object.Destroy();
+        }
+        else
+            ShowRecordingPoint();
+    }
+}

@@ -1,0 +1,206 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class RecordingTests
+{
+    static DAO Db => DataManager.get.db;
+    static VideoCreationData Take => GameHost.Current.Assets.Load<VideoCreationData>("VideoBeingMade")!;
+
+    [Fact]
+    public void A_take_at_the_computer_becomes_a_project_that_lasts_with_its_pictures()
+    {
+        string saves = Directory.CreateTempSubdirectory("clipcaster-take").FullName;
+        try
+        {
+            string slot;
+            using (var game = TestGame.Start("Scenes/Home_Basic", saves))
+            {
+                float energy = DataManager.get.energy.CurrentEnergy;
+                var take = game.BeginTake();
+                float began = TimeManager.get.Time.Value;
+                game.PlayTake();
+                Assert.Equal(DronState.OutScreen, DataManager.get.drone.GetDrone()!.state);
+                Assert.Equal(2, (TimeManager.get.Time.Value - began) * 24, 0.01);
+                Assert.Equal(energy - 15, DataManager.get.energy.CurrentEnergy);
+                game.Play(3.5f);
+                Assert.Equal(take.GoalsReached, game.Scenes.FindAll<UIDronResultPanel>().Single().StarsShown);
+
+                var video = game.SaveTake();
+                Assert.Equal(
+                    ("Just chatting", VideoPublishState.Project, take.GoalsReached, -1),
+                    (video.title, video.state, video.score_recording, video.score_item)
+                );
+                Assert.Contains(video.LoadTrends(Db), row => row.trend == TrendName.JustChatting);
+                game.Play(3);
+                Assert.Equal(DronState.Active, DataManager.get.drone.GetDrone()!.state);
+                game.GoToBed();
+                game.ReadSummary();
+                game.PlayUntilLoaded();
+                slot = GameManager.GameId;
+            }
+            using (TestGame.Empty(saves))
+            {
+                Assert.True(Data.SavedGame.Load(slot));
+                var clips = Assert.Single(Db.Video.Fill()).LoadClips(Db);
+                Assert.Equal(
+                    [(true, false), (false, false), (false, false), (false, false), (false, true)],
+                    clips.Select(clip => (clip.is_enter, clip.is_exit))
+                );
+                Assert.All(clips, clip => clip.GetSpriteAsync(0, picture => Assert.Equal(512, picture?.Size.X)));
+            }
+        }
+        finally
+        {
+            Directory.Delete(saves, recursive: true);
+        }
+    }
+
+    [Fact]
+    public void Cards_are_played_by_dragging_by_keys_and_by_pad()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.BeginTake();
+        var table = game.Scenes.FindAll<UIVODGame>().Single();
+
+        var hand = game.WaitForCards();
+        var first = hand.Cards[0];
+        first.Object.Name = "Dragged";
+        game.Drag("Dragged", new(30, -40));
+        game.Play(0.5f);
+        Assert.True(hand.IsOpen);
+        game.Drag("Dragged", new(100, -250));
+        AssertPlayed(first);
+
+        var right = game.WaitForCards().Cards[3];
+        game.Press(Key.D);
+        game.Press(Key.Space);
+        AssertPlayed(right);
+
+        game.Input.ConnectGamepad();
+        var left = game.WaitForCards().Cards[1];
+        game.Press(GamepadButton.Left);
+        game.Press(GamepadButton.South);
+        AssertPlayed(left);
+
+        void AssertPlayed(UIReaction card)
+        {
+            game.PlayUntil(() => table.PlayedCard != null, atMost: 1.5f);
+            Assert.Same(card.ReactionState, table.PlayedCard);
+        }
+    }
+
+    [Fact]
+    public void A_card_thrown_at_the_last_moment_counts_and_silence_spoils_the_clip()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("JustChatting")!.levels[0].reactTime = 2;
+        var take = game.BeginTake();
+        var table = game.Scenes.FindAll<UIVODGame>().Single();
+        game.WaitForCards();
+        game.PlayUntil(() => table.GetTimeLeft() < 0.2f);
+        game.Press(Key.Space);
+        game.PlayUntil(() => Take.clips.Count == 1);
+        Assert.False(take.MissedAnEvent);
+
+        game.PlayUntil(() => take.MissedAnEvent);
+        game.Press(Key.Space);
+        game.Play(1.5f);
+        Assert.Equal((2, 0, VideoClipState.Corrupt), (Take.clips.Count, Take.clips[1].score, Take.clips[1].state));
+    }
+
+    [Fact]
+    public void A_take_that_is_broken_off_costs_nothing_and_stops_nobody_else()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("JustChatting")!.levels[0].nReactEvts = 1;
+        float energy = DataManager.get.energy.CurrentEnergy;
+        game.BeginTake();
+        bool othersGoOn = false;
+        QuorelController.Instance!.Run(Utils.DelayedFunction(() => othersGoOn = true, 8));
+        game.WaitForCards();
+        game.Press(Key.Space);
+        game.PlayUntil(() => Take.clips.Count == 1);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Play(7);
+        Assert.Equal((true, null, energy, true), (GameStateManager.get.IsInIdleState, VODGame.get, DataManager.get.energy.CurrentEnergy, othersGoOn));
+    }
+
+    [Fact]
+    public void A_discarded_take_leaves_only_the_practice()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("JustChatting")!.levels[0].nReactEvts = 2;
+        game.BeginTake();
+        game.PlayTake();
+        game.Press(Key.X);
+        game.Play(0.5f);
+        game.Click("Accept");
+        game.WaitForState(FreeRoamStates.Idle);
+        Assert.Equal((0, 0, 1), (Db.Video.Count, Db.VideoClip.Count, Db.ScreenplayDiscovery.GetByID("JustChatting")!.num_videos_total));
+        Assert.Null(SaveGamedataManager.get.GetTexture(GameManager.GameId, VideoClip.ImageFolder, Take.clips[0].GetTextureId(0)));
+    }
+
+    [Theory]
+    [InlineData("_error_message_drone_full")]
+    [InlineData("_error_no_dron_to_record")]
+    [InlineData("_error_message_not_enough_energy")]
+    public void Whoever_cannot_record_is_told_why_and_gets_up_again(string reason)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        if (reason.Contains("full"))
+            while (DataManager.get.drone.DroneFreeMemory > 0)
+                Db.Video.Save(new Video());
+        else if (reason.Contains("no_dron"))
+            DataManager.get.drone.BreakDrone();
+        else
+            DataManager.get.energy.ModifyEnergy(10 - DataManager.get.energy.CurrentEnergy);
+        game.Use("Record");
+        if (reason.Contains("energy"))
+        {
+            game.WaitForState(RecordingStates.Prepare);
+            game.Play(0.4f);
+            game.Click("JustChatting");
+        }
+        game.PlayUntil(() => game.Scenes.FindAll<Label>().Any(label => label.Text == LocaleManager.getLiteral(reason)), atMost: 5);
+        game.Play(2);
+        Assert.True(GameStateManager.get.IsInIdleState && !PlayerManager.get.CharacterBase!.isAnchored);
+    }
+
+    [Fact]
+    public void A_game_is_chosen_first_and_teaches_its_genre()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("Gameplay")!.levels[0].nReactEvts = 4;
+        ScreenOpeners.StockGames();
+        var genre = Db.TrendInvestigation.GetByTrend(Db.ItemData.GetByID("item_videogame_madducks_01")!.trend_1)!;
+        genre.AddScore(Db.TrendInvestigationLevels.GetByID(TrendInvestigationLevel.Intermediate)!.value);
+        int known = genre.current_value;
+
+        GameStateManager.get.ChangeGameState("GameStateCapturableGaming");
+        game.WaitForScreen<UIGameSelection>();
+        game.Press(Key.E);
+        game.Play(0.3f);
+        game.Click(game.Scenes.FindAll<UIGameSelectionButton>().Single().Get<Area>()!);
+        game.Play(0.3f);
+        Assert.IsType<UIGameSelection>(UIManager.get.currentScreen);
+        game.Press(Key.Q);
+        game.Play(0.3f);
+        game.Click(game.Scenes.FindAll<UIGameSelectionButton>().Single().Get<Area>()!);
+        game.ChooseScreenplay("Gameplay");
+        game.PlayTake();
+        var video = game.SaveTake();
+
+        Assert.Equal("Gameplay / Puddle Hop", video.title);
+        Assert.Contains(video.LoadTrends(Db), row => row.trend == TrendName.Alari);
+        Assert.Equal("item_console_alari_01", Db.VideoItem.Fill().Single().requirement_id);
+        Assert.True(video.score_item > 0 && video.score_recording > 0);
+        Assert.Equal(known + video.score_recording, genre.current_value);
+    }
+}

@@ -1,0 +1,75 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class SpotTests
+{
+    static VideoCreationData Take => GameHost.Current.Assets.Load<VideoCreationData>("VideoBeingMade")!;
+
+    [Fact]
+    public void A_spot_puts_its_trend_into_the_video_once_a_day()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityHall");
+        Screenplay.Load("FirstVlog")!.levels[0].nReactEvts = 2;
+        Assert.Contains(game.RecordVideo("FirstVlog").LoadTrends(DataManager.get.db), row => row.trend == TrendName.Fountain);
+        game.Travel(SceneType.Street_CityHall);
+        Assert.Empty(game.Scenes.FindAll<MapPin>());
+    }
+
+    [Fact]
+    public void What_a_spot_asked_for_does_not_reach_the_next_take()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var spot = (
+            (Template)
+                game.Assets.ReadText(
+                    """
+                    <Object name="Lender" template="RecordingSpot">
+                      <MapPin VODRecordGameState="GameStateCapturablePC" recordingTrends="Quay" recordingItemIDs="item_videogame_madducks_01" ignoreDroneFeatures="true"
+                        forceUnlockTmpVODScreenplay="HomeTour" avoidOnboardingDestruction="true" destroyAfterUse="true" />
+                    </Object>
+                    """
+                )!
+        ).Instantiate<MapPin>()!;
+        game.Frames(2);
+        DataManager.get.drone.BreakDrone();
+        spot.RecordVOD();
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(0.4f);
+        Assert.True(game.Scenes.FindAll<UIDronPreparationPanel>().Single().IsScreenplayAvailable(Screenplay.Load("HomeTour")!));
+        Assert.Single(Take.selectionData.GetSelectedItems());
+        game.Press(Key.Escape);
+        game.Play(1);
+        Assert.True(spot.Exists());
+
+        game.Use("Record");
+        game.Play(2);
+        Assert.True(GameStateManager.get.IsInIdleState);
+        DataManager.get.drone.RepairDrone();
+        game.Scenes.FindAll<ItemActionWorkbenchPC>().Single().StartVODCapture();
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(0.4f);
+        game.Click("HomeTour");
+        game.ChooseScreenplay("JustChatting");
+        Assert.DoesNotContain(TrendName.Quay, Take.trends);
+        Assert.Empty(Take.selectedItems);
+    }
+
+    [Fact]
+    public void A_pose_struck_twice_still_gives_the_player_their_own_controller_back()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var own = PlayerManager.get.animator!.Controller;
+        var pose = (Pose)game.Assets.ReadText("""<Pose><animation animator="AC_Recording" animation="RecModel" fadeTransition="false" /></Pose>""")!;
+        pose.ApplyPose();
+        pose.ApplyPose();
+        Assert.NotSame(own, PlayerManager.get.animator.Controller);
+        pose.ClearPose();
+        Assert.Same(own, PlayerManager.get.animator.Controller);
+    }
+}

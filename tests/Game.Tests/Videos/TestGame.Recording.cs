@@ -1,0 +1,65 @@
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests;
+
+public sealed partial class TestGame
+{
+    /// <summary>The hand, once cards can be played.</summary>
+    public UIReactionOptions WaitForCards()
+    {
+        PlayUntil(() => Scenes.FindAll<UIReactionOptions>().Any(hand => hand.IsOpen), what: "A hand of cards");
+        // Until the cards have come to rest.
+        Play(0.6f);
+        return Scenes.FindAll<UIReactionOptions>().Single(hand => hand.IsOpen);
+    }
+
+    /// <summary>Uses what the hint calls recording, and chooses a screenplay.</summary>
+    public VODGame BeginTake(string screenplay = "JustChatting")
+    {
+        Use(LocaleManager.getLiteral("_ui_shortcuts_record_video"));
+        return ChooseScreenplay(screenplay);
+    }
+
+    public VODGame ChooseScreenplay(string screenplay)
+    {
+        WaitForState(RecordingStates.Prepare);
+        Play(0.4f);
+        Click(screenplay);
+        WaitForState(RecordingStates.Cards);
+        return VODGame.get!;
+    }
+
+    /// <summary>Clicks the best card of every round, until the results show.</summary>
+    public void PlayTake()
+    {
+        while (true)
+        {
+            PlayUntil(() => VODGame.get == null || Scenes.FindAll<UIReactionOptions>().Any(hand => hand.IsOpen));
+            if (VODGame.get is not { } take)
+                break;
+            var best = Videos.CardPlayers.BestVisible(take);
+            Click(WaitForCards().Cards.Single(card => card.ReactionState == best).Area);
+        }
+        Play(0.4f);
+    }
+
+    /// <summary>Keeps the take whose results show.</summary>
+    public Video SaveTake()
+    {
+        Click("Save");
+        WaitForState(FreeRoamStates.Idle);
+        Play(1);
+        return DataManager.get.db.Video.Fill().MaxBy(video => video.id)!;
+    }
+
+    /// <summary>Records at the computer as a player does, and answers the project.</summary>
+    public Video RecordVideo(string screenplay = "JustChatting")
+    {
+        BeginTake(screenplay);
+        PlayTake();
+        return SaveTake();
+    }
+
+    public void WaitForState(StateName state) => PlayUntil(() => GameStateManager.get.currentState?.Name == state.ToString(), what: state);
+}
