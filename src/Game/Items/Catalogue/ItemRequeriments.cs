@@ -1,8 +1,15 @@
 namespace Clipcaster.Game.Items;
 
-/// <summary>What the player must own before this item is of any use.</summary>
-public sealed class ItemRequeriments : Component
+/// <summary>What the player must own before this item is of any use, such as the console of a game.</summary>
+public sealed class ItemRequeriments : KeyItem
 {
     [Authored]
     public List<ItemID> requiredItems { get; private set; } = [];
+
+    public bool HasRequiredItems(InventorySpace inventorySpace) => requiredItems.TrueForAll(id => DataManager.get.inventory.HasItem(id, inventorySpace));
+
+    /// <summary>Whether one of the spaces holds all of them. Without any space to look in, it does.</summary>
+    public bool HasRequiredItemsInAnySpace(params InventorySpace[] spaces) => spaces.Length == 0 || spaces.Any(HasRequiredItems);
+
+    public bool HasItemAsRequired(ItemID item) => requiredItems.Contains(item);
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;

@@ -21,8 +21,7 @@ public sealed class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
         videoData.StartVideo();
         RegisterListener(screenplaySelectedEvent, OnScreenplayEvent);
         createVideoItem.OnCreateVideoItem(videoData.selectionData.GetSelectedItems());
-        // Only a finger pans: the keys for it go through the screenplays.
-        CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true, pan: InputManager.inputs.UI.CameraPanTouch);
+        CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true);
         ShowUIDron(CapturePhaseMode.Preparing);
     }
 

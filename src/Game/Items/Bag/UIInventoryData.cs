@@ -1,0 +1,78 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>What an inventory screen shows beside the bag, and what the player may do there.</summary>
+public class UIInventoryData : UIGenericData
+{
+    /// <summary>The space beside the bag; the bag itself for none.</summary>
+    [Authored]
+    public InventorySpace space { get; set; }
+
+    /// <summary>What that space shows and takes; everything when none is named.</summary>
+    [Authored]
+    public InventoryItemType[] availableItemType { get; set; } = [];
+
+    /// <summary>A second space, such as the consoles beside the games.</summary>
+    [Authored]
+    public bool AltSpaceAvailable { get; set; }
+
+    [Authored]
+    public InventorySpace AltSpace { get; set; }
+
+    [Authored]
+    public InventoryItemType[] AltAvailableItemType { get; set; } = [];
+
+    /// <summary>What a chosen item is for.</summary>
+    [Authored]
+    public ChannelType channelType { get; set; }
+
+    [Authored]
+    public List<InventoryItemType> selectableItemTypes { get; set; } = [];
+
+    [Authored]
+    public bool CanOnlyMoveItems { get; set; }
+
+    [Authored]
+    public bool CanOnlySelectItems { get; set; }
+
+    /// <summary>Only what has all it needs can be chosen.</summary>
+    [Authored]
+    public bool CanOnlyUseReqValidItems { get; set; }
+
+    /// <summary>Only what is still in its box can be chosen.</summary>
+    [Authored]
+    public bool CanOnlySelectBoxedItems { get; set; }
+
+    [Authored]
+    public bool ShowBagInv { get; set; }
+
+    public List<Inventory> inventory { get; private set; } = [];
+    public int numSlots { get; private set; }
+
+    /// <summary>None where only the bag is shown.</summary>
+    public List<Inventory>? storage { get; private set; }
+    public int numSlotsStorage { get; private set; }
+
+    public List<Inventory>? AltStorage { get; private set; }
+    public int AltNumSlotsStorage { get; private set; }
+
+    public override void LoadGameData(DAO db)
+    {
+        inventory = GetInventory(InventorySpace.Bag);
+        numSlots = db.Inventory.GetCurrentStorageSize(InventorySpace.Bag);
+        storage = space == InventorySpace.Bag ? null : GetInventoryByType(space, availableItemType);
+        numSlotsStorage = db.Inventory.GetCurrentStorageSize(space);
+        AltStorage = !AltSpaceAvailable || AltSpace == InventorySpace.Bag ? null : GetInventoryByType(AltSpace, AltAvailableItemType);
+        AltNumSlotsStorage = db.Inventory.GetCurrentStorageSize(AltSpace);
+    }
+
+    public virtual List<Inventory> GetInventory(InventorySpace where) => GetInventoryByType(where);
+
+    public static List<Inventory> GetInventoryByType(InventorySpace where, params InventoryItemType[] types) =>
+        DataManager.get.inventory.GetInventoryByType(where, types);
+
+    /// <summary>Adds what lies in the storage of the kinds that the main space takes.</summary>
+    public void LoadGamesInStorage() => (storage ??= []).AddRange(GetInventoryByType(InventorySpace.Storage, availableItemType));
+}
