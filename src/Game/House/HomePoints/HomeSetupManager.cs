@@ -8,6 +8,15 @@ public sealed class HomeSetupManager
 {
     public SaveGame? savegame;
 
+    public int GetSetupPoints() => DataManager.get.saveGame.current_home_points;
+
+    public int GetUnclampedHomePoints(bool checksavegameValue) => checksavegameValue ? GetSetupPoints() : 0;
+
+    /// <summary>The stars that so many points earn.</summary>
+    public int GetCurrentRank(int homePoints) => DataManager.get.db.SetupScore.Last(row => row.goal_home_points <= homePoints)?.stars ?? 0;
+
+    public int GetMaxRank() => DataManager.get.db.SetupScore.Fill().Max(row => row.stars);
+
     /// <summary>Counts a piece that came into the home.</summary>
     public void AddItemToHomeSpace(Inventory row) { }
 

@@ -6,4 +6,7 @@ public sealed class AudioPlayables : DAOData<string>
     public bool unlocked { get; set; }
 }
 
-public sealed class AudioPlayablesDAO(DAO db) : DAOTable<AudioPlayables, string>(db, isReadOnly: false);
+public sealed class AudioPlayablesDAO(DAO db) : DAOTable<AudioPlayables, string>(db, isReadOnly: false)
+{
+    public void Unlock(string nameID) => Save(new AudioPlayables { id = nameID, unlocked = true });
+}

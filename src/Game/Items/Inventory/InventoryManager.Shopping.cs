@@ -49,14 +49,14 @@ public sealed partial class InventoryManager
 
     public bool UpgradeBagLevel()
     {
-        if (GetBagNextLevel() is not { } next)
-            return false;
-        float cost = next.costMoney;
-        if (!Money.SpendMoney(cost - db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost))
+        if (GetNextBagPrice() is not { } price || !Money.SpendMoney(price))
             return false;
         Save.bag_level++;
         return true;
     }
+
+    /// <summary>With the player's discount; none when they have the largest bag.</summary>
+    public float? GetNextBagPrice() => GetBagNextLevel()?.costMoney is { } cost ? cost - db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost : null;
 
     /// <summary>Buys furniture into the home.</summary>
     /// <param name="onComplete">Gets the new row.</param>

@@ -67,3 +67,24 @@ public sealed class UnlockWorldmapSpotAction : ActionNode
 
     protected override string? FindProblem() => Needs(spot != EMapSpot.None, "its spot");
 }
+
+public sealed class UnlockScreenplayAction : ActionNode
+{
+    [Authored]
+    Screenplay? screenplay;
+
+    public override void ExecuteAction() => Data.db.ScreenplayDiscovery.Discover(screenplay!.Name);
+
+    protected override string? FindProblem() => Needs(screenplay != null, "its screenplay");
+}
+
+/// <summary>Lets the player choose a song from now on.</summary>
+public sealed class UnlockPlayableMusic : ActionNode
+{
+    [Authored]
+    string nameID = "";
+
+    public override void ExecuteAction() => Data.db.AudioPlayables.Unlock(nameID);
+
+    protected override string? FindProblem() => Needs(nameID != "", "its nameID");
+}

@@ -3,6 +3,15 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Logic;
 
+/// <summary>Whether the player has caught any trend today.</summary>
+public sealed class HasCapturedTrendsCondition : ConditionNode
+{
+    readonly SentencePort hasTrends = new(),
+        noHasTrends = new();
+
+    protected override SentencePort Choose() => Data.trends.DailyTrends.Count > 0 ? hasTrends : noHasTrends;
+}
+
 public sealed class TrendInATrendListCondition : ConditionNode
 {
     readonly SentencePort match = new(),

@@ -80,3 +80,23 @@ public sealed class ExposeVideoParamsNode : OperatorNode
     [Output]
     ItemID? itemID => videoID is { } id && Data.db.VideoItem.First(row => row.id_video == id) is { } shown ? new ItemID(shown.id_item) : null;
 }
+
+public sealed class ExposePostParams : OperatorNode
+{
+    readonly InPort<SocivaPost> Post = new();
+
+    [Output]
+    LocaleKey? Locale => Post.Value?.Locale;
+
+    [Output]
+    ClipcasterID? Author => Post.Value?.Author;
+
+    [Output]
+    SocivaContent? ContentType => Post.Value?.ContentType;
+
+    [Output]
+    List<TrendName>? Trends => Post.Value?.Trends.ToList();
+
+    [Output]
+    int? Likes => Post.Value?.Likes;
+}

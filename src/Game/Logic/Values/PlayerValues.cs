@@ -42,6 +42,13 @@ public sealed class GetNumberOfBoughtBadges : BaseVariableNode
     int badges => Data.db.CurrentBadges.Count;
 }
 
+/// <summary>The lowest price of any badge, owned or not.</summary>
+public sealed class GetCheapestBadge : BaseVariableNode
+{
+    [Output]
+    int badgePrice => Data.db.Badges.Fill().Select(badge => badge.price).DefaultIfEmpty(int.MaxValue).Min();
+}
+
 public sealed class GetBoughtBadges : BaseVariableNode
 {
     [Output]

@@ -1,0 +1,42 @@
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>Whether there is a larger bag than the player's, and what it costs them.</summary>
+public sealed class NextBagCondition : TrueFalseCondition
+{
+    [Output]
+    float? price => Data.inventory.GetNextBagPrice();
+
+    protected override bool IsTrue => price != null;
+}
+
+/// <summary>Sells the player the next bag, if they can pay.</summary>
+public sealed class UpgradeBagAction : ActionNode
+{
+    public override void ExecuteAction() => Data.inventory.UpgradeBagLevel();
+}
+
+/// <summary>Gives a garment that the player does not own yet, and counts it as bought, so that the shops have one less.</summary>
+public sealed class GiveDressAction : ActionNode
+{
+    readonly InPort<ItemID> item = new();
+
+    public override void ExecuteAction()
+    {
+        if (
+            item.Value is not { } id
+            || Data.inventory.HasItemInAnySpace(id)
+            || !Data.inventory.AddItem(Inventory.LoadItemPrefab(id), 1, InventorySpace.CurrentDressing)
+        )
+            return;
+        Data.db.PurchasedItems.Save(
+            new PurchasedItems
+            {
+                item_id = id.ToString(),
+                amount = 1,
+                purchase_date = Now.Value,
+            }
+        );
+    }
+
+    protected override string? FindProblem() => Needs(item.IsWritten, "its item");
+}

@@ -1,0 +1,94 @@
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Shows the player that a trend can be caught here, now or in the next place.</summary>
+public sealed class ActivateTrendAction : ActionNode
+{
+    [Authored]
+    TrendName trend;
+
+    [Authored]
+    bool ShowOnNextScene;
+
+    public override void ExecuteAction() => Data.trends.ShowTrendActivePoint(trend, ShowOnNextScene, false);
+}
+
+/// <summary>Makes a trend so popular for some days.</summary>
+public sealed class SetTrendQualityAction : ActionNode
+{
+    /// <summary>Takes the place of the request's own trend, from now on.</summary>
+    readonly InPort<TrendName> setTrend = new();
+
+    [Authored]
+    TrendQuality? data;
+
+    public override void ExecuteAction()
+    {
+        if (setTrend.Value is not TrendName.None and var trend)
+            data!.trend = trend;
+        data!.ApplyQuality();
+    }
+
+    protected override string? FindProblem() => Needs(data != null, "its data");
+}
+
+/// <summary>Gives trends to a bound sight, one for each link.</summary>
+public sealed class AddInterestObjectTrendsAction : ActionNode
+{
+    readonly InPort<TrendName> trends = new();
+
+    [Authored]
+    string gameObjectBindKey = "";
+
+    public override void ExecuteAction() => Logic.GetBindedGameobject(gameObjectBindKey)?.Get<InterestObject>()?.AddTrends(trends.All);
+}
+
+/// <summary>A character posts. Without a sender it is one whom the player follows, and the same one ever after.</summary>
+public sealed class PublishSocivaPostAction : ActionNode
+{
+    [Authored]
+    ClipcasterID sender;
+
+    [Authored]
+    SocivaContent ContentType;
+
+    [Authored]
+    LocaleKey Text = new();
+
+    [Authored]
+    bool notifyHUD;
+
+    [Authored]
+    bool stay_on_top;
+
+    public override void ExecuteAction()
+    {
+        if (sender == ClipcasterID.None && SocivaFollowerDAO.GetPlayerFollowings() is { Count: > 0 } followed)
+            sender = Chance.Pick(followed).following;
+        var post = new SocivaPostDB
+        {
+            content_type = ContentType,
+            publish_date = Now.Value,
+            text = Text.key,
+            clipcaster = sender,
+            stay_on_top = stay_on_top,
+            stay_on_top_clipcaster = sender,
+        }.With(Text.parameters);
+        Data.db.SocivaPostDB.Add(post, []);
+        SocivaPostDBDAO.NotifyPhone(post);
+        if (notifyHUD)
+            SocivaPostDBDAO.PublishNotificationHUD(Text.locale, sender);
+    }
+
+    protected override string? FindProblem() => ContentType == SocivaContent.None ? "ContentType cannot be None" : Needs(Text.key != "", "its text");
+}
+
+/// <summary>Opens photo mode, with a character in the picture.</summary>
+public sealed class TakePhotoAction : ActionNode
+{
+    readonly InPort<ClipcasterID> _clipcaster = new();
+
+    [Authored]
+    PhotoMode _mode = PhotoMode.ControlledCapture;
+
+    public override void ExecuteAction() => GameStateTakePhoto.Open(_mode, _clipcaster.Value);
+}

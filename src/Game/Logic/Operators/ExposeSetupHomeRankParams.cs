@@ -1,0 +1,24 @@
+namespace Clipcaster.Game.Logic;
+
+/// <summary>The points and the rank of the home, or those of a named rank.</summary>
+public sealed class ExposeSetupHomeRankParams : OperatorNode
+{
+    [Authored]
+    bool currentHomeRank = true;
+
+    [Authored]
+    Rank getRank;
+
+    /// <summary>For a named rank, the points at which it is left for the next.</summary>
+    [Output]
+    int points => currentHomeRank ? Home.GetSetupPoints() : Data.db.SetupScore.Fill().ElementAtOrDefault((int)getRank)?.goal_home_points ?? int.MaxValue;
+
+    [Output]
+    float rank => currentHomeRank ? Home.GetCurrentRank(points) : (int)getRank;
+
+    /// <summary>From 0 to 1.</summary>
+    [Output]
+    float NormalizedRank => rank / Home.GetMaxRank();
+
+    static HomeSetupManager Home => Data.homeSetupManager;
+}
