@@ -29,5 +29,9 @@ public sealed class Noting : ActionNode
     public override void ExecuteAction() =>
         GameHost
             .Current.Get<Notes>()
-            .Add(what.Value is "fail" ? throw new InvalidOperationException("on purpose") : FormattableString.Invariant($"{what.Value ?? "nothing"}"));
+            .Add(
+                what.Value is var told && told is "fail"
+                    ? throw new InvalidOperationException("on purpose")
+                    : FormattableString.Invariant($"{told ?? "nothing"}")
+            );
 }

@@ -35,6 +35,7 @@ public sealed class WorldPicture : Component
     public float Glow { get; set; }
 
     /// <summary>The canvas that it shows in place of the painting. It needs a <see cref="Canvas.PictureSize"/>.</summary>
+    [Authored]
     public Canvas? Canvas { get; set; }
 
     /// <summary>What was painted so far.</summary>

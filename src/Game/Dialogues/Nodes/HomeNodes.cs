@@ -1,3 +1,8 @@
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Dialogues;
 
 /// <summary>Whether the player's home is at least of this size.</summary>

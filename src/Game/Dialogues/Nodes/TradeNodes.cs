@@ -1,3 +1,7 @@
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+
 namespace Clipcaster.Game.Dialogues;
 
 /// <summary>Whether there is a larger bag than the player's, and what it costs them.</summary>

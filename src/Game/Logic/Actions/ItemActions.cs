@@ -44,7 +44,7 @@ public sealed class GiveItemAction : ActionNode
         else if (sendHome)
         {
             Log.Info("SEND HOME " + id);
-            SendHome(given, sendHomeInmediately ? -1 : 1);
+            SendHome(given, Amount, sendHomeInmediately ? -1 : 1);
         }
         else
             Hand(given);
@@ -55,47 +55,50 @@ public sealed class GiveItemAction : ActionNode
     /// <summary>None for a garment that the player cannot wear.</summary>
     ItemID? Choose()
     {
-        if (Inventory.LoadItemData(item.Value) is not { } row)
+        if (RowOf(item.Value) is not { } row)
             return null;
         if (!BodyPart.IsBodyPart(row.type))
             return item.Value;
         var sex = Data.clipcaster.sex;
         var garment = sex == ESex.Male && item_Masc.IsWritten ? item_Masc.Value : item.Value;
-        return ((Inventory.LoadItemData(garment)?.sex ?? 0) & (int)sex) != 0 ? garment : null;
+        return ((RowOf(garment)?.sex ?? 0) & (int)sex) != 0 ? garment : null;
     }
 
     void Hand(Item given)
     {
-        // Clothes and special things are not kept in the bag.
-        bool fits =
-            given.itemType == InventoryItemType.Special
-            || BodyPart.IsBodyPart(given.itemType)
-            || Data.inventory.CanAddItem(given.id, given.itemType, InventorySpace.Bag, Amount);
-        if (equipInHands && fits && PlayerManager.get.EquippedItem == null)
-        {
-            Data.inventory.AddItem(given, Amount, InventorySpace.Bag);
-            PlayerManager.get.EquipItem(given);
-            SoundManager.get.PlaySound("pop_up_item");
-        }
-        else if (given.itemType == InventoryItemType.DroneFeature)
+        if (given.itemType == InventoryItemType.DroneFeature && !equipInHands)
         {
             Data.drone.AddFeature(given);
             Data.drone.SpawnAndRefreshDrone(null);
         }
-        else if (given.itemType == InventoryItemType.Drone)
+        else if (given.itemType == InventoryItemType.Drone && !equipInHands)
             Data.drone.InstallDrone(given);
-        else if (fits)
-            Data.inventory.AddItem(given, Amount, InventorySpace.Bag);
         else
-        {
-            NotificationManager.get.AddError("_error_message_item_bag_full");
-            SendHome(given, days: 0);
-        }
+            PutInBag(given);
     }
 
-    void SendHome(Item given, float days)
+    void PutInBag(Item given)
     {
-        Data.inventory.AddItem(given, Amount, InventorySpace.Ordered, days);
+        // Clothes and special things take no room: the inventory keeps them elsewhere.
+        bool needsRoom = given.itemType != InventoryItemType.Special && !BodyPart.IsBodyPart(given.itemType);
+        int before = Data.db.Inventory.GetOwnedAmount(given.id);
+        if (!needsRoom || Data.inventory.CanAddItem(given.id, given.itemType, InventorySpace.Bag, 1))
+            Data.inventory.AddItem(given, Amount, InventorySpace.Bag);
+        int left = needsRoom ? Amount - (Data.db.Inventory.GetOwnedAmount(given.id) - before) : 0;
+        if (equipInHands && left < Amount && PlayerManager.get.EquippedItem == null)
+        {
+            PlayerManager.get.EquipItem(given);
+            SoundManager.get.PlaySound("pop_up_item");
+        }
+        if (left <= 0)
+            return;
+        NotificationManager.get.AddError("_error_message_item_bag_full");
+        SendHome(given, left, days: 0);
+    }
+
+    void SendHome(Item given, int count, float days)
+    {
+        Data.inventory.AddItem(given, count, InventorySpace.Ordered, days);
         Data.inventory.SetObsolescence(given, InventorySpace.Ordered);
         Data.inventory.SetMessageToSentItem(given.id.ToString(), message.key, author.key);
     }

@@ -38,22 +38,7 @@ public sealed class UnlockReactionAction : ActionNode
     [Authored]
     Reaction? reaction;
 
-    public override void ExecuteAction()
-    {
-        if (!Data.db.ReactionUnlocked.UnlockReaction(reaction!))
-            return;
-        // Not built yet: ReactionUnlockedDAO gets one operation for this and the cards that followers earn.
-        NotificationManager.get.AddNotification(new() { notification_queue = NotificationQueueType.ReactionObtained, extra_data = reaction!.Name }, true);
-        NotificationManager.get.AddNotification(
-            new()
-            {
-                notification_queue = NotificationQueueType.NotificationApp,
-                param1 = "GameStateUIReactionsDeck",
-                expiry_date = Now.Value + 1,
-            },
-            true
-        );
-    }
+    public override void ExecuteAction() => Data.db.ReactionUnlocked.UnlockAndAnnounce(reaction!, Now.Value + 1);
 
     protected override string? FindProblem() => Needs(reaction != null, "its reaction");
 }

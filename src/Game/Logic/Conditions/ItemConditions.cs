@@ -39,7 +39,7 @@ public sealed class ItemInventoryCustomCondition : YesNoCondition
     protected override bool IsTrue =>
         checkType == ItemCheck.HasAmount
             ? Data.db.Inventory.GetRows(itemId.ToString()).Where(row => row.space == space).Sum(row => row.amount) >= amount
-            : Inventory.LoadItemData(itemId) is { } data && Data.inventory.CanAddItem(itemId, data.type, space, amount);
+            : RowOf(itemId) is { } data && Data.inventory.CanAddItem(itemId, data.type, space, amount);
 
     protected override string? FindProblem() => Needs(itemId.ToString() != "", "its itemId");
 }
@@ -57,7 +57,7 @@ public sealed class ItemTagCondition : ConditionNode
 
     protected override SentencePort? Choose() =>
         item.Value is not { } id ? null
-        : Inventory.LoadItemData(id)?.filter_tags.Contains(tag.ToString(), StringComparison.Ordinal) == true ? contains
+        : RowOf(id)?.filter_tags.Contains(tag.ToString(), StringComparison.Ordinal) == true ? contains
         : different;
 
     protected override string? FindProblem() => Needs(!string.IsNullOrWhiteSpace(tag.ToString()), "its tag");

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
 

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Logic;
 
@@ -15,6 +16,9 @@ public abstract class VisualLogicNode : Node
     protected static int Today => (int)Math.Floor(Now.realTimeValue);
 
     protected static GameRandom Chance => GameHost.Current.Random;
+
+    /// <summary>What the catalogue knows of an item; none without one.</summary>
+    protected static ItemData? RowOf(ItemID? id) => id is null ? null : Data.db.ItemData.GetByID(id.GetPrefID());
 
     protected void ExecutePort(SentencePort? port)
     {

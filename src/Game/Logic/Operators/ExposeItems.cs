@@ -55,7 +55,7 @@ public sealed class ExposeItemParamsNode : ExposeCatalogueNode
     readonly InPort<Item> item = new();
     readonly InPort<ItemID> itemID = new();
 
-    protected override ItemData? Row => item.Value?.Data ?? Inventory.LoadItemData(itemID.Value);
+    protected override ItemData? Row => item.Value?.Data ?? RowOf(itemID.Value);
 
     protected override ItemID? Identifier => Row == null ? null : item.Value?.id ?? itemID.Value;
 

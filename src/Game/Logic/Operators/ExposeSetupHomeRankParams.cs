@@ -1,3 +1,6 @@
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.House;
+
 namespace Clipcaster.Game.Logic;
 
 /// <summary>The points and the rank of the home, or those of a named rank.</summary>

@@ -36,26 +36,31 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
         return true;
     }
 
+    /// <summary>Gives the player a card and tells them, on the screen and on the phone; false when they have it.</summary>
+    public bool UnlockAndAnnounce(Reaction card, float badgeExpiry)
+    {
+        if (!UnlockReaction(card))
+            return false;
+        var notifications = NotificationManager.get.OrNull();
+        notifications?.AddNotification(new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name }, true);
+        notifications?.AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.NotificationApp,
+                param1 = "GameStateUIReactionsDeck",
+                expiry_date = badgeExpiry,
+            },
+            true
+        );
+        return true;
+    }
+
     /// <summary>Unlocks and announces the cards that so many followers earn.</summary>
     public IEnumerator<Wait?> UnlockCardsBySubs(int followers)
     {
         float tomorrow = MathF.Floor(TimeManager.get.Time.Value) + 1;
         foreach (var card in Cards)
-        {
-            if (card.unlockSubs < 1 || card.unlockSubs > followers || !UnlockReaction(card))
-                continue;
-            var notifications = NotificationManager.get.OrNull();
-            notifications?.AddNotification(new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name }, true);
-            notifications?.AddNotification(
-                new Notification
-                {
-                    notification_queue = NotificationQueueType.NotificationApp,
-                    param1 = "GameStateUIReactionsDeck",
-                    expiry_date = tomorrow,
-                },
-                true
-            );
-            yield return null;
-        }
+            if (card.unlockSubs >= 1 && card.unlockSubs <= followers && UnlockAndAnnounce(card, tomorrow))
+                yield return null;
     }
 }
