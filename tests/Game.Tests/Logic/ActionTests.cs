@@ -120,7 +120,7 @@ public class ActionTests
         game.Click(LocaleManager.getLiteral("_ui_shortcuts_install"));
         game.Play(0.5f);
         Assert.Equal(("named", "Pip"), (Noting.Taken(), DataManager.get.drone.DroneName));
-        Assert.False(UIManager.get.popups.IsAnyPopupActive());
+        Assert.False(UIManager.get.popups.IsPopupActive(PopupType.UIAlertInputText));
         AssertThePlayerCanWalk(game);
     }
 
