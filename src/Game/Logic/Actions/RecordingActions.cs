@@ -65,7 +65,7 @@ public sealed class AddTrendsSelectDataAction : ActionNode
         foreach (var topic in (trends.Value ?? []).Append(trend.Value))
             choice.AddEventTrend(topic);
         foreach (var id in (itemsTrends.Value ?? []).Concat(itemTrends.All))
-            if (Add(id) is { Requeriments: { } needs } && addRequiredItems)
+            if (Add(id)?.Get<ItemRequeriments>() is { } needs && addRequiredItems)
                 foreach (var needed in needs.requiredItems)
                     Add(needed);
 
