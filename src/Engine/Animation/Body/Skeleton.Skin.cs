@@ -108,8 +108,7 @@ public sealed partial class Skeleton : IDrawn
         shown.Vanish = Vanish;
         shown.Highlighted = Highlighted;
         shown.Tint = Silhouette ? silhouette : SKColors.White;
-        face = face.OrNull() ?? Object.GetInChildren<Face>();
-        shown.Picture = face is { IsActive: true } && !Silhouette ? face.Picture : PictureArea.None;
+        shown.Picture = FacePicture();
 
         static void Hide(MeshInstance? picture, MeshInstance? shown)
         {
@@ -127,6 +126,15 @@ public sealed partial class Skeleton : IDrawn
         if (far == null && (world.IsCovered || (IsSeen && ((isUrgent && isFar) || world.HasTimeFor(Bounds)))))
             far = Make(world, far: true);
         near?.ShadowMesh = far?.Mesh;
+        // A face may need a new sheet of pictures, which takes longer still.
+        if (world.IsCovered)
+            FacePicture();
+    }
+
+    PictureArea FacePicture()
+    {
+        face = face.OrNull() ?? Object.GetInChildren<Face>();
+        return face is { IsActive: true } && !Silhouette ? face.Picture : PictureArea.None;
     }
 
     /// <summary>All that is worn, as one mesh.</summary>
