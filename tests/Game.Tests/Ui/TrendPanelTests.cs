@@ -23,14 +23,23 @@ public class TrendPanelTests
     {
         var (game, panel) = Start();
         using var _ = game;
+        foreach (var (trend, level) in new[] { (TrendName.Cats, 0), (TrendName.Beach, 4), (TrendName.Retro, 2) })
+        {
+            var state = DataManager.get.db.TrendData.GetByTrend(trend)!.GetVariation();
+            (state.current_quality, state.forced_quality, state.increased_quality, state.combo_trend) = (level, level, 0, TrendName.None);
+        }
         panel.AddTrend(TrendName.Cats, limit: 2);
         panel.AddTrend(TrendName.Beach, limit: 2);
-        panel.AddTrend(TrendName.Retro, limit: 2);
+        // More popular than the cats, but not among the top: nobody goes for it.
+        panel.AddTrend(TrendName.Retro, onlyTop: true, limit: 2);
         Assert.Equal([TrendName.Cats, TrendName.Beach], panel.GetTrends());
+        panel.AddTrend(TrendName.Retro, limit: 2);
+        panel.AddTrend(TrendName.Cats, limit: 2);
+        Assert.Equal([TrendName.Retro, TrendName.Beach], panel.GetTrends());
         // Trends that nobody knows come last and harm nothing.
         List<TrendName> asked = [(TrendName)9999, TrendName.Cats, (TrendName)9998, TrendName.Retro];
         panel.AddTrends(asked);
-        Assert.Equal([TrendName.Cats, TrendName.Retro], asked[..2]);
+        Assert.Equal([TrendName.Retro, TrendName.Cats], asked[..2]);
         Assert.Equal(3, panel.GetNumTrends());
     }
 
