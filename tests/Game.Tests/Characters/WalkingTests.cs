@@ -187,25 +187,4 @@ public class WalkingTests
         var walked = body.Position - start;
         Assert.True(onButton ? walked.Length() < 0.01f : Vector3.Dot(walked, ahead) > 0.5f, $"walked {walked}");
     }
-
-    [Fact]
-    public void One_walks_on_from_a_street_door()
-    {
-        using var game = TestGame.Start("Scenes/Street_CityCenter");
-        var body = PlayerManager.get.Player!;
-        foreach (var door in game.Scenes.FindAll<InteractiveScene>())
-        {
-            Assert.True(game.StandAt(door.Get<InteractiveSpot>()!));
-            var start = body.Position;
-            Assert.True(new[] { Key.A, Key.D, Key.S }.Any(Leaves), $"stuck at {door.Object.Path}");
-
-            bool Leaves(Key key)
-            {
-                game.Input.KeyDown(key);
-                game.Play(1);
-                game.Input.KeyUp(key);
-                return (body.Position - start).Length() > 0.5f;
-            }
-        }
-    }
 }

@@ -43,6 +43,7 @@ public sealed class LocaleTests : IDisposable
     [InlineData(1500, 1, "1.5K")]
     [InlineData(250_000, 1, "250K")]
     [InlineData(2_500_000_000, 1, "2.5B")]
+    [InlineData(float.NaN, 1, "0.0")]
     public void Large_numbers_are_shortened(float number, int decimals, string text) => Assert.Equal(text, LocaleManager.formatNumberShort(number, decimals));
 
     [Theory]

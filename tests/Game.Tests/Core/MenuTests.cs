@@ -93,4 +93,15 @@ public sealed class MenuTests : IDisposable
         Assert.Null(EventSystem.Current.Editing);
         Assert.Same(form, UIManager.get.currentScreen);
     }
+
+    [Fact]
+    public void A_pause_that_began_on_the_phone_ends_there_even_after_the_settings()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("intro_phone_app_freshvid_installed", 1);
+        foreach (string state in (string[])["GameStateUIMobile", "GameStateUIMobileMenu", "GameStateUISettings", "GameStateUIMobileMenu"])
+            GameStateManager.get.ChangeGameState(state);
+        game.WaitForScreen<UIMobileMenu>().OnClickContinue();
+        Assert.IsType<UIMobile>(UIManager.get.currentScreen);
+    }
 }

@@ -353,4 +353,29 @@ public class WidgetTests
         settings.ResetValues(true);
         Assert.Empty(settings.GetRevisableValues());
     }
+
+    [Fact]
+    public void Content_can_light_a_badge_by_a_notification()
+    {
+        var (game, screen) = Start(
+            """
+            <Object name='Tab'>
+              <UICommonAlertIcon _alertIcon='Badge' />
+              <NotificationBehaviour _event='NotificationChanged' _type='NotificationApp' _onActivation='this.ShowAlert' />
+              <Object name='Badge' />
+            </Object>
+            """
+        );
+        using var _ = game;
+        Assert.False(screen.Find("Badge")!.ActiveSelf);
+        game.Assets.Load<NotificationEvent>("NotificationChanged")!
+            .Broadcast(
+                new NotificationEventData
+                {
+                    Notification = new() { notification_queue = NotificationQueueType.NotificationApp },
+                    IsNotificationActive = true,
+                }
+            );
+        Assert.True(screen.Find("Badge")!.ActiveSelf);
+    }
 }

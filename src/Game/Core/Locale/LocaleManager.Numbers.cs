@@ -36,6 +36,7 @@ public static partial class LocaleManager
     {
         var (value, unit) = number switch
         {
+            _ when !float.IsFinite(number) => (0, ""),
             >= 1_000_000_000 => (number / 1_000_000_000, "B"),
             >= 1_000_000 => (number / 1_000_000, "M"),
             > 1000 => (number / 1000, "K"),
