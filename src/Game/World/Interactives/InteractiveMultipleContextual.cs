@@ -61,9 +61,17 @@ public sealed class InteractiveMultipleContextual : InteractiveWithHints
     protected override void EachFrame()
     {
         // The player may take something in hand, or put it away.
-        if (State != EState.In || !actions.Exists(action => action.IsOffered != shown.Contains(action)))
+        if (State != EState.In || ShowsWhatIsOffered())
             return;
         OnExit();
         OnEnter();
+    }
+
+    bool ShowsWhatIsOffered()
+    {
+        foreach (var action in actions)
+            if (action.IsOffered != shown.Contains(action))
+                return false;
+        return true;
     }
 }
