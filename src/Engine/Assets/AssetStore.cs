@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Xml;
 using System.Xml.Linq;
 using Clipcaster.Engine.Platform;
@@ -21,6 +22,7 @@ public sealed class AssetStore
     };
 
     readonly HashSet<string> reading = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, ObjectNode?> outlines = [];
     readonly HashSet<ContentError> told = [];
 
     /// <summary>While all content is checked: every value read so far, with its place.</summary>
@@ -88,6 +90,16 @@ public sealed class AssetStore
     public List<string> KeysLabelled(params string[] labels) =>
         [.. index.Where(entry => labels.All(entry.Value.Labels.Contains)).Select(entry => entry.Key).Order(StringComparer.Ordinal)];
 
+    /// <summary>The objects of a scene that carry a component of this class, and where they stand, without loading the scene.</summary>
+    public List<(string Name, Vector3 Position)> Locate<T>(string scene)
+    {
+        var found = new List<(string, Vector3)>();
+        if (Resolve(scene, typeof(SceneAsset)) is { } key)
+            foreach (var root in ElementOf(index[key]).Elements())
+                Outline(root).Locate(typeof(T), Matrix4x4.Identity, found);
+        return found;
+    }
+
     /// <summary>Makes an asset known that no file holds.</summary>
     public void Put(string key, object asset, params string[] labels)
     {
@@ -154,6 +166,24 @@ public sealed class AssetStore
             if (Resolve(name, level) is { } key && index[key] is { Element: not null } entry && ClassOf(key) == level)
                 return (ElementOf(entry), NameOf(entry.File));
         return null;
+    }
+
+    internal ObjectNode? OutlineOf(string template)
+    {
+        if (Resolve(template, typeof(Template)) is not { } key || index[key].Element == null)
+            return null;
+        // Known as nothing while it is read, in case it contains itself.
+        if (outlines.TryAdd(key, null))
+            outlines[key] = Outline(ElementOf(index[key]), ShortName(key));
+        return outlines[key];
+    }
+
+    /// <summary>Its slips are told when it is really read.</summary>
+    ObjectNode Outline(XElement element, string? name = null)
+    {
+        var node = new ContentCompiler(this, "", []) { IsOutline = true }.Object(element);
+        node.Name = (string?)element.Attribute("name") ?? name ?? node.Name;
+        return node;
     }
 
     internal void Report(ContentError error)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
@@ -13,6 +14,7 @@ namespace Clipcaster.Engine.Assets;
 /// </summary>
 sealed partial class ContentCompiler(AssetStore store, string file, ICollection<ContentError> errors)
 {
+    static readonly ConcurrentDictionary<(Type, string), AuthoredField> lists = new();
     static readonly string[] objectAttributes = ["name", "tag", "layer", "active", "position", "rotation", "scale", "template"];
 
     /// <summary>Objects this file makes itself. A second one of the same name is another object, not a change of the first.</summary>
@@ -20,6 +22,9 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
 
     /// <summary>The originals whose fields are being read, to notice one that is its own.</summary>
     XElement[] copied = [];
+
+    /// <summary>Reads where objects stand and which components they carry, but none of their fields, which is much quicker.</summary>
+    public bool IsOutline { get; init; }
 
     public SceneAsset Scene(XElement element, string name) => new(name, [.. element.Elements().Select(Object)]);
 
@@ -29,7 +34,9 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         var node = new ObjectNode();
         if (element.Attribute("template") is { } template)
         {
-            if (store.IsBeingRead(template.Value, typeof(Template)))
+            if (IsOutline)
+                node = store.OutlineOf(template.Value)?.Clone() ?? node;
+            else if (store.IsBeingRead(template.Value, typeof(Template)))
                 Error(template, $"The template '{template.Value}' would contain itself.");
             else if (store.Load<Template>(template.Value) is { } found)
                 node = found.Root.Clone();
@@ -120,6 +127,8 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         // A second one of the same class in one element is a second component, not an override.
         if (component == null || child.ElementsBeforeSelf(child.Name).Any())
             node.Components.Add(component = new ComponentNode(type));
+        if (IsOutline)
+            return;
         component.CheckLater = sample => store.CheckLater(sample, file, ((IXmlLineInfo)child).LineNumber);
         foreach (var field in Fields(child, type, _ => false))
         {
@@ -151,7 +160,7 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
                 Keep(child, field, FromElement(child, field.Type));
             else if (IsScriptOf(type, child))
                 continue;
-            else if (ListFor(fields.Values, name) is { } list)
+            else if (ListFor(type, name) is { } list)
             {
                 if (!loose.TryGetValue(list, out var entries))
                     loose[list] = entries = [];
@@ -188,10 +197,16 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
     static bool IsAssetAttribute(string name) => name is "name" or "labels";
 
     /// <summary>The only list field that can take an entry of this class.</summary>
-    static AuthoredField? ListFor(IEnumerable<AuthoredField> fields, string entry)
+    static AuthoredField? ListFor(Type type, string entry)
     {
-        var fitting = fields.Where(field => ItemType(field.Type) is { } item && ContentTypes.Find(entry, item) != null).Take(2).ToList();
-        return fitting.Count == 1 ? fitting[0] : null;
+        if (lists.TryGetValue((type, entry), out var known))
+            return known;
+        var fitting = AuthoredFields
+            .Of(type)
+            .Values.Where(field => ItemType(field.Type) is { } item && ContentTypes.Find(entry, item) != null)
+            .Take(2)
+            .ToList();
+        return fitting.Count == 1 ? lists[(type, entry)] = fitting[0] : null;
     }
 
     (ValueSource, bool)? FromText(IXmlLineInfo place, string text, Type type)

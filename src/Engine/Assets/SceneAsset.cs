@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Clipcaster.Engine.Assets;
 
 /// <summary>The objects of one scene, as its file describes them.</summary>
@@ -14,15 +12,6 @@ public sealed class SceneAsset
     }
 
     public string Name { get; }
-
-    /// <summary>The objects that carry a component of this class, and where they stand, without loading the scene.</summary>
-    public List<(string Name, Vector3 Position)> Locate<T>()
-    {
-        var found = new List<(string, Vector3)>();
-        foreach (var root in roots)
-            root.Locate(typeof(T), Matrix4x4.Identity, found);
-        return found;
-    }
 
     internal void Check() => roots.ForEach(root => root.Check());
 

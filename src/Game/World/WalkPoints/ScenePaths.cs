@@ -100,7 +100,7 @@ public sealed class ScenePaths : DataAsset, IChecked
         {
             var place = (
                 from folder in new[] { "Scenes/", "Places/" }
-                from point in Host.Assets.Load<SceneAsset>(folder + scene)?.Locate<WalkPoint>() ?? []
+                from point in Host.Assets.Locate<WalkPoint>(folder + scene)
                 let kind = blocked.Contains(new WalkPointName(point.Name)) ? NodeType.Blocked : NodeType.Open
                 select new WalkPointNode(point.Name, scene, new Vector2(point.Position.X, point.Position.Z), kind)
             ).ToList();
