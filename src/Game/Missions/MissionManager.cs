@@ -1,64 +1,240 @@
+using System.Globalization;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Missions;
 
-/// <summary>Opens, follows and closes missions.</summary>
-/// <remarks>Not built yet: time limits, tracking, notifications, orders and challenges.</remarks>
-public sealed class MissionManager : ManagerSingleton<MissionManager>
+/// <summary>
+/// Opens, follows and closes missions. A mission is a graph below "Missions/"; while it is open a copy of it runs, bound
+/// to a <see cref="MissionState"/> row, which is all that a save keeps of it.
+/// </summary>
+public sealed partial class MissionManager : ManagerSingleton<MissionManager>, IGameEventListener
 {
+    static readonly GlobalVars PhoneInUse = new("intro_phone_app_freshvid_installed");
+
+    readonly List<MissionLogic> opened = [];
+
+    /// <summary>Closed missions by their row. A long game has hundreds, so each is made only when somebody asks for it.</summary>
+    readonly Dictionary<MissionState, MissionLogic> closed = [];
+
+    /// <summary>Reopened from the save, and waiting for the scene and its people before they run.</summary>
+    readonly List<MissionLogic> toResume = [];
+
+    [Authored]
+    public MissionEvent? newMissionStartedEvent;
+
     [Authored]
     public MissionEvent? updatedMissionEvent;
 
-    public List<MissionLogic> Opened { get; } = [];
+    [Authored]
+    public MissionEvent? finishedMissionStartedEvent;
+
+    [Authored]
+    TimeEvent? _hourEvent;
+
+    /// <summary>In the order in which they were opened.</summary>
+    public IReadOnlyList<MissionLogic> Opened => opened;
 
     static DAO Db => DataManager.get.db;
+    static float Now => TimeManager.get.Time.Value;
 
-    public bool IsActiveMission(MissionLogic? mission) => GetOpenMissionByName(mission?.Name) != null;
+    /// <summary>
+    /// The game time at which a mission opened now runs out, counted from this morning. Whole days end with the last of
+    /// them; a fraction names a time of that day, but none after its end.
+    /// </summary>
+    public static float TimeLimit(float days)
+    {
+        float dayEnds = (float)TimeManager.get.HourDayEnds / TimeManager.get.HoursPerDay;
+        float lastDay = MathF.Ceiling(days) - 1;
+        return lastDay + MathF.Min(days - lastDay, dayEnds);
+    }
 
-    public bool IsCompletedMission(MissionLogic? mission) => Db.MissionState.First(row => row.mission_name == mission?.Name && row.complete) != null;
+    public override void FinishInit(Action? _onFinished)
+    {
+        MissionLogic[] resumed = [.. toResume];
+        toResume.Clear();
+        foreach (var mission in resumed.Where(opened.Contains))
+            Host.Guard(() => Start(mission, isNew: false), mission);
+        _onFinished?.Invoke();
+    }
 
-    public MissionLogic? GetOpenMissionByName(string? name) => Opened.Find(mission => mission.Name == name);
+    public override void EndManager()
+    {
+        opened.ForEach(mission => mission.StopListeningEvents());
+        base.EndManager();
+    }
 
-    /// <summary>A copy of the authored mission, or none.</summary>
-    public MissionLogic? GetMissionByName(string? missionName) =>
-        string.IsNullOrWhiteSpace(missionName) ? null : (MissionLogic?)Host.Assets.Load<MissionLogic>(missionName)?.Copy();
+    public void OnBroadcast(GameEventData data)
+    {
+        if (data.GetEvent() == _hourEvent)
+            CheckMissionStatus();
+    }
 
-    /// <param name="ms">The row of a mission that was open when the game was saved.</param>
+    public string? GetObjectName() => Name;
+
+    /// <summary>Opens a copy of the mission, also if one is open already.</summary>
+    /// <param name="sendNotif">Tracks it if there is room, and tells the player.</param>
+    /// <param name="ms">The row that it has already, as an order does while on offer.</param>
     public void AddMission(MissionLogic? missionLogic, bool sendNotif, MissionState? ms = null)
     {
-        if (missionLogic?.Copy() is not MissionLogic mission)
+        if (missionLogic == null)
+        {
+            Log.Error("missionLogic cannot be null to be added", this);
             return;
-        mission.missionState = ms ?? new() { mission_name = mission.Name };
-        Db.MissionState.Save(mission.missionState);
-        (mission as NPCMissionLogic)?.InitMissionState();
-        if (ms != null)
-            mission.RestoreProgress();
-        Opened.Add(mission);
-        mission.StartListeningEvents();
-        mission.Run(isNew: ms == null);
+        }
+        if (GetMissionByName(missionLogic.Name) is not { } mission)
+        {
+            Log.Error($"{missionLogic.Name} cannot be added because its instance is null", this);
+            return;
+        }
+        var row = ms ?? MissionState.Create(mission);
+        row.date_created = Now;
+        Open(mission, row);
+        // It may well end as it starts, and then its end must be the last thing that the player hears of it.
+        if (sendNotif)
+            Announce(mission);
+        Start(mission, isNew: ms == null);
     }
 
     public void FinishMission(MissionLogic? missionLogic, bool success)
     {
-        if (GetOpenMissionByName(missionLogic?.Name) is not { missionState: { } row } mission)
+        if (missionLogic?.missionState is not { } row)
+        {
+            Log.Error(
+                missionLogic == null ? "missionLogic cannot be null to be completed" : $"MissionState cannot be found for MissionLogic {missionLogic.Name}",
+                this
+            );
             return;
-        (row.complete, row.successful, row.progress) = (true, success, 1);
-        Opened.Remove(mission);
+        }
+        if (opened.Find(open => open.missionState!.id == row.id) is not { } mission)
+        {
+            string others = string.Concat(opened.Select(open => "\n" + open.Name));
+            Log.Info($"missionLogic {missionLogic.Name} is not opened so it cannot be completed. Opened missions list:{others}", this);
+            return;
+        }
+
+        // Closed before anything is paid: a payment is an event too, and the graph may be listening for it.
         mission.StopListeningEvents();
+        opened.Remove(mission);
+        closed[row] = mission;
+        (row.complete, row.date_completed, row.progress, row.successful, row.tracking) = (true, Now, 1, success, false);
+        if (mission.missionType != MissionType.Achievement && mission.missionType != MissionType.Challenge)
+            MarkSeen(row);
+
+        if (mission is ChallengeLogic challenge)
+            FinishChallenge(challenge, success);
+        else if (mission is OrderLogic && success)
+            ApplyRewards(mission);
+        // These come again, and then from the start.
+        if (mission.missionType is MissionType.Challenge or MissionType.Order)
+            mission.ForgetVariables();
+
+        // Told first, since whoever hears of the end may open the next mission.
+        if (mission.missionType != MissionType.Achievement)
+            Tell(mission.missionType == MissionType.Challenge ? NotificationQueueType.VTReward : NotificationQueueType.FinishedQuest, mission);
+        finishedMissionStartedEvent?.Broadcast(new MissionEventData { mission = mission, success = success });
     }
 
-    /// <summary>Draws the orders of the new day.</summary>
-    public IEnumerator<Wait?> ProcessEndDay()
+    /// <summary>Fails every open mission whose time is up.</summary>
+    public void CheckMissionStatus()
     {
-        yield break;
+        foreach (var mission in opened.FindAll(mission => mission.missionState!.date_expiry is > 0 and var expiry && expiry <= Now))
+        {
+            Log.Info($"MissionLogic {mission.Name} has expired", this);
+            FinishMission(mission, success: false);
+        }
     }
 
-    protected override void InitializeImpl(Action? onFinished)
+    /// <summary>The player has looked at the mission, so it no longer counts on the badge of the log.</summary>
+    public void MarkSeen(MissionState row)
     {
-        foreach (var row in Db.MissionState.All(row => !row.complete))
-            AddMission(GetMissionByName(row.mission_name), sendNotif: false, row);
-        onFinished?.Invoke();
+        if (row.mission_seen)
+            return;
+        row.mission_seen = true;
+        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, badge => badge.param1 == MissionStates.Log, false);
     }
 
-    public bool ExistsMissionWithTrend(Trends.TrendName trend, Channels.ChannelType channelType) => false;
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        var offered = Db.DailyOrders.Fill().Select(offer => offer.missionstate_id).ToHashSet();
+        foreach (var row in Db.MissionState.All(row => !row.complete && row.date_created >= 0 && !offered.Contains(row.id)))
+            Host.Guard(() => Reopen(row), this);
+        LoadOrders();
+        _onFinished?.Invoke();
+    }
+
+    protected override void WhenEnabled() => _hourEvent?.AddListener(this);
+
+    protected override void WhenDisabled() => _hourEvent?.RemoveListener(this);
+
+    void Reopen(MissionState row)
+    {
+        if (GetMissionByName(row.mission_name) is not { } mission)
+        {
+            Log.Error($"Mission {row.mission_name} not found", this);
+            return;
+        }
+        Open(mission, row);
+        toResume.Add(mission);
+    }
+
+    void Open(MissionLogic mission, MissionState row)
+    {
+        mission.missionState = row;
+        switch (mission)
+        {
+            case OrderLogic order:
+                order.LoadOrder(row.id);
+                break;
+            case ChallengeLogic challenge:
+                CheckIfChallengeCreated(row);
+                challenge.FillChallengeTrend();
+                break;
+            case NPCMissionLogic given:
+                given.InitMissionState();
+                break;
+        }
+        // Only now is the goal known that the count is measured by.
+        mission.RestoreProgress();
+        if (mission.CompletionTime >= 0 && row.date_expiry <= 0)
+            row.date_expiry = MathF.Floor(Now) + TimeLimit(mission.CompletionTime);
+        Log.Info($"<color=yellow>{mission.Name} mission added</color>", this);
+        opened.Add(mission);
+    }
+
+    void Start(MissionLogic mission, bool isNew)
+    {
+        mission.StartListeningEvents();
+        mission.Run(isNew);
+        newMissionStartedEvent?.Broadcast(new MissionEventData { mission = mission });
+    }
+
+    void Announce(MissionLogic mission)
+    {
+        if (!CanMissionBeTrackedManually(mission))
+            return;
+        if (CanMissionBeTrackedAuto(mission))
+        {
+            // The story must never wait unseen behind three errands.
+            if (mission.missionType == MissionType.Main && GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
+                SetTrackingMission(tracked.Find(other => other.missionType != MissionType.Main), false, null);
+            SetTrackingMission(mission, true, CanMissionBeTrackedAuto);
+        }
+        Tell(NotificationQueueType.StartedQuest, mission);
+        if (Db.Variable.GetVariable(PhoneInUse) == 1)
+            NotificationManager.get.AddAppBadge(MissionStates.Log);
+    }
+
+    static void Tell(NotificationQueueType queue, MissionLogic mission) =>
+        NotificationManager.get.AddNotification(
+            new Notification
+            {
+                notification_queue = queue,
+                expiry_date = Now + 1,
+                extra_data = mission.Name,
+                param1 = mission.missionState!.id.ToString(CultureInfo.InvariantCulture),
+                text = mission.GetTitle(),
+            },
+            true
+        );
 }

@@ -8,6 +8,14 @@ public sealed class NetworkManager
 
     public void Init() { }
 
+    public bool CanAddBrandDealer() => false;
+
+    public List<BrandID> GetAvailableBrandDealers() => [];
+
+    public BrandID AddBrandDealer() => BrandID.None;
+
+    public void AddBrandScore(BrandID brand, int score) { }
+
     public void Enable() { }
 
     public void Disable() { }

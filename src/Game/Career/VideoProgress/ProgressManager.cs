@@ -11,6 +11,7 @@ public sealed class ProgressManager
     float prevFameXP;
 
     public int FameLevel { get; private set; }
+    public int MaxFameLevel => (int)DataManager.get.db.FameBalance.MaxFameLevel;
     public float FameXP { get; private set; }
 
     /// <summary>Experience of the next level.</summary>

@@ -47,6 +47,9 @@ public static partial class LocaleManager
 
     public static string formatMoneyShort(float number, int decimals) => formatNumberShort(number, decimals);
 
+    /// <summary>A count in few letters: "77", "12.3K".</summary>
+    public static string formatCount(float count) => formatNumberShort(MathF.Floor(count), count < 1000 ? 0 : 1);
+
     /// <param name="time">In game days.</param>
     public static string formatTimeLeft(float time)
     {

@@ -60,6 +60,13 @@ public class VisualLogic : NodeGraph, IGameEventListener
         DataManager.get.db.Variable.SetVariable(SavedName(name), LogicNumbers.Whole(value));
     }
 
+    /// <summary>Takes its local variables out of the save, so that it can run again from the start.</summary>
+    public void ForgetVariables()
+    {
+        var names = localVariables.Keys.Select(SavedName).ToHashSet();
+        DataManager.get.db.Variable.DeleteData(row => names.Contains(row.id));
+    }
+
     public List<GameEvent> GetGameEvents() => [.. GetNodes<EntryEventNode>().Select(node => node.eventTriggered).OfType<GameEvent>()];
 
     public void StartListeningEvents() => GetGameEvents().ForEach(channel => channel.AddListener(this));

@@ -40,6 +40,24 @@ public class MissionLogic : VisualLogic
     [Authored]
     public List<ItemID> ItemsReward = [];
 
+    /// <summary>What the screens promise in money. Paying it is up to the graph.</summary>
+    [Authored]
+    int moneyReward;
+
+    /// <summary>For a mission whose count tells its stage: what to do at 0, at 1 and so on. Their number is its goal then.</summary>
+    [Authored]
+    List<MissionStep> steps = [];
+
+    public virtual float PromisedMoney => moneyReward;
+
+    public MissionStep? CurrentStep => steps.Count == 0 ? null : steps[Math.Clamp(value, 0, steps.Count - 1)];
+
+    /// <summary>Where the player is to go now.</summary>
+    public EMapSpot CurrentSpot => CurrentStep is { spot: not EMapSpot.None and var spot } ? spot : worldMapSpot;
+
+    /// <summary>Whether its count means something to the player, as five shells do and the third of four steps does not.</summary>
+    public bool IsCounted => steps.Count == 0 && GetGoal() > 1;
+
     /// <summary>Its row in the save, while it is open or after it was closed.</summary>
     public MissionState? missionState { get; set; }
 
@@ -68,6 +86,9 @@ public class MissionLogic : VisualLogic
     public string GetTitle() => Text(localeGoal, GetParametersTitle());
 
     public string GetDescription() => Text(localeDescription, GetParametersDescription());
+
+    /// <summary>What the player is to do now.</summary>
+    public string GetNextStep() => Text(CurrentStep?.text ?? localeDescription, GetParametersDescription());
 
     public virtual List<string>? GetParametersTitle() => null;
 
@@ -129,7 +150,7 @@ public class MissionLogic : VisualLogic
     /// <summary>What a kind adds to a good end.</summary>
     protected virtual void WhenCompleted() { }
 
-    protected override void InitLogic() => defaultLocalVariables.TryAdd(Goal, goal);
+    protected override void InitLogic() => defaultLocalVariables.TryAdd(Goal, steps.Count > 0 ? steps.Count : goal);
 
     protected override void StartLogic(bool isNew)
     {

@@ -1,13 +1,39 @@
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Missions;
 
-/// <summary>A challenge of the player's channel, which pays in premium tickets.</summary>
+/// <summary>A dare that pays in tickets. A few are open at all times, and each one that ends makes room for another.</summary>
 public sealed class ChallengeLogic : MissionLogic
 {
     [Authored]
     int vexoTicketsReward = 1;
 
-    /// <summary>Tickets as paid now.</summary>
-    public int GetVexoTicketsReward() => vexoTicketsReward;
+    /// <summary>Stands in every <see cref="TrendValueNode"/> of the graph, if there is one.</summary>
+    [Authored]
+    TrendName trend;
+
+    public ChallengeLogic() => missionType = MissionType.Challenge;
+
+    [Authored]
+    public ChallengeType challengeType { get; private set; }
+
+    /// <summary>Gives its card colour and icon.</summary>
+    [Authored]
+    public ChannelChallengeType channelType { get; private set; } = ChannelChallengeType.Influencer;
+
+    /// <summary>Tickets as paid now: a badge bought meanwhile counts.</summary>
+    public int GetVexoTicketsReward() => (int)((1 + DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.MissionImposible)) * vexoTicketsReward);
+
+    public List<TrendName> GetChallengeTrends() => [trend];
+
+    public void FillChallengeTrend()
+    {
+        if (trend != TrendName.None)
+            GetNodes<TrendValueNode>().ForEach(node => node.value = trend);
+    }
+
+    public override List<string> GetParametersTitle() => [LocaleManager.formatNumber(GetGoal())];
+
+    public override List<string> GetParametersDescription() => GetParametersTitle();
 }

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Career;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Missions;
@@ -26,6 +27,17 @@ public sealed class MissionState : DAOData<int>
     public float reward_clipcaster_xp { get; set; }
     public int reward_relation_points { get; set; }
     public bool mission_seen { get; set; }
+
+    /// <summary>The share of its time that is left: 1 when it was opened, 0 when it runs out.</summary>
+    public float ShareOfTimeLeft(float now) => date_expiry > date_created ? Math.Clamp((date_expiry - now) / (date_expiry - date_created), 0, 1) : 0;
+
+    /// <summary>A new row for this mission, saved already.</summary>
+    public static MissionState Create(MissionLogic mission)
+    {
+        var row = new MissionState { mission_name = mission.Name, date_last_update = TimeManager.get.Time.Value };
+        DataManager.get.db.MissionState.Save(row);
+        return row;
+    }
 }
 
 public sealed class MissionStateDAO(DAO db) : DAOTable<MissionState, int>(db, isReadOnly: false);

@@ -7,6 +7,10 @@ public sealed class SocialRelationsManager
     [Authored]
     SocialRelationEvent? relationChangedEvent;
 
+    /// <summary>What the player carries for a delivery order.</summary>
+    [Authored]
+    public ItemID key_item_delivery_mission { get; private set; } = new();
+
     public void Enable() { }
 
     public void Disable() { }

@@ -79,6 +79,18 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
             true
         );
 
+    /// <summary>Counts something new on the tile of the phone's app with this state, for a game day at most.</summary>
+    public void AddAppBadge(StateName app) =>
+        AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.NotificationApp,
+                expiry_date = TimeManager.get.Time.Value + 1,
+                param1 = app,
+            },
+            true
+        );
+
     public virtual void RemoveNotification(Notification? notification, bool removedCallback)
     {
         if (notification == null)

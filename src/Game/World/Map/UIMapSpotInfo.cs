@@ -33,7 +33,7 @@ public sealed class UIMapSpotInfo : Component
         string[] open =
         [
             .. (MissionManager.get.OrNull()?.Opened ?? [])
-                .Where(mission => mission.worldMapSpot == spot)
+                .Where(mission => mission.CurrentSpot == spot)
                 .Select(mission => LocaleManager.getLiteral(mission.Name)),
         ];
         if (missions.Exists())

@@ -14,8 +14,8 @@ public sealed class WorldMapManager
         var spots = Table.All(row => !onlyNews || !row.viewed);
         if (includeMissions && MissionManager.get.OrNull()?.Opened is { } missions)
             foreach (var mission in missions)
-                if (mission.worldMapSpot != EMapSpot.None && !spots.Exists(row => row.map_spot == mission.worldMapSpot))
-                    spots.Add(new WorldMapData { map_spot = mission.worldMapSpot });
+                if (mission.CurrentSpot != EMapSpot.None && !spots.Exists(row => row.map_spot == mission.CurrentSpot))
+                    spots.Add(new WorldMapData { map_spot = mission.CurrentSpot });
         spots.RemoveAll(row => IsScooterStop(row.map_spot));
         return spots;
     }

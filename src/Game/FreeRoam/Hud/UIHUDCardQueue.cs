@@ -1,0 +1,59 @@
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>
+/// Shows the messages of one queue on one card, in turn. Only time in which the player can see the card counts, and a
+/// message leaves its queue when it has been seen.
+/// </summary>
+public abstract class UIHUDCardQueue : Component
+{
+    readonly Queue<Notification> _pendingList = [];
+
+    [Authored]
+    SceneObject card = null!;
+
+    /// <summary>Seconds between two cards.</summary>
+    [Authored]
+    float pause = 1;
+
+    Notification? shown;
+    float secondsLeft;
+
+    /// <summary>Content binds this to a <see cref="NotificationsProcessor"/>, which tells of a waiting message again whenever the HUD comes back.</summary>
+    public void ShowNotification(Notification notification)
+    {
+        if (notification != shown && !_pendingList.Contains(notification))
+            _pendingList.Enqueue(notification);
+    }
+
+    /// <summary>Puts the message on the card and answers for how many seconds it stays; null if there is nothing to show.</summary>
+    protected abstract float? Fill(Notification notification);
+
+    protected override void EachFrame()
+    {
+        if (UILoading.IsActive || (secondsLeft -= Host.Clock.Delta) > 0)
+            return;
+        if (shown != null)
+        {
+            NotificationManager.get.RemoveNotification(shown, false);
+            (shown, secondsLeft) = (null, pause);
+            card.SetActive(false);
+        }
+        else if (_pendingList.TryDequeue(out var next))
+            Show(next);
+    }
+
+    void Show(Notification notification)
+    {
+        card.SetActive(true);
+        if (Fill(notification) is { } seconds)
+            (shown, secondsLeft) = (notification, seconds);
+        else
+        {
+            card.SetActive(false);
+            NotificationManager.get.RemoveNotification(notification, false);
+        }
+    }
+}

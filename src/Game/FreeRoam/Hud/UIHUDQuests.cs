@@ -1,0 +1,75 @@
+using System.Globalization;
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>The missions that the player follows, a box each, and the fanfares with which missions begin and end.</summary>
+public sealed class UIHUDQuests : Component, INotificationWidget
+{
+    readonly List<UIHUDQuestsBox> _boxes = [];
+
+    [Authored]
+    SceneObject m_anchor = null!;
+
+    [Authored]
+    Template m_questBox = null!;
+
+    [Authored]
+    UIHUDQuestsAnnouncement _startedQuest = null!,
+        _successQuest = null!,
+        _failedQuest = null!;
+
+    /// <summary>The newest: the key opens the log there.</summary>
+    UIHUDQuestsBox? lastMission;
+
+    /// <summary>Makes the boxes anew. Content binds this to the start and the end of a mission.</summary>
+    public void Initialize()
+    {
+        _boxes.ForEach(box => box.Object.Destroy());
+        _boxes.Clear();
+        foreach (var mission in MissionManager.get.GetTrackedMissions())
+        {
+            _boxes.Add(m_questBox.Instantiate<UIHUDQuestsBox>(m_anchor)!);
+            _boxes[^1].Initialize(mission);
+        }
+        lastMission = _boxes.MaxBy(box => box.mission.missionState!.date_created);
+        lastMission?.ShowShortcut();
+    }
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int id);
+        var state = DataManager.get.db.MissionState.GetByID(id);
+        var mission = MissionManager.get.GetMissionByName(notification.extra_data);
+        bool isStart = notification.notification_queue == NotificationQueueType.StartedQuest;
+        // That a mission has begun is no news once it is over.
+        if (state == null || mission == null || (isStart && state.complete))
+        {
+            Seen();
+            onComplete();
+            return;
+        }
+        var announcement =
+            isStart ? _startedQuest
+            : state.successful ? _successQuest
+            : _failedQuest;
+        announcement.StartAnnouncement(mission.missionType, notification.text, Seen, onComplete);
+
+        void Seen() => NotificationManager.get.RemoveNotification(notification, false);
+    }
+
+    protected override void WhenEnabled()
+    {
+        // The HUD stands before the game does, and in the main menu without one.
+        if (MissionManager.get.Exists())
+            Initialize();
+        InputManager.get.OrNull()?.RegisterInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
+    }
+
+    protected override void WhenDisabled() => InputManager.get.OrNull()?.RemoveInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
+
+    void OpenMission(InputContext context) => UIHUDQuestsBox.OpenMission(lastMission?.mission);
+}

@@ -1,0 +1,91 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>One mission on the HUD: its title, what to do next, how far it is and how long there is left.</summary>
+public sealed class UIHUDQuestsBox : Component
+{
+    [Authored]
+    Label m_title = null!,
+        step = null!,
+        m_progress = null!,
+        m_timeLeft = null!;
+
+    [Authored]
+    MissionLook look = null!;
+
+    [Authored]
+    Bar _sliderProgress = null!;
+
+    /// <summary>The lines of the count and of the time, for missions that have them.</summary>
+    [Authored]
+    SceneObject progressLine = null!,
+        timeLine = null!;
+
+    [Authored]
+    SceneObject _newMissionIcon = null!,
+        _lastMissionShortcutIcon = null!;
+
+    int minutesShown = -1;
+
+    public MissionLogic mission { get; private set; } = null!;
+
+    /// <summary>Opens the log, unless the player's hands are busy.</summary>
+    public static void OpenMission(MissionLogic? mission)
+    {
+        if (GameStateManager.get.currentState is GameStateIdleBase { lockInput: false })
+            UIQuestsData.OpenLog(mission);
+    }
+
+    public void Initialize(MissionLogic shown)
+    {
+        mission = shown;
+        m_title.Text = LocaleManager.StripTags(mission.GetTitle());
+        look.Show(mission.missionType);
+        _newMissionIcon.SetActive(!mission.missionState!.mission_seen);
+        timeLine.SetActive(mission.missionState.date_expiry > 0);
+        ShowProgress();
+    }
+
+    public void ShowShortcut() => _lastMissionShortcutIcon.SetActive(true);
+
+    public void OnClick() => OpenMission(mission);
+
+    /// <summary>Content binds this to the progress of missions.</summary>
+    public void UpdateMission(GameEventData data)
+    {
+        if (data is not MissionEventData update || update.mission != mission)
+            return;
+        ShowProgress();
+        Object.LocalScale = new Vector3(1.06f);
+        Object.ScaleTo(Vector3.One, 0.25f);
+    }
+
+    protected override void EachFrame()
+    {
+        if (mission.missionState is not { date_expiry: > 0, complete: false } state)
+            return;
+        float left = MathF.Max(0, state.date_expiry - TimeManager.get.Time.Value);
+        int minutes = (int)MathF.Ceiling(GameDateTime.TimeToMinutes(left));
+        if (minutes == minutesShown)
+            return;
+        minutesShown = minutes;
+        m_timeLeft.Text = GameDateTime.TimeToHoursAndMinutesSimplified(left);
+        // The manager looks only once an hour.
+        if (left == 0)
+            MissionManager.get.CheckMissionStatus();
+    }
+
+    void ShowProgress()
+    {
+        int goal = mission.GetGoal();
+        step.Text = mission.GetNextStep();
+        progressLine.SetActive(mission.IsCounted);
+        m_progress.Text = $"{LocaleManager.formatCount(mission.value)}/{LocaleManager.formatCount(goal)}";
+        _sliderProgress.Value = goal > 0 ? Math.Clamp((float)mission.value / goal, 0, 1) : 0;
+    }
+}

@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>A published video with its figures, which go on counting while the card shows.</summary>
+public sealed class UIHUDVideoProgressNotificationsBox : Component
+{
+    const float SecondsBetweenUpdates = 0.5f;
+
+    [Authored]
+    Label _textTitle = null!,
+        _textState = null!,
+        _textSubs = null!,
+        _textViews = null!,
+        _textMoney = null!;
+
+    [Authored]
+    Picture _screenplayIcon = null!,
+        _image = null!,
+        _imageOverlay = null!;
+
+    [Authored]
+    SceneObject _notMonetizable = null!,
+        _copyright = null!;
+
+    Video? video;
+    float untilUpdate;
+
+    public void Show(Video shown)
+    {
+        video = shown;
+        var screenplay = Screenplay.Load(video.screenplay);
+        _textTitle.Text = screenplay?.screenplayName.locale ?? "";
+        _screenplayIcon.Sprite = screenplay?.icon;
+        _imageOverlay.Sprite = IconsManager.get.GetOverlay(video.miniature_overlay_id);
+        _imageOverlay.Object.SetActive(_imageOverlay.Sprite != null);
+        _notMonetizable.SetActive(video.not_monetizable);
+        _copyright.SetActive(video.copyright);
+        _image.Sprite = null;
+        video.GetClipPrevisualization(thumbnail =>
+        {
+            if (video == shown)
+                _image.OrNull()?.Sprite = thumbnail;
+        });
+        ShowFigures(video);
+    }
+
+    protected override void EachFrame()
+    {
+        if (video != null && (untilUpdate -= Host.Clock.Delta) <= 0)
+            ShowFigures(video);
+    }
+
+    void ShowFigures(Video video)
+    {
+        untilUpdate = SecondsBetweenUpdates;
+        var state = video is { copyright: true, state: VideoPublishState.Ended } ? VideoPublishState.CopyrightTakedown : video.state;
+        _textState.Text = LocaleManager.getLiteral("_video_publish_state_" + state.ToString().ToLowerInvariant());
+        if (state == VideoPublishState.Published)
+            _textState.Text += " · " + LocaleManager.formatTimeLeft(TimeManager.get.Time.Value - video.publish_time);
+
+        bool isNonsense = DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.NonsenseVideoStats;
+        _textViews.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999_999) : video.views);
+        _textSubs.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999) : video.followers);
+        _textMoney.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 10_000) : video.money);
+    }
+}

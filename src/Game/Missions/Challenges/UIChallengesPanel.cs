@@ -1,0 +1,79 @@
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>The open challenges, a card each. One that the player does not like can be swapped for another.</summary>
+public sealed class UIChallengesPanel : Component
+{
+    readonly List<UIChallengesBox> challengeBoxes = [];
+
+    [Authored]
+    UIScreen parentScreen = null!;
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    [Authored]
+    Template challengeBoxPrefab = null!;
+
+    protected override void WhenEnabled()
+    {
+        // A slot stays empty when no challenge was left for it, so each opening looks again.
+        MissionManager.get.GenerateInitialChallenges();
+        foreach (var challenge in MissionManager.get.GetActiveChallenges())
+        {
+            var box = challengeBoxPrefab.Instantiate<UIChallengesBox>(Object)!;
+            box.Initialize(() => Focus(box), () => AskToDiscard(box));
+            box.Show(challenge);
+            challengeBoxes.Add(box);
+        }
+        if (challengeBoxes is [var first, ..])
+        {
+            parentScreen.SetFirstSelected(first.Object, true);
+            Focus(first);
+        }
+    }
+
+    protected override void WhenDisabled()
+    {
+        challengeBoxes.ForEach(box => box.OrNull()?.Object.Destroy());
+        challengeBoxes.Clear();
+    }
+
+    void Focus(UIChallengesBox box)
+    {
+        var swap = InputManager.inputs.UI.AlternateButton2;
+        shortcuts.HideShortcut(swap);
+        shortcuts.ShowShortcut(swap, "_ui_shortcuts_discard", () => AskToDiscard(box));
+    }
+
+    void AskToDiscard(UIChallengesBox box)
+    {
+        // Nothing is lost with one that has failed already.
+        if (box.Challenge.missionState!.complete)
+            Discard(box);
+        else
+            (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
+                PopupType.UIConfirm,
+                LocaleManager.getLiteral("_ui_challenges_discard_sure"),
+                LocaleManager.getLiteral("_ui_shortcuts_accept"),
+                LocaleManager.getLiteral("_ui_shortcuts_cancel"),
+                () => Discard(box),
+                () => parentScreen.SetFirstSelected(box.Object, true)
+            );
+    }
+
+    void Discard(UIChallengesBox box)
+    {
+        if (MissionManager.get.DiscardChallenge(box.Challenge) is ChallengeLogic next)
+            box.SwapFor(next);
+        else
+        {
+            challengeBoxes.Remove(box);
+            box.Object.Destroy();
+            shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton2);
+        }
+        parentScreen.SetFirstSelected((box.OrNull() ?? challengeBoxes.FirstOrDefault())?.Object, true);
+    }
+}

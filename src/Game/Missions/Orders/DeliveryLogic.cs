@@ -1,0 +1,52 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>A package waits in a shop, and somebody whom the player knows waits for it.</summary>
+public sealed class DeliveryLogic : OrderLogic
+{
+    /// <summary>A player with less money than this may draw it whatever their followers.</summary>
+    [Authored]
+    int forcedWithLessThanMoney = 1000;
+
+    SceneType shop;
+
+    public override OrderType orderType => OrderType.Delivery;
+
+    public override bool IsGenerationForced() => DataManager.get.money.GetMoney() < forcedWithLessThanMoney;
+
+    public override bool CanBeGenerated() => (EDayOfWeek)TimeManager.get.Time.DayOfWeek != EDayOfWeek.Sunday;
+
+    public override List<string> GetParametersTitle() => [ApplicantName];
+
+    public override List<string> GetParametersDescription() => [Db.Scene.GetByID(shop)?.locale_name ?? "", ApplicantName];
+
+    protected override bool InitializeOrderImpl()
+    {
+        var known = GetAvailableNPC().FindAll(person => person.relation_level >= SocialRelationLevel.Acquaintance);
+        if (known.Count == 0)
+            return false;
+        var recipient = Chance.Pick(known);
+        // Nobody has a package brought from their own counter.
+        var shops = GetAvailableScenes().FindAll(scene => scene.id != recipient.preferred_store);
+        if (shops.Count == 0)
+            return false;
+        Remember(new MissionStateParams { scene = Chance.Pick(shops).id, clipcaster = recipient.id });
+        return true;
+    }
+
+    protected override void LoadOrderImpl(List<MissionStateParams> rows)
+    {
+        shop = rows.FirstOrDefault()?.scene ?? SceneType.None;
+        worldMapSpot = Db.WorldMapSpot.First(spot => spot.scene == shop)?.id ?? worldMapSpot;
+        GetNodes<SceneValueNode>().ForEach(node => node.value = shop);
+    }
+
+    static List<SceneRow> GetAvailableScenes() =>
+        Db.Scene.All(scene =>
+            scene.enabled && scene.is_shop && (!scene.is_dron_restricted || DataManager.get.drone.IsFeatureUnlocked(DroneFeature.StealthMode))
+        );
+}

@@ -1,0 +1,130 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Missions;
+
+public sealed partial class MissionManager
+{
+    /// <summary>With so many followers the day offers the most orders that the balance names.</summary>
+    const int FollowersForAllGaps = 500_000;
+
+    static readonly GlobalVars OrdersAppInstalled = new("intro_phone_app_delivery_installed");
+
+    /// <summary>The orders on offer today. Each has its row already, and keeps it when accepted.</summary>
+    public List<OrderLogic> NewDailyOrders { get; } = [];
+
+    /// <summary>How many orders may be open at once.</summary>
+    public int MaxAppOrdersAmount =>
+        (int)(
+            (int)Db.MissionBalance.AppOrdersMax * DataManager.get.progress.FameLevel * 1.05f / DataManager.get.progress.MaxFameLevel
+            + (int)Db.MissionBalance.AppOrdersMin
+        );
+
+    /// <summary>How many orders a day has room for, the open ones included.</summary>
+    public int MaxTerminalOrdersGapAmount =>
+        (int)
+            MathF.Round(
+                MathHelpers.SetRange(
+                    DataManager.get.vidoraChannel.followers,
+                    0,
+                    FollowersForAllGaps,
+                    (int)Db.MissionBalance.TerminalGapsMin,
+                    (int)Db.MissionBalance.TerminalGapsMax
+                )
+            );
+
+    /// <summary>Draws the orders of the new day.</summary>
+    public IEnumerator<Wait?> ProcessEndDay()
+    {
+        // What ran out during the night makes room.
+        CheckMissionStatus();
+        yield return Run(GenerateDailyOrders());
+        if (NewDailyOrders.Count >= Db.MissionBalance.MinNewOrdersForNotification && Db.Variable.GetVariable(OrdersAppInstalled) == 1)
+            NotificationManager.get.AddAppBadge(MissionStates.Orders);
+    }
+
+    /// <summary>Replaces the offer, an order each frame.</summary>
+    public IEnumerator<Wait?> GenerateDailyOrders()
+    {
+        ClearDailyOrders();
+        int gaps = MaxTerminalOrdersGapAmount - GetOpenedMissions(MissionType.Order).Count;
+        var candidates = gaps > 0 ? GetAvailableOrders() : [];
+        var drawn = new List<OrderLogic>();
+        while (drawn.Count < gaps && candidates.Count > 0)
+        {
+            drawn.Add(Host.Random.Pick(candidates));
+            candidates.Remove(drawn[^1]);
+        }
+        var promotions = drawn.FindAll(order => order.orderType == OrderType.Promotion);
+        foreach (var secret in promotions.Take((int)(Db.MissionBalance.NDAPercentage * promotions.Count * 0.01f)))
+            secret.IsNDA = true;
+
+        foreach (var order in drawn)
+        {
+            if (!order.InitializeOrder())
+                continue;
+            NewDailyOrders.Add(order);
+            Db.DailyOrders.Save(new DailyOrders { mission_name = order.Name, missionstate_id = order.missionState!.id });
+            yield return null;
+        }
+    }
+
+    /// <summary>Opens an order of today's offer; false when the player has as many as they may.</summary>
+    public bool AcceptOrder(OrderLogic offer)
+    {
+        if (GetOpenedMissions(MissionType.Order).Count >= MaxAppOrdersAmount || !NewDailyOrders.Remove(offer))
+            return false;
+        Db.DailyOrders.DeleteData(row => row.missionstate_id == offer.missionState!.id);
+        AddMission(offer, sendNotif: true, offer.missionState);
+        return true;
+    }
+
+    public void ApplyRewards(MissionLogic? logic)
+    {
+        if (logic == null)
+            Log.Error("MissionLogic cannot be null to apply rewards", this);
+        else if (logic.missionType != MissionType.Order)
+            Log.Error($"MissionLogic must be type Order to apply rewards, but its {logic.missionType}", this);
+        else
+            (logic as OrderLogic)?.ApplyRewards();
+    }
+
+    public bool IsThisDeliveryForMe(ClipcasterID clipcasterID) =>
+        opened.Exists(mission => mission is DeliveryLogic delivery && delivery.Applicant == clipcasterID);
+
+    /// <summary>Two runs of one order would share their variables, so an open one is not offered again.</summary>
+    List<OrderLogic> GetAvailableOrders() =>
+        [.. GetNoStartedMissions(MissionType.Order).OfType<OrderLogic>().Where(order => !IsActiveMission(order) && order.CanBeGenerated())];
+
+    void ClearDailyOrders()
+    {
+        ClearDeliveryItems();
+        NewDailyOrders.ForEach(order => order.DeleteOrder());
+        NewDailyOrders.Clear();
+        Db.DailyOrders.Clean();
+    }
+
+    /// <summary>A package that was not delivered goes back to its shop overnight.</summary>
+    static void ClearDeliveryItems()
+    {
+        var package = DataManager.get.relations.key_item_delivery_mission;
+        foreach (var row in Db.Inventory.All(row => row.id_item == package?.val))
+            DataManager.get.inventory.RemoveItemByGifting(package, row, ClipcasterID.you, 1);
+    }
+
+    void LoadOrders()
+    {
+        foreach (var offer in Db.DailyOrders.Fill().ToArray())
+            if (Db.MissionState.GetByID(offer.missionstate_id) != null && GetMissionByName(offer.mission_name) is OrderLogic order)
+            {
+                order.LoadOrder(offer.missionstate_id);
+                NewDailyOrders.Add(order);
+            }
+            else
+            {
+                Db.MissionState.DeleteData(row => row.id == offer.missionstate_id);
+                Db.DailyOrders.Delete(offer);
+            }
+    }
+}

@@ -1,0 +1,201 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>
+/// A small paid job. The asset says who may be offered it and what it pays; who wants it and which trends it needs are
+/// drawn for each offer, kept in <see cref="MissionStateParams"/> rows and written into the graph's value nodes.
+/// </summary>
+public abstract class OrderLogic : MissionLogic, IChecked
+{
+    /// <summary>The followers with which it is offered; 0 leaves that end open.</summary>
+    [Authored]
+    int minSubs,
+        maxSubs;
+
+    /// <summary>The days on which it is offered.</summary>
+    [Authored]
+    TimeFrame? validDays;
+
+    /// <summary>Bounds the days that an offer shows.</summary>
+    [Authored]
+    int completionTimeMin = 1;
+
+    /// <summary>The followers between which the pay rises from the least to the most. Without them it is the most.</summary>
+    [Authored]
+    int minSubsReward,
+        maxSubsReward;
+
+    [Authored]
+    int minMoneyReward,
+        maxMoneyReward;
+
+    /// <summary>How many trends it asks for. The graph has a <see cref="TrendValueNode"/> for each.</summary>
+    [Authored]
+    protected int orderRequirements;
+
+    protected OrderLogic() => missionType = MissionType.Order;
+
+    public abstract OrderType orderType { get; }
+
+    /// <summary>The player may not talk about it.</summary>
+    public bool IsNDA { get; set; }
+
+    /// <summary>Who placed it; for a delivery, who waits for it.</summary>
+    public ClipcasterID Applicant { get; protected set; }
+
+    public List<TrendName> trendsRequired { get; } = [];
+
+    /// <summary>Without the bonus.</summary>
+    public float MoneyReward => missionState?.reward_currency ?? 0;
+
+    public override float PromisedMoney => MoneyReward;
+
+    public bool FitsChannelAndDay => Followers >= minSubs && (maxSubs == 0 || Followers <= maxSubs) && validDays?.IsActiveIn(TimeManager.get.Time) != false;
+
+    protected static DAO Db => DataManager.get.db;
+    protected static GameRandom Chance => GameHost.Current.Random;
+    static int Followers => DataManager.get.vidoraChannel.followers;
+
+    /// <summary>The rows that say what was drawn for it.</summary>
+    protected List<MissionStateParams> missionStateParams => Db.MissionStateParams.All(row => row.mission_id == missionState?.id);
+
+    protected string ApplicantName => Db.Clipcaster.GetClipcasterName(Applicant);
+    protected IEnumerable<string> TrendNames => trendsRequired.Select(trend => $"{{trend:{trend}}}");
+
+    /// <summary>Whether it is offered whatever the followers and the day.</summary>
+    public virtual bool IsGenerationForced() => false;
+
+    /// <summary>Whether today has what it needs.</summary>
+    public abstract bool CanBeGenerated();
+
+    /// <summary>Makes an offer of it. False if there is nobody or nothing to draw, and then it leaves no row behind.</summary>
+    public bool InitializeOrder()
+    {
+        missionState = MissionState.Create(this);
+        missionState.reward_currency = ByFollowers(minMoneyReward, maxMoneyReward, zeros: 1, 1 + Db.Badges.GetBadgeValueAsDecimal(BadgeType.OnRoute));
+        if (!InitializeOrderImpl())
+        {
+            DeleteOrder();
+            return false;
+        }
+        InitializeDates();
+        LoadOrder(missionState.id);
+        return true;
+    }
+
+    /// <summary>Takes up what was drawn for the offer with this row.</summary>
+    public void LoadOrder(int missionstate_id)
+    {
+        missionState = Db.MissionState.GetByID(missionstate_id);
+        var rows = missionStateParams;
+        Applicant = rows.Find(row => row.clipcaster != ClipcasterID.None)?.clipcaster ?? ClipcasterID.None;
+        GetNodes<ClipcasterIDValueNode>().ForEach(node => node.value = Applicant);
+        trendsRequired.Clear();
+        trendsRequired.AddRange(rows.Select(row => row.trend).Where(trend => trend != TrendName.None));
+        foreach (var (node, trend) in GetNodes<TrendValueNode>().Zip(trendsRequired))
+            node.value = trend;
+        LoadOrderImpl(rows);
+    }
+
+    public void DeleteOrder()
+    {
+        if (missionState is not { } state)
+            return;
+        Db.MissionStateParams.DeleteData(row => row.mission_id == state.id);
+        Db.MissionState.Delete(state);
+        missionState = null;
+    }
+
+    /// <summary>Who has researched the game that it asks for is paid more.</summary>
+    public int GetBonusMoneyReward()
+    {
+        int percent = (
+            from trend in trendsRequired
+            where Db.TrendData.GetByTrend(trend) is { sub_type: TrendSubType.VideoGame or TrendSubType.RetroVideoGame }
+            let game = Db.ItemData.GetByTrend(trend)
+            where game != null
+            from subject in new[] { game.trend_0, game.trend_1, game.trend_2 }
+            let research = Db.TrendInvestigation.First(row => row.trend == subject && subject != TrendName.None)
+            where research != null
+            select Db.TrendInvestigationLevels.GetByID(research.level)?.bonus_orders ?? 0
+        ).Sum();
+        return (int)MathF.Floor(MoneyReward * percent / 100);
+    }
+
+    public float GetTotalMoneyReward() => MoneyReward + GetBonusMoneyReward();
+
+    public virtual void ApplyRewards()
+    {
+        if (MoneyReward <= 0)
+            return;
+        Log.Info(FormattableString.Invariant($"Apply money rewards for \"{Name}\": {GetTotalMoneyReward()}"), this);
+        DataManager.get.money.AddMoney(GetTotalMoneyReward());
+    }
+
+    public string? FindProblem() =>
+        GetNodes<TrendValueNode>().Count != orderRequirements ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value" : null;
+
+    /// <summary>Draws what this kind needs and saves it with <see cref="Remember"/>; false if there is nothing to draw.</summary>
+    protected abstract bool InitializeOrderImpl();
+
+    /// <summary>Takes up from the rows what this kind has beside applicant and trends.</summary>
+    protected virtual void LoadOrderImpl(List<MissionStateParams> rows) { }
+
+    protected void Remember(MissionStateParams row)
+    {
+        row.mission_id = missionState!.id;
+        Db.MissionStateParams.Save(row);
+    }
+
+    /// <summary>An amount that grows with the channel, rounded to so many zeros.</summary>
+    protected int ByFollowers(int least, int most, int zeros, float followersFactor = 1)
+    {
+        if (minSubsReward == 0 && maxSubsReward == 0)
+            return most;
+        int counted = minSubsReward == 0 ? 0 : (int)(Math.Min(maxSubsReward, Followers) * followersFactor);
+        return MathHelpers.RoundInt(MathHelpers.SetRange(counted, minSubsReward, maxSubsReward, least, most), zeros);
+    }
+
+    /// <summary>Things and places that are in today, and that somebody would ask for.</summary>
+    protected static List<TrendData> GetAvailableTags() =>
+        Db.TrendData.All(row =>
+            row.order_preferred_assigner != ClipcasterID.None
+            && row.type switch
+            {
+                TrendType.Item => row.GetPopularity() > 0,
+                TrendType.Location => row.GetVariation() is { current_quality: > 0 } or { forced_quality: > 0 } or { increased_quality: > 0 },
+                _ => false,
+            }
+        );
+
+    /// <summary>Draws and saves the trends that it asks for.</summary>
+    protected List<TrendData> InitializeTrends()
+    {
+        var candidates = GetAvailableTags();
+        candidates.Shuffle();
+        if (candidates.Count < orderRequirements)
+            Log.Error($"No enough TrendData = {candidates.Count} for \"{Name}\" orderRequirements = {orderRequirements}", this);
+        List<TrendData> used = [.. candidates.Take(orderRequirements)];
+        used.ForEach(row => Remember(new MissionStateParams { trend = row.trend }));
+        return used;
+    }
+
+    protected static List<ClipcasterRow> GetAvailableNPC() => Db.Clipcaster.All(person => person.availableForOrders && person.isStoryNPC);
+
+    void InitializeDates()
+    {
+        var (balance, progress) = (Db.MissionBalance, DataManager.get.progress);
+        var (shortest, longest) = ((int)balance.TimeMinOrder, (int)balance.TimeMaxOrder);
+        if (!IsNDA)
+        {
+            CompletionTime = Chance.Range(Math.Min(shortest, completionTimeMin), Math.Min(longest, completionTimeMin) + 1);
+            return;
+        }
+        // The famous are trusted with less time.
+        int days = Chance.Range(Math.Max(shortest, completionTimeMin), Math.Max(longest, completionTimeMin));
+        CompletionTime = (int)(MathF.Abs(MathF.Pow((float)progress.FameLevel / progress.MaxFameLevel, balance.NDATimeFactor) - 1) * days);
+    }
+}

@@ -1,0 +1,85 @@
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>The app with today's orders, and below them those that the player has taken on.</summary>
+public sealed class UINetworkOrders : UIScreen
+{
+    readonly List<UIQuestsItem> boxes = [];
+
+    [Authored]
+    Template _prefabBox = null!;
+
+    [Authored]
+    SceneObject _availableOrderListTransform = null!,
+        _acceptedOrderListTransform = null!;
+
+    [Authored]
+    SceneObject _noMoreOrders = null!;
+
+    [Authored]
+    UIQuestInformation _ordersInfoPanel = null!;
+
+    [Authored]
+    UICommonShortcuts _shortcuts = null!;
+
+    static MissionManager Missions => MissionManager.get;
+
+    protected override void WhenStarted()
+    {
+        _shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
+        InitializeOrders();
+    }
+
+    void InitializeOrders()
+    {
+        boxes.ForEach(box => box.Object.Destroy());
+        boxes.Clear();
+        var accepted = Missions.GetOpenedMissions(MissionType.Order);
+        List(Missions.NewDailyOrders, _availableOrderListTransform);
+        List(accepted, _acceptedOrderListTransform);
+        _availableOrderListTransform.SetActive(Missions.NewDailyOrders.Count > 0);
+        _noMoreOrders.SetActive(Missions.NewDailyOrders.Count == 0);
+        _acceptedOrderListTransform.SetActive(accepted.Count > 0);
+        OnSelectOrder(boxes.FirstOrDefault());
+        SetFirstSelected(boxes.FirstOrDefault()?.Object, true);
+    }
+
+    void List(IEnumerable<MissionLogic> orders, SceneObject list)
+    {
+        foreach (var order in orders)
+        {
+            var box = _prefabBox.Instantiate<UIQuestsItem>(list)!;
+            box.Initialize(order, () => OnSelectOrder(box), onClick: null);
+            boxes.Add(box);
+        }
+    }
+
+    void OnSelectOrder(UIQuestsItem? chosen)
+    {
+        boxes.ForEach(box => box.Refresh(isChosen: box == chosen));
+        _ordersInfoPanel.Object.SetActive(chosen != null);
+        if (chosen != null)
+            _ordersInfoPanel.UpdateInformation(chosen.Mission);
+
+        var accept = InputManager.inputs.UI.TapClick;
+        _shortcuts.HideShortcut(accept);
+        if (chosen?.Mission is OrderLogic offer && Missions.NewDailyOrders.Contains(offer))
+            _shortcuts.ShowShortcut(accept, "_ui_shortcuts_accept", () => AcceptOrder(offer));
+    }
+
+    void AcceptOrder(OrderLogic offer)
+    {
+        if (!Missions.AcceptOrder(offer))
+        {
+            NotificationManager.get.AddError("_drone_alert_assignments_reach_limit");
+            return;
+        }
+        // Whoever takes a job wants to see it on the HUD, if there is room.
+        Missions.SetTrackingMission(Missions.GetOpenMissionByName(offer.Name), true, Missions.CanMissionBeTrackedManually);
+        Missions.MarkSeen(offer.missionState!);
+        InitializeOrders();
+    }
+}

@@ -1,0 +1,39 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>Somebody wants so many people to see videos about something. The graph says which videos count.</summary>
+public sealed class VideoRequestViewsLogic : VideoRequestLogic
+{
+    /// <summary>Between these the goal rises with the channel, as the pay does.</summary>
+    [Authored]
+    int minRequiredViews,
+        maxRequiredViews;
+
+    public int RequiredViews { get; private set; }
+
+    protected override string AmountText => LocaleManager.formatNumber(RequiredViews);
+
+    /// <summary>A row that holds nothing but a number names a video that counts.</summary>
+    IEnumerable<int> validVideosIds =>
+        missionStateParams.Where(row => row.clipcaster == ClipcasterID.None && row.trend == TrendName.None).Select(row => row.value);
+
+    public void AddValidVideo(int videoId)
+    {
+        if (!validVideosIds.Contains(videoId))
+            Remember(new MissionStateParams { value = videoId });
+    }
+
+    public void SetViewsProgress() => SetProgress(validVideosIds.Sum(id => Db.Video.GetByID(id)?.views ?? 0));
+
+    protected override int DrawAmount() => ByFollowers(minRequiredViews, maxRequiredViews, zeros: 2);
+
+    protected override void LoadOrderImpl(List<MissionStateParams> rows)
+    {
+        RequiredViews = rows.Find(row => row.clipcaster != ClipcasterID.None)?.value ?? 0;
+        SetGoal(RequiredViews);
+        GetNodes<IntValueNode>().FirstOrDefault()?.value = RequiredViews;
+    }
+}

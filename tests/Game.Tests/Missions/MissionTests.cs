@@ -1,0 +1,131 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>Missions open, count, run out and end, and the player sees each of it.</summary>
+public class MissionTests
+{
+    const string CountsMoney = "<EntryEventNode eventTriggered='MoneyChanged'><ObjectCustomAction methodName='IncrementProgress' /></EntryEventNode>";
+
+    static MissionManager Missions => MissionManager.get;
+
+    [Theory]
+    [InlineData(1, 20 / 24f)]
+    [InlineData(2, 1 + 20 / 24f)]
+    [InlineData(1.5f, 1.5f)]
+    [InlineData(1.9f, 1 + 20 / 24f)]
+    [InlineData(0.25f, 0.25f)]
+    public void A_mission_fails_when_its_time_is_up_and_not_before(float days, float end)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var row = game.OpenMission("timed", FormattableString.Invariant($"missionType='Secondary' completionTime='{days}'")).missionState!;
+        Assert.Equal(end, row.date_expiry, 0.001f);
+
+        TimeManager.get.CheatForceSetTime(end - 0.01f);
+        Missions.CheckMissionStatus();
+        Assert.False(row.complete);
+        TimeManager.get.CheatForceSetTime(end + 0.001f);
+        Missions.CheckMissionStatus();
+        Assert.Equal((true, false, false), (row.complete, row.successful, row.tracking));
+    }
+
+    [Fact]
+    public void A_reload_keeps_count_and_dates_and_survives_a_mission_that_is_gone()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.MissionState.Save(new MissionState { mission_name = "gone" });
+        var before = game.OpenMission("count", "missionType='Main' goal='3' completionTime='2'", CountsMoney).missionState!;
+        DataManager.get.money.AddMoney(1);
+        TimeManager.get.TimeLeap(0.1f);
+
+        game.Reload();
+        Assert.Contains("Mission gone not found", Assert.Single(game.TakeErrors()));
+        var mission = Missions.GetOpenMissionByName("count")!;
+        Assert.Equal(1, mission.value);
+        Assert.Equal(before.date_created, mission.missionState!.date_created, 0.0001f);
+        Assert.Equal(before.date_expiry, mission.missionState.date_expiry, 0.0001f);
+        // The copy of the game before the reload must not count too.
+        DataManager.get.money.AddMoney(1);
+        Assert.Equal((2, 1), (mission.value, before.value));
+        DataManager.get.money.AddMoney(1);
+        Assert.True(Missions.IsCompletedMission("count"));
+    }
+
+    [Fact]
+    public void The_HUD_follows_three_missions_and_always_makes_room_for_the_story()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (string errand in new[] { "a", "b", "c", "d" })
+            game.OpenMission(errand, "missionType='Secondary'");
+        Assert.Equal(["a", "b", "c"], Followed());
+
+        var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
+        Assert.Equal(["b", "c", "story"], Followed());
+        Assert.True(Shows(game, "Map"));
+        story.IncrementProgress();
+        Assert.True(Shows(game, "Goals") && !Shows(game, "Map"));
+        story.IncrementProgress();
+        Assert.Equal(["b", "c"], Followed());
+
+        IEnumerable<string> Followed()
+        {
+            game.Frames(1);
+            return game.Scenes.FindAll<UIHUDQuestsBox>().Select(box => box.mission.Name);
+        }
+    }
+
+    [Fact]
+    public void Banners_and_messages_wait_behind_a_screen_and_come_in_turn()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Pause);
+        game.OpenMission("won", "missionType='Main'").Complete();
+        game.OpenMission("next", "missionType='Secondary'");
+        foreach (string text in new[] { "Hello", "Hello again" })
+            NotificationManager.get.AddNotification(new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = text }, true);
+        game.Play(8);
+
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.PlayUntil(() => Shows(game, "Done! · Story") && Shows(game, "Hello"), atMost: 2);
+        Assert.False(Shows(game, "New · Side mission") || Shows(game, "Hello again"));
+        game.PlayUntil(() => Shows(game, "New · Side mission"), atMost: 6);
+        game.PlayUntil(() => Shows(game, "Hello again"), atMost: 6);
+        game.PlayUntil(() => DataManager.get.db.Notification.All(row => row.notification_queue != NotificationQueueType.NotificationApp).Count == 0, atMost: 8);
+    }
+
+    [Fact]
+    public void The_log_opens_at_the_newest_mission_and_refuses_a_fourth_pin()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var missions = new[] { "a", "b", "c", "d" }
+            .Select(name =>
+            {
+                TimeManager.get.TimeLeap(0.01f);
+                return game.OpenMission(name, "missionType='Secondary'").missionState!;
+            })
+            .ToList();
+        game.Play(0.2f);
+        game.Press(Key.J);
+        game.WaitForScreen<UIQuests>();
+        Assert.Equal([false, false, true, false], missions.Select(row => row.mission_seen));
+
+        game.Press(Key.Up);
+        game.Press(Key.X);
+        game.Play(0.3f);
+        Assert.False(missions[3].tracking);
+        Assert.Single(NotificationManager.get.GetNotifications(NotificationQueueType.GameError));
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.Play(0.3f);
+        game.Press(Key.Up);
+        game.Press(Key.X);
+        game.Play(0.3f);
+        Assert.Equal([true, true, false, true], missions.Select(row => row.tracking));
+    }
+
+    static bool Shows(TestGame game, string text) => game.Scenes.FindAll<Label>().Exists(label => label.Text == text);
+}
