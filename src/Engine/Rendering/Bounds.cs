@@ -9,6 +9,7 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
 
     public Vector3 Centre => (Min + Max) / 2;
     public Vector3 Size => IsEmpty ? Vector3.Zero : Max - Min;
+    public float Longest => MathF.Max(Size.X, MathF.Max(Size.Y, Size.Z));
     public bool IsEmpty => Min.X > Max.X;
 
     public Bounds Including(Vector3 point) => new(Vector3.Min(Min, point), Vector3.Max(Max, point));

@@ -105,9 +105,9 @@ public class ItemRuleTests
     public void Workbenches_only_get_better()
     {
         using var game = new ItemGame();
-        game.db.WorkbenchConfig.SetConfigValue(WorkbenchParamKey.CookingStorageSpace, 8, true);
-        game.db.WorkbenchConfig.SetConfigValue(WorkbenchParamKey.CookingStorageSpace, 2, true);
-        Assert.Equal(8, game.db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.CookingStorageSpace));
+        game.db.WorkbenchConfig.SetConfigValue(WorkbenchParamKey.GamingStorageSpace, 8, true);
+        game.db.WorkbenchConfig.SetConfigValue(WorkbenchParamKey.GamingStorageSpace, 2, true);
+        Assert.Equal(8, game.db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.GamingStorageSpace));
         var bench = new ItemID("Workbench_PC");
         foreach (int level in (int[])[-1, 2, 1])
             game.db.WorkbenchesTiers.AddWorkbenchTierLvl(bench, level);

@@ -12,11 +12,7 @@ public class OrderTests
     {
         public List<(string Label, int Order)> Wanted { get; set; } = [];
 
-        public override void LoadActions()
-        {
-            base.LoadActions();
-            ContextualMenuActions.AddRange(Wanted.Select(offer => new ContextualMenuAction { Label_Key = offer.Label, SortOrder = offer.Order }));
-        }
+        protected override void LoadActionsImpl() => Wanted.ForEach(offer => Offer(offer.Label, () => { }, offer.Order));
     }
 
     static (TestGame Game, SceneObject Widget) Start(string template)

@@ -10,5 +10,3 @@ public sealed class ComputerStage : DAOData<int>
     public int render_points { get; init; }
     public int price { get; init; }
 }
-
-public sealed class ComputerStageDAO(DAO db) : DAOTable<ComputerStage, int>(db, isReadOnly: true);

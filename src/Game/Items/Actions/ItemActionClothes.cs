@@ -1,4 +1,5 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Items;
 
@@ -12,4 +13,12 @@ public sealed class ItemActionClothes : ItemActions
     /// <summary>A dress that covers the shoes, or a mask that leaves hair and face free.</summary>
     [Authored]
     public bool specialCase;
+
+    public void Equip()
+    {
+        Belongings.EquipCloth(Item!, Source?.skin_variant ?? -1);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+    }
+
+    protected override void LoadActionsImpl() => Offer("_ui_inventory_equip", Equip);
 }

@@ -15,4 +15,14 @@ public sealed class ItemActionComputerComponent : ItemActions
     /// <summary>The chance, 0 to 1, to outlive the end of that time.</summary>
     [Authored]
     public float Reliability;
+
+    /// <summary>The risk of that, as shops tell it.</summary>
+    public BreakIcon BreakIcon =>
+        Reliability switch
+        {
+            >= 1 => BreakIcon.None,
+            >= 0.8f => BreakIcon.Low,
+            >= 0.6f => BreakIcon.Middle,
+            _ => BreakIcon.High,
+        };
 }

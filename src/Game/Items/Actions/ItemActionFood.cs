@@ -1,3 +1,9 @@
+using System.Globalization;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
 namespace Clipcaster.Game.Items;
 
 /// <summary>The item can be eaten.</summary>
@@ -6,6 +12,39 @@ public sealed class ItemActionFood : ItemActions
     [Authored]
     public int energyIncrement;
 
+    /// <summary>What is not undoes one exercise.</summary>
     [Authored]
     public bool healthy;
+
+    public void Eat()
+    {
+        var item = Item;
+        if (!Belongings.UseUp(Source))
+            return;
+        if (!healthy)
+            LoseExercise();
+        DataManager.get.energy.ModifyEnergy(energyIncrement);
+        Belongings.SendUsedItemEvent(item);
+        GameStateManager.get.ChangeGameState(ItemStates.Eat);
+    }
+
+    protected override void LoadActionsImpl() => Offer("_ui_inventory_eat", Eat, input: InputManager.inputs.UI.AlternateButton1);
+
+    static void LoseExercise()
+    {
+        Log.Info("You lose exercise amount");
+        int exercises = DataManager.get.energy.GetCurrentExercises;
+        DataManager.get.energy.SetNewExerciseNumber(exercises - 1);
+        NotificationManager.get.AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.EnergyModified,
+                owner = ClipcasterID.you,
+                extra_data = "False",
+                param1 = exercises.ToString(CultureInfo.InvariantCulture),
+                param2 = (exercises - 1).ToString(CultureInfo.InvariantCulture),
+            },
+            true
+        );
+    }
 }

@@ -15,6 +15,15 @@ public class ItemActionWorkbench : ItemActions
     [Authored]
     StateName DestinationStorage = new();
 
+    /// <summary>Two kinds of things that the workbench keeps, and where.</summary>
+    [Authored]
+    InventoryItemType equippedItemTypeStore1,
+        equippedItemTypeStore2;
+
+    [Authored]
+    InventorySpace spaceForEquippedItemStore1,
+        spaceForEquippedItemStore2;
+
     public void StartVODCapture() => GameStateManager.get.ChangeGameState(DestinationCaptureState);
 
     public void StartStreaming() => GameStateManager.get.ChangeGameState(DestinationStreamState);
@@ -26,4 +35,12 @@ public class ItemActionWorkbench : ItemActions
         UIInventorySelectionData.Shared.ResetSelectedAndEvents();
         GameStateManager.get.ChangeGameState(DestinationWork);
     }
+
+    /// <summary>Puts away what the player holds, if it belongs here.</summary>
+    public void StoreEquippedItem() =>
+        Belongings.StoreHeldItem(type =>
+            type == equippedItemTypeStore1 ? spaceForEquippedItemStore1
+            : type == equippedItemTypeStore2 ? spaceForEquippedItemStore2
+            : null
+        );
 }

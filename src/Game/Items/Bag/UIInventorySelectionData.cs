@@ -85,7 +85,7 @@ public sealed class UIInventorySelectionData : UIInventoryData, ISceneChangeList
         if (row.LoadItem() is not { } item)
             return [];
         List<TrendName> trends = [.. item.Trends];
-        foreach (var id in item.Get<ItemRequeriments>()?.requiredItems ?? [])
+        foreach (var id in item.Requeriments?.requiredItems ?? [])
             if (DataManager.get.db.ItemData.GetByID(id.ToString()) is { } needed)
                 trends.AddRange(needed.trend_0, needed.trend_1, needed.trend_2);
         return trends;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
@@ -72,12 +73,15 @@ public sealed partial class Item : Component
     public ClipcasterLevel RequiredLevel => Data.required_level;
     public int SortingOrder => Data.sorting_order;
     public bool isDecoration => Data.is_decoration;
+    public BrandID brand => Data.brand;
+    public IEnumerable<FilterTag> filterTags => Data.filter_tags.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FilterTag.Parse);
     public bool isWallItem => Data.is_wall_item;
 
     /// <summary>The trends of the catalogue, and those of a dish.</summary>
     public List<TrendName> Trends => trends ??= [.. new[] { Data.trend_0, Data.trend_1, Data.trend_2 }.Where(trend => trend != TrendName.None)];
 
     public ItemCustomizer? Customizer => Get<ItemCustomizer>();
+    public ItemRequeriments? Requeriments => Get<ItemRequeriments>();
     public bool HasCustomVariants => Customizer is { HasVariants: true };
 
     /// <summary>What carries the visible model.</summary>
@@ -89,6 +93,9 @@ public sealed partial class Item : Component
         get => field ?? (Data.asset_key is { Length: > 0 } key ? Host.Assets.Load<Template>(key) : null);
         set;
     }
+
+    /// <summary>Its picture in one of its colourings; -1 for the usual one.</summary>
+    public Sprite? GetIcon(int variant) => (variant >= 0 && HasCustomVariants ? Host.Get<ItemPictures>().Of(this, variant) : null) ?? icon;
 
     /// <summary>Puts one such item into the scene.</summary>
     public Item Instantiate(SceneObject? parent = null)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
@@ -61,6 +60,10 @@ public sealed class UIItemInfoPanel : Component
     [Authored]
     Label? renderInfoTxt;
 
+    /// <summary>One sign for each risk that a part breaks.</summary>
+    [Authored]
+    Dictionary<BreakIcon, SceneObject> breakIcons = [];
+
     [Authored]
     UICommonTrendingPanel? trendsPanel;
 
@@ -97,6 +100,8 @@ public sealed class UIItemInfoPanel : Component
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
         bagNumTxt.OrNull()?.Text = "x" + LocaleManager.formatNumberShort(owned, 0);
         storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
+        // Where it would go matters only to whoever does not have it yet.
+        storeTitleTxt.OrNull()?.Object.SetActive(IsShopping);
         ShowPrice(shown, owned > 0 && isClothing);
         ShowUses(shown);
         ShowNeeds(shown);
@@ -110,11 +115,7 @@ public sealed class UIItemInfoPanel : Component
                 notHealthyIcon.OrNull()?.SetActive(!food.healthy);
             }
         );
-        ShowPart(
-            renderInfoPanel,
-            shown.Get<ItemActionComputerComponent>(),
-            part => renderInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(part.RenderPoints)
-        );
+        ShowPart(renderInfoPanel, shown.Get<ItemActionComputerComponent>(), ShowComputerPart);
         if (trendsPanel.Exists())
         {
             trendsPanel.ClearTrends();
@@ -149,8 +150,7 @@ public sealed class UIItemInfoPanel : Component
             return;
         if (!IsShopping)
         {
-            int part = (int)(Game.db.GameBalance.ItemSellPercentPrice * 0.01f * shown.price);
-            priceTxt.OrNull()?.Text = LocaleManager.formatNumber(part * Game.db.Badges.GetBadgeValue(BadgeType.ReSell, 1));
+            priceTxt.OrNull()?.Text = LocaleManager.formatNumber(InventoryManager.GetSellPrice(shown.price));
             priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_inventory_sell_item");
             return;
         }
@@ -165,7 +165,12 @@ public sealed class UIItemInfoPanel : Component
         bool isGame = shown.itemType == InventoryItemType.VideoGame;
         numUsesTxt.OrNull()?.Object.SetActive(isGame);
         if (isGame)
-            numUsesTxt.OrNull()?.Text = (Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0).ToString(CultureInfo.CurrentCulture);
+            numUsesTxt
+                .OrNull()
+                ?.Text = LocaleManager.getLiteral(
+                    "_ui_inventory_videos",
+                    LocaleManager.formatNumber(Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0)
+                );
     }
 
     void ShowNeeds(Item shown) =>
@@ -175,11 +180,16 @@ public sealed class UIItemInfoPanel : Component
             needs =>
             {
                 extraInfoTxt.OrNull()?.Text = string.Join(' ', needs.requiredItems.Select(id => id.Locale));
-                extraInfoTxt.OrNull()?.Colour = needs.requiredItems.All(IsOwned) ? normalColor : alertColor;
+                extraInfoTxt.OrNull()?.Colour = needs.HasRequiredItemsInAnySpace(ownSpaces) ? normalColor : alertColor;
             }
         );
 
-    static bool IsOwned(ItemID id) => Game.db.Inventory.First(row => row.amount > 0 && row.id_item == id.ToString() && ownSpaces.Contains(row.space)) != null;
+    void ShowComputerPart(ItemActionComputerComponent part)
+    {
+        renderInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(part.RenderPoints);
+        foreach (var (risk, sign) in breakIcons)
+            sign.SetActive(risk == part.BreakIcon);
+    }
 
     static void ShowPart<T>(SceneObject? panel, T? part, Action<T> fill)
         where T : class

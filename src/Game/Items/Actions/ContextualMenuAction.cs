@@ -12,7 +12,6 @@ public sealed class ContextualMenuAction
     /// <summary>Lower ones come first.</summary>
     public int SortOrder { get; init; }
     public bool IsSell { get; init; }
-    public int sellPrice { get; init; }
     public Func<int>? GetPrice { get; init; }
     public bool Interactable { get; init; } = true;
 }

@@ -1,0 +1,29 @@
+namespace Clipcaster.Game.Items;
+
+/// <summary>The dressing corner.</summary>
+public sealed class ItemActionWorkbenchFashion : ItemActions
+{
+    public void RecordVideo() => GameStateManager.get.ChangeGameState(ItemStates.CapturableConsole);
+
+    public void Storage() => GameStateManager.get.ChangeGameState(ItemStates.InventoryFashion);
+
+    public void OpenDresser() => GameStateManager.get.ChangeGameState(ItemStates.Dresser);
+
+    public void StoreEquippedItem() =>
+        Belongings.StoreHeldItem(type =>
+            type switch
+            {
+                InventoryItemType.Shoes or InventoryItemType.Legs or InventoryItemType.Torso or InventoryItemType.Hat or InventoryItemType.Dress =>
+                    InventorySpace.WorkbenchDressing,
+                InventoryItemType.FashionLook => InventorySpace.WorkbenchDressingLooks,
+                _ => null,
+            }
+        );
+
+    protected override void LoadActionsImpl()
+    {
+        Offer("_ui_shortcuts_record_video", RecordVideo);
+        Offer("_ui_shortcuts_change_clothes", OpenDresser, OwnOrder + 1);
+        Offer("_ui_shortcuts_show_clothes", Storage, OwnOrder + 2);
+    }
+}

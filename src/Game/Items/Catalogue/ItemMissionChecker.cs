@@ -1,0 +1,52 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>Locks an item until the story has come far enough in one of several ways.</summary>
+public sealed class ItemMissionChecker : Component
+{
+    [Authored]
+    List<MissionFilterConditionChecker> missionConditions = [];
+
+    public bool IsAvailable() => missionConditions.Count == 0 || missionConditions.Exists(filter => filter.AreAllConditionsValid());
+}
+
+/// <summary>Conditions that must hold together.</summary>
+public sealed class MissionFilterConditionChecker
+{
+    [Authored]
+    List<MissionConditionChecker> conditions = [];
+
+    public bool AreAllConditionsValid() => conditions.TrueForAll(condition => condition.IsFilterValid());
+}
+
+/// <summary>How far one mission must have come.</summary>
+public sealed class MissionConditionChecker
+{
+    /// <summary>Off, it never holds.</summary>
+    [Authored]
+    bool valid = true;
+
+    [Authored]
+    MissionLogic? mission;
+
+    [Authored]
+    EMissionConditionType state;
+
+    public bool IsFilterValid()
+    {
+        if (!valid || mission == null)
+            return false;
+        // A mission that was played twice counts by its last time.
+        if (DataManager.get.db.MissionState.Last(row => row.mission_name == mission.Name) is not { } played)
+            return state == EMissionConditionType.NotStarted;
+        return state switch
+        {
+            EMissionConditionType.Completed => played.complete,
+            EMissionConditionType.Started => !played.complete,
+            // Not built yet: CompletedRequired waits for missions that send the player to people.
+            _ => false,
+        };
+    }
+}

@@ -1,0 +1,32 @@
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>A bench at which the computer is tuned up a stage, for money.</summary>
+public sealed class InteractiveUpgradePC : InteractiveContextual
+{
+    [Authored]
+    int moneyCost = 50;
+
+    /// <summary>What is said once it is done.</summary>
+    [Authored]
+    LocaleKey title = new(),
+        remark = new();
+
+    protected override void Execute()
+    {
+        var stages = DataManager.get.db.ComputerStage;
+        if (stages.GetNextComputerStage(ComputerPart.RenderPoints) == null)
+            NotificationManager.get.AddError("_error_computer_last_stage");
+        else if (!DataManager.get.money.SpendMoney(moneyCost))
+            NotificationManager.get.AddError("_error_not_enough_money");
+        else
+        {
+            stages.IncreaseComputerStage(ComputerPart.RenderPoints);
+            UIMessage.Show(title, remark);
+        }
+    }
+}

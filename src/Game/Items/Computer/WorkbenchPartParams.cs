@@ -1,0 +1,47 @@
+namespace Clipcaster.Game.Items;
+
+/// <summary>Shows on a workbench in the home that something inside it is broken, as smoke does on the computer.</summary>
+public sealed class WorkbenchPartParams : Component, IGameEventListener
+{
+    bool isInit;
+
+    /// <summary>What the workbench holds.</summary>
+    [Authored]
+    InventorySpace _space;
+
+    [Authored]
+    SceneObject _goBrokenState = null!;
+
+    [Authored]
+    ItemEvent? _stateItemEvent;
+
+    [Authored]
+    ItemEvent? _removedItemEvent;
+
+    /// <summary>It stands in the home now, not in a shop or a preview.</summary>
+    public void Install()
+    {
+        isInit = true;
+        CheckBrokenState();
+    }
+
+    public void OnBroadcast(GameEventData data) => CheckBrokenState();
+
+    public string? GetObjectName() => Name;
+
+    protected override void WhenEnabled()
+    {
+        _stateItemEvent?.AddListener(this);
+        _removedItemEvent?.AddListener(this);
+        CheckBrokenState();
+    }
+
+    protected override void WhenDisabled()
+    {
+        _stateItemEvent?.RemoveListener(this);
+        _removedItemEvent?.RemoveListener(this);
+    }
+
+    void CheckBrokenState() =>
+        _goBrokenState.SetActive(isInit && DataManager.get.inventory.GetInventory(_space).Any(row => row.item_state == ItemState.Broken));
+}

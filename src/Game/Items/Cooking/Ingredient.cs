@@ -1,0 +1,27 @@
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>One thing that a recipe asks for, known by its trend.</summary>
+public sealed class Ingredient
+{
+    public const float VALID_SCORE = 0.5f;
+    public const float MAX_SCORE = 1;
+
+    [Authored]
+    public TrendName idealTrend { get; init; }
+
+    /// <summary>Will do at a pinch; fully, where nothing is ideal.</summary>
+    [Authored]
+    public TrendName validTrend { get; init; }
+
+    public float GetScore(TrendName trend) =>
+        trend == TrendName.None ? 0
+        : trend == idealTrend ? MAX_SCORE
+        : trend != validTrend ? 0
+        : idealTrend == TrendName.None ? MAX_SCORE
+        : VALID_SCORE;
+
+    /// <summary>An item counts by the best of its trends.</summary>
+    public float GetScore(CookingItem item) => item.Item.Trends.Select(GetScore).DefaultIfEmpty().Max();
+}

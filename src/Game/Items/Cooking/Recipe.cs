@@ -1,0 +1,35 @@
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>What goes into a dish, and what comes out.</summary>
+public sealed class Recipe
+{
+    [Authored]
+    public LocaleKey name { get; init; } = new();
+
+    /// <summary>The food that the dish is like; none for the kitchen's default.</summary>
+    [Authored]
+    public ItemID foodResult { get; init; } = new();
+
+    /// <summary>The dish has these besides those of that food.</summary>
+    [Authored]
+    public List<TrendName> TrendNames { get; init; } = [];
+
+    [Authored]
+    public List<Ingredient> ingredients { get; init; } = [];
+
+    /// <summary>How well the items fit, at most 1 for each ingredient; 0 when one is missing. Those that were used leave the list.</summary>
+    public float EvaluateIngredients(List<CookingItem> items)
+    {
+        float total = 0;
+        foreach (var ingredient in ingredients)
+        {
+            if (items.MaxBy(ingredient.GetScore) is not { } best || ingredient.GetScore(best) <= 0)
+                return 0;
+            total += ingredient.GetScore(best);
+            items.Remove(best);
+        }
+        return total;
+    }
+}

@@ -1,0 +1,54 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>What the player does with a thing they own. A refusal says why and changes nothing.</summary>
+public sealed partial class InventoryManager
+{
+    /// <summary>What selling brings for an item of this price.</summary>
+    public static int GetSellPrice(int price) => (int)(db.GameBalance.ItemSellPercentPrice * 0.01f * price) * db.Badges.GetBadgeValue(BadgeType.ReSell, 1);
+
+    /// <summary>Sells one unit of a row, if the player may part with it.</summary>
+    public bool Sell(Inventory? row)
+    {
+        if (row == null || row.type == InventoryItemType.Key || Inventory.LoadItemData(new ItemID(row.id_item)) is not { } item || !RemoveItem(row, 1))
+            return false;
+        Money.AddMoney(GetSellPrice(item.price));
+        return true;
+    }
+
+    /// <summary>Takes one unit from this very row, be it something that the player could not throw away.</summary>
+    public bool UseUp(Inventory? row) => row != null && Remove(row, 1);
+
+    /// <summary>Moves one unit as it is, or tells the player that there is no room for it.</summary>
+    public bool MoveOrRefuse(Inventory row, InventorySpace space)
+    {
+        if ((space != InventorySpace.WorkbenchComputer || HasSocketFor(row.type)) && Move(row, space, false))
+            return true;
+        NotificationManager.get.AddError(space is InventorySpace.Bag or InventorySpace.Storage ? "_error_inventory_full" : "_error_workbench_inventory_full");
+        return false;
+    }
+
+    /// <summary>Puts what the player holds into a workbench. It stays in their hands where it finds no room.</summary>
+    /// <param name="placeOf">Where a kind of thing goes; none for what does not belong there.</param>
+    public bool StoreHeldItem(Func<InventoryItemType, InventorySpace?> placeOf)
+    {
+        if (PlayerManager.get.EquippedItem is not { } held || placeOf(held.itemType) is not { } space)
+            return false;
+        if (GetItemInventory(held.id, InventorySpace.Bag) is not { } row || !MoveOrRefuse(row, space))
+            return false;
+        PlayerManager.get.UnEquipItem();
+        return true;
+    }
+
+    /// <summary>Tells the player why a purchase failed; true for one that did not.</summary>
+    public static bool Report(EPurchaseStatus status)
+    {
+        if (status != EPurchaseStatus.Success)
+            NotificationManager.get.AddError(status == EPurchaseStatus.Not_enought_money ? "_error_not_enough_money" : "_error_inventory_full");
+        return status == EPurchaseStatus.Success;
+    }
+}

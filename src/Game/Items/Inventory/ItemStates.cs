@@ -1,0 +1,21 @@
+namespace Clipcaster.Game.Items;
+
+/// <summary>The game states that things lead to.</summary>
+public static class ItemStates
+{
+    public static readonly StateName Eat = new("GameStatePlayAnimEat");
+    public static readonly StateName ContextualMenu = new("GameStateUIContextualMenu");
+    public static readonly StateName InventoryCooking = new("GameStateUIInventoryCooking");
+    public static readonly StateName InventoryPC = new("GameStateUIInventoryPC");
+    public static readonly StateName InventoryFashion = new("GameStateUIInventoryFashion");
+    public static readonly StateName Cooking = new("GameStateCookingSelectIngredients");
+    public static readonly StateName Dresser = new("GameStateUIDresser");
+
+    // Not built yet: the states of recordings, streams and skills.
+    public const string CaptureVideoPrepare = "GameStateCaptureVideoPrepare";
+    public const string CapturableConsole = "GameStateCapturableConsole";
+    public const string CapturableCooking = "GameStateCapturableCooking";
+    public const string PrepareStream = "GameStatePrepareStream";
+    public const string StremableCooking = "GameStateStremableCooking";
+    public const string Skills = "GameStateUISkills";
+}

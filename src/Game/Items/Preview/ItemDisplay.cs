@@ -1,0 +1,78 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Rendering;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>Copies of items that are only looked at: on a shelf, in a preview, rising from a parcel.</summary>
+public static class ItemDisplay
+{
+    const string DummyHead = "DummyHead";
+
+    /// <summary>A copy that nobody can sit on, walk into or be lit by. Clothes keep the form of a body, and a workbench has its parts.</summary>
+    public static Item InstantiateForShow(this Item item, SceneObject parent)
+    {
+        // Nothing of it may wake before it is stripped.
+        var backstage = new SceneObject("Backstage");
+        backstage.SetActive(false);
+        var copy = item.Instantiate(backstage);
+        if (item.itemType == InventoryItemType.Workbench)
+            AddDefaultParts(copy);
+        foreach (var component in copy.Object.GetAllInChildren<Component>(includeInactive: true))
+        {
+            if (component is SkinnedRenderer cloth)
+                Show(cloth.Object, cloth.Model).Colours = cloth.Colours;
+            component.Enabled &= component is ModelRenderer;
+        }
+        if (
+            item.itemType
+            is InventoryItemType.Hat
+                or InventoryItemType.Glasses
+                or InventoryItemType.Headphones
+                or InventoryItemType.Piercing
+                or InventoryItemType.Mask
+        )
+            Show(copy.Object, item.Host.Assets.Load<Model>(DummyHead));
+        copy.Object.SetParent(parent, keepWorldPose: false);
+        copy.Object.SetLayerOfAll(parent.Layer);
+        backstage.Destroy();
+        return copy;
+    }
+
+    /// <summary>The box around what is seen of a copy, as its parent sees it.</summary>
+    public static Bounds MeasureShown(this SceneObject copy)
+    {
+        Matrix4x4.Invert(copy.Parent!.World, out var toParent);
+        var all = Bounds.Empty;
+        foreach (var renderer in copy.GetAllInChildren<ModelRenderer>(includeInactive: true))
+            if (renderer.Model != null)
+                all = all.Including(renderer.Model.Mesh(renderer.Colours).Bounds.Moved(renderer.Object.World * toParent));
+        return all.IsEmpty ? new Bounds(copy.LocalPosition, copy.LocalPosition) : all;
+    }
+
+    /// <summary>Stands a copy on the middle of its parent, no larger than so many metres.</summary>
+    public static void StandOnParent(this Item copy, float largest)
+    {
+        var bounds = copy.Object.MeasureShown();
+        float scale = MathF.Min(1, largest / MathF.Max(bounds.Longest, 0.01f));
+        copy.Object.LocalScale = new Vector3(scale);
+        copy.Object.LocalPosition = -(bounds.Centre with { Y = bounds.Min.Y }) * scale;
+    }
+
+    static ModelRenderer Show(SceneObject parent, Model? model)
+    {
+        var renderer = new SceneObject("Shown", parent).Add<ModelRenderer>();
+        renderer.Model = model;
+        return renderer;
+    }
+
+    static void AddDefaultParts(Item workbench)
+    {
+        foreach (var data in InventoryManager.GetDefaultParts(workbench.furnitureType))
+            if (Inventory.LoadItemPrefab(data.id) is { } part)
+            {
+                part.Instantiate(workbench.AnchorCosmetic);
+                Inventory.ReleaseItemPrefab(part);
+            }
+    }
+}
