@@ -18,6 +18,10 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
     Action whenRead = null!;
     bool waitsForPlayer;
 
+    /// <summary>Puts on a screen what the player has yet to read or to answer.</summary>
+    Action? showLine,
+        showAnswers;
+
     public ClipcasterID Speaker => speaker;
 
     /// <summary>The speaker also says the lines that are written for another of the townspeople.</summary>
@@ -26,12 +30,19 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
     /// <summary>Called after its actions.</summary>
     public Action? WhenOver { get; init; }
 
+    /// <summary>Begins, or goes on where it was cut short.</summary>
     /// <param name="whenRead">Called when nothing is left to show. It is the moment to close the screen and to <see cref="Finish"/>.</param>
     public void Play(UITalking screen, Action whenRead)
     {
         (this.screen, this.whenRead) = (screen, whenRead);
         screen.Stage.Begin(BodyOf(speaker), graph.focus);
-        Advance(() => graph.Begin(this));
+        if (!waitsForPlayer)
+        {
+            Advance(() => graph.Begin(this));
+            return;
+        }
+        showLine?.Invoke();
+        showAnswers?.Invoke();
     }
 
     /// <summary>Runs the actions that the conversation came past, in their order.</summary>
@@ -49,22 +60,26 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
     {
         if (who == ClipcasterID.None || (ForcesSpeaker && who is not (ClipcasterID.you or ClipcasterID.Drone)))
             who = speaker;
-        screen.Say(
-            new Speech(text)
-            {
-                Speaker = who,
-                Body = BodyOf(who),
-                Emotion = emotion,
-                IsQuestion = isQuestion,
-            },
-            () => Advance(goOn)
-        );
+        showLine = () =>
+            screen.Say(
+                new Speech(text)
+                {
+                    Speaker = who,
+                    Body = BodyOf(who),
+                    Emotion = emotion,
+                    IsQuestion = isQuestion,
+                },
+                () => Advance(goOn)
+            );
+        showAnswers = null;
+        showLine();
         waitsForPlayer = true;
     }
 
     internal void Ask(IEnumerable<(string Text, Action GoOn)> answers)
     {
-        screen.ForceNewAnswers([.. answers.Select(answer => new Answer(answer.Text, () => Advance(answer.GoOn)))]);
+        showAnswers = () => screen.ForceNewAnswers([.. answers.Select(answer => new Answer(answer.Text, () => Advance(answer.GoOn)))]);
+        showAnswers();
         waitsForPlayer = true;
     }
 

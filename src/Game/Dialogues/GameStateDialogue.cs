@@ -52,8 +52,22 @@ public sealed class GameStateDialogue : GameStateUIGeneric
             Instance.Open(run);
     }
 
+    /// <summary>Opens a conversation that counts as a talk, but lets the player finish what they are doing on another screen.</summary>
+    public static void LaunchWhenFree(DialogueGraph? graph, ClipcasterID speaker)
+    {
+        if (graph == null)
+            return;
+        if (IsLoading || GameStateManager.get.IsInIdleState || Instance.IsCurrent)
+            Launch();
+        else
+            WhenFree(Launch);
+
+        void Launch() => LaunchDialogue(graph, speaker, applyTalk: true);
+    }
+
     /// <summary>Says what to play when the state is entered next.</summary>
-    public void Initialize(DialogueGraph graph, ClipcasterID speaker, CharacterBase? body = null) => Add(new DialogueRun(graph, speaker, body));
+    public void Initialize(DialogueGraph graph, ClipcasterID speaker, CharacterBase? body = null) =>
+        waiting.Enqueue(Beginning(new DialogueRun(graph, speaker, body)));
 
     /// <summary>The same for a plain message. An answer ends it, unless its action puts new answers on the screen.</summary>
     public void Initialize(string speakerName, string message, Sprite? icon, IReadOnlyList<Answer>? answers) =>
@@ -83,11 +97,9 @@ public sealed class GameStateDialogue : GameStateUIGeneric
     {
         screen.OrNull()?.Stage.End();
         base.OnExitImpl();
-        // What was promised in a talk that is cut short is still given, and those that wait still come.
-        if (playing is { } cutShort)
-            WhenFree(cutShort.Finish);
+        // A talk that is cut short goes on when the player is free again, and so do those that wait behind it.
+        Action<UITalking>[] postponed = playing == null ? [.. waiting] : [Beginning(playing), .. waiting];
         playing = null;
-        var postponed = waiting.ToArray();
         waiting.Clear();
         if (postponed.Length > 0)
             WhenFree(() =>
@@ -111,12 +123,12 @@ public sealed class GameStateDialogue : GameStateUIGeneric
 
     void Open(DialogueRun run)
     {
-        Add(run);
+        waiting.Enqueue(Beginning(run));
         GameStateManager.get.ChangeGameState(AssetName);
     }
 
-    void Add(DialogueRun run) =>
-        waiting.Enqueue(talking =>
+    Action<UITalking> Beginning(DialogueRun run) =>
+        talking =>
         {
             playing = run;
             talking.WhenUnanswered = null;
@@ -130,7 +142,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
                     PlayNext();
                 }
             );
-        });
+        };
 
     void PlayNext()
     {

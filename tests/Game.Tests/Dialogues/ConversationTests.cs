@@ -124,25 +124,27 @@ public class ConversationTests
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
 
         Launch(Talk(game, $"<Noting what='promised' />{Line("Wait")}"));
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-        game.Frames(3);
-        Assert.Equal("promised", Noting.Taken());
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.3f);
+        Assert.False(game.IsTalking);
         game.Press(Key.Escape);
-        game.PlayUntil(() => GameStateManager.get.currentState!.Name == FreeRoamStates.Pause, atMost: 1);
+        Assert.Equal(["Wait"], game.ReadTalk());
+        Assert.Equal("promised", Noting.Taken());
     }
 
     [Fact]
-    public void Popup_lines_come_in_turn_and_wait_behind_an_open_screen()
+    public void Popup_lines_come_in_turn_and_wait_behind_an_open_screen_unless_they_have_a_place_on_it()
     {
         using var game = Noting.Start();
         var read = new List<string>();
         foreach (string key in new[] { "_dialogue_yes", "_dialogue_no" })
             UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [LocaleKey.Parse(key)] }, () => read.Add(key));
         GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
-        game.Play(3);
-        Assert.Empty(read);
+        UITalkingPopup.Show(new() { place = Engine.Interface.Anchor.TopRight, lines = [LocaleKey.Parse("_dialogue_bye")] }, () => read.Add("over the screen"));
+        game.Play(5);
+        Assert.Equal(["over the screen"], read);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.PlayUntil(() => !UIManager.get.popups.IsPopupActive(PopupType.UITalkingPopup));
-        Assert.Equal(["_dialogue_yes", "_dialogue_no"], read);
+        Assert.Equal(["over the screen", "_dialogue_yes", "_dialogue_no"], read);
     }
 }

@@ -1,3 +1,4 @@
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -77,8 +78,11 @@ public class MissionLogicTests
         Assert.NotNull(mission.HasDialogueForMe(ClipcasterID.Alcaldesa, null));
         Assert.True(mission.ViewedAllRequiredNPCExtraCharacters());
 
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Phone);
         mission.Complete();
         mission.Complete();
+        Assert.False(game.IsTalking);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         Assert.Equal(["Well done."], game.ReadTalk());
     }
 

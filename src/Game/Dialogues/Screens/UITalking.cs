@@ -49,7 +49,7 @@ public sealed class UITalking : UIScreen
     {
         ClearAnswers();
         box.Complete();
-        (whenRead, answersSince) = (null, Host.Clock.RealTime);
+        (whenRead, isQuestion, answersSince) = (null, false, Host.Clock.RealTime);
         foreach (var answer in answers)
         {
             var button = answerButton.Instantiate(answerList);

@@ -5,20 +5,31 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Dialogues;
 
 /// <summary>
-/// A character says a few lines in a corner, while the player goes on playing. A click completes the line, another brings
-/// the next. It steps aside for as long as a screen is open, and what is said meanwhile waits for its turn.
+/// A character says a few lines at the edge of the picture, while the player goes on playing. A click completes the line,
+/// another brings the next. Lines wait while a screen is open, unless they say where on it they may stand.
 /// </summary>
 public sealed class UITalkingPopup : UIPopup, IPointerClick
 {
-    readonly Queue<(UITalkingPopupData Data, Action? OnFinish)> waiting = new();
+    sealed class Remark(UITalkingPopupData data, Action? onFinish)
+    {
+        public UITalkingPopupData Data => data;
+        public Action? OnFinish => onFinish;
+        public Queue<LocaleKey> Unread { get; } = new(data.lines);
+    }
+
+    readonly List<Remark> waiting = [];
 
     [Authored]
     SpeechBox box = null!;
 
+    /// <summary>Holds the box at one edge or corner.</summary>
+    [Authored]
+    LayoutGroup places = null!;
+
     [Authored]
     ReadingTime readingTime = new() { Shortest = 2 };
 
-    FrameTask? talking;
+    Remark? shown;
     float timeLeft;
 
     public override bool OutlastsScreens => true;
@@ -28,9 +39,9 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
 
     public void Init(UITalkingPopupData data, Action? onFinish)
     {
-        waiting.Enqueue((data, onFinish));
-        if (talking is null or { IsFinished: true })
-            talking = Run(Talk());
+        waiting.Add(new Remark(data, onFinish));
+        if (shown == null)
+            ShowNext();
     }
 
     public void PointerClicked(PointerEvent pointer)
@@ -42,26 +53,38 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         box.Complete();
     }
 
-    IEnumerator<Wait?> Talk()
+    protected override void EachFrame()
     {
-        // Taken off only when read, so that lines which were cut short come again with the next.
-        while (waiting.TryPeek(out var talk))
+        timeLeft -= Host.Clock.Delta;
+        // A line that had to make way comes again from its beginning.
+        if (shown == null || !HasRoom(shown))
+            ShowNext();
+        else if (timeLeft <= 0 && box.IsComplete)
         {
-            foreach (var text in talk.Data.lines)
-            {
-                box.Show(new Speech(text.locale) { Speaker = talk.Data.speaker });
-                timeLeft = readingTime.Of(text.locale);
-                while (timeLeft > 0 || !box.IsComplete)
-                {
-                    box.Object.SetActive(!UIManager.get.currentScreen.Exists() && !UILoading.IsActive);
-                    yield return null;
-                    if (box.Object.ActiveSelf)
-                        timeLeft -= Host.Clock.Delta;
-                }
-            }
-            waiting.Dequeue();
-            Host.Guard(() => talk.OnFinish?.Invoke(), this);
+            shown.Unread.Dequeue();
+            ShowNext();
         }
-        UIManager.get.popups.HidePopup(popupType);
+    }
+
+    static bool HasRoom(Remark remark) =>
+        !UILoading.IsActive && UIManager.get.currentScreen.OrNull() is var screen && (screen == null || (remark.Data.place != null && screen is not UITalking));
+
+    void ShowNext()
+    {
+        var read = waiting.FindAll(remark => remark.Unread.Count == 0);
+        waiting.RemoveAll(read.Contains);
+        shown = waiting.Find(HasRoom);
+        box.Object.SetActive(shown != null);
+        if (shown != null)
+        {
+            string text = shown.Unread.Peek().locale;
+            places.Align = shown.Data.place ?? Anchor.Bottom;
+            box.Show(new Speech(text) { Speaker = shown.Data.speaker });
+            timeLeft = readingTime.Of(text);
+        }
+        else if (waiting.Count == 0)
+            UIManager.get.popups.HidePopup(popupType);
+        foreach (var remark in read)
+            Host.Guard(() => remark.OnFinish?.Invoke(), this);
     }
 }

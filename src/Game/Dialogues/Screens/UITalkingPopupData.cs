@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Dialogues;
@@ -10,4 +11,8 @@ public sealed class UITalkingPopupData
 
     [Authored]
     public List<LocaleKey> lines { get; set; } = [];
+
+    /// <summary>For lines about a screen: the edge or corner of it where they hide nothing. Without one they wait for free roam.</summary>
+    [Authored]
+    public Anchor? place { get; set; }
 }

@@ -76,7 +76,7 @@ public class NPCMissionLogic : MissionLogic
     protected override void StartLogic(bool isNew)
     {
         if (isNew)
-            GameStateDialogue.LaunchDialogue(startingDialogue, clipcasterGiver, applyTalk: true);
+            GameStateDialogue.LaunchWhenFree(startingDialogue, clipcasterGiver);
     }
 
     protected override void WhenCompleted()
@@ -89,7 +89,7 @@ public class NPCMissionLogic : MissionLogic
                 giver.ModifyRelation(upgrade: true);
             giver.ApplySocialInteraction(SocialInteraction.CompleteMission);
         }
-        GameStateDialogue.LaunchDialogue(completeDialogue, clipcasterGiver, applyTalk: true);
+        GameStateDialogue.LaunchWhenFree(completeDialogue, clipcasterGiver);
     }
 }
 
