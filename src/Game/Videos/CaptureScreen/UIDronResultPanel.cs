@@ -115,7 +115,8 @@ public sealed class UIDronResultPanel : Component
             "_ui_shortcuts_accept",
             "_ui_shortcuts_cancel",
             () => onDiscardProjectEvent?.Broadcast(),
-            null
+            null,
+            losesSomething: true
         );
 
     /// <param name="minStars">So many are lit in the end, whatever was reached.</param>
