@@ -2,7 +2,8 @@ namespace Clipcaster.Game.Videos;
 
 /// <summary>What one mood of a card does to a goal.</summary>
 /// <param name="Source">The card's own amount, which may be a wildcard.</param>
-public readonly record struct GoalChange(EmojiAmount Source, Emoji Emoji, int Amount);
+/// <param name="IsGoalReached">It only counts for the clip any more.</param>
+public readonly record struct GoalChange(EmojiAmount Source, Emoji Emoji, int Amount, bool IsGoalReached = false);
 
 /// <summary>The goals of a take. Each one reached is a star.</summary>
 public sealed class EmojisScoreController(ScreenplayLevel level)

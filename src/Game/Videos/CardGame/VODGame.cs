@@ -82,9 +82,11 @@ public sealed class VODGame
 
     public void DealHand() => reactionOptions.LoadReactionOptions(reactionEvent, lastPlayed);
 
-    /// <summary>What a card would do to the goals that are still open.</summary>
+    /// <summary>What a card would do to the goals now.</summary>
     public List<GoalChange> Preview(ReactionState card) =>
-        EmojisScoreController.GetChanges(card, Demands, !ignoreNextNegativeEvents).FindAll(change => emojisScore.IsOpen(change.Emoji));
+        EmojisScoreController
+            .GetChanges(card, Demands, !ignoreNextNegativeEvents)
+            .ConvertAll(change => change with { IsGoalReached = !emojisScore.IsOpen(change.Emoji) });
 
     /// <param name="timeLeft">Seconds that the countdown still showed.</param>
     public Answer OnReactionSelected(ReactionState card, float timeLeft)

@@ -18,6 +18,6 @@ public sealed class UIEmojisScore : Component
     public void ShowPreview(List<GoalChange> changes)
     {
         foreach (var goal in goals)
-            goal.ShowPreview(changes.Where(change => change.Emoji == goal.scoreState?.Emoji).Sum(change => change.Amount));
+            goal.ShowPreview(changes.Where(change => !change.IsGoalReached && change.Emoji == goal.scoreState?.Emoji).Sum(change => change.Amount));
     }
 }

@@ -34,18 +34,18 @@ public sealed class UIMoodRow : Component
     public void ShowChanges(IReadOnlyList<EmojiAmount> amounts, List<GoalChange> changes)
     {
         var own = amounts.Select(amount => changes.Find(change => change.Source == amount)).ToList();
-        Show([
-            .. amounts.Zip(
-                own,
-                (amount, change) => (change.Emoji ?? amount.emoji, Signed(change.Amount), change.Amount < 0 ? Theme.CoralDeep : (SKColor?)Theme.TealDeep)
-            ),
-        ]);
+        Show([.. amounts.Zip(own, (amount, change) => (change.Emoji ?? amount.emoji, Signed(change.Amount), (SKColor?)ColourOf(change)))]);
         for (int i = 0; i < own.Count; i++)
             Object.Children[i].Get<CanvasGroup>()!.Alpha = own[i].Amount == 0 ? Faded : 1;
     }
 
     /// <summary>Such as "+2" or "−1"; nothing for 0.</summary>
     public static string Signed(int amount) => amount == 0 ? "" : (amount > 0 ? "+" : "−") + Math.Abs(amount);
+
+    static SKColor ColourOf(GoalChange change) =>
+        change.Amount < 0 ? Theme.CoralDeep
+        : change.IsGoalReached ? Theme.Faded
+        : Theme.TealDeep;
 
     void Show(List<(Emoji Emoji, string Text, SKColor? Colour)> entries)
     {

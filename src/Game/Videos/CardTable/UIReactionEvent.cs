@@ -25,7 +25,7 @@ public sealed class UIReactionEvent : Component
     [Authored]
     Label message = null!;
 
-    /// <summary>Warns of a clip that others will claim, or that may earn nothing.</summary>
+    /// <summary>Stands in place of the audience's mood to warn of a clip that others will claim, or that may earn nothing.</summary>
     [Authored]
     Label warning = null!;
 
@@ -57,6 +57,7 @@ public sealed class UIReactionEvent : Component
             ReactionEventFlag.NoMonetizable => LocaleManager.getLiteral("_ui_vod_warning_unpaid"),
             _ => "",
         };
+        audience.Object.SetActive(warning.Text == "");
         demands.ShowDemands(counted);
         OnReactionFocus(null);
         ShowTime();

@@ -18,11 +18,11 @@ public sealed class ClipCamera : Component
 
     /// <summary>Metres from the bottom to the top of a picture where the player is, from and to.</summary>
     [Authored]
-    Vector2 frameHeight = new(1.05f, 1.45f);
+    Vector2 frameHeight = new(0.85f, 1.2f);
 
     /// <summary>Metres that the picture's middle may lie beside the player.</summary>
     [Authored]
-    float aside = 0.25f;
+    float aside = 0.2f;
 
     readonly RenderTexture film = new(Width, Height);
 
@@ -54,7 +54,7 @@ public sealed class ClipCamera : Component
         var middle = (face + (otherFace ?? face)) / 2;
         float height = Host.Random.Range(frameHeight.X, frameHeight.Y) + (middle - face).Length() / 2;
         Object.Position = view.Object.Position;
-        Object.LookAt(middle + view.Object.Right * Host.Random.Range(-aside, aside) - Vector3.UnitY * height * 0.08f);
+        Object.LookAt(middle + view.Object.Right * Host.Random.Range(-aside, aside) - Vector3.UnitY * height * 0.02f);
         camera.FieldOfView = float.RadiansToDegrees(2 * MathF.Atan2(height / 2, (middle - Object.Position).Length()));
         (camera.Layers, camera.Focus) = (view.Layers, view.Focus);
     }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -94,7 +96,11 @@ public sealed class GameStateCapturable : GameStateBase
         UIManager.get.HideHUD();
         PlayerManager.get.UnEquipItem();
         playerAnimOverrider?.Override();
-        player.currentPositionAnchor.OrNull()?.ApplyVODCameras();
+        if (player.currentPositionAnchor.OrNull() is { } anchor)
+            anchor.ApplyVODCameras();
+        else
+            // The place's own camera looks from the side on which it is open.
+            player.Object.TurnTo(Quaternion.Identity, GettingReady / 2);
         DataManager.get.drone.GetDrone()?.MoveOutScreen();
         Performer.Play(player, poses.pPosePasive);
         if (videoData.targetCharacterBase.OrNull() is { } target)

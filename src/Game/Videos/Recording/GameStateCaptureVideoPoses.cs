@@ -22,11 +22,18 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
     [Authored]
     Template captureCamPrefab = null!;
 
+    /// <summary>Carries a <see cref="ReactVideoBackgroundSpawner"/>, which shows how the take has gone.</summary>
+    [Authored]
+    Template backgroundPrefab = null!;
+
     [Authored]
     bool showEquipedItems = true;
 
     UIVODGame panel = null!;
     ClipCamera captureCam = null!;
+
+    /// <summary>Holds what only stands in the world during the take.</summary>
+    SceneObject stage = null!;
     Performer player = null!;
     Performer? target;
 
@@ -43,7 +50,8 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         videoData.CheckCombos();
         if (showEquipedItems)
             createVideoItem.OnCreateVideoItem(videoData.selectedItems);
-        captureCam = captureCamPrefab.Instantiate<ClipCamera>()!;
+        stage = new SceneObject("Take");
+        captureCam = captureCamPrefab.Instantiate<ClipCamera>(stage)!;
         TakePoses(screenplay);
 
         VODGame = new VODGame(screenplay, videoData.screenplaySelectedLevel!);
@@ -58,7 +66,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         base.OnExitImpl();
         SoundManager.get.ChangeMusicScene();
         createVideoItem.OnDestroyVideoItem();
-        captureCam.OrNull()?.Object.Destroy();
+        stage.OrNull()?.Destroy();
         VODGame = null;
     }
 
@@ -97,12 +105,25 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         WriteResults(game);
         yield return Wait.Seconds(ClosingTime);
         panel.StopRecording();
-        player.Act(Poses.ForStars(videoData.video.score_recording));
+        PlayResultScore(videoData.video.score_recording);
         yield return Wait.Seconds(ClosingTime);
         Pay(game.level);
         // Time and energy that are spent may have ended the day.
         if (GameStateManager.get.currentState == this)
             GameStateManager.get.ChangeGameState(RecordingStates.Results);
+    }
+
+    void PlayResultScore(int stars)
+    {
+        var pose = Poses.ForStars(stars);
+        player.Act(pose);
+        var background = backgroundPrefab.Instantiate(stage, Player.Object.Position, Player.Object.Rotation).Get<ReactVideoBackgroundSpawner>()!;
+        if (pose == Poses.pPoseGreatScore)
+            background.ShowSuperFXBackground();
+        else if (pose == Poses.pPoseGoodScore)
+            background.ShowGoodFXBackground();
+        else
+            background.ShowBadFXBackground();
     }
 
     void ActOut(Answer answer)

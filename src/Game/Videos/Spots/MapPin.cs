@@ -14,7 +14,7 @@ public sealed class MapPin : QuorelInitializer
     /// <summary>Days at the beginning of a game in which most spots are not there yet.</summary>
     const float FirstDays = 2;
     const float NearScale = 1.2f;
-    const float TooltipHeight = 1.9f;
+    const float TooltipHeight = 2.4f;
     const float TooltipSpacing = 0.5f;
 
     readonly List<UIWorldTooltipsTrend> tooltips = [];

@@ -3,7 +3,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.Videos;
@@ -145,6 +144,37 @@ public class RecordingTests
         game.WaitForState(FreeRoamStates.Idle);
         Assert.Equal((0, 0, 1), (Db.Video.Count, Db.VideoClip.Count, Db.ScreenplayDiscovery.GetByID("JustChatting")!.num_videos_total));
         Assert.Null(SaveGamedataManager.get.GetTexture(GameManager.GameId, VideoClip.ImageFolder, Take.clips[0].GetTextureId(0)));
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void Every_request_fits_with_the_longest_card_and_every_card_with_its_name(string language)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: language);
+        var table = game.Assets.Load<Template>("CaptureScreen")!.Instantiate<UICaptureVideo>()!;
+        table.ChangePhase(CapturePhaseMode.PoseMinigame, null);
+        var request = table.m_vodGamePanel.Get<UIReactionEvent>()!;
+        var face = game.Assets.Load<Template>("ReactionCard")!.Instantiate<UIDeckCard>(table.Object)!;
+        var cut = new List<string>();
+        foreach (var asked in game.Assets.LoadAll<ReactionEvent>("ReactionEvents"))
+        {
+            request.StartEvent(asked, asked.emojies, 10);
+            request.OnReactionFocus(new ReactionState(ReactionUnlockedDAO.Cards.MaxBy(card => card.reactionName.locale.Length)!));
+            NoteCutTexts();
+        }
+        foreach (var card in ReactionUnlockedDAO.Cards)
+        {
+            face.ShowInHand(new ReactionState(card), []);
+            NoteCutTexts();
+        }
+        Assert.Empty(cut);
+
+        void NoteCutTexts()
+        {
+            game.Frames(1);
+            cut.AddRange(table.Object.GetAllInChildren<Label>().Where(label => label.IsCut).Select(label => label.Text));
+        }
     }
 
     [Theory]
