@@ -3,6 +3,7 @@ using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
@@ -114,14 +115,11 @@ public sealed class UIGameSelection : UIScreen
     }
 
     /// <summary>The games that open orders ask for.</summary>
-    static List<string> FindOrderItems() =>
-        [
-            .. DataManager
-                .get.db.ItemData.All(item =>
-                    item.type == InventoryItemType.VideoGame && MissionManager.get.ExistsMissionWithTrend(item.trend_0, ChannelType.vidora)
-                )
-                .Select(item => item.id),
-        ];
+    static List<string> FindOrderItems()
+    {
+        var wanted = MissionManager.get.GetOpenedMissions(MissionType.Order).OfType<OrderLogic>().SelectMany(order => order.trendsRequired);
+        return [.. wanted.Select(DataManager.get.db.ItemData.GetByTrend).OfType<ItemData>().Select(item => item.id)];
+    }
 
     void OnFocusButton(Inventory game)
     {

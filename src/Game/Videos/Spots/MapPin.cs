@@ -1,10 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
@@ -148,11 +148,14 @@ public sealed class MapPin : QuorelInitializer
             return;
         GameStateManager.get.OnGameStateChanged -= OnGameStateChanged;
         if (destroyAfterUse && hasTake)
-        {
-            PlayerManager.get.CharacterBase!.RestorePositionAnchorImmediate();
-            Object.Destroy();
-        }
+            Run(GoOnceLeft());
         else
             ShowRecordingPoint();
+    }
+
+    IEnumerator<Wait?> GoOnceLeft()
+    {
+        yield return Wait.Until(() => Get<PositionAnchor>() is not { IsOccupied: true });
+        Object.Destroy();
     }
 }

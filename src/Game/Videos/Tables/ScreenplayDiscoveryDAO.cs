@@ -51,9 +51,6 @@ public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscover
             (known.level, known.num_videos_level) = (reached.level, 0);
     }
 
-    /// <summary>For saves from before the skill trees.</summary>
-    public void MigrateScreenplayLevelToTier() => UpdateData(known => known.tier = Math.Max(1, known.level));
-
     /// <summary>The suggestion of the day: a stream the more often the more subscribers ask for one. None while nothing is known.</summary>
     public Screenplay? GetNotSoRandomDiscoveredScreenplay(IEnumerable<TrendName> activeTrends)
     {

@@ -61,6 +61,23 @@ public class SpotTests
     }
 
     [Fact]
+    public void A_spot_for_one_use_goes_once_the_player_has_stepped_off_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("FirstVlog")!.levels[0].nReactEvts = 1;
+        const string once = """<Object name="Once" template="RecordingSpot"><MapPin avoidOnboardingDestruction="true" destroyAfterUse="true" /></Object>""";
+        var spot = ((Template)game.Assets.ReadText(once)!).Instantiate<MapPin>()!;
+        Assert.True(game.StandAt(spot.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.ChooseScreenplay("FirstVlog");
+        game.PlayTake();
+        game.SaveTake();
+        Assert.False(spot.Exists());
+        game.Press(Key.M);
+        game.WaitForScreen<UIWorldMap>();
+    }
+
+    [Fact]
     public void A_pose_struck_twice_still_gives_the_player_their_own_controller_back()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
