@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Logic;
@@ -66,4 +67,12 @@ public sealed class ViewedAllRequiredCondition : TrueFalseCondition
 
     protected override bool IsTrue =>
         (MissionManager.get.GetOpenMissionByName((mission ?? Graph).Name) as NPCMissionLogic)?.ViewedAllRequiredNPCExtraCharacters() == true;
+}
+
+/// <summary>Whether an order asks for views of a video.</summary>
+public sealed class IsViralOrderCondition : TrueFalseCondition
+{
+    readonly InPort<OrderLogic> orderLogic = new();
+
+    protected override bool IsTrue => orderLogic.Value is VideoRequestViewsLogic { channelType: ChannelType.vidora };
 }

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.World;
@@ -18,6 +19,15 @@ public sealed class CustomConditionItem : CustomCondition
         var inventory = DataManager.get.inventory;
         return item.ToString() != "" && (checkEverySpace ? inventory.HasItemInAnySpace(item) : spaces.Exists(space => inventory.HasItem(item, space)));
     }
+}
+
+/// <summary>Whether the player holds one of some items in their hands.</summary>
+public sealed class CustomConditionEquippedItem : CustomCondition
+{
+    [Authored]
+    ValidItemsFilter itemsFilter = new();
+
+    public override bool IsValid(object[] context) => PlayerManager.get.EquippedItem is { } held && itemsFilter.IsValid(held.id);
 }
 
 /// <summary>Whether every garment that the player wears has all of the styles. Hats and the like do not count.</summary>
