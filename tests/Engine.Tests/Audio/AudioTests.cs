@@ -101,7 +101,8 @@ public class AudioTests
         Assert.All(songs, song => Assert.InRange(song.Length, 20, 180));
         var effects = host.Assets.LoadAll<SoundEffect>("Sounds");
         Assert.True(effects.Count > 60);
-        var clips = effects.Select(effect => ((AudioClip)effect, effect.Loudness)).Append((songs.MinBy(song => song.Length)!, -16));
+        var shortest = songs.MinBy(song => song.Length)!;
+        var clips = effects.Select(effect => ((AudioClip)effect, effect.Loudness)).Append((shortest, shortest.Loudness));
         Parallel.ForEach(
             clips,
             clip =>

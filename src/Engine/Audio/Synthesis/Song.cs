@@ -26,8 +26,9 @@ public sealed class Song : AudioClip
     [Authored]
     public float Room { get; set; } = 0.4f;
 
+    /// <summary>Low enough for steps and the sounds of a place to be heard beside it.</summary>
     [Authored]
-    public float Loudness { get; set; } = -16;
+    public float Loudness { get; set; } = -19;
 
     /// <summary>The end flows into the beginning.</summary>
     [Authored]
