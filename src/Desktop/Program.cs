@@ -9,7 +9,8 @@ const string help = """
     ./play                            starts the game
     ./play --gallery                  shows a home to walk in and every control and screen with sample data
     ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain
-    ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit)
+    ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit);
+                                      add "fine" for the best quality instead of the window's
     ./play --look HomeRoom hour=21    shows one place, template or model; add picture=file.png to save it
     ./play --motion Walk,Wave         shows how a body moves, picture by picture; add picture=file.png to save them
     """;
@@ -53,9 +54,9 @@ switch (args)
         return PlaceViewer.Show(host, place, new ViewerOptions(options));
     case ["--motion", var clips, .. var choices]:
         return MotionViewer.Show(host, clips, new ViewerOptions(choices));
-    case ["--film", var script, var sheet]:
+    case ["--film", var script, var sheet, .. var wishes]:
         Start();
-        host.FinePictures = true;
+        host.FinePictures = wishes is ["fine"];
         Film.Run(host, script, sheet);
         return 0;
     case []:

@@ -76,7 +76,7 @@ public sealed class Precipitation : Component, IDrawn
         var place = new Vector3(MathF.Round(around.X / 2) * 2, MathF.Round((around.Y - 1) / 2) * 2, MathF.Round(around.Z / 2) * 2);
         for (int i = 0; i < 2; i++)
         {
-            float height = Room.Y / 2 - fallen + i * Room.Y;
+            float height = i * Room.Y - fallen;
             layers[i].World = Matrix4x4.CreateTranslation(place + new Vector3(-Drift.X * height, height, -Drift.Y * height));
         }
     }

@@ -67,6 +67,7 @@ sealed unsafe class GpuProgram(string vertex, string fragment, params string[] s
         Gl.Uniform(Gl.GetUniformLocation(program, "pictures"), WorldPainter.PictureUnit);
         Gl.Uniform(Gl.GetUniformLocation(program, "shadows"), WorldPainter.ShadowUnit);
         Gl.Uniform(Gl.GetUniformLocation(program, "shade"), WorldPainter.ShadeUnit);
+        Gl.Uniform(Gl.GetUniformLocation(program, "drawn"), WorldPainter.DrawnUnit);
     }
 
     uint Part(uint type, string file)

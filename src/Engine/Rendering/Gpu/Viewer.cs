@@ -53,8 +53,10 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         Matrix4x4.Invert(thing.World, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
         var start = Vector3.Transform(eye, back);
+        // One part alone is hidden by any wall that the person walks along.
+        int hidden = 0;
         foreach (var aim in aims)
-            if (thing.Mesh.Cells.Cross(start, Vector3.Transform(end + right * aim.X + Vector3.UnitY * aim.Y, back)))
+            if (thing.Mesh.Cells.Cross(start, Vector3.Transform(end + right * aim.X + Vector3.UnitY * aim.Y, back)) && ++hidden > 1)
                 return true;
         return false;
     }

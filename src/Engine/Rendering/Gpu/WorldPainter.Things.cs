@@ -147,9 +147,9 @@ sealed partial class WorldPainter
         Gl.FrontFace(Gl.CounterClockwise);
     }
 
-    void DrawSky()
+    void CoverPicture(GpuProgram program)
     {
-        sky.Use();
+        program.Use();
         Gl.Disable(Gl.CullFace);
         Gl.BindVertexArray(skyArray);
         Gl.DrawArrays(Gl.Triangles, 0, 3);

@@ -9,7 +9,11 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     // Low units belong to the interface library.
     public const int PictureUnit = 5,
         ShadowUnit = 6,
-        ShadeUnit = 7;
+        ShadeUnit = 7,
+        DrawnUnit = 8;
+
+    /// <summary>The cheapest picture has about so many rows, and is stretched to fill the window.</summary>
+    const float fastRows = 480;
 
     static readonly Vector3 highlight = new(1, 0.71f, 0.19f);
 
@@ -34,12 +38,16 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         eyeDepthPrograms = Pair("depth.frag", "DEPTH", "EYE"),
         hullPrograms = Pair("hull.frag", "HULL");
     readonly GpuProgram sky = new("sky.vert", "sky.frag"),
+        edges = new("sky.vert", "edges.frag"),
         glow = new("glow.vert", "glow.frag");
     readonly uint skyArray = Gl.NewVertexArray();
     SunShadow? fastShadow,
         fineShadow;
     SunShadow shadow = null!;
     GpuTarget? window;
+
+    /// <summary>The window's picture with its edges smoothed; none where samples do that.</summary>
+    GpuTarget? smoothed;
     FrameData frame;
 
     // Whether this picture is drawn in the cheapest way, and with what.
@@ -65,6 +73,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         [
             .. worlds[0],
             sky,
+            edges,
             eyeDepthPrograms[0],
             depthPrograms[0],
             glow,
@@ -96,7 +105,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             picture.Bind();
         program.Use();
         Gl.BindVertexArray(skyArray);
-        if (program == sky || program == glow)
+        if (program == sky || program == edges || program == glow)
             Gl.DrawArrays(Gl.Triangles, 0, 3);
         else
             (nothing ??= new GpuMesh(new MeshVertex[3], [0, 1, 2])).Draw();
@@ -141,7 +150,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         picture.Begin(new Vector4(new Vector3(background.X, background.Y, background.Z) * background.W, background.W));
         DrawThings(camera, light);
         if (camera.Background == null)
-            DrawSky();
+            CoverPicture(sky);
         DrawGhosts();
         DrawGlows(light);
         Finish(picture, target);
@@ -164,12 +173,24 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         fastShadow?.Dispose();
         fineShadow?.Dispose();
         window?.Dispose();
+        smoothed?.Dispose();
         nothing?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
         foreach (
             var program in (GpuProgram[])
-                [.. finePrograms, .. fastPrograms, .. fastLampPrograms, .. fastWetPrograms, .. depthPrograms, .. hullPrograms, .. eyeDepthPrograms, sky, glow]
+                [
+                    .. finePrograms,
+                    .. fastPrograms,
+                    .. fastLampPrograms,
+                    .. fastWetPrograms,
+                    .. depthPrograms,
+                    .. hullPrograms,
+                    .. eyeDepthPrograms,
+                    sky,
+                    edges,
+                    glow,
+                ]
         )
             program.Dispose();
         Gl.DeleteBuffer(frameBuffer);
@@ -190,7 +211,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         Gl.DepthFunc(Gl.LessOrEqual);
         Gl.DepthMask(1);
         Gl.ColourMask(1, 1, 1, 1);
-        foreach (uint unit in (ReadOnlySpan<uint>)[PictureUnit, ShadowUnit, ShadeUnit])
+        foreach (uint unit in (ReadOnlySpan<uint>)[PictureUnit, ShadowUnit, ShadeUnit, DrawnUnit])
             Gl.BindSampler(unit, 0);
     }
 
@@ -199,13 +220,15 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         int samples = host.Device.Quality >= 2 ? 4 : 0;
         if (target != null)
             return target.Gpu ??= new GpuTarget(target.Width, target.Height, Math.Max(samples, 4));
-        int part = isFast ? 2 : 1;
-        int width = Math.Max(1, host.Device.Width / part),
-            height = Math.Max(1, host.Device.Height / part);
+        float share = isFast ? Math.Clamp(fastRows / host.Device.Height, 0.5f, 1) : 1;
+        int width = Math.Max(1, (int)(host.Device.Width * share)),
+            height = Math.Max(1, (int)(host.Device.Height * share));
         if (window == null || window.Width != width || window.Height != height || window.Samples != samples)
         {
             window?.Dispose();
+            smoothed?.Dispose();
             window = new GpuTarget(width, height, samples);
+            smoothed = samples == 0 ? new GpuTarget(width, height, 0) : null;
         }
         return window;
     }
@@ -214,10 +237,23 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     {
         picture.End();
         if (target == null)
-            picture.Show(host.Device.Width, host.Device.Height);
+            (smoothed == null ? picture : SmoothEdges(picture, smoothed)).Show(host.Device.Width, host.Device.Height);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.BindVertexArray(0);
         Gl.UseProgram(0);
+    }
+
+    /// <summary>Far cheaper than samples where the processor draws.</summary>
+    GpuTarget SmoothEdges(GpuTarget picture, GpuTarget into)
+    {
+        into.Bind();
+        Gl.ActiveTexture(Gl.Texture0 + DrawnUnit);
+        Gl.BindTexture(Gl.Texture2D, picture.Texture);
+        Gl.ActiveTexture(Gl.Texture0);
+        Gl.Disable(Gl.DepthTest);
+        CoverPicture(edges);
+        Gl.Enable(Gl.DepthTest);
+        return into;
     }
 
     void CastShadows(Camera camera, in LightValues light, SceneLight? place)

@@ -7,8 +7,14 @@ namespace Clipcaster.Game.World;
 /// <summary>Tells beside a map what a spot is called and what goes on there.</summary>
 public sealed class UIMapSpotInfo : Component
 {
+    /// <summary>So many of a spot's trends fit beside the map; the most popular ones stay.</summary>
+    const int mostTrends = 5;
+
     [Authored]
     Label spotName = null!;
+
+    [Authored]
+    Label description = null!;
 
     /// <summary>Tells that the player is there.</summary>
     [Authored]
@@ -29,6 +35,7 @@ public sealed class UIMapSpotInfo : Component
     {
         var tables = DataManager.get.db;
         spotName.Text = MapSpotPin.NameOf(spot);
+        description.Text = LocaleManager.getLiteral($"_about_{spot}");
         here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
         string[] open =
         [
@@ -40,7 +47,11 @@ public sealed class UIMapSpotInfo : Component
             missions.Text = string.Join('\n', open);
         missions.OrNull()?.Object.SetActive(open.Length > 0);
         if (trends.Exists())
-            trends.UpdateTrends([.. tables.TrendData.All(row => row.enabled && row.map_spot == spot).Select(row => row.trend)]);
+            trends.UpdateTrends(
+                [.. tables.TrendData.All(row => row.enabled && row.map_spot == spot).Select(row => row.trend)],
+                limit: mostTrends,
+                removeGreys: true
+            );
         nothing.OrNull()?.SetActive(open.Length == 0 && (trends.OrNull()?.GetNumTrends() ?? 0) == 0);
     }
 }

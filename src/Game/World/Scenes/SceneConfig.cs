@@ -26,6 +26,10 @@ public class SceneConfig : Component, IChecked
     [Authored]
     public TrendName locationTrend { get; private set; }
 
+    /// <summary>Spots that come onto the map with this one, such as the shops of a street.</summary>
+    [Authored]
+    public List<EMapSpot> spotsInSight { get; private set; } = [];
+
     [Authored]
     public SceneStyle sceneStyle { get; private set; }
 

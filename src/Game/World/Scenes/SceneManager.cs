@@ -122,6 +122,8 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
             // A first home becomes known with the choice of its town.
             if (!InHome || DataManager.get.IsSettled)
                 DataManager.get.worldMap.AddMapSpot(CurrentSpot, sendNotification: true);
+            foreach (var spot in sceneConfig?.spotsInSight ?? [])
+                DataManager.get.worldMap.AddMapSpot(spot, sendNotification: false);
         }
         _onFinished?.Invoke();
     }
