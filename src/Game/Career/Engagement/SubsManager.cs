@@ -1,5 +1,7 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Career;
 
@@ -55,6 +57,7 @@ public sealed class SubsManager
     {
         if (DailyActionsAmount == 0)
             RegisterAction(EngagementAction.NoDailyAction);
+        GenerateFeedback();
         _dailyActions.Clear();
     }
 
@@ -66,4 +69,24 @@ public sealed class SubsManager
             EngagementAction.VideoClickbaitHard or EngagementAction.VideoClickbaitMid or EngagementAction.VideoClickbaitSoft => EngagementAction.VideoClickbait,
             _ => action,
         };
+
+    /// <summary>One subscriber writes about one of the things that counted today.</summary>
+    void GenerateFeedback()
+    {
+        var subjects = Db.SubsEngagement.All(row => row.comments_amount > 0 && _dailyActions.ContainsKey(row.id));
+        if (subjects.Count == 0)
+            return;
+        var random = GameHost.Current.Random;
+        var subject = random.Pick(subjects);
+        var video = Db.Video.Last(video => !video.is_deleted);
+        string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? random.Pick(trends).trend.ToString() : "";
+        Db.SocivaPostDB.PostPrivateMessage(
+            subject.comments_key + random.Inclusive(1, subject.comments_amount),
+            [video?.ScreenplayTitle ?? "", DataManager.get.clipcaster.name, trend],
+            ClipcasterID.Random,
+            false,
+            ClipcasterID.None,
+            SceneType.None
+        );
+    }
 }

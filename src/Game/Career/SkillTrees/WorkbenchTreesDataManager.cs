@@ -4,6 +4,11 @@ namespace Clipcaster.Game.Career;
 /// <remarks>Not built yet: it answers as in a new game.</remarks>
 public sealed class WorkbenchTreesDataManager
 {
+    /// <summary>The game days that the editing bench takes for an edit of this length.</summary>
+    public float GetVideoEditTime(float days) => days;
+
+    public float GetAudioStars(float currentStars) => currentStars;
+
     public void Init(SaveGame savegame) { }
 
     public void RemoveBonuses() { }

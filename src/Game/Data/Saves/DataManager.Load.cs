@@ -226,7 +226,7 @@ public sealed partial class DataManager
         inventory.Init();
         talentPoints.Init();
         energy.Init(db);
-        videosQueue.Init(db, vidoraChannel, saveGame);
+        videosQueue.Init(db, vidoraChannel);
         progress.Init();
         network.Init();
         storeCatalogues.Init();

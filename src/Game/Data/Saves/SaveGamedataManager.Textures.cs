@@ -30,6 +30,16 @@ public sealed partial class SaveGamedataManager
         return staysInside ? GetDataFolder(savegameId) + folder + textureId + TEXTURE_EXT : "";
     }
 
+    /// <summary>The pictures of a folder: those on the disk, and those that wait to be written.</summary>
+    public IEnumerable<string> GetTextureIds(string? savegameId, string relativeFolder)
+    {
+        string folder = GetDataFolder(savegameId) + relativeFolder + "/";
+        return FileManager
+            .get.GetFiles(folder, "*" + TEXTURE_EXT)
+            .Concat(_textures.Keys.Where(path => path.StartsWith(folder, StringComparison.Ordinal)))
+            .Select(path => Path.GetFileNameWithoutExtension(path));
+    }
+
     /// <summary>Answers the picture, or none when there is none.</summary>
     public void LoadTexture(string? savegameId, string? relativeFolder, string textureId, Action<SKImage?>? onComplete)
     {

@@ -16,7 +16,7 @@ public sealed class UIDailySummary : UIScreen
 {
     const string WaitKey = nameof(UIDailySummary);
     const int MostTrends = 10;
-    const float LongestVideo = 0.6f;
+    const float LongestVideo = 1.2f;
     const float AllVideosTake = 4;
 
     /// <summary>Names the day that is over.</summary>
@@ -100,14 +100,8 @@ public sealed class UIDailySummary : UIScreen
     public void ShowGoals(int followers, int ranking)
     {
         ShowClipcasterLvl(Channel.GetClipcasterLevel(followers));
-        UISubsGoal?.Init(
-            followers,
-            GoalMilestone.Subs,
-            static (current, goal) => $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}"
-        );
-        UIRankGoal?.Init(ranking, GoalMilestone.RankTrend, static (current, goal) => $"{Position(current)} / {Position(goal)}");
-
-        static string Position(int rank) => LocaleManager.getLiteral("_ui_ranking_top_position", LocaleManager.formatNumber(rank));
+        UISubsGoal?.Init(followers, GoalMilestone.Subs, UIDailySummaryGoal.Amounts);
+        UIRankGoal?.Init(ranking, GoalMilestone.RankTrend, UIDailySummaryGoal.Positions);
     }
 
     /// <summary>One video after the other, each when the one before has shown its figures.</summary>
@@ -127,7 +121,7 @@ public sealed class UIDailySummary : UIScreen
             }
             if (box.Get<Area>() is { } area)
                 videoList.OrNull()?.Reveal(area);
-            box.InitSummary(videos[index], each, () => ShowNext(index + 1));
+            box.InitDailySummary(videos[index], each, () => ShowNext(index + 1));
         }
     }
 

@@ -48,6 +48,13 @@ public sealed class UIDailySummaryGoal : Component
 
     int NextGoal => goals.Count == 0 ? (int)nextVal : goals[goalPos].goal;
 
+    /// <summary>A caption for a way that is counted, such as followers.</summary>
+    public static string Amounts(int current, int goal) => $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}";
+
+    /// <summary>A caption for the way up the ranking.</summary>
+    public static string Positions(int current, int goal) =>
+        string.Join(" / ", new[] { current, goal }.Select(rank => LocaleManager.getLiteral("_ui_ranking_top_position", LocaleManager.formatNumber(rank))));
+
     /// <summary>Shows where the value stood this morning.</summary>
     public void Init(float value, GoalMilestone kind, Func<int, int, string> caption)
     {

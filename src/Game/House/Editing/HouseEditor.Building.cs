@@ -104,7 +104,10 @@ public sealed partial class HouseEditor
         if (andSetup)
             SetupNewFurniture(item);
         if (item.itemType == InventoryItemType.Workbench && !companionMode)
+        {
             CreateWorkbenchItems(row, item);
+            item.Object.GetInChildren<Videos.WorkbenchEditProgress>()?.Init(row.id);
+        }
         if (Middle.HasFurniture(item) && item.Object.GetInChildren<NavObstacle>() == null)
             BlockTheWay(item);
         CreatePositionAnchorHome(item);

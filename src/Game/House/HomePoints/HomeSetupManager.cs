@@ -24,4 +24,16 @@ public sealed class HomeSetupManager
     public void SendHouseItemToStorage(Inventory row) { }
 
     public void DailyHomePointsRecalculation() { }
+
+    public int GetSetupPoints() => (int)(savegame?.current_home_points ?? 0);
+
+    public int GetCurrentRank(int homePoints) => RankOf(homePoints)?.stars ?? 0;
+
+    public int GetCurrentRankGoalPoints(int currentPoints) => RankOf(currentPoints)?.goal_home_points ?? 0;
+
+    /// <summary>0 at the highest rank.</summary>
+    public int GetNextRankPoints(int currentPoints) =>
+        DataManager.get.db.SetupScore.First(rank => rank.goal_home_points > currentPoints)?.goal_home_points ?? 0;
+
+    static SetupScore? RankOf(int points) => DataManager.get.db.SetupScore.Last(rank => rank.goal_home_points <= points);
 }

@@ -33,6 +33,18 @@ public sealed class UIManagerPopups
         return popupsInstances[popupType] = popup;
     }
 
+    /// <summary>Asks a question of yes or no, of which only the yes does anything.</summary>
+    public void Confirm(string question, Action onYes, bool losesSomething = false) =>
+        (ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
+            PopupType.UIConfirm,
+            question,
+            "_common_yes",
+            "_common_no",
+            onYes,
+            static () => { },
+            losesSomething
+        );
+
     /// <summary>The popup of this kind if it was ever shown; it may be hidden.</summary>
     public UIPopup? GetPopup(PopupType popupType) => popupsInstances.GetValueOrDefault(popupType).OrNull();
 

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Videos;
@@ -5,27 +6,75 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A published video with its figures.</summary>
 public sealed class UIFreshvidVideo : Component
 {
-    [Authored]
-    Label? titleTxt;
+    const string KEY_VIDEO_PUBLISH = "_video_publish_state_";
 
     [Authored]
-    Label? viewsTxt;
+    Label title = null!,
+        money = null!,
+        followers = null!,
+        views = null!;
 
     [Authored]
-    Label? followersTxt;
+    Label? likes,
+        dislikes,
+        time,
+        finalScore;
 
-    /// <summary>Shows for so many seconds what the video has gained since yesterday, then calls back.</summary>
-    public void InitSummary(Video video, float seconds, Action onFinished)
+    [Authored]
+    UIVideoThumbnail icon = null!;
+
+    [Authored]
+    UIFreshvidVideoInfo? infoPanel;
+
+    public Video Video { get; private set; } = null!;
+
+    /// <summary>Whether its ratings lie over its figures.</summary>
+    public bool ShowsInfo
     {
-        Show(titleTxt, video.title);
-        Show(viewsTxt, "+" + LocaleManager.formatNumber(video.views - video.lastDay_views));
-        Show(followersTxt, "+" + LocaleManager.formatNumber(video.followers - video.lastDay_followers));
-        CallLater(seconds, onFinished);
-
-        static void Show(Label? label, string text)
+        get => infoPanel is { Object.ActiveSelf: true };
+        set
         {
-            if (label != null)
-                label.Text = text;
+            infoPanel?.Object.SetActive(value);
+            if (value)
+                infoPanel?.Init(Video);
         }
+    }
+
+    /// <param name="withDate">Tells when it was published, in place of how it is doing.</param>
+    public void InitFreshvid(Video video, bool withDate)
+    {
+        Video = video;
+        title.Text = video.title;
+        icon.Show(video);
+        time?.Text = withDate ? new GameDateTime(video.publish_time).GetDateSeasonYearString() : StateText();
+        likes?.Text = Short(video.likes);
+        dislikes?.Text = Short(video.dislikes);
+        finalScore?.Text = LocaleManager.formatNumber(video.score);
+        ShowFigures(1);
+    }
+
+    /// <summary>Counts from last night's figures up to today's, then calls back.</summary>
+    public void InitDailySummary(Video video, float seconds, Action onAccumAnimEnds)
+    {
+        InitFreshvid(video, withDate: false);
+        ShowFigures(0);
+        Tween.Value(this, () => 0f, ShowFigures, 1, seconds).WhenDone(onAccumAnimEnds);
+    }
+
+    static string Short(float number) => LocaleManager.formatNumberShort(MathF.Floor(number), 0);
+
+    void ShowFigures(float shareOfToday)
+    {
+        views.Text = Short(float.Lerp(Video.lastDay_views, Video.views, shareOfToday));
+        followers.Text = Short(float.Lerp(Video.lastDay_followers, Video.followers, shareOfToday));
+        money.Text = Short(float.Lerp(Video.lastDay_money, Video.money, shareOfToday));
+    }
+
+    string StateText()
+    {
+        if (Video.state == VideoPublishState.Published)
+            return LocaleManager.getLiteral("_ui_vidora_online_for", LocaleManager.formatTimeLeft(TimeManager.get.Time.Value - Video.publish_time).Trim());
+        var state = Video is { copyright: true, state: VideoPublishState.Ended } ? VideoPublishState.CopyrightTakedown : Video.state;
+        return LocaleManager.getLiteral(KEY_VIDEO_PUBLISH + state.ToString().ToLowerInvariant());
     }
 }

@@ -11,7 +11,7 @@ public sealed partial class Video
     public int TrendsRating => GetScoreRangeTrends(score_trending);
 
     /// <summary>None before one is chosen, or when the game no longer has it.</summary>
-    public Screenplay? GetScreenplay() => screenplay == "" ? null : GameHost.Current.Assets.Load<Screenplay>("Screenplays/" + screenplay);
+    public Screenplay? GetScreenplay() => screenplay == "" ? null : Screenplay.Load(screenplay);
 
     /// <summary>What these trends bring it. One that was published today brings nothing again.</summary>
     public float GetTrendScore(IEnumerable<(TrendName Trend, TrendPopularity Popularity)> trends)
@@ -19,7 +19,7 @@ public sealed partial class Video
         var game = DataManager.get;
         float sum = trends
             .Where(entry => !game.trends.HasTrendBeenPublishedToday(entry.Trend))
-            .Sum(entry => game.ScreenplayTrees.AddBonusTrend(game.db.TrendRating.GetByID(entry.Popularity)?.value ?? 0, entry.Trend, GetScreenplay()));
+            .Sum(entry => game.ScreenplayTrees.AddBonusTrend(game.db.TrendRating.GetScore(entry.Popularity), entry.Trend, GetScreenplay()));
         return Math.Min(sum, game.db.VideoTrendsBalance.Fill().Max(grade => grade.threshold)) + 1;
     }
 

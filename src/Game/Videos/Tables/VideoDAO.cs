@@ -1,20 +1,52 @@
+using Clipcaster.Engine.Rendering;
+
 namespace Clipcaster.Game.Videos;
 
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
+/// <summary>The player's videos, with the night's steps that keep a save from filling up with pictures that nobody will see again.</summary>
 public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: false)
 {
+    /// <summary>Game days for which a video that has ended still shows in the summary and on the channel's front page.</summary>
+    const float DaysShown = 1;
+
+    /// <summary>Of a video that is online, only the thumbnail is still shown.</summary>
     public IEnumerator<Wait?> RemovePublishedVideoClips()
     {
-        yield break;
+        foreach (var video in All(video => video is { IsOnline: true, is_deleted: false }))
+        {
+            Log.Info("DELETE VIDEOCLIP TEXTURES " + video.title);
+            foreach (var clip in db.VideoClip.All(clip => clip.video_id == video.id && clip.GetTextureId(0) != video.miniature_id))
+                clip.DeleteImage();
+            yield return null;
+        }
     }
 
+    /// <summary>A video that ended long enough ago loses its picture. Its figures stay, as the channel's history.</summary>
     public IEnumerator<Wait?> RemoveEndedVideos()
     {
-        yield break;
+        float now = TimeManager.get.Time.Value;
+        foreach (var video in All(video => video.state == VideoPublishState.Ended ? !video.is_deleted && now - video.LastMoment > DaysShown : video.is_deleted))
+        {
+            Log.Info("DELETE VIDEO " + video.title);
+            bool isHistory = video.state == VideoPublishState.Ended;
+            video.DeleteVideo(db, soft: isHistory);
+            video.miniature_id = "";
+            foreach (var clip in db.VideoClip.All(clip => clip.video_id == video.id))
+                clip.DeleteImage();
+            yield return null;
+        }
     }
 
+    /// <summary>Removes the pictures that no project, thumbnail or trend shows.</summary>
     public IEnumerator<Wait?> RemoveObsoleteVideoClips()
     {
+        var used = Fill().Select(video => video.miniature_id).ToHashSet();
+        used.UnionWith(db.VideoClip.All(clip => GetByID(clip.video_id) is { IsOnline: false }).Select(clip => clip.GetTextureId(0)));
+        used.UnionWith(db.TrendVariation.Fill().Select(variation => variation.image_id));
+
+        var slots = SaveGamedataManager.get;
+        string folder = Video.GetTextureFolder();
+        foreach (string picture in slots.GetTextureIds(GameManager.GameId, folder).Except(used).ToArray())
+            slots.RemoveTexture(GameManager.GameId, folder, picture);
         yield break;
     }
 }

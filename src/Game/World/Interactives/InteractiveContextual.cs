@@ -27,6 +27,16 @@ public class InteractiveContextual : InteractiveWithHints
 
     public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
 
+    /// <summary>Calls it something else from now on, also in a hint that shows just now.</summary>
+    public void SetLabel(LocaleKey text)
+    {
+        if (label == text.key)
+            return;
+        label = text.key;
+        if (State == EState.In)
+            OnEnter();
+    }
+
     protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label, Finish);
 
     /// <summary>What a kind of its own does besides.</summary>

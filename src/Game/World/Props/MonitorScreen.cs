@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
 
@@ -7,7 +8,7 @@ namespace Clipcaster.Game.World;
 public sealed class MonitorScreen : Component, IGameEventListener
 {
     [Authored]
-    MonitorScreenID screenID;
+    public MonitorScreenID screenID { get; private set; }
 
     [Authored]
     MonitorScreenEvent? started,
@@ -16,6 +17,26 @@ public sealed class MonitorScreen : Component, IGameEventListener
     /// <summary>Lies over what the monitor shows otherwise; its object is active only meanwhile.</summary>
     [Authored]
     WorldPicture? picture;
+
+    /// <summary>Where the camera that looks at it after publishing stands, seen from its glass.</summary>
+    [Authored]
+    public Vector3 cameraPositionOffset { get; private set; } = new(0.75f, 0.45f, 1.5f);
+
+    /// <summary>That camera's field of view at first and at last, in degrees.</summary>
+    [Authored]
+    public float initialFOV { get; private set; } = 34;
+
+    [Authored]
+    public float finalFOV { get; private set; } = 20;
+
+    /// <summary>The same for the camera that then looks at the player.</summary>
+    [Authored]
+    public float startFOV { get; private set; } = 40;
+
+    [Authored]
+    public float endFOV { get; private set; } = 34;
+
+    public SceneObject Glass => picture?.Object ?? Object;
 
     public void OnBroadcast(GameEventData data) =>
         Show(data.GetEvent() == started && data is MonitorScreenEventData { screenID: var shown } && shown == screenID);

@@ -1,0 +1,43 @@
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>
+/// Lets a long list cost only what is in sight. Each entry keeps its place and can be navigated to, but the child that
+/// holds its looks is active only near the view.
+/// </summary>
+public sealed class ScrollOptimizer : Component
+{
+    /// <summary>Entries made in one frame, so that opening a long list never stalls.</summary>
+    const int EntriesPerFrame = 24;
+
+    /// <summary>Name of that child in every entry.</summary>
+    [Authored]
+    string content = "Content";
+
+    /// <summary>How far beyond the view an entry still shows.</summary>
+    [Authored]
+    float margin = 100;
+
+    /// <summary>Makes an entry for each item, a batch each frame.</summary>
+    public static IEnumerator<Wait?> InBatches<T>(IEnumerable<T> items, Action<T> addEntry)
+    {
+        foreach (var batch in items.Chunk(EntriesPerFrame))
+        {
+            Array.ForEach(batch, addEntry);
+            yield return null;
+        }
+    }
+
+    protected override void EachFrameLate()
+    {
+        var view = Get<ScrollView>()!;
+        var sight = view.Viewport.Bounds;
+        var entries = view.Content!.Object.Children;
+        for (int i = 0; i < entries.Count; i++)
+        {
+            var place = entries[i].Get<Area>()!.Bounds;
+            entries[i].Find(content)?.SetActive(place.Bottom >= sight.Top - margin && place.Top <= sight.Bottom + margin);
+        }
+    }
+}

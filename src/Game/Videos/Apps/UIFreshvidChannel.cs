@@ -1,0 +1,59 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The player's channel in figures. Where its name stands in a text field, it can be changed.</summary>
+public sealed class UIFreshvidChannel : Component
+{
+    /// <summary>A channel of this name belongs to somebody who knows the developers' menu.</summary>
+    const string DeveloperCode = "QUIMBLATORN";
+
+    [Authored]
+    TextField? InputTextName;
+
+    [Authored]
+    Label? channelName;
+
+    [Authored]
+    Label subs = null!,
+        views = null!,
+        videos = null!,
+        money = null!,
+        rank = null!;
+
+    [Authored]
+    Picture? Icon;
+
+    static Channel Own => DataManager.get.vidoraChannel;
+
+    public void Init()
+    {
+        InputTextName?.SetSilently(Own.name);
+        channelName?.Text = Own.name;
+        subs.Text = LocaleManager.formatNumber(Own.followers);
+        views.Text = LocaleManager.formatNumber(Own.views);
+        videos.Text = LocaleManager.formatNumber(Own.num_videos);
+        money.Text = LocaleManager.formatMoney(Own.money);
+        rank.Text = $"{LocaleManager.formatNumber(Own.ranking)}/{LocaleManager.formatNumber(DataManager.get.db.Channel.Count)}";
+        IconsManager.get.GetClipcasterIcon(Own.owner, Icon, Own.id);
+    }
+
+    public void EditName()
+    {
+        InputTextName!.Select();
+        InputTextName.StartEdit();
+    }
+
+    /// <summary>At the end of an edit. A blank name, or one given up, leaves the old.</summary>
+    public void ChangeChannelName()
+    {
+        if (!InputTextName!.WasCancelled && InputTextName.Text.Trim() is not "" and var name)
+        {
+            Own.name = name;
+            DataManager.get.saveGame.cheated |= name == DeveloperCode;
+        }
+        InputTextName.SetSilently(Own.name);
+    }
+}

@@ -1,0 +1,59 @@
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>A visit to the editor. It costs energy only if the player changes something.</summary>
+public sealed class GameStateVideoEditor : GameStateUIGeneric
+{
+    public static readonly GlobalVars EffectsKnown = new("intro_entered_clip_edition");
+    static readonly GlobalVars EnergyCounts = new("intro_energy_consume_enabled");
+
+    [Authored]
+    float EditorEnergyCost = 10;
+
+    [Authored]
+    TimeEvent? dayEndsEvent;
+
+    /// <summary>The edit was changed in this visit.</summary>
+    public bool ConsumeEnergy { get; set; }
+
+    float EnergyCost => EditorEnergyCost * (1 - DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.Unstoppable));
+
+    public static void Open(Video project)
+    {
+        PublishingStates.DataOf<UIVideoEditorData>(PublishingStates.Editor).Video = project;
+        GameStateManager.get.ChangeGameState(PublishingStates.Editor);
+    }
+
+    public override void OnEnterImpl()
+    {
+        var game = DataManager.get;
+        ConsumeEnergy = false;
+        // Whoever comes back from publishing has paid already, and must not be locked out of their own edit.
+        if (GameStateManager.get.previousState?.Name != PublishingStates.Publish.ToString() && !game.energy.HasEnergy(EnergyCost))
+        {
+            NotificationManager.get.AddError("_error_message_not_enough_energy");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            return;
+        }
+
+        if (game.db.VideoEffectPurchase.Count > 0)
+            game.db.Variable.SetVariable(EffectsKnown, 1);
+        base.OnEnterImpl();
+        RegisterListener(dayEndsEvent, _ => GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds));
+        // Nobody is hurried while they learn.
+        if (game.db.Variable.GetVariable(EnergyCounts) == 0)
+            TimeManager.get.TimeScale = ETimeScale.X0;
+    }
+
+    public override void OnExitImpl()
+    {
+        if (ConsumeEnergy)
+            DataManager.get.energy.ModifyEnergy(-EnergyCost);
+        base.OnExitImpl();
+        RemoveListener(dayEndsEvent);
+        DataManager.get.inventory.CheckingAllObsolescenceItems();
+    }
+}

@@ -1,0 +1,67 @@
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>
+/// The project in the editor and what the computer can render of it. Render points are a budget, not money: whatever
+/// lies on the timeline takes its share, and gives it back when it goes.
+/// </summary>
+public sealed class UIVideoEditorData : UIGenericData
+{
+    public Video Video { get; set; } = null!;
+
+    public int TotalRenderPoints { get; private set; }
+
+    /// <summary>Below 0 when the edit was made on a better computer.</summary>
+    public int RemainingRenderPoints => TotalRenderPoints - UsedClips.Sum(ClipEffects.TotalCost);
+
+    /// <summary>The clips on the timeline, from left to right.</summary>
+    public List<VideoClip> UsedClips => [.. Video.videoClips.Where(clip => clip.editor_used).OrderBy(clip => clip.editor_index)];
+
+    public override void LoadGameData(DAO db)
+    {
+        Video.LoadClips(db);
+        DataManager.get.inventory.UpdateRenderPoints();
+        TotalRenderPoints = DataManager.get.inventory.RenderPoints;
+    }
+
+    /// <summary>Lays these clips on the timeline, and no others. The clips remember it for the next visit.</summary>
+    public void Arrange(List<VideoClip> clips)
+    {
+        foreach (var clip in Video.videoClips)
+            clip.UseInEdition(clips.Contains(clip), Math.Max(0, clips.IndexOf(clip)));
+    }
+
+    /// <summary>Writes the edit into the video, ready to be published.</summary>
+    public void FinishEdit(bool allConnected)
+    {
+        var clips = UsedClips;
+        AddClipsTrends(clips);
+        Video.UpdateVideoToUploading(Video.GetVideoScore(clips, allConnected), clips, Video.GetVideoConnectionRate(clips), allConnected);
+        Video.starting_render_points = TotalRenderPoints;
+        Video.ending_render_points = RemainingRenderPoints;
+        Video.num_clips_final = clips.Count;
+        Video.num_effects_used = clips.Sum(clip => ClipEffects.On(clip).Count());
+        Video.good_start_clip = clips[0].is_enter;
+        Video.good_end_clip = clips[^1].is_exit;
+    }
+
+    void AddClipsTrends(List<VideoClip> clips)
+    {
+        var db = DataManager.get.db;
+        var known = Video.LoadTrends(db).Select(row => row.trend).Append(TrendName.None);
+        foreach (var trend in clips.Select(clip => clip.trendName).Except(known))
+        {
+            int popularity = Math.Max(0, db.TrendData.GetByTrend(trend)?.GetPopularity(false) ?? 0);
+            db.VideoTrend.Save(
+                new VideoTrend
+                {
+                    id_video = Video.id,
+                    trend = trend,
+                    score = popularity,
+                }
+            );
+        }
+    }
+}

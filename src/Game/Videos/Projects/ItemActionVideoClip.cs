@@ -1,0 +1,41 @@
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What can be done with a project in the drone's app.</summary>
+public sealed class ItemActionVideoClip : ItemActions
+{
+    [Authored]
+    GlobalVars unlockDeleteProjects = new();
+
+    public Video vid { get; set; } = null!;
+
+    public override void LoadActions()
+    {
+        base.LoadActions();
+        ContextualMenuActions.Add(
+            new ContextualMenuAction
+            {
+                Label_Key = "_ui_shortcuts_show_video",
+                SortOrder = 20,
+                ActionFunc = ShowVideo,
+            }
+        );
+        // The story's first project must not be thrown away here either.
+        if (DataManager.get.db.Variable.GetVariable(unlockDeleteProjects.val) != 0)
+            ContextualMenuActions.Add(
+                new ContextualMenuAction
+                {
+                    Label_Key = "_ui_shortcuts_delete",
+                    SortOrder = 22,
+                    ActionFunc = () => Get<UIDronMemory>()!.DeleteVideo(vid),
+                }
+            );
+    }
+
+    void ShowVideo()
+    {
+        PublishingStates.DataOf<UIInfoProjectData>(PublishingStates.ProjectInfo).vid = vid;
+        GameStateManager.get.ChangeGameState(PublishingStates.ProjectInfo);
+    }
+}

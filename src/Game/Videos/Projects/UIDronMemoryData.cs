@@ -1,0 +1,38 @@
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What the drone holds: the projects that wait to be edited, and its modules.</summary>
+public sealed class UIDronMemoryData : UIGenericData
+{
+    public List<Video> videos { get; private set; } = [];
+
+    public List<DroneFeatureUnlocked> droneFeatures { get; private set; } = [];
+
+    public override void LoadGameData(DAO db)
+    {
+        videos = db.Video.All(video => video is { is_deleted: false, state: VideoPublishState.Project });
+        droneFeatures = [.. db.DroneFeatureUnlocked.Fill()];
+    }
+
+    /// <summary>What the screen of the present state shows.</summary>
+    public static UIDronMemoryData Current => PublishingStates.DataOf<UIDronMemoryData>(GameStateManager.get.currentState!.Name);
+
+    public static string MemoryText => $"{DataManager.get.drone.DroneUsedMemory}/{DataManager.get.drone.DroneUnlockedMemory}";
+
+    /// <summary>Asks first. The trends of a deleted project may be filmed again today.</summary>
+    public void AskToDelete(Video project, Action whenDeleted) =>
+        UIManager.get.popups.Confirm(
+            "_ui_popup_delete_project_confirmation",
+            () =>
+            {
+                var game = DataManager.get;
+                foreach (var row in project.LoadTrends(game.db))
+                    game.trends.EraseUsedTrendToday(row.trend);
+                project.DeleteVideo(game.db, soft: false);
+                videos.Remove(project);
+                whenDeleted();
+            },
+            losesSomething: true
+        );
+}

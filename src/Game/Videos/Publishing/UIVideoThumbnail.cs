@@ -1,0 +1,49 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>A video's picture with its sticker. Where the picture is gone, the sign of its screenplay stands in.</summary>
+public sealed class UIVideoThumbnail : Component
+{
+    [Authored]
+    Picture image = null!;
+
+    [Authored]
+    Picture overlay = null!;
+
+    [Authored]
+    Picture standIn = null!;
+
+    public void Show(Video video)
+    {
+        standIn.Sprite = video.GetScreenplay()?.icon;
+        Put(overlay, video.is_deleted ? null : IconsManager.get.GetOverlay(video.miniature_overlay_id));
+        SetImage(null);
+        if (!video.is_deleted)
+            video.GetClipPrevisualization(SetImage);
+    }
+
+    public void Show(VideoClip clip, Sprite? sticker)
+    {
+        Put(overlay, sticker);
+        if (DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.HackedMiniatures)
+            SetImage(IconsManager.get.hackedMiniature);
+        else
+            clip.LoadImages(() => SetImage(clip.GetSprite(0)));
+    }
+
+    void SetImage(Sprite? sprite)
+    {
+        if (!this.Exists())
+            return;
+        Put(image, sprite);
+        standIn.Object.SetActive(sprite == null && standIn.Sprite != null);
+    }
+
+    static void Put(Picture picture, Sprite? sprite)
+    {
+        picture.Sprite = sprite;
+        picture.Object.SetActive(sprite != null);
+    }
+}

@@ -1,0 +1,54 @@
+using Clipcaster.Game.Career;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What time does to a video: a timed edit ends, and a published one gathers its views and is paid.</summary>
+public sealed partial class Video
+{
+    /// <summary>When a published video stops earning: at the end of its run, or earlier if it is taken down.</summary>
+    public float LastMoment => copyright ? Math.Min(copyright_takedown_time, endvideo_time) : endvideo_time;
+
+    public VideoDataChanges UpdateVideoStatus(float currentTime, VideoProgressCurves? curves)
+    {
+        lastupdate_time = currentTime;
+        switch (state)
+        {
+            case VideoPublishState.EditingAudio or VideoPublishState.EditingVideo when end_edit_time <= currentTime:
+                state = state == VideoPublishState.EditingAudio ? VideoPublishState.EditAudioEnd : VideoPublishState.EditVideoEnd;
+                return new VideoDataChanges(statusChanged: true, 0, 0);
+
+            case VideoPublishState.Published:
+                // One that ended while the player slept still gets all that it earned up to its end.
+                var changes = AdvanceTo(GetShareAt(Math.Min(currentTime, LastMoment), curves));
+                if (currentTime < LastMoment)
+                    return changes;
+                state = VideoPublishState.Ended;
+                DataManager.get.money.AddMoney(money);
+                return changes with { statusChanged = true };
+
+            default:
+                return default;
+        }
+    }
+
+    /// <summary>How much of its totals a published video has at this time, from 0 to 1.</summary>
+    public float GetShareAt(float time, VideoProgressCurves? curves)
+    {
+        if (time >= endvideo_time)
+            return 1;
+        float elapsed = Math.Max(0, time - publish_time) / (endvideo_time - publish_time);
+        return curves?.GetShare(curve, elapsed) ?? elapsed;
+    }
+
+    VideoDataChanges AdvanceTo(float share)
+    {
+        var (viewsBefore, followersBefore) = (views, followers);
+        // A clock that was set back takes nothing away, or the channel would get it a second time.
+        views = Math.Max(views, Part(ExpectedViews));
+        followers = Math.Max(followers, Part(new_followers_hidden));
+        money = Math.Max(money, Part(money_hidden));
+        return new VideoDataChanges(statusChanged: false, followers - followersBefore, views - viewsBefore);
+
+        int Part(int total) => (int)Math.Round((double)share * total);
+    }
+}

@@ -1,0 +1,57 @@
+using System.Globalization;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Makes up titles for a video from its screenplay, its trends and the item that it shows.</summary>
+public sealed class VideoTitles
+{
+    const int Patterns = 19;
+
+    readonly Video video;
+
+    /// <summary>Its trends, but for that of the screenplay, which the titles name anyway.</summary>
+    readonly List<TrendData> trends;
+
+    readonly string? item;
+
+    public VideoTitles(Video video)
+    {
+        var db = DataManager.get.db;
+        this.video = video;
+        trends =
+        [
+            .. video.LoadTrends(db).Select(row => db.TrendData.GetByTrend(row.trend)).OfType<TrendData>().Where(trend => trend.type != TrendType.Screenplay),
+        ];
+        item = db.VideoItem.First(row => row.id_video == video.id) is { } shown ? new ItemID(shown.id_item).Locale : null;
+    }
+
+    /// <summary>So many titles, each of another pattern.</summary>
+    public List<string> Draw(int count)
+    {
+        var patterns = Enumerable.Range(1, Patterns).ToList();
+        patterns.Shuffle();
+        return [.. patterns.Take(count).Select(Fill)];
+
+        string Fill(int pattern)
+        {
+            string best = GetBestVideoTrend();
+            string other = item ?? Tag(trends.FindAll(trend => "#" + trend.GetTrendLiteral() != best), "_video_title_any_thing");
+            return LocaleManager.getLiteral("_video_title_" + pattern.ToString("00", CultureInfo.InvariantCulture), video.ScreenplayTitle, best, other);
+        }
+    }
+
+    public string GetRandomVideoTrend() => Tag(trends, "_video_title_any_trend");
+
+    public string Phrase(ClickbaitEffects clickbait) =>
+        LocaleManager.getLiteral(clickbait.key, video.ScreenplayTitle, video.randomTrend, item ?? video.randomTrend);
+
+    string GetBestVideoTrend() =>
+        Tag(trends.FindAll(trend => trend.GetPopularity(true) == trends.Max(other => other.GetPopularity(true))), "_video_title_any_trend");
+
+    /// <summary>One of these as a hashtag. Without any, stock words keep the title from having a hole.</summary>
+    static string Tag(List<TrendData> choice, string stockWords) =>
+        choice.Count > 0 ? "#" + GameHost.Current.Random.Pick(choice).GetTrendLiteral() : LocaleManager.getLiteral(stockWords);
+}

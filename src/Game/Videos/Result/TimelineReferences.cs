@@ -1,0 +1,93 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Timelines;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What a seat needs for the scene after publishing: three timelines, and the cameras that their signals work.</summary>
+public sealed class TimelineReferences : Component
+{
+    const string ZoomTrack = "Signal Track Zoom";
+
+    /// <summary>For a poor, a middling and a good video.</summary>
+    [Authored]
+    List<Timeline> timelines = [];
+
+    [Authored]
+    TimelinePlayer player = null!;
+
+    [Authored]
+    VirtualCamera CamLookScreen = null!,
+        CamLookPlayer = null!;
+
+    /// <summary>Seconds from each zoom signal to the next.</summary>
+    readonly Queue<float> zoomTimeDuration = new();
+
+    MonitorScreen? monitor;
+
+    public void Play(int mood, SceneObject screen, MonitorScreenID screenID)
+    {
+        var timeline = timelines[mood];
+        monitor = Host
+            .Scenes.FindAll<MonitorScreen>()
+            .Where(other => other.screenID == screenID)
+            .MinBy(other => Vector3.Distance(other.Object.Position, Object.Position));
+        var marks = timeline
+            .Tracks.Where(track => track.Name == ZoomTrack)
+            .SelectMany(track => track.Signals)
+            .Select(signal => signal.At)
+            .Append(timeline.Length)
+            .ToList();
+        zoomTimeDuration.Clear();
+        for (int i = 1; i < marks.Count; i++)
+            zoomTimeDuration.Enqueue(marks[i] - marks[i - 1]);
+
+        player.Timeline = timeline;
+        player.Bind("UI", screen);
+        player.Play();
+    }
+
+    public void Stop()
+    {
+        player.Stop();
+        CamLookScreen.Object.SetActive(false);
+        CamLookPlayer.Object.SetActive(false);
+        PlayerManager.get.CharacterBase.OrNull()?.CancelEmotion(resumeMovement: true);
+    }
+
+    /// <summary>Looks past the player's shoulder and closes in on the monitor.</summary>
+    public void ZoomInScreen()
+    {
+        float seconds = zoomTimeDuration.Dequeue();
+        if (!monitor.Exists())
+            return;
+        var glass = monitor.Glass;
+        CamLookScreen.Object.Position = glass.ToWorld(monitor.cameraPositionOffset);
+        CamLookScreen.Object.LookAt(glass.Position);
+        Zoom(CamLookScreen, monitor.initialFOV, monitor.finalFOV, seconds);
+    }
+
+    /// <summary>The player leaves the chair and turns round, and the view closes in on them.</summary>
+    public void ZoomInPlayer()
+    {
+        float seconds = zoomTimeDuration.Dequeue();
+        PlayerManager.get.RestoreFromPosAnchorToWalking(inmediate: true);
+        Zoom(CamLookPlayer, monitor.OrNull()?.startFOV ?? CamLookPlayer.FieldOfView, monitor.OrNull()?.endFOV ?? CamLookPlayer.FieldOfView, seconds);
+        CamLookScreen.Object.SetActive(false);
+    }
+
+    public void React(DialogueEmotion emotion) => PlayerManager.get.CharacterBase!.PlayEmotion(emotion, 0, 0, null);
+
+    static void Zoom(VirtualCamera camera, float from, float to, float seconds)
+    {
+        Tween.KillAll(camera);
+        camera.FieldOfView = from;
+        camera.Object.SetActive(true);
+        Tween.Value(camera, () => from, degrees => camera.FieldOfView = degrees, to, seconds).Eased(Ease.OutSine);
+    }
+}

@@ -1,0 +1,46 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>When a video's views will come in: a column for each stretch of its run, with the hour at which that begins.</summary>
+public sealed class UIViewsForecast : Component
+{
+    const float LowestColumn = 6;
+
+    [Authored]
+    SceneObject columns = null!;
+
+    /// <summary>Has a "Column", its "Hour" and its "Views".</summary>
+    [Authored]
+    Template column = null!;
+
+    [Authored]
+    int stretches = 7;
+
+    [Authored]
+    float highestColumn = 84;
+
+    public void Show(Video video, float seconds)
+    {
+        var curves = DataManager.get.videosQueue.curves;
+        var gains = Enumerable.Range(0, stretches).Select(i => ViewsAt(TimeOf(i + 1)) - ViewsAt(TimeOf(i))).ToList();
+        for (int i = 0; i < stretches; i++)
+        {
+            var made = column.Instantiate(columns);
+            made.Find("Hour")!.Get<Label>()!.Text = new GameDateTime(TimeOf(i)).GetHourString(5);
+            made.Find("Views")!.Get<Label>()!.Text = LocaleManager.formatNumberShort(gains[i], 0);
+            var area = made.Find("Column")!.Get<Area>()!;
+            float height = Math.Max(LowestColumn, highestColumn * gains[i] / Math.Max(1, gains.Max()));
+            Tween
+                .Value(area, () => LowestColumn, grown => area.Size = area.Size with { Y = grown }, height, seconds / 2)
+                .Eased(Ease.OutCubic)
+                .Delayed(seconds / 2 * i / stretches);
+        }
+
+        float TimeOf(int stretch) =>
+            stretch == stretches ? video.endvideo_time : float.Lerp(video.publish_time, video.endvideo_time, (float)stretch / stretches);
+
+        float ViewsAt(float time) => MathF.Round(video.ExpectedViews * video.GetShareAt(Math.Min(time, video.LastMoment), curves));
+    }
+}

@@ -1,0 +1,72 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>What a viewer could say about a video. Most of it is advice in disguise.</summary>
+public static class ViewerComments
+{
+    const string Topic = "_comment_videoquality_";
+
+    /// <summary>One of the fitting comments; none if nothing fits, or in the very first days.</summary>
+    public static string? Draw(Video video)
+    {
+        var random = GameHost.Current.Random;
+        if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1 || GetKeys(video) is not { Count: > 0 } keys)
+            return null;
+        string key = random.Pick(keys);
+        string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
+        return LocaleManager.getLiteral(key.EndsWith('_') ? key + random.Inclusive(1, 2) : key, video.ScreenplayTitle, "", item);
+    }
+
+    /// <summary>A key that ends in an underscore has two wordings.</summary>
+    public static List<string> GetKeys(Video video)
+    {
+        var game = DataManager.get;
+        var keys = new List<string>();
+        var trends = TrendsOf(video);
+
+        Complain("bad_luck_", game.saveGame.luck <= 25 && video.score <= 4);
+        Complain("bad_matching_", !video.all_clips_connected || video.clip_connection_rate < 1);
+        Complain("bad_time_", video.average_time_left_recording_percent < 0.3f);
+        Complain("few_cards_", video.situations_not_responded);
+        Complain("few_effects_", video.num_effects_used <= 2 && video.ending_render_points > 3);
+        Complain("few_renderpoints_", video.starting_render_points < 5 * video.num_clips_final);
+        foreach (var trend in trends.Where(trend => trend.type == TrendType.Screenplay))
+        {
+            Complain("screenplay_trending_bad_", trend.GetPopularity(true) <= 1);
+            Say("screenplay_trending_good_", trend.GetPopularity(true) >= 3);
+        }
+        int? itemPopularity = BestItemTrend(trends)?.GetPopularity(true);
+        Complain("item_trending_bad_", itemPopularity is 0 or 1);
+        Say("item_trending_good_", itemPopularity >= 3);
+        Say("likes_", video.dislikes >= 1 && video.likes > 5L * video.dislikes);
+        Say("more_clips_", video.num_clips_final < Math.Min(Video.MostClips, video.num_clips));
+        Say("screenplay_upgrade_", video.GetScreenplay()?.CurrentLevel?.level > 2);
+        Complain("screenplay_completion_", video.score_recording <= 2);
+        Complain("use_more_renderpoints_", video.ending_render_points > 7);
+        Say("screenplay_best_", video.score > 7);
+        Say("start_end_clips_1", !video.good_start_clip);
+        Say("start_end_clips_2", !video.good_end_clip);
+        return keys;
+
+        void Say(string subject, bool fits)
+        {
+            if (fits)
+                keys.Add(Topic + subject);
+        }
+
+        // Nobody is hard on a newcomer.
+        void Complain(string subject, bool fits) => Say(subject, fits && game.vidoraChannel.clipcaster_level != ClipcasterLevel.None);
+    }
+
+    /// <summary>The trends that people care for, or all of them if there is no such one.</summary>
+    public static List<TrendData> TrendsOf(Video video)
+    {
+        var db = DataManager.get.db;
+        var all = video.LoadTrends(db).Select(row => db.TrendData.GetByTrend(row.trend)).OfType<TrendData>().ToList();
+        return all.FindAll(trend => trend.GetPopularity(true) > 0) is { Count: > 0 } popular ? popular : all;
+    }
+
+    static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity(true));
+}

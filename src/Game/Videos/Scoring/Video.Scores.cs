@@ -1,0 +1,83 @@
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>How good a video is: its edit, and the one score made of all its ratings.</summary>
+public sealed partial class Video
+{
+    /// <summary>Most clips that one edit holds.</summary>
+    public const int MostClips = 7;
+
+    /// <summary>A greeting at the start, or a goodbye at the end, counts like a side with all pins joined.</summary>
+    const int OpenEndValue = 3;
+
+    const int TopHomeRank = 5;
+
+    static readonly GlobalVars HomeInVideos = new("setup_home_active_in_videos");
+
+    public int RecordingRating => 2 * score_recording;
+
+    public int EditingRating => GetScoreRangeEditor(score_editor);
+
+    /// <summary>Whether the home that is seen in the picture counts yet.</summary>
+    public static bool HomeCounts => DataManager.get.db.Variable.GetVariable(HomeInVideos) == 1;
+
+    /// <summary>What a clip is worth between its neighbours.</summary>
+    public static int GetClipScore(IReadOnlyList<VideoClip> clips, int index)
+    {
+        var clip = clips[index];
+        if (clip.state == VideoClipState.Corrupt)
+            return 0;
+        int left = index > 0 ? VideoClipDAO.GetConnectionScore(clips[index - 1], clip) : StartValue(clip);
+        int right = index < clips.Count - 1 ? VideoClipDAO.GetConnectionScore(clip, clips[index + 1]) : EndValue(clip);
+        return clip.score * (left + right) * (clip.effect.HasFlag(VideoEffect.Wipe) ? 2 : 1);
+    }
+
+    public static int GetVideoScore(IReadOnlyList<VideoClip> clips, bool fullyConnected) =>
+        Enumerable.Range(0, clips.Count).Sum(index => Math.Max(0, GetClipScore(clips, index))) * (fullyConnected ? 2 : 1);
+
+    /// <summary>Joined pins for each cut, both ends included.</summary>
+    public static float GetVideoConnectionRate(IReadOnlyList<VideoClip> clips) =>
+        clips.Count == 0 ? 0 : (StartValue(clips[0]) + Links(clips).Sum() + EndValue(clips[^1])) / (clips.Count + 1f);
+
+    /// <summary>How many clips, from the first on, hang together without a gap.</summary>
+    public static int CountConnected(IReadOnlyList<VideoClip> clips) => clips.Count == 0 ? 0 : 1 + Links(clips).TakeWhile(pins => pins > 0).Count();
+
+    /// <summary>The edit score that earns the top rating. It goes by the clips as recorded, so that effects do not raise the bar.</summary>
+    public int GetScoreRangeEditorMax()
+    {
+        var db = DataManager.get.db;
+        var best = db.VideoClip.All(clip => clip.video_id == id).Select(ClipEffects.RecordedScore).OrderDescending().Take(MostClips).ToList();
+        var balance = db.GameBalance;
+        float material = MathF.Pow(best.Sum(), balance.EditorRange_Factor / 100f);
+        return (int)(balance.EditorRange_BaseScore * best.Count + balance.EditorRange_BalanceMultiply / 100f * material * best.Count);
+    }
+
+    public int GetScoreRangeEditor(int editScore) =>
+        GetScoreRangeEditorMax() is > 0 and int most ? Math.Clamp((int)MathF.Round((float)editScore * TopRating / most), 0, TopRating) : 0;
+
+    /// <summary>Takes an edit as the one to publish, and scores the video with it.</summary>
+    public void UpdateVideoToUploading(int renderScore, IReadOnlyList<VideoClip> clips, float rate, bool allConnected)
+    {
+        (score_editor, clip_connection_rate, all_clips_connected) = (renderScore, rate, allConnected);
+        score_trending = GetTrendScore(LoadTrends(DataManager.get.db).Select(row => (row.trend, (TrendPopularity)(row.score + 1))));
+        not_monetizable = clips.Any(clip => clip.state == VideoClipState.NotMonetization);
+        copyright = clips.Any(clip => clip.state == VideoClipState.Copyright);
+
+        List<int> ratings = [RecordingRating, EditingRating, TrendsRating];
+        if (score_item >= 0)
+            ratings.Add(score_item);
+        if (HomeCounts)
+        {
+            var home = DataManager.get.homeSetupManager;
+            ratings.Add(2 * Math.Min(home.GetCurrentRank(home.GetSetupPoints()), TopHomeRank));
+        }
+        score = Math.Clamp((int)Math.Round(ratings.Average()), 0, TopRating);
+    }
+
+    static int StartValue(VideoClip first) => first.is_enter ? OpenEndValue : 0;
+
+    static int EndValue(VideoClip last) => last.is_exit ? OpenEndValue : 0;
+
+    static IEnumerable<int> Links(IReadOnlyList<VideoClip> clips) => clips.Zip(clips.Skip(1), VideoClipDAO.GetConnectionScore);
+}

@@ -1,0 +1,161 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class VideoAppTests
+{
+    static DataManager Data => DataManager.get;
+
+    static SceneObject Screen => UIManager.get.currentScreen!.Object;
+
+    static void Open(TestGame game, string state)
+    {
+        GameStateManager.get.ChangeGameState(state);
+        game.WaitForScreen<UIScreen>();
+    }
+
+    static void Click(TestGame game, params string[] controls)
+    {
+        foreach (string control in controls)
+        {
+            game.Click(control);
+            game.Seconds(0.5f);
+        }
+    }
+
+    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720));
+
+    [Theory]
+    [InlineData("  Sea and  Sun ", Key.Enter, "Sea and  Sun", false)]
+    [InlineData("   ", Key.Enter, "Old", false)]
+    [InlineData("New", Key.Escape, "Old", false)]
+    [InlineData("QUIMBLATORN", Key.Enter, "QUIMBLATORN", true)]
+    public void The_channel_is_renamed_in_the_app(string typed, Key end, string name, bool cheated)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.vidoraChannel.name = "Old";
+        Open(game, "GameStateUIVidora");
+
+        game.Press(Key.Y);
+        game.Type(typed);
+        game.Press(end);
+        game.Seconds(0.3f);
+
+        Assert.Equal((name, name, cheated), (Data.vidoraChannel.name, Screen.GetInChildren<TextField>()!.Text, Data.saveGame.cheated));
+    }
+
+    [Fact]
+    public void The_ranking_opens_at_the_player_jumps_sideways_and_leads_to_their_page()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.vidoraChannel.AddFollowers(Data.db.Channel.GetSortChannels()[7].followers + 1 - Data.vidoraChannel.followers);
+        var video = Projects.Published();
+        Data.videosQueue.UpdateVideos(0.001f);
+        Open(game, "GameStateUIVidora");
+        Picture(game, "vidora");
+
+        game.Press(Key.E);
+        game.Seconds(0.6f);
+        Picture(game, "ranking");
+        Assert.Equal([8, 3, 1, 6], [Focused(), After(Key.Left), After(Key.Left), After(Key.Right)]);
+
+        game.Press(Key.Y);
+        game.Press(Key.Enter);
+        game.WaitForScreen<UIVidora>();
+        Click(game, "Screenplays");
+        Picture(game, "screenplays");
+        Click(game, "PlayerTab", "Video1");
+        Picture(game, "page");
+        Click(game, LocaleManager.getLiteral("_ui_common_show_info"));
+        Picture(game, "video-info");
+        Assert.Equal(video.title, Assert.IsType<UIInfoVideoPopup>(UIManager.get.currentScreen).Object.Find("Title")!.Get<Label>()!.Text);
+
+        static int Focused() => EventSystem.Current.Selected!.Get<UIFreshvidRank>()!.Rank;
+
+        int After(Key key)
+        {
+            game.Press(key);
+            game.Seconds(0.2f);
+            return Focused();
+        }
+    }
+
+    [Fact]
+    public void Of_a_year_of_videos_only_those_in_sight_are_drawn()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        for (int i = 1; i <= 224; i++)
+            Data.db.Video.Save(
+                new Video
+                {
+                    title = $"Day {i}",
+                    screenplay = "JustChatting",
+                    state = VideoPublishState.Ended,
+                    is_deleted = i < 224,
+                    publish_time = i / 2f,
+                    views = i * i,
+                }
+            );
+        Open(game, "GameStateUIVidora");
+        Assert.Equal(["Day 224"], Titles());
+
+        Click(game, "HistoryTab", "Video2");
+        Picture(game, "history");
+        Assert.Equal("Day 224", Titles()[0]);
+        var list = Screen.GetInChildren<ScrollView>()!;
+        list.Offset = list.Range;
+        game.Frames(3);
+
+        Assert.Equal("Day 1", Titles()[^1]);
+        Assert.InRange(Titles().Count, 4, 8);
+
+        static List<string> Titles() => [.. Screen.GetAllInChildren<Label>().Where(label => label.Name == "Title").Select(label => label.Text)];
+    }
+
+    [Theory]
+    [InlineData("GameStateUIDroneMemory", "Project2")]
+    [InlineData("GameStateUIDroneMemorySelection", null)]
+    public void A_project_is_deleted_only_after_a_yes_and_frees_its_memory(string state, string? card)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable("projects_deletable", 1);
+        var (kept, deleted) = (Projects.Add(), Projects.Add());
+        Open(game, state);
+        Picture(game, state);
+
+        foreach (string answer in new[] { "No", "Yes" })
+        {
+            Assert.Equal(2, Data.drone.DroneUsedMemory);
+            if (card != null)
+                Click(game, card, "Delete");
+            else
+            {
+                game.Point("Project2");
+                game.Press(Key.X);
+                game.Seconds(0.5f);
+            }
+            Click(game, answer);
+        }
+
+        Assert.Equal([kept], Data.db.Video.Fill());
+        Assert.DoesNotContain(Data.db.VideoClip.Fill(), clip => clip.video_id == deleted.id);
+        Assert.Equal($"1/{Data.drone.DroneUnlockedMemory}", Screen.Find("Used")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void The_profile_shows_no_more_medal_than_there_is()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var (parts, shown) in new[] { (2, 0.4f), (9, 1) })
+        {
+            Data.db.Variable.SetVariable("medal_fifths", parts);
+            Open(game, "GameStateUIMobile");
+            Click(game, "Profile");
+            Picture(game, $"profile{parts}");
+            Assert.Equal(shown, Screen.Find("Won")!.Get<Picture>()!.Fill);
+        }
+    }
+}

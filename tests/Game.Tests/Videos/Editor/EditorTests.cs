@@ -1,0 +1,266 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Timelines;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class EditorTests
+{
+    static DataManager Data => DataManager.get;
+
+    static UIEditorVideo Editor => (UIEditorVideo)UIManager.get.currentScreen!;
+
+    /// <summary>The scores of the clips on the timeline, by which the tests tell them apart.</summary>
+    static string Timeline => string.Join(' ', Editor.VideoData.UsedClips.Select(ClipEffects.RecordedScore));
+
+    /// <summary>On the second day, when the effects have come.</summary>
+    static TestGame Start()
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(1.1f);
+        return game;
+    }
+
+    static Video Open(TestGame game, Video video)
+    {
+        GameStateVideoEditor.Open(video);
+        game.WaitForScreen<UIEditorVideo>();
+        return video;
+    }
+
+    static void Click(TestGame game, params string[] controls)
+    {
+        foreach (string control in controls)
+        {
+            game.Click(control);
+            game.Seconds(0.3f);
+        }
+    }
+
+    static void Leave(TestGame game)
+    {
+        Click(game, "Back", "Yes");
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+    }
+
+    static string Text(string label) => Editor.Object.Find(label)!.GetInChildren<Label>()!.Text;
+
+    [Theory]
+    [InlineData("000 4 100, 100 6 000", 2 * (16 + 24), 7 / 3f)]
+    [InlineData("000 4 101, 011 5 110, 110 3 000", 2 * (16 + 15 + 15), 9 / 4f)]
+    [InlineData("000 4 111, 000 5 110, 110 3 000", 12 + 10 + 15, 8 / 4f)]
+    public void A_clip_scores_for_each_pin_that_meets_and_an_unbroken_row_doubles(string row, int score, float rate)
+    {
+        using var game = Start();
+        var clips = Projects.Add(row.Split(", ")).videoClips;
+
+        Assert.Equal(score, Video.GetVideoScore(clips, Video.CountConnected(clips) == clips.Count));
+        Assert.Equal(rate, Video.GetVideoConnectionRate(clips), 3);
+    }
+
+    [Fact]
+    public void The_pointer_places_moves_and_removes_clips()
+    {
+        using var game = Start();
+        Open(game, Projects.Add());
+        var stage = game.Get<InterfaceStage>();
+
+        Click(game, "Recorded1", "Recorded2", "Recorded4");
+        Assert.Contains("clips 1 and 2", AdviceAfter(() => Drag("Recorded3", "Slot3")));
+        Assert.Equal("4 5 6 3", Timeline);
+        Assert.Contains("All joined", AdviceAfter(() => Drag("Placed3", "Slot2")));
+        Assert.Equal("4 6 5 3", Timeline);
+
+        Click(game, "Placed1", "Later", "Placed4");
+        Assert.Equal("6 5 3 4", Timeline);
+        Drag("Placed1", "Preview");
+        game.Click("Placed1", MouseButton.Right);
+        game.Seconds(0.4f);
+        game.Point("Placed2");
+        Click(game, "RemoveClip");
+        Assert.Equal("3", Timeline);
+
+        void Drag(string card, string to)
+        {
+            game.Drag(card, stage.Find(to).Centre - stage.Find(card).Centre);
+            game.Seconds(0.4f);
+        }
+
+        string AdviceAfter(Action move)
+        {
+            move();
+            return Text("Advice");
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Keys_or_a_pad_alone_cut_and_publish_a_video(bool withPad)
+    {
+        using var game = Start();
+        var video = Open(game, Projects.Add());
+        var (confirm, back, left, remove, effects, finish) = (
+            (Key.Enter, GamepadButton.South),
+            (Key.Escape, GamepadButton.East),
+            (Key.Left, GamepadButton.Left),
+            (Key.X, GamepadButton.West),
+            (Key.E, GamepadButton.RightShoulder),
+            (Key.Y, GamepadButton.North)
+        );
+
+        Press(confirm, confirm, confirm, confirm);
+        Assert.Equal("4 5 6 3", Timeline);
+        // Going back sets a lifted clip down and does not ask to leave.
+        Press(left, confirm, left, back);
+        Assert.Equal(("4 6 5 3", false), (Timeline, UIManager.get.popups.IsAsking));
+        Press(effects, confirm, back);
+        Assert.Equal(VideoEffect.Postpro, video.videoClips[2].effect);
+        Press(remove);
+        Assert.Equal(("4 5 3", 0, 6), (Timeline, (int)video.videoClips[2].effect, video.videoClips[2].score));
+        Press(back, back);
+        Assert.False(UIManager.get.popups.IsAsking);
+
+        Press(finish, confirm, finish);
+        game.WaitForScreen<UIVideoResult>();
+        game.Seconds(3);
+        Press(confirm);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        Assert.Equal((VideoPublishState.Published, 3), (video.state, video.num_clips_final));
+
+        void Press(params (Key Key, GamepadButton Button)[] presses)
+        {
+            foreach (var press in presses)
+            {
+                if (withPad)
+                    game.Press(press.Button);
+                else
+                    game.Press(press.Key);
+                game.Seconds(0.4f);
+            }
+        }
+    }
+
+    [Fact]
+    public void An_eighth_clip_is_refused()
+    {
+        using var game = Start();
+        var video = Open(game, Projects.Add([.. Enumerable.Repeat("010 5 010", 8)]));
+
+        Assert.Equal(7, video.videoClips.Count(Editor.AddClip));
+        Assert.Contains("Seven clips", Editor.Object.Find("Banner")!.Get<Caption>()!.Object.Find("Text")!.Get<Label>()!.Text);
+    }
+
+    [Fact]
+    public void An_effect_that_is_only_tried_leaves_no_trace_even_when_the_night_closes_the_editor()
+    {
+        using var game = Start();
+        var clip = Open(game, Projects.Edited()).videoClips[0];
+        int points = Editor.VideoData.RemainingRenderPoints;
+        game.Point("Placed1");
+        Click(game, "OpenEffects");
+
+        game.Point("Postpro");
+        Assert.Equal((7, points - VideoEffectUtility.GetEffectCost(VideoEffect.Postpro)), (clip.score, Editor.VideoData.RemainingRenderPoints));
+        game.Seconds(0.5f);
+        game.KeepPicture("effects", (1280, 720));
+        game.Point("InBumper");
+        Assert.Equal((4, points), (clip.score, Editor.VideoData.RemainingRenderPoints));
+
+        game.Point("Postpro");
+        TimeManager.get.MoveToEndDay();
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateDayEnds);
+        game.Frames(2);
+        Assert.Equal((4, 0), (clip.score, (int)clip.effect));
+    }
+
+    [Fact]
+    public void A_repair_is_bought_once_survives_the_next_visit_and_takes_its_grading_along_when_it_goes()
+    {
+        using var game = Start();
+        var video = Projects.Edited();
+        var clip = video.videoClips[0];
+        (clip.state, clip.score, Data.vidoraChannel.clipcaster_level) = (VideoClipState.Corrupt, 0, ClipcasterLevel.BlueDiamond);
+        Data.money.SetMoney(1000);
+        Open(game, video);
+
+        game.Point("Placed1");
+        Click(game, "OpenEffects", "Buy: Repair clip", "Repair clip", "Postpro", "Back");
+        var (score, points) = (clip.score, Editor.VideoData.RemainingRenderPoints);
+        Assert.Equal(
+            (VideoEffect.Corrupt | VideoEffect.Postpro, 1000f - VideoEffectUtility.GetEffectPurchaseCost(VideoEffect.Corrupt)),
+            (clip.effect, Data.money.GetMoney())
+        );
+
+        Leave(game);
+        Open(game, video);
+        Assert.Equal((score, points), (clip.score, Editor.VideoData.RemainingRenderPoints));
+        game.Point("Placed1");
+        Click(game, "OpenEffects", "Repair clip");
+        Assert.Equal((VideoClipState.Corrupt, 0, 0), (clip.state, clip.score, (int)clip.effect));
+    }
+
+    [Fact]
+    public void An_edit_from_a_better_computer_cannot_be_published_until_it_fits()
+    {
+        using var game = Start();
+        var video = Projects.Add([.. Enumerable.Repeat("010 5 010", 7)]);
+        foreach (var (index, clip) in video.videoClips.Index())
+        {
+            clip.UseInEdition(true, index);
+            foreach (var effect in ClipEffects.All.Take(4))
+                ClipEffects.Apply(clip, effect);
+        }
+        Open(game, video);
+        int total = Editor.VideoData.TotalRenderPoints;
+        Assert.Equal($"-{total}/{total}", Text("Budget/Points"));
+
+        while (Editor.VideoData.UsedClips.Sum(ClipEffects.TotalCost) > total)
+        {
+            Click(game, "Finish");
+            Editor.RemoveClip(Editor.VideoData.UsedClips[0]);
+        }
+        Click(game, "Finish");
+        Assert.IsType<UIPublishVideo>(UIManager.get.currentScreen);
+    }
+
+    [Fact]
+    public void Only_a_visit_that_changes_something_costs_energy_and_the_tired_are_turned_away()
+    {
+        using var game = Start();
+        var video = Open(game, Projects.Add());
+        float energy = Data.energy.CurrentEnergy;
+        Leave(game);
+        Assert.Equal(energy, Data.energy.CurrentEnergy, 0.5f);
+
+        Data.energy.ModifyEnergy(12 - Data.energy.CurrentEnergy);
+        Open(game, video);
+        Click(game, "Recorded1", "Finish");
+        Assert.Equal(2, Data.energy.CurrentEnergy, 0.5f);
+        // Back from publishing, nobody is asked for energy.
+        Click(game, "Back");
+        Assert.Equal("4", Timeline);
+        Leave(game);
+
+        GameStateVideoEditor.Open(video);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        Assert.Contains(NotificationManager.get.GetNotifications(NotificationQueueType.GameError), error => error.text == "_error_message_not_enough_energy");
+    }
+
+    [Fact]
+    public void Two_clips_of_one_trend_give_the_video_that_trend_once()
+    {
+        using var game = Start();
+        var video = Projects.Add();
+        video.videoClips[1].trendName = video.videoClips[2].trendName = TrendName.Cats;
+
+        WorkbenchEditVideoProgress.ApplyToVideo(video);
+
+        Assert.Equal([TrendName.JustChatting, TrendName.Cats], video.LoadTrends(Data.db).Select(row => row.trend));
+    }
+}

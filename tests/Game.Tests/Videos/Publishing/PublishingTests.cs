@@ -1,0 +1,175 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class PublishingTests
+{
+    static DataManager Data => DataManager.get;
+
+    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720));
+
+    static void Press(TestGame game, string control)
+    {
+        game.Click(control);
+        game.Seconds(0.3f);
+    }
+
+    static Video OpenPublishing(TestGame game)
+    {
+        var video = Projects.Edited();
+        UIPublishVideo.Open(video, video.videoClips, MonitorScreenID.PC);
+        game.WaitForScreen<UIPublishVideo>();
+        Press(game, "Thumbnail1");
+        return video;
+    }
+
+    static TextField Title => UIManager.get.currentScreen!.Object.GetInChildren<TextField>()!;
+
+    [Fact]
+    public void A_project_is_cut_published_watched_and_paid_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add();
+        var (money, followers) = (Data.money.GetMoney(), Data.vidoraChannel.followers);
+
+        GameStateManager.get.ChangeGameState("GameStateUIDroneMemorySelection");
+        game.WaitForScreen<UIDron>();
+        Picture(game, "projects");
+        game.Click("Project1");
+        game.WaitForScreen<UIEditorVideo>();
+        foreach (string clip in new[] { "Recorded1", "Recorded3", "Recorded2", "Recorded4" })
+            Press(game, clip);
+        Picture(game, "editor");
+        game.Click("Finish");
+        game.WaitForScreen<UIPublishVideo>();
+        Picture(game, "publish-thumbnail");
+        Press(game, "Thumbnail1");
+        Picture(game, "publish-title");
+        string offered = Title.Text;
+        game.Click("Publish");
+        game.WaitForScreen<UIVideoResult>();
+        game.Seconds(6);
+        Picture(game, "result");
+        Press(game, "Continue");
+
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        Assert.Equal((VideoPublishState.Published, offered, true), (video.state, video.title, video.all_clips_connected));
+        Assert.Equal(video.videoClips[2].GetTextureId(0), video.miniature_id);
+        Assert.True(Data.trends.HasTrendBeenPublishedToday(TrendName.JustChatting));
+
+        TimeManager.get.TimeLeap(0.25f);
+        game.Seconds(3);
+        Assert.InRange(video.views, 1, video.ExpectedViews - 1);
+        Assert.Equal((money, followers + video.followers), (Data.money.GetMoney(), Data.vidoraChannel.followers));
+
+        for (int night = 0; night < 2; night++)
+        {
+            game.GoToBed();
+            game.Seconds(2);
+            Picture(game, $"summary{night}");
+            game.ReadSummary();
+            game.PlayUntilLoaded();
+        }
+        video = Data.db.Video.GetByID(video.id)!;
+        Assert.True(video.money_hidden > 0);
+        Assert.Equal(money + video.money_hidden, Data.money.GetMoney());
+        Assert.Equal(
+            (video.ExpectedViews, followers + video.new_followers_hidden, 1),
+            (Data.vidoraChannel.views, Data.vidoraChannel.followers, Data.vidoraChannel.num_videos)
+        );
+    }
+
+    [Fact]
+    public void A_blank_title_is_refused_and_any_other_is_shown_as_typed()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = OpenPublishing(game);
+
+        Retype("   ");
+        game.Press(Key.Y);
+        Assert.Equal(VideoPublishState.Project, video.state);
+
+        Retype(" <b>yes {0}");
+        game.Press(Key.Y);
+        var result = game.WaitForScreen<UIVideoResult>();
+        Assert.Equal(" <b>yes {0}", PlainText.AsTyped(result.Object.Find("VideoTitle")!.Get<Label>()!.Text));
+
+        game.Seconds(3);
+        foreach (string renamed in new[] { "Better", " " })
+        {
+            Press(game, "Rename");
+            Retype(renamed);
+            Press(game, "KeepTitle");
+            Assert.Equal("Better", video.title);
+        }
+        Assert.Same(result, UIManager.get.currentScreen);
+
+        void Retype(string text)
+        {
+            Title.StartEdit();
+            game.Type(text);
+            game.Press(Key.Enter);
+            game.Seconds(0.2f);
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Clickbait_counts_only_while_the_title_is_its_phrase(bool isEdited)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.CurrentBadges.Save(new CurrentBadges { badge_type = BadgeType.Bait });
+        var video = OpenPublishing(game);
+
+        Press(game, "Bait2");
+        Picture(game, "publish-clickbait");
+        if (isEdited)
+            Title.Text += "?";
+        Press(game, "Publish");
+
+        Assert.Equal(isEdited ? 0 : video.GetClickbaitEffectsAvailable(3, "")[1].id, video.clickbait_id);
+        Assert.Equal(isEdited, Data.subs.SubsEngagement > 52);
+    }
+
+    [Fact]
+    public void No_offered_title_has_a_hole_where_a_trend_would_stand()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+
+        var titles = new VideoTitles(Projects.Add()).Draw(19);
+
+        Assert.Equal(19, titles.Distinct().Count());
+        Assert.All(titles, title => Assert.DoesNotMatch(@"^[ _]| $|  |\{| \?", title));
+    }
+
+    [Fact]
+    public void Viewers_spare_a_newcomer_and_tell_others_what_went_wrong()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Published(video => (video.all_clips_connected, video.good_start_clip) = (false, false));
+
+        Assert.Contains("_comment_videoquality_start_end_clips_1", ViewerComments.GetKeys(video));
+        Assert.DoesNotContain("_comment_videoquality_start_end_clips_2", ViewerComments.GetKeys(video));
+        Assert.DoesNotContain("_comment_videoquality_bad_matching_", ViewerComments.GetKeys(video));
+
+        Data.vidoraChannel.clipcaster_level = ClipcasterLevel.Bronze;
+        Assert.Contains("_comment_videoquality_bad_matching_", ViewerComments.GetKeys(video));
+    }
+
+    [Theory]
+    [InlineData(1, ClipcasterLevel.None, 0)]
+    [InlineData(2, ClipcasterLevel.None, 1)]
+    [InlineData(3, ClipcasterLevel.None, 2)]
+    [InlineData(3, ClipcasterLevel.Ruby, 0)]
+    [InlineData(7, ClipcasterLevel.Ruby, 2)]
+    public void A_larger_channel_needs_more_to_be_glad(int score, ClipcasterLevel level, int mood) =>
+        Assert.Equal(mood, GameStateVideoEditionResult.GetMood(score, level));
+}
