@@ -6,6 +6,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The states on the way from a recorded project to a published video, and those that show videos.</summary>
 public static class PublishingStates
 {
+    public static readonly StateName Projects = new("GameStateUIDroneMemorySelection");
     public static readonly StateName Editor = new("GameStateVideoEditor");
     public static readonly StateName Publish = new("GameStatePublishVideo");
     public static readonly StateName Result = new("GameStateVideoEditionResult");

@@ -218,7 +218,7 @@ public class EditorTests
         }
         Open(game, video);
         int total = Editor.VideoData.TotalRenderPoints;
-        Assert.Equal($"-{total}/{total}", Text("Budget/Points"));
+        Assert.Equal($"-{total}/{total}", Text("Desk/Budget/Points"));
 
         while (Editor.VideoData.UsedClips.Sum(ClipEffects.TotalCost) > total)
         {

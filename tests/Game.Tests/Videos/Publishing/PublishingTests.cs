@@ -2,10 +2,12 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Videos;
 
@@ -39,7 +41,8 @@ public class PublishingTests
         var video = Projects.Add();
         var (money, followers) = (Data.money.GetMoney(), Data.vidoraChannel.followers);
 
-        GameStateManager.get.ChangeGameState("GameStateUIDroneMemorySelection");
+        Assert.True(game.StandAt(game.Scenes.Find<ItemActionWorkbenchPC>()!.Get<InteractiveSpot>()!));
+        game.Click("Edit a video");
         game.WaitForScreen<UIDron>();
         Picture(game, "projects");
         game.Click("Project1");

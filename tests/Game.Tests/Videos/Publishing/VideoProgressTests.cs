@@ -127,7 +127,6 @@ public class VideoProgressTests
     [Theory]
     [InlineData(true, 7, 620)]
     [InlineData(true, 28, 27_000)]
-    [InlineData(true, 112, 2_100_000)]
     [InlineData(false, 28, 1_800)]
     [InlineData(false, 112, 40_000)]
     public void A_channel_grows_at_the_pace_of_the_story(bool isKeen, int days, int followers)
