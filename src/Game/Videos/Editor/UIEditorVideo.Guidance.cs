@@ -132,16 +132,30 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : !clips[0].is_enter && VideoData.Video.videoClips.Exists(clip => clip.is_enter) ? "start"
             : hasRoom ? "more"
             : !clips[^1].is_exit && VideoData.Video.videoClips.Exists(clip => clip.is_exit) ? "end"
-            : connected < clips.Count ? "gap"
+            : CanImproveByOneMove(clips) ? (connected < clips.Count ? "gap" : "order")
+            : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
             : clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
             : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
             : m_timelinePanel.Rating == Video.TopRating ? "perfect"
             : HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.Postpro) ? "effects"
+            : connected < clips.Count ? "apart"
             : "done";
         advice.Text = LocaleManager.getLiteral(
             "_ui_videoeditor_advice_" + subject,
             LocaleManager.formatNumber(connected),
             LocaleManager.formatNumber(connected + 1)
         );
+    }
+
+    static bool CanImproveByOneMove(List<VideoClip> clips)
+    {
+        int present = Score(clips);
+        return clips.Exists(clip =>
+        {
+            var others = clips.FindAll(other => other != clip);
+            return Enumerable.Range(0, clips.Count).Any(place => Score([.. others[..place], clip, .. others[place..]]) > present);
+        });
+
+        static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
     }
 }

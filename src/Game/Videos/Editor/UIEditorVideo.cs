@@ -166,7 +166,7 @@ public sealed partial class UIEditorVideo : UIScreen
             return;
         }
         State.ConsumeEnergy = true;
-        VideoData.FinishEdit(allConnected: Video.CountConnected(clips) == clips.Count);
+        VideoData.FinishEdit(allConnected: Video.IsConnected(clips));
         UIPublishVideo.Open(VideoData.Video, clips, MonitorScreenID.PC);
     }
 

@@ -117,7 +117,7 @@ public sealed class UIEditorVideoTimelinePanel : Component
     void UpdateScore(List<VideoClip> clips)
     {
         var video = _uiController.VideoData.Video;
-        bool isConnected = clips.Count > 0 && Video.CountConnected(clips) == clips.Count;
+        bool isConnected = Video.IsConnected(clips);
         int most = video.GetScoreRangeEditorMax();
         int score = Math.Min(Video.GetVideoScore(clips, isConnected), most);
         Rating = video.GetScoreRangeEditor(score);

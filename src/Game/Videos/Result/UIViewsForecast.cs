@@ -3,7 +3,7 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>When a video's views will come in: a column for each stretch of its run, with the hour at which that begins.</summary>
+/// <summary>When a video's views will come in: a column for each stretch of its run, with the hours that have passed at its end.</summary>
 public sealed class UIViewsForecast : Component
 {
     const float LowestColumn = 6;
@@ -28,7 +28,7 @@ public sealed class UIViewsForecast : Component
         for (int i = 0; i < stretches; i++)
         {
             var made = column.Instantiate(columns);
-            made.Find("Hour")!.Get<Label>()!.Text = new GameDateTime(TimeOf(i)).GetHourString(5);
+            made.Find("Hour")!.Get<Label>()!.Text = LocaleManager.getLiteral("_ui_video_result_hours", Hours(TimeOf(i + 1) - video.publish_time));
             made.Find("Views")!.Get<Label>()!.Text = LocaleManager.formatNumberShort(gains[i], 0);
             var area = made.Find("Column")!.Get<Area>()!;
             float height = Math.Max(LowestColumn, highestColumn * gains[i] / Math.Max(1, gains.Max()));
@@ -43,4 +43,8 @@ public sealed class UIViewsForecast : Component
 
         float ViewsAt(float time) => MathF.Round(video.ExpectedViews * video.GetShareAt(Math.Min(time, video.LastMoment), curves));
     }
+
+    /// <summary>A run as short as the first video's needs the decimal.</summary>
+    static string Hours(float days) =>
+        days * TimeManager.get.HoursPerDay is var hours && hours < 2 ? LocaleManager.formatNumber(hours, 1) : LocaleManager.formatNumber(hours, 0);
 }

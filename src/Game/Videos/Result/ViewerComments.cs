@@ -8,13 +8,13 @@ public static class ViewerComments
 {
     const string Topic = "_comment_videoquality_";
 
-    /// <summary>One of the fitting comments; none if nothing fits, or in the very first days.</summary>
+    /// <summary>One of the fitting comments, or a kind word if nothing fits; none before the day on which viewers begin to write.</summary>
     public static string? Draw(Video video)
     {
         var random = GameHost.Current.Random;
-        if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1 || GetKeys(video) is not { Count: > 0 } keys)
+        if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
-        string key = random.Pick(keys);
+        string key = GetKeys(video) is { Count: > 0 } keys ? random.Pick(keys) : Topic + "plain_";
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key.EndsWith('_') ? key + random.Inclusive(1, 2) : key, video.ScreenplayTitle, "", item);
     }

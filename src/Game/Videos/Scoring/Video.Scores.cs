@@ -43,6 +43,8 @@ public sealed partial class Video
     /// <summary>How many clips, from the first on, hang together without a gap.</summary>
     public static int CountConnected(IReadOnlyList<VideoClip> clips) => clips.Count == 0 ? 0 : 1 + Links(clips).TakeWhile(pins => pins > 0).Count();
 
+    public static bool IsConnected(IReadOnlyList<VideoClip> clips) => clips.Count > 0 && CountConnected(clips) == clips.Count;
+
     /// <summary>The edit score that earns the top rating. It goes by the clips as recorded, so that effects do not raise the bar.</summary>
     public int GetScoreRangeEditorMax()
     {

@@ -15,9 +15,12 @@ public sealed partial class VideoClip : IHasVideoEffects
     {
         var random = GameHost.Current.Random;
         int total = Math.Clamp(pins + random.Inclusive(-1, 1), 0, 2 * PinsPerSide);
-        int before = random.Inclusive(Math.Max(0, total - PinsPerSide), Math.Min(PinsPerSide, total));
-        connections_in = is_enter ? NoPins : Side(before);
-        connections_out = is_exit ? NoPins : Side(total - before);
+        // With two pins or more neither side stays bare: a row of such clips could hardly ever be joined.
+        int least = total >= 2 ? 1 : 0;
+        int before = random.Inclusive(Math.Max(least, total - PinsPerSide), Math.Min(PinsPerSide, total - least));
+        int oneSided = Math.Min(total, PinsPerSide);
+        connections_in = is_enter ? NoPins : Side(is_exit ? oneSided : before);
+        connections_out = is_exit ? NoPins : Side(is_enter ? oneSided : total - before);
     }
 
     public void SetClipState(ReactionEventFlag eventFlag) =>

@@ -59,7 +59,7 @@ public class EditorTests
         using var game = Start();
         var clips = Projects.Add(row.Split(", ")).videoClips;
 
-        Assert.Equal(score, Video.GetVideoScore(clips, Video.CountConnected(clips) == clips.Count));
+        Assert.Equal(score, Video.GetVideoScore(clips, Video.IsConnected(clips)));
         Assert.Equal(rate, Video.GetVideoConnectionRate(clips), 3);
     }
 
@@ -73,7 +73,7 @@ public class EditorTests
         Click(game, "Recorded1", "Recorded2", "Recorded4");
         Assert.Contains("clips 1 and 2", AdviceAfter(() => Drag("Recorded3", "Slot3")));
         Assert.Equal("4 5 6 3", Timeline);
-        Assert.Contains("All joined", AdviceAfter(() => Drag("Placed3", "Slot2")));
+        Assert.Contains("effects", AdviceAfter(() => Drag("Placed3", "Slot2")));
         Assert.Equal("4 6 5 3", Timeline);
 
         Click(game, "Placed1", "Later", "Placed4");

@@ -55,11 +55,14 @@ public static class Projects
         return video;
     }
 
-    /// <summary>A project with its edit done, as the editing bench would do it.</summary>
+    /// <summary>A project with its clips in the order that joins them.</summary>
     public static Video Edited()
     {
         var video = Add();
-        WorkbenchEditVideoProgress.ApplyToVideo(video);
+        var edit = new UIVideoEditorData { Video = video };
+        edit.LoadGameData(DataManager.get.db);
+        edit.Arrange([video.videoClips[0], video.videoClips[2], video.videoClips[1], video.videoClips[3]]);
+        edit.FinishEdit(allConnected: true);
         (video.title, video.miniature_id) = ("A morning in town", video.videoClips[1].GetTextureId(0));
         return video;
     }

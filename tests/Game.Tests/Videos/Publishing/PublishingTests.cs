@@ -130,6 +130,10 @@ public class PublishingTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.CurrentBadges.Save(new CurrentBadges { badge_type = BadgeType.Bait });
+        Projects.Published();
+        int plain = Data.subs.SubsEngagement;
+        Data.subs.SubsEngagement = 50;
+        Data.trends.ResetDailyTrends();
         var video = OpenPublishing(game);
 
         Press(game, "Bait2");
@@ -139,7 +143,7 @@ public class PublishingTests
         Press(game, "Publish");
 
         Assert.Equal(isEdited ? 0 : video.GetClickbaitEffectsAvailable(3, "")[1].id, video.clickbait_id);
-        Assert.Equal(isEdited, Data.subs.SubsEngagement > 52);
+        Assert.Equal(isEdited, Data.subs.SubsEngagement == plain);
     }
 
     [Fact]
