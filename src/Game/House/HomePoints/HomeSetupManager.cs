@@ -13,7 +13,7 @@ public sealed class HomeSetupManager
     public int GetUnclampedHomePoints(bool checksavegameValue) => checksavegameValue ? GetSetupPoints() : 0;
 
     /// <summary>The stars that so many points earn.</summary>
-    public int GetCurrentRank(int homePoints) => DataManager.get.db.SetupScore.Last(row => row.goal_home_points <= homePoints)?.stars ?? 0;
+    public int GetCurrentRank(int homePoints) => RankOf(homePoints)?.stars ?? 0;
 
     public int GetMaxRank() => DataManager.get.db.SetupScore.Fill().Max(row => row.stars);
 
@@ -24,10 +24,6 @@ public sealed class HomeSetupManager
     public void SendHouseItemToStorage(Inventory row) { }
 
     public void DailyHomePointsRecalculation() { }
-
-    public int GetSetupPoints() => (int)(savegame?.current_home_points ?? 0);
-
-    public int GetCurrentRank(int homePoints) => RankOf(homePoints)?.stars ?? 0;
 
     public int GetCurrentRankGoalPoints(int currentPoints) => RankOf(currentPoints)?.goal_home_points ?? 0;
 

@@ -36,7 +36,7 @@ public sealed class UIFreshvidChannel : Component
         views.Text = LocaleManager.formatNumber(Own.views);
         videos.Text = LocaleManager.formatNumber(Own.num_videos);
         money.Text = LocaleManager.formatMoney(Own.money);
-        rank.Text = $"{LocaleManager.formatNumber(Own.ranking)}/{LocaleManager.formatNumber(DataManager.get.db.Channel.Count)}";
+        rank.Text = LocaleManager.formatNumber(Own.ranking) + "/100";
         IconsManager.get.GetClipcasterIcon(Own.owner, Icon, Own.id);
     }
 

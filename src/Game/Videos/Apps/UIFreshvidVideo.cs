@@ -47,8 +47,10 @@ public sealed class UIFreshvidVideo : Component
         title.Text = video.title;
         icon.Show(video);
         time?.Text = withDate ? new GameDateTime(video.publish_time).GetDateSeasonYearString() : StateText();
-        likes?.Text = Short(video.likes);
-        dislikes?.Text = Short(video.dislikes);
+        // The thumbs come in with the views.
+        float watched = video.ExpectedViews > 0 ? (float)video.views / video.ExpectedViews : 1;
+        likes?.Text = Short(video.likes * watched);
+        dislikes?.Text = Short(video.dislikes * watched);
         finalScore?.Text = LocaleManager.formatNumber(video.score);
         ShowFigures(1);
     }

@@ -36,6 +36,8 @@ public sealed class UIProfileKeyItems : Component
         }
         if (items.Count > 0)
             Describe(items[0]);
+        else
+            details.Text = LocaleManager.getLiteral("_ui_profile_wallet_empty");
         return _anchorKeyItems.Children.FirstOrDefault();
     }
 
