@@ -2,6 +2,7 @@ using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Data;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Career;
 
@@ -61,6 +62,27 @@ public class EngagementTests
         // Asking is not doing: this day was an idle one.
         Subs.ProcessEndDay();
         Assert.Equal(50, Subs.SubsEngagement);
+    }
+
+    [Fact]
+    public void The_nights_comment_is_about_something_that_counted()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("intro_phone_app_glimmo_installed", 1);
+        var messages = NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD);
+
+        for (int night = 0; night < 8; night++)
+        {
+            Subs.IsAvailableAction(EngagementAction.VideoHighQuality);
+            Subs.ProcessEndDay();
+        }
+
+        string[] idle =
+        [
+            .. new[] { 1, 2 }.Select(wording => LocaleManager.getLiteral("_subsengagement_comment_idle_" + wording, "", DataManager.get.clipcaster.name)),
+        ];
+        Assert.Equal(8, messages.Count);
+        Assert.All(messages, message => Assert.Contains(message.text, idle));
     }
 
     [Fact]

@@ -20,21 +20,21 @@ public sealed class MonitorScreen : Component, IGameEventListener
 
     /// <summary>Where the camera that looks at it after publishing stands, seen from its glass.</summary>
     [Authored]
-    public Vector3 cameraPositionOffset { get; private set; } = new(0.75f, 0.45f, 1.5f);
+    public Vector3 cameraPositionOffset { get; private set; } = new(0.85f, 0.2f, 1.05f);
 
     /// <summary>That camera's field of view at first and at last, in degrees.</summary>
     [Authored]
-    public float initialFOV { get; private set; } = 34;
+    public float initialFOV { get; private set; } = 42;
 
     [Authored]
-    public float finalFOV { get; private set; } = 20;
+    public float finalFOV { get; private set; } = 25;
 
     /// <summary>The same for the camera that then looks at the player.</summary>
     [Authored]
-    public float startFOV { get; private set; } = 40;
+    public float startFOV { get; private set; } = 41;
 
     [Authored]
-    public float endFOV { get; private set; } = 34;
+    public float endFOV { get; private set; } = 36;
 
     public SceneObject Glass => picture?.Object ?? Object;
 

@@ -1,6 +1,8 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
@@ -87,6 +89,33 @@ public class PublishingTests
             (video.ExpectedViews, followers + video.new_followers_hidden, 1),
             (Data.vidoraChannel.views, Data.vidoraChannel.followers, Data.vidoraChannel.num_videos)
         );
+    }
+
+    [Fact]
+    public void A_take_goes_from_the_cards_to_the_channel_and_the_player_walks_on()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = game.RecordVideo("JustChatting");
+        game.Seconds(2);
+        Assert.True(game.StandAt(game.Scenes.Find<ItemActionWorkbenchPC>()!.Get<InteractiveSpot>()!));
+        game.Press(Key.Digit2);
+        game.WaitForScreen<UIDron>();
+
+        // The project, three clips, Finish, the thumbnail, Publish.
+        foreach (var key in new[] { Key.Enter, Key.Enter, Key.Enter, Key.Enter, Key.Y, Key.Enter, Key.Y })
+        {
+            game.Press(key);
+            game.Seconds(0.5f);
+        }
+        Assert.Equal((VideoPublishState.Published, 3), (video.state, video.num_clips_final));
+        Assert.IsType<UIVideoReaction>(UIManager.get.monitorScreens.currentScreen);
+        game.Seconds(5);
+        Press(game, "Continue");
+
+        var before = PlayerManager.get.Player!.Position;
+        game.Input.KeyDown(Key.S);
+        game.Seconds(1);
+        Assert.True(Vector3.Distance(before, PlayerManager.get.Player.Position) > 0.5f);
     }
 
     [Fact]

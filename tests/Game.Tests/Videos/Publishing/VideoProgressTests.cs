@@ -53,6 +53,21 @@ public class VideoProgressTests
         Assert.InRange(unpaid.followers, 1, unpaid.views);
     }
 
+    [Theory]
+    [InlineData(9_000, 9_000)]
+    [InlineData(10_001, 10_000)]
+    [InlineData(100_000, 31_623)]
+    public void Compressed_money_is_never_less_than_where_compression_begins(float worth, int paid)
+    {
+        using var game = TestGame.Empty();
+        var balance = new DAO().GameBalance;
+        balance.FillTranslator("id\tvalue");
+        balance.AddParseData("MoneyCompressionThreshHold\t10000");
+        balance.AddParseData("MoneyCompressionFactor\t90");
+
+        Assert.Equal(paid, MathF.Round(balance.CompressMoney(worth)));
+    }
+
     [Fact]
     public void One_update_tells_only_the_next_milestone_of_views()
     {
