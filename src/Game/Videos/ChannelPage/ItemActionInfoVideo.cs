@@ -7,18 +7,7 @@ public sealed class ItemActionInfoVideo : ItemActions
 {
     public int videoID { get; set; }
 
-    public override void LoadActions()
-    {
-        base.LoadActions();
-        ContextualMenuActions.Add(
-            new ContextualMenuAction
-            {
-                Label_Key = "_ui_common_show_info",
-                SortOrder = 20,
-                ActionFunc = ShowInfo,
-            }
-        );
-    }
+    protected override void LoadActionsImpl() => Offer("_ui_common_show_info", ShowInfo);
 
     public void ShowInfo()
     {

@@ -20,7 +20,7 @@ public sealed class UIProfileMedallion : Component
 
     public void Init()
     {
-        int parts = Math.Clamp(DataManager.get.db.Variable.GetVariable(globalMedallion.val), 0, medallionParts);
+        int parts = Math.Clamp(DataManager.get.db.Variable.GetVariable(globalMedallion), 0, medallionParts);
         _medallionImage.Fill = (float)parts / medallionParts;
         medallionPartsText.Text = LocaleManager.getLiteral("_ui_profile_medal_parts", $"{parts}/{medallionParts}");
     }

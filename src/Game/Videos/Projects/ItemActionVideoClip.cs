@@ -10,27 +10,12 @@ public sealed class ItemActionVideoClip : ItemActions
 
     public Video vid { get; set; } = null!;
 
-    public override void LoadActions()
+    protected override void LoadActionsImpl()
     {
-        base.LoadActions();
-        ContextualMenuActions.Add(
-            new ContextualMenuAction
-            {
-                Label_Key = "_ui_shortcuts_show_video",
-                SortOrder = 20,
-                ActionFunc = ShowVideo,
-            }
-        );
+        Offer("_ui_shortcuts_show_video", ShowVideo);
         // The story's first project must not be thrown away here either.
-        if (DataManager.get.db.Variable.GetVariable(unlockDeleteProjects.val) != 0)
-            ContextualMenuActions.Add(
-                new ContextualMenuAction
-                {
-                    Label_Key = "_ui_shortcuts_delete",
-                    SortOrder = 22,
-                    ActionFunc = () => Get<UIDronMemory>()!.DeleteVideo(vid),
-                }
-            );
+        if (DataManager.get.db.Variable.GetVariable(unlockDeleteProjects) != 0)
+            Offer("_ui_shortcuts_delete", () => Get<UIDronMemory>()!.DeleteVideo(vid));
     }
 
     void ShowVideo()
