@@ -202,4 +202,37 @@ public class RecordingTests
         game.Play(2);
         Assert.True(GameStateManager.get.IsInIdleState && !PlayerManager.get.CharacterBase!.isAnchored);
     }
+
+    [Fact]
+    public void A_game_is_chosen_first_and_teaches_its_genre()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("Gameplay")!.levels[0].nReactEvts = 4;
+        ScreenOpeners.StockGames();
+        var genre = Db.TrendInvestigation.GetByTrend(Db.ItemData.GetByID("item_videogame_madducks_01")!.trend_1)!;
+        genre.AddScore(Db.TrendInvestigationLevels.GetByID(TrendInvestigationLevel.Intermediate)!.value);
+        int known = genre.current_value;
+
+        game.Assets.Load<Template>("item_puff_round")!.Instantiate();
+        Assert.True(game.StandAt(game.Scenes.FindAll<SwivelSeat>().Single(seat => seat.Name == "Seat").Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.WaitForScreen<UIGameSelection>();
+        game.Press(Key.E);
+        game.Play(0.3f);
+        game.Click(game.Scenes.FindAll<UIGameSelectionButton>().Single().Get<Area>()!);
+        game.Play(0.3f);
+        Assert.IsType<UIGameSelection>(UIManager.get.currentScreen);
+        game.Press(Key.Q);
+        game.Play(0.3f);
+        game.Click(game.Scenes.FindAll<UIGameSelectionButton>().Single().Get<Area>()!);
+        game.ChooseScreenplay("Gameplay");
+        game.PlayTake();
+        var video = game.SaveTake();
+
+        Assert.Equal("Gameplay / Puddle Hop", video.title);
+        Assert.Contains(video.LoadTrends(Db), row => row.trend == TrendName.Alari);
+        Assert.Equal("item_console_alari_01", Db.VideoItem.Fill().Single().requirement_id);
+        Assert.True(video.score_item > 0 && video.score_recording > 0);
+        Assert.Equal(known + video.score_recording, genre.current_value);
+    }
 }
