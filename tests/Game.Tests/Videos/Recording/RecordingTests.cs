@@ -3,7 +3,9 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Videos;
 
