@@ -36,6 +36,9 @@ public sealed class CustomThirdPersonUserControl : Component
     /// <summary>Walks by script; drags and keys do nothing meanwhile.</summary>
     public bool AI_Controlled { get; private set; }
 
+    /// <summary>Keeps the player within a circle, such as before the camera.</summary>
+    public (Vector3 Centre, float Radius)? Tether { get; set; }
+
     NavAgent? Agent => m_Character.NavMeshAgent;
 
     /// <summary>Walks to a place, turns there as the rotation says, and calls back.</summary>
@@ -96,15 +99,15 @@ public sealed class CustomThirdPersonUserControl : Component
             return;
         }
         // Keys go on while the mouse clicks something.
-        var keys = walking.enabled ? walking.Move.Vector : Vector2.Zero;
-        if (!input.IsPrimaryTouchActive())
+        var keys = (takesPhoto ? InputManager.inputs.UI.Move : walking.Move).Vector;
+        // In photo mode a drag turns the camera.
+        if (takesPhoto || !input.IsPrimaryTouchActive())
         {
             canMove = beginDrag = false;
             Walk(keys);
             return;
         }
-        var start = takesPhoto ? InputManager.inputs.UI.TouchStart : walking.TouchStart;
-        var current = takesPhoto ? InputManager.inputs.UI.TouchDelta : walking.TouchDelta;
+        var (start, current) = (walking.TouchStart, walking.TouchDelta);
         if (!beginDrag)
         {
             beginDrag = true;
@@ -130,6 +133,8 @@ public sealed class CustomThirdPersonUserControl : Component
             forward = forward.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(forward);
             move = wanted.Y * forward + wanted.X * Vector3.Cross(forward, Vector3.UnitY);
         }
+        if (Tether is var (centre, radius) && (Object.Position - centre) is var away && away.Length() >= radius && Vector3.Dot(move, away) > 0)
+            move = Vector3.Zero;
         bool slowly = InputSystem.Current.Keyboard[Key.LeftShift].IsPressed;
         m_Character.Move(move * (slowly ? 0.25f : SpeedOnScene), onlyturn: false);
     }

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -10,7 +11,14 @@ namespace Clipcaster.Game.FreeRoam;
 public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 {
     /// <summary>A state that the player can open from here: with which key, and from which step of the story on.</summary>
-    sealed record Way(Func<WalkingActions, InputAction> Key, string State, string Since = "", bool OnFoot = false, bool AtHome = false);
+    sealed record Way(
+        Func<WalkingActions, InputAction> Key,
+        string State,
+        string Since = "",
+        bool OnFoot = false,
+        bool AtHome = false,
+        bool NeedsDrone = false
+    );
 
     static readonly Way[] ways =
     [
@@ -18,6 +26,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         new(keys => keys.ShowInventory, "GameStateUIInventory", "intro_shortcuts_inventory_active"),
         new(keys => keys.ShowMap, "GameStateUIWorldmap", "intro_phone_app_map_installed"),
         new(keys => keys.HouseEdit, "GameStateHouseEdit", "intro_shortcuts_housing_active", AtHome: true),
+        new(keys => keys.TakePhoto, SocivaStates.Photo, SocivaStates.AppInstalled, NeedsDrone: true),
         new(keys => keys.ShowPause, "GameStateUIMobileMenu"),
     ];
 
@@ -149,6 +158,8 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     public void Open(string state)
     {
         if (!IsOffered(state) || !(FindWay(state)!.OnFoot ? CanActOnFoot : CanAct))
+            return;
+        if (FindWay(state)!.NeedsDrone && !DataManager.get.drone.CanRecord(showNotificationError: true))
             return;
         // Whoever goes there will see what is new.
         NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);

@@ -93,7 +93,11 @@ public class GameStateUIGeneric : GameStateBase
             origin = previous.Name;
         ui.currentScreen.SetPlayerStateOnClose(EnableCancel, PreviousStateOnCancel ? origin : PlayerStateOnCancel);
         ui.currentScreen.DisableStartInput(secondsInputDisabled);
+        OnScreenShown(ui.currentScreen);
     }
+
+    /// <summary>For what a derived state can only do once its screen is there.</summary>
+    protected virtual void OnScreenShown(UIScreen screen) { }
 
     protected void HideMainCamera()
     {

@@ -38,6 +38,9 @@ public sealed class UIActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction HideMap { get; } = map["HideMap"];
     public InputAction SelectDance { get; } = map["SelectDance"];
     public InputAction ChangePose { get; } = map["ChangePose"];
+    public InputAction PhotoOrbit { get; } = map["PhotoOrbit"];
+    public InputAction PhotoPan { get; } = map["PhotoPan"];
+    public InputAction LookAtCamera { get; } = map["LookAtCamera"];
     public InputAction ButtonsSubmit { get; } = map["ButtonsSubmit"];
     public InputAction KeyboardConfirm { get; } = map["KeyboardConfirm"];
     public InputAction TouchStart { get; } = map["TouchStart"];

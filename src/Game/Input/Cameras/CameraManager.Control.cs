@@ -34,9 +34,14 @@ public sealed partial class CameraManager
     SceneObject? followObject;
     Vector3 followStart;
     FrameTask? takingControl;
+    InputAction? orbitKeys;
+    InputAction? panKeys;
 
-    public void EnableCameraControl(bool canLookCamera, bool canSwitchCamera)
+    /// <param name="orbit">Turns the camera in place of the usual keys.</param>
+    /// <param name="pan">Moves it in place of the usual ones.</param>
+    public void EnableCameraControl(bool canLookCamera, bool canSwitchCamera, InputAction? orbit = null, InputAction? pan = null)
     {
+        (orbitKeys, panKeys) = (orbit, pan);
         if (currentCamera is CameraType.CaptureCam or CameraType.CapturePortraitCam || takingControl is { IsFinished: false })
             return;
         takingControl = Run(TakeControl(canLookCamera, canSwitchCamera));
@@ -82,6 +87,22 @@ public sealed partial class CameraManager
     }
 
     public void ToggleLookAtCam() => PlayerManager.get.OrNull()?.ToggleLookAtCam();
+
+    /// <summary>Turns the free camera by degrees around its target, and by a part of the way from its lowest to its highest.</summary>
+    public void Orbit(float degrees, float rise)
+    {
+        if (!customControlEnabled || currentVCamera is not FreeLookCamera free)
+            return;
+        free.X.Value += degrees;
+        free.Y.Value += rise;
+    }
+
+    /// <summary>Moves the view aside and up by metres, as far as it goes.</summary>
+    public void Pan(Vector2 by)
+    {
+        var limit = new Vector2(PanXMaxRange, PanYMaxRange);
+        currentPan = Vector2.Clamp(currentPan + by, -limit, limit);
+    }
 
     public void ZoomIn() => SetZoomLevel(MathF.Max(zoomLevel - ZoomSpeed * Host.Clock.Delta, 0));
 
@@ -149,17 +170,16 @@ public sealed partial class CameraManager
             ZoomIn();
         if (ui.LeftTrigger.Amount > 0)
             ZoomOut();
-        var limit = new Vector2(PanXMaxRange, PanYMaxRange);
-        currentPan = Vector2.Clamp(currentPan + Either(ui.CameraPanTouch, ui.CameraPan) * Host.Clock.Delta * PanSpeed, -limit, limit);
+        Pan(Either(ui.CameraPanTouch, panKeys ?? ui.CameraPan) * Host.Clock.Delta * PanSpeed);
         if (followObject.Exists() && Camera.Main is { } camera)
             followObject.Position = followStart + camera.Object.Up * currentPan.Y + camera.Object.Right * currentPan.X;
     }
 
-    static float GetAxisCustom(string axisName)
+    float GetAxisCustom(string axisName)
     {
         if (InputManager.get.OrNull() == null)
             return 0;
-        var lean = Either(InputManager.inputs.UI.CameraRotationTouch, InputManager.inputs.UI.Orbit);
+        var lean = Either(InputManager.inputs.UI.CameraRotationTouch, orbitKeys ?? InputManager.inputs.UI.Orbit);
         return axisName switch
         {
             "Mouse X" => lean.X,

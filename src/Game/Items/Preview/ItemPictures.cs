@@ -74,18 +74,29 @@ public sealed class ItemPictures : IDisposable
             InventoryItemType.Eyes => eyesRoom,
             InventoryItemType.Mouth => mouthRoom,
             _ when face != null => headRoom,
-            _ => parts.Aggregate(Bounds.Empty, (all, part) => all.Including(part.Mesh.Bounds.Moved(part.World))),
+            _ => Around(parts),
         };
         var view = new SceneObject("Item camera");
         // Whoever sees hats and hair without a head takes them for something else.
         if (face != null || item.itemType is InventoryItemType.Hair or InventoryItemType.Hat or InventoryItemType.Glasses or InventoryItemType.Headphones)
             parts.Add(MakeHead(view, item.itemType, face));
-        var picture = Shoot(view, parts, room);
+        var picture = Shoot(view, parts, room, new(Size, Size), zoom: 1);
         view.DestroyNow();
         return new Sprite(picture, item.id.GetPrefID());
     }
 
-    static SKImage Shoot(SceneObject view, List<MeshInstance> parts, Bounds room)
+    /// <summary>Any things in the same light, without a ground.</summary>
+    internal static SKImage Shoot(List<MeshInstance> parts, SKSizeI size, float zoom)
+    {
+        var view = new SceneObject("Item camera");
+        var picture = Shoot(view, parts, Around(parts), size, zoom);
+        view.DestroyNow();
+        return picture;
+    }
+
+    static Bounds Around(List<MeshInstance> parts) => parts.Aggregate(Bounds.Empty, (all, part) => all.Including(part.Mesh.Bounds.Moved(part.World)));
+
+    static SKImage Shoot(SceneObject view, List<MeshInstance> parts, Bounds room, SKSizeI size, float zoom)
     {
         var world = view.Host.Get<RenderWorld>();
         var camera = view.Add<Camera>();
@@ -95,7 +106,7 @@ public sealed class ItemPictures : IDisposable
         camera.Look = view.Host.Assets.Load<EnvironmentLook>(StudioLayer);
         camera.FieldOfView = 20;
         // The whole thing fits at any turn, with little air around it.
-        float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f;
+        float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f / zoom;
         view.Position = studio + room.Centre + (parts[0].IsCharacter ? frontView : viewpoint) * distance;
         view.LookAt(studio + room.Centre);
 
@@ -106,7 +117,7 @@ public sealed class ItemPictures : IDisposable
             part.Restless = true;
             world.Add(part);
         }
-        using var picture = world.TakePicture(Size, Size, camera);
+        using var picture = world.TakePicture(size.Width, size.Height, camera);
         foreach (var part in parts)
             world.Remove(part);
         return SKImage.FromBitmap(picture);

@@ -3,7 +3,7 @@ using Clipcaster.Game.Npcs;
 namespace Clipcaster.Game.Trends;
 
 /// <summary>A post as an author writes it into a curve, a happening or a graph.</summary>
-public sealed class SocivaPost
+public sealed class SocivaPost : IChecked
 {
     [Authored]
     public LocaleKey? Locale;
@@ -11,7 +11,7 @@ public sealed class SocivaPost
     [Authored]
     public ClipcasterID Author;
 
-    /// <summary>The key of its picture.</summary>
+    /// <summary>The key of its <see cref="PostPicture"/>.</summary>
     [Authored]
     public string Image = "";
 
@@ -27,6 +27,8 @@ public sealed class SocivaPost
     public int Likes;
 
     public bool HasText => !string.IsNullOrWhiteSpace(Locale?.key);
+
+    public string? FindProblem() => Image == "" || GameHost.Current.Assets.Has(Image) ? null : GameHost.Current.Assets.WhyMissing(Image, typeof(PostPicture));
 
     /// <param name="likes">0 for as many as its author usually gets.</param>
     /// <param name="show_gray_trends">The app also shows those of its trends that nobody talks about.</param>

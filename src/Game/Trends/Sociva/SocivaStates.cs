@@ -3,8 +3,9 @@ namespace Clipcaster.Game.Trends;
 /// <summary>The states of photos and posts that code asks for.</summary>
 public static class SocivaStates
 {
-    /// <remarks>Not built yet: its screen.</remarks>
-    public const string App = "GameStateUISociva";
+    public static readonly StateName App = new("GameStateUISociva");
+    public static readonly StateName Editor = new("GameStateUISocivaEditor");
+    public static readonly StateName Photo = new("GameStateTakePhoto");
 
     public static readonly GlobalVars AppInstalled = new("intro_phone_app_glimmo_installed");
 

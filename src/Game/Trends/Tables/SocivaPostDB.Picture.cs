@@ -43,7 +43,7 @@ public sealed partial class SocivaPostDB
         if (_image != null)
             onImage(GetPostImageSprite(_image));
         else if (!string.IsNullOrWhiteSpace(image_addressable_key))
-            onImage(image_addressable_key == NoImage ? null : GameHost.Current.Assets.Load<Sprite>(image_addressable_key));
+            onImage(image_addressable_key == NoImage ? null : GameHost.Current.Assets.Load<PostPicture>(image_addressable_key)?.Sprite);
         else if (clipcaster == ClipcasterID.you)
             Slots.LoadTexture(GameManager.GameId, ImageFolder, ImageId, texture => onImage(GetPostImageSprite(_image = texture)));
         else

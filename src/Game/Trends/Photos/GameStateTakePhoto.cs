@@ -1,0 +1,177 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Trends;
+
+/// <summary>
+/// Photo mode: the drone becomes the camera, the player walks about before it, poses and dances, and whoever stands near
+/// joins in.
+/// </summary>
+/// <remarks>Not built yet: staying on a vehicle, and its trend in the photo, wait for the vehicles.</remarks>
+public sealed class GameStateTakePhoto : GameStateUIGeneric
+{
+    const float TurnTakes = 0.4f;
+
+    readonly List<INPCPhoto> photoNpcs = [];
+    UIPhotoData _data = new(PhotoMode.ControlledCapture);
+    DialogueEmotion[] posesAvailable = [];
+    DialogueEmotion? posePlayer;
+    Dances? dancePlayer;
+
+    [Authored]
+    PhotoActionsEvent? photoActionsEvent;
+
+    /// <summary>Real seconds to smile before a quick capture.</summary>
+    [Authored]
+    float captureDelay = 2;
+
+    /// <summary>Metres that the player may walk from where they began.</summary>
+    [Authored]
+    float movementLimit = 2;
+
+    public bool IsLookingAtCamera => Player.IK is { lookAtCam: true };
+
+    /// <summary>People in the picture turn after the player only while the player does nothing for the camera.</summary>
+    public bool CanMoveNpcBody => dancePlayer == null && posePlayer == null && !IsLookingAtCamera;
+
+    static PlayerManager Player => PlayerManager.get;
+
+    /// <summary>Enters photo mode for one picture of this kind.</summary>
+    public static void Open(PhotoMode mode, params ClipcasterID[] clipcasters)
+    {
+        GameStateManager.get.GetGameState<GameStateTakePhoto>(SocivaStates.Photo)!.Initialize(mode, clipcasters);
+        GameStateManager.get.ChangeGameState(SocivaStates.Photo);
+    }
+
+    /// <summary>Holds for the next visit; without it the player takes the picture.</summary>
+    public void Initialize(PhotoMode mode, params ClipcasterID[]? clipcasters) => _data = new(mode, clipcasters ?? []);
+
+    public override void OnEnterImpl()
+    {
+        (posePlayer, dancePlayer) = (null, null);
+        Player.SetLookAtCam(false);
+        Player.OnLookingAtCamera += OnLookingAtCamera;
+        DataManager.get.drone.GetDrone().OrNull()?.MoveOutScreen();
+        base.OnEnterImpl();
+    }
+
+    public override void OnExitImpl()
+    {
+        Player.OnLookingAtCamera -= OnLookingAtCamera;
+        if (posePlayer != null)
+            AnimationDefinition.SetOldLookAtToNull(Player.animator);
+        base.OnExitImpl();
+        CameraManager.get?.DisableCameraControl();
+        CameraManager.get?.BackToFollow();
+        Player.CustomThirdPersonUserControl.OrNull()?.Tether = null;
+        Player.DisableWalking();
+        DataManager.get.drone.GetDrone().OrNull()?.MoveInScreen();
+        photoNpcs.ForEach(npc => npc.OnExitPhoto());
+        photoNpcs.Clear();
+        _data = new(PhotoMode.ControlledCapture);
+    }
+
+    protected override void OnScreenShown(UIScreen screen)
+    {
+        var ui = (UIPhoto)screen;
+        posesAvailable = ui.Poses;
+        ui.OnPosing += OnPosing;
+        ui.OnDancing += OnDancing;
+        ui.OnTrendsUpdated += UpdateNpcsInPhoto;
+        if (_data.Mode == PhotoMode.ControlledCapture)
+            HandOverCamera(ui);
+        else
+            Run(CaptureByItself(ui));
+        ui.UpdateTrends();
+    }
+
+    void HandOverCamera(UIPhoto ui)
+    {
+        if (Player.CharacterBase is { isAnchored: false })
+        {
+            Player.EnableWalking();
+            Player.CustomThirdPersonUserControl!.Tether = (Player.Player!.Position, movementLimit);
+        }
+        FaceCamera();
+        var keys = InputManager.inputs.UI;
+        // The screen's hints switch the camera and turn the head; the keys that usually orbit walk here.
+        CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: false, keys.PhotoOrbit, keys.PhotoPan);
+        ui.ShowUIInfo();
+    }
+
+    IEnumerator<Wait?> CaptureByItself(UIPhoto ui)
+    {
+        FaceCamera();
+        CameraManager.get?.EnableCamera(CameraType.CaptureCam, Player.Player, Player.Player);
+        if (CameraManager.get?.currentVCamera is FreeLookCamera free)
+            (free.X.Value, free.Y.Value) = (180, 0.5f);
+        Player.SetLookAtCam(true);
+        yield return Wait.RealSeconds(captureDelay);
+        ui.CapturePhoto();
+    }
+
+    /// <summary>The camera begins on the open side of a place, so that the place is behind the player.</summary>
+    static void FaceCamera()
+    {
+        if (Player.CharacterBase is { isAnchored: false, Object: var body })
+            body.TurnTo(Quaternion.Identity, TurnTakes);
+    }
+
+    void UpdateNpcsInPhoto(List<TrendName> trends)
+    {
+        var wanted = trends.Select(DataManager.get.db.TrendData.GetClipcasterID).Concat(_data.Clipcasters).ToHashSet();
+        List<INPCPhoto> present =
+        [
+            .. TrendingPerson
+                .All()
+                .Where(person => person.IsHere && wanted.Contains(person.Id))
+                .Select(person => person.Body.Get<INPCPhoto>())
+                .OfType<INPCPhoto>(),
+        ];
+        foreach (var gone in photoNpcs.Except(present).ToArray())
+        {
+            gone.OnExitPhoto();
+            photoNpcs.Remove(gone);
+        }
+        foreach (var npc in present.Except(photoNpcs).ToArray())
+        {
+            npc.OnEnterPhoto();
+            npc.PhotoLookCamera(true);
+            if (dancePlayer != null)
+                npc.PhotoDance(dancePlayer);
+            if (posePlayer != null)
+                npc.PhotoPose(posesAvailable);
+            photoNpcs.Add(npc);
+        }
+    }
+
+    void OnPosing(DialogueEmotion? pose)
+    {
+        posePlayer = pose;
+        var poses = pose == null ? null : posesAvailable;
+        Tell(new() { poses = poses ?? [], poseChange = true }, npc => npc.PhotoPose(poses));
+    }
+
+    void OnDancing(Dances? dance)
+    {
+        dancePlayer = dance;
+        Tell(new() { danceChange = true }, npc => npc.PhotoDance(dance));
+    }
+
+    void OnLookingAtCamera(bool look) => Tell(new() { lookingAtCameraChange = true }, npc => npc.PhotoLookCamera(look));
+
+    void Tell(PhotoActionsEventData change, Action<INPCPhoto> joinIn)
+    {
+        (change.isLookingAtCamera, change.dance) = (IsLookingAtCamera, dancePlayer);
+        photoActionsEvent?.Broadcast(change);
+        photoNpcs.ForEach(joinIn);
+    }
+}

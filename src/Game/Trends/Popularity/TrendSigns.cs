@@ -1,0 +1,99 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Trends;
+
+/// <summary>
+/// Lets trends light up over the things around the player while they roam: what is in today from afar, any other sight
+/// when they stand before it.
+/// </summary>
+public sealed class TrendSigns : Component
+{
+    const float SecondsBetweenLooks = 0.25f;
+
+    readonly Dictionary<SceneObject, UIWorldTooltipsTrend> signs = [];
+    readonly HashSet<long> discovered = [];
+
+    /// <summary>Metres from which a trend of the day shows.</summary>
+    [Authored]
+    float farSight = 9;
+
+    [Authored]
+    float overSight = 0.9f,
+        overItem = 0.7f;
+
+    protected override void WhenEnabled() => Run(Watch());
+
+    protected override void WhenDisabled()
+    {
+        StopTasks();
+        foreach (var sign in signs.Values)
+            sign.OrNull()?.Hide();
+        signs.Clear();
+    }
+
+    IEnumerator<Wait?> Watch()
+    {
+        var pause = Wait.Seconds(SecondsBetweenLooks);
+        while (true)
+        {
+            yield return pause;
+            if (!QuorelController.IsLoading && PlayerManager.get.Player.OrNull() is { } player && SceneManager.get.sceneConfig.OrNull() is { } place)
+                LookAround(player.Position, place.GetInterestDistance);
+        }
+    }
+
+    void LookAround(Vector3 position, float nearSight)
+    {
+        var things = SceneManager.get.VisibleObjects;
+        for (int i = 0; i < things.Count; i++)
+        {
+            var thing = things[i];
+            var interest = thing.Get<InterestObject>();
+            // What counts everywhere, like the weather, stands nowhere.
+            var trends =
+                interest == null ? thing.Get<Item>()?.Trends
+                : interest.ignoreDistance ? null
+                : interest.trends;
+            var centre = interest?.center ?? thing.Position;
+            float distance = Vector3.Distance(centre with { Y = position.Y }, position);
+            var best = distance <= (interest == null ? nearSight : farSight) ? MostPopular(trends) : null;
+            if (best == null || (best.GetPopularity() <= 0 && (interest == null || distance > nearSight || !SocivaStates.IsAppInstalled)))
+                TakeDown(thing);
+            else if (!signs.ContainsKey(thing))
+                PutUp(thing, best.trend, centre + Vector3.UnitY * (interest == null ? overItem : overSight), interest);
+        }
+        foreach (var thing in signs.Keys)
+            if (!thing.Exists() || !thing.ActiveInHierarchy)
+                TakeDown(thing);
+    }
+
+    void PutUp(SceneObject thing, TrendName trend, Vector3 place, InterestObject? interest)
+    {
+        if (UIManager.get.WorldTooltips?.GetWorldTrend(thing.Id, place) is not { } sign)
+            return;
+        sign.SetTooltipOffset(place - thing.Position);
+        sign.SetTooltipTrend(thing, trend, autoHide: false);
+        signs[thing] = sign;
+        if (interest?.trends is { } trends && discovered.Add(thing.Id))
+            DataManager.get.trends.SendInteresObjectTrendsDiscovered(trends);
+    }
+
+    void TakeDown(SceneObject thing)
+    {
+        if (signs.Remove(thing, out var sign))
+            sign.OrNull()?.Hide();
+    }
+
+    static TrendData? MostPopular(List<TrendName>? trends)
+    {
+        TrendData? best = null;
+        for (int i = 0; i < trends?.Count; i++)
+            if (DataManager.get.db.TrendData.GetByTrend(trends[i]) is { } row && (best == null || row.GetPopularity() > best.GetPopularity()))
+                best = row;
+        return best;
+    }
+}

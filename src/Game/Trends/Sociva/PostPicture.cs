@@ -1,0 +1,72 @@
+using System.Numerics;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Items;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Trends;
+
+/// <summary>The picture of an authored post: a few things of the town before a coloured ground, photographed when first shown.</summary>
+public sealed class PostPicture : DataAsset
+{
+    public sealed class Subject
+    {
+        [Authored]
+        public Model model = null!;
+
+        [Authored]
+        public Vector3 position;
+
+        /// <summary>Degrees about the upright.</summary>
+        [Authored]
+        public float turn;
+
+        [Authored]
+        public float scale = 1;
+
+        internal MeshInstance Place() =>
+            new(model.Mesh())
+            {
+                World = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(float.DegreesToRadians(turn)) * Matrix4x4.CreateTranslation(position),
+            };
+    }
+
+    static readonly SKSizeI size = new(640, 360);
+
+    Sprite? taken;
+
+    [Authored]
+    List<Subject> subjects = [];
+
+    /// <summary>The ground's colour above and below.</summary>
+    [Authored]
+    SKColor top = SKColors.White,
+        bottom = SKColors.White;
+
+    /// <summary>At 1 everything fits with room to spare; more goes closer.</summary>
+    [Authored]
+    float zoom = 1.25f;
+
+    public Sprite Sprite => taken ??= Take();
+
+    protected override void WhenDestroyed() => taken?.Destroy();
+
+    Sprite Take()
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(size.Width, size.Height));
+        using var colours = SKShader.CreateLinearGradient(default, new(0, size.Height), [top, bottom], SKShaderTileMode.Clamp);
+        using var ground = new SKPaint { Shader = colours };
+        using var halo = new SKPaint { Color = SKColors.White.WithAlpha(56), IsAntialias = true };
+        surface.Canvas.DrawPaint(ground);
+        surface.Canvas.DrawCircle(size.Width / 2f, size.Height / 2f, size.Height * 0.6f, halo);
+        if (GameHost.Current.Get<RenderWorld>().IsDrawn)
+        {
+            List<MeshInstance> parts = [.. subjects.Select(subject => subject.Place())];
+            using var things = ItemPictures.Shoot(parts, size, zoom);
+            using var shadow = SKImageFilter.CreateDropShadow(0, 10, 9, 9, Theme.Ink.WithAlpha(70));
+            using var paint = new SKPaint { ImageFilter = shadow };
+            surface.Canvas.DrawImage(things, 0, 0, SKSamplingOptions.Default, paint);
+        }
+        return new Sprite(surface.Snapshot(), Name);
+    }
+}

@@ -1,0 +1,243 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Trends;
+
+public sealed class PhotoTests : IDisposable
+{
+    readonly TestGame game = TestGame.Start("Scenes/Street_CityHall");
+
+    public PhotoTests() => game.Seconds(0.5f);
+
+    static DAO Db => DataManager.get.db;
+    static SceneObject Player => PlayerManager.get.Player!;
+    static StateName State => GameStateManager.get.currentState!.Name;
+    static List<TrendName> TrendsOfPhoto => Db.SocivaTrend.GetTrends(SocivaPostDBDAO.GetPlayerPosts()[^1].id);
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void A_published_photo_has_its_text_and_likes_and_captures_its_trends_for_the_days_videos()
+    {
+        DataManager.get.vidoraChannel.followers = 500;
+        foreach (var _ in Enumerable.Range(0, 3))
+            Sight(TrendName.Lighthouse, metres: 2);
+        Sight(TrendName.Quay, metres: 6);
+        var heard = new Recorder();
+        heard.Listen(DataManager.get.PostPublishedEvent!, "published");
+        game.RaiseCamera();
+        game.ReleaseShutter();
+        Assert.Single(TrendsOfPhoto, TrendName.Lighthouse);
+        Assert.DoesNotContain(TrendName.Quay, TrendsOfPhoto);
+
+        // Neither the key that opens the field, nor the one that publishes, nor the one that discards acts while typing.
+        game.Press(Key.Space);
+        game.Press(Key.Y);
+        game.Press(Key.Escape);
+        Assert.Equal(SocivaStates.Editor, State);
+        game.Click("Description");
+        game.Type("Sunny day");
+        game.Click("Publish");
+        game.WaitForScreen<UISociva>();
+
+        var post = Assert.Single(SocivaPostDBDAO.GetPlayerPosts());
+        Assert.Equal(("Sunny day", 1), (post.text, heard.Told.Count));
+        Assert.True(post.likes > 0);
+        Assert.Equal(post.ImageId, Db.TrendVariation.GetByTrend(TrendName.Lighthouse)!.image_id);
+        var elsewhere = Player.Position + new Vector3(100, 0, 0);
+        Assert.Contains(TrendName.Lighthouse, DataManager.get.trends.GetSceneTrends(elsewhere, Screenplay.Load("JustChatting")));
+        Assert.DoesNotContain(TrendName.Lighthouse, DataManager.get.trends.GetSceneTrends(elsewhere, screenplay: null));
+
+        var header = UIManager.get.currentScreen!.Object.Find("Side")!.Find("Likes")!.GetInChildren<Label>()!;
+        Assert.NotEqual(LocaleManager.formatNumber(post.likes), header.Text);
+        game.Seconds(3);
+        Assert.Equal(LocaleManager.formatNumber(post.likes), header.Text);
+        game.Press(Key.Escape);
+        Assert.Equal(FreeRoamStates.Idle, State);
+    }
+
+    [Fact]
+    public void A_discarded_photo_leaves_nothing_behind()
+    {
+        Sight(TrendName.Lighthouse, metres: 1);
+        game.RaiseCamera();
+        game.ReleaseShutter();
+        int id = SocivaPostDBDAO.GetPlayerPosts()[0].id;
+        game.Press(GamepadButton.East);
+        game.Seconds(0.3f);
+        Assert.Equal(FreeRoamStates.Idle, State);
+        DataManager.get.DoAutoSaveGame(null);
+        Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
+        Assert.Empty(Db.SocivaTrend.GetTrends(id));
+        Assert.Empty(DataManager.get.trends.DailyTrends);
+        Assert.False(File.Exists(SaveGamedataManager.get.GetTexturePath(GameManager.GameId, SocivaPostDB.ImageFolder, SocivaPostDB.ImageIdOf(id))));
+    }
+
+    [Fact]
+    public void One_press_ends_the_pose_and_only_the_next_leaves_and_listeners_hear_of_every_visit()
+    {
+        var heard = new Recorder();
+        heard.Listen(game.Assets.Load<PhotoActionsEvent>("PhotoActions")!, "change");
+        for (int visit = 1; visit <= 2; visit++)
+        {
+            game.RaiseCamera();
+            game.Press(Key.C);
+            game.Press(Key.Escape);
+            Assert.Equal((SocivaStates.Photo, visit * 2), (State, heard.Told.Count));
+            game.Press(Key.Escape);
+            game.Seconds(0.5f);
+            Assert.Equal(FreeRoamStates.Idle, State);
+        }
+    }
+
+    [Fact]
+    public void A_dance_is_a_trend_of_the_photo_and_closing_its_menu_stays_in_photo_mode()
+    {
+        Db.DancesUnlocked.Save(new DancesUnlocked { dance_id = DanceID.Wave });
+        game.RaiseCamera();
+        game.Press(Key.Z);
+        game.Seconds(0.3f);
+        game.Press(Key.Escape);
+        game.Seconds(0.3f);
+        Assert.Equal(SocivaStates.Photo, State);
+        game.Press(Key.Z);
+        game.Seconds(0.3f);
+        game.Press(Key.Space);
+        game.Seconds(0.5f);
+        Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
+        game.ReleaseShutter();
+        Assert.Single(TrendsOfPhoto, TrendName.Dancing);
+    }
+
+    [Fact]
+    public void With_the_controls_hidden_a_tap_takes_the_picture_and_nothing_takes_it_back()
+    {
+        game.RaiseCamera();
+        game.Press(Key.Space);
+        game.Press(Key.O);
+        game.Press(Key.O);
+        game.Press(Key.Space);
+        game.Seconds(0.2f);
+        Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
+        game.Press(Key.O);
+        game.Press(Key.Space);
+        game.Press(Key.Y);
+        game.Press(Key.Escape);
+        game.WaitForScreen<UISocivaEditor>();
+        Assert.Single(SocivaPostDBDAO.GetPlayerPosts()).LoadPostImage(photo => Assert.Equal(16f / 9, photo!.Size.X / photo.Size.Y, 0.01f));
+    }
+
+    [Fact]
+    public void Keys_walk_the_player_a_few_steps_only_and_the_mouse_turns_the_camera()
+    {
+        game.RaiseCamera();
+        game.Seconds(1);
+        var (start, camera) = (Player.Position, Camera.Main!.Object.Position);
+        game.Input.Hold(Key.D, true);
+        game.Seconds(3);
+        game.Input.Hold(Key.D, false);
+        game.Seconds(0.5f);
+        Assert.InRange(Vector3.Distance(start, Player.Position), 1, 2.8f);
+        Assert.Equal(0, Vector3.Distance(camera, Camera.Main.Object.Position), 0.05f);
+
+        var stands = Player.Position;
+        game.Drag("Lens", new Vector2(200, 0));
+        game.Seconds(0.2f);
+        Assert.True(Vector3.Distance(camera, Camera.Main.Object.Position) > 1);
+        Assert.Equal(0, Vector3.Distance(stands, Player.Position), 0.05f);
+        game.Press(Key.Escape);
+        Assert.Equal(CameraType.FollowCam, CameraManager.get!.currentCamera);
+        Assert.Null(PlayerManager.get.CustomThirdPersonUserControl!.Tether);
+    }
+
+    [Fact]
+    public void A_quick_capture_takes_the_picture_by_itself_unless_the_player_has_left()
+    {
+        GameStateTakePhoto.Open(PhotoMode.QuickCapture);
+        game.Seconds(0.5f);
+        game.Press(Key.Escape);
+        game.Seconds(0.3f);
+        game.RaiseCamera();
+        game.Seconds(3);
+        Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
+        game.Press(Key.Escape);
+        GameStateTakePhoto.Open(PhotoMode.QuickCapture);
+        game.WaitForScreen<UISocivaEditor>();
+        Assert.Single(SocivaPostDBDAO.GetPlayerPosts());
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1, 0.55f)]
+    public void There_is_no_photo_without_the_app_or_in_the_dark(int app, float time)
+    {
+        Db.Variable.SetVariable(SocivaStates.AppInstalled, app);
+        TimeManager.get.CheatForceSetTime(time);
+        game.Press(Key.Q);
+        Assert.Equal(FreeRoamStates.Idle, State);
+    }
+
+    [Fact]
+    public void What_waited_for_the_next_scene_shares_one_point_that_a_photo_takes_away()
+    {
+        var trends = DataManager.get.trends;
+        foreach (var trend in new[] { TrendName.NewLook, TrendName.NewSetup, TrendName.NewLook })
+            trends.ShowTrendActivePoint(trend, showOnNextScene: true, moreThanOneTrend: false);
+        Assert.Empty(game.Scenes.FindAll<TrendActivePoint>());
+        game.Travel(SceneType.Street_CityPort);
+        Assert.Equal([TrendName.NewLook, TrendName.NewSetup], Assert.Single(game.Scenes.FindAll<TrendActivePoint>()).Get<InterestObject>()!.trends);
+        game.PostPhoto();
+        trends.ShowTrendActivePoint(TrendName.NewLook, showOnNextScene: false, moreThanOneTrend: false);
+        Assert.Empty(game.Scenes.FindAll<TrendActivePoint>());
+    }
+
+    [Fact]
+    public void A_trend_of_the_day_lights_up_from_afar_and_any_other_only_close_by()
+    {
+        new TrendQuality { trend = TrendName.Lighthouse, qualityLevel = 3 }.ApplyQuality();
+        var far = Sight(TrendName.Lighthouse, metres: 7);
+        Sight(TrendName.Quay, metres: 7);
+        Sight(TrendName.Pergola, metres: 1);
+        game.Seconds(0.6f);
+        Assert.Equal([TrendName.Lighthouse, TrendName.Pergola], Lit());
+        far.Object.Destroy();
+        game.Seconds(0.6f);
+        Assert.Equal([TrendName.Pergola], Lit());
+
+        IEnumerable<TrendName> Lit() =>
+            game
+                .Scenes.FindAll<UIWorldTooltipsTrend>()
+                .Select(sign => sign.Object.GetInChildren<UICommonTrendingPanelTrend>()!.GetTrend())
+                .Intersect([TrendName.Lighthouse, TrendName.Quay, TrendName.Pergola])
+                .Order();
+    }
+
+    [Fact]
+    public void What_waits_for_a_screenplay_counts_in_that_one_only_and_as_far_as_it_reaches()
+    {
+        var guest = Sight(TrendName.Pergola, metres: 1);
+        guest.screenplays = [Screenplay.Load("Interview")!];
+        Assert.Equal([false, false, true], new[] { null, "JustChatting", "Interview" }.Select(name => Offered(name == null ? null : Screenplay.Load(name))));
+        guest.Object.Position += new Vector3(5, 0, 0);
+        Assert.False(Offered(guest.screenplays[0]));
+
+        static bool Offered(Screenplay? screenplay) => DataManager.get.trends.GetSceneTrends(Player.Position, screenplay).Contains(TrendName.Pergola);
+    }
+
+    static InterestObject Sight(TrendName trend, float metres)
+    {
+        var sight = new SceneObject(trend.ToString()) { Position = Player.Position + new Vector3(metres, 0, 0) }.Add<InterestObject>();
+        sight.trends = [trend];
+        return sight;
+    }
+}
