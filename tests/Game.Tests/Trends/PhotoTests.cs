@@ -58,7 +58,7 @@ public sealed class PhotoTests : IDisposable
         Assert.Contains(TrendName.Lighthouse, DataManager.get.trends.GetSceneTrends(elsewhere, Screenplay.Load("JustChatting")));
         Assert.DoesNotContain(TrendName.Lighthouse, DataManager.get.trends.GetSceneTrends(elsewhere, screenplay: null));
 
-        var header = UIManager.get.currentScreen!.Object.Find("Side")!.Find("Likes")!.GetInChildren<Label>()!;
+        var header = UIManager.get.currentScreen!.Object.Find("LikesNumber")!.Get<Label>()!;
         Assert.NotEqual(LocaleManager.formatNumber(post.likes), header.Text);
         game.Seconds(3);
         Assert.Equal(LocaleManager.formatNumber(post.likes), header.Text);
@@ -143,9 +143,9 @@ public sealed class PhotoTests : IDisposable
         game.RaiseCamera();
         game.Seconds(1);
         var (start, camera) = (Player.Position, Camera.Main!.Object.Position);
-        game.Input.Hold(Key.D, true);
+        game.Input.KeyDown(Key.D);
         game.Seconds(3);
-        game.Input.Hold(Key.D, false);
+        game.Input.KeyUp(Key.D);
         game.Seconds(0.5f);
         Assert.InRange(Vector3.Distance(start, Player.Position), 1, 2.8f);
         Assert.Equal(0, Vector3.Distance(camera, Camera.Main.Object.Position), 0.05f);

@@ -73,7 +73,7 @@ public sealed class SocivaAppTests : IDisposable
         Posts.PostPrivateMessage("_post_port", [], ClipcasterID.Xavier, publish_post: true, ClipcasterID.Xavier, SceneType.Street_CityPort);
         Open();
         var invitation = Assert.Single(Shown).Data;
-        game.Press(GamepadButton.DpadDown);
+        game.Press(GamepadButton.Down);
         game.Press(GamepadButton.South);
         game.Press(GamepadButton.North);
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort);

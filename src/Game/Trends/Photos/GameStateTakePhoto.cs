@@ -87,13 +87,13 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         ui.OnDancing += OnDancing;
         ui.OnTrendsUpdated += UpdateNpcsInPhoto;
         if (_data.Mode == PhotoMode.ControlledCapture)
-            HandOverCamera(ui);
+            Run(HandOverCamera(ui));
         else
             Run(CaptureByItself(ui));
         ui.UpdateTrends();
     }
 
-    void HandOverCamera(UIPhoto ui)
+    IEnumerator<Wait?> HandOverCamera(UIPhoto ui)
     {
         if (Player.CharacterBase is { isAnchored: false })
         {
@@ -105,6 +105,10 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         // The screen's hints switch the camera and turn the head; the keys that usually orbit walk here.
         CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: false, keys.PhotoOrbit, keys.PhotoPan);
         ui.ShowUIInfo();
+        // The director takes a frame. Lower and wider than for a video, the picture has room for what is behind the player.
+        yield return null;
+        CameraManager.get?.Orbit(degrees: 0, rise: -0.3f);
+        CameraManager.get?.SetZoomLevel(0.85f);
     }
 
     IEnumerator<Wait?> CaptureByItself(UIPhoto ui)

@@ -15,6 +15,10 @@ public sealed partial class TrendManager
     [Authored]
     List<TrendName> wolrdTrends = [];
 
+    /// <summary>Out of doors the day's weather is in every picture.</summary>
+    [Authored]
+    Dictionary<Weather, TrendName> weatherTrends = [];
+
     /// <summary>Metres within which things and people are in the picture.</summary>
     [Authored]
     public float DistanceActiveTrends { get; set; } = 4;
@@ -34,6 +38,8 @@ public sealed partial class TrendManager
                 found.AddRange(item.Trends);
         }
         found.AddRange(GetAnchorTrends());
+        if (scene.sceneConfig is { sceneStyle: SceneStyle.Outdoor })
+            found.Add(weatherTrends.GetValueOrDefault(DataManager.get.saveGame.weather));
         found.AddRange(wolrdTrends.Where(trend => Tables.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
         found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body)).Select(person => person.Trend));
         found.AddRange(GetSceneTrendsDaily(screenplay, position));

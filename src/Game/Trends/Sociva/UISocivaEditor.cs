@@ -2,7 +2,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
