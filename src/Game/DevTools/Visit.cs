@@ -11,6 +11,15 @@ public sealed class Visit(SceneType place, int day, float hour, Weather weather)
     {
         while (QuorelController.IsLoading)
             yield return null;
+        // The last week's nights, so that the town has something to talk about.
+        var trends = DataManager.get.trends;
+        for (int past = Math.Max(3, day - 7); past < day; past++)
+        {
+            TimeManager.get.CheatForceSetTime(past);
+            trends.UpdateVariations();
+            yield return Run(trends.cCheckDailyVariations(past, isFirstTime: false));
+            trends.ResetDailyTrends();
+        }
         TimeManager.get.CheatForceSetTime(day - 1 + (hour - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay);
         DataManager.get.saveGame.weather = weather;
         SceneManager.get.LoadScene(place);
