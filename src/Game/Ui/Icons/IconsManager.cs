@@ -41,6 +41,10 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
         challengeTypesIcons,
         badgesAtlas;
 
+    /// <summary>Named like the trends.</summary>
+    [Authored]
+    SpriteAtlas? ownTrendIcons;
+
     [Authored]
     public Sprite? iconTrendTooltip { get; private set; }
 
@@ -64,11 +68,9 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
 
     public Sprite? GetInventorySpaceIcon(InventorySpace space) => inventorySpaceIcons?.Find("sprite_gui_inventoryspace_" + Lower(space));
 
-    public Sprite? GetTrendIcon(TrendData trend)
-    {
-        bool isNarrow = trend.type is TrendType.Item or TrendType.Event or TrendType.Action or TrendType.ItemDescriptor;
-        return trendIcon?.Find("sprite_gui_common_trendsIcons_" + (isNarrow ? Lower(trend.sub_type) : Lower(trend.type)));
-    }
+    /// <summary>Its own, or else that of its kind.</summary>
+    public Sprite? GetTrendIcon(TrendData trend) =>
+        ownTrendIcons?.Find(trend.trend.ToString()) ?? trendIcon?.Find("sprite_gui_common_trendsIcons_" + trend.Category);
 
     public Sprite? GetDroneFeatureIcon(DroneFeature feature) => droneFeaturesIcons?.Find($"dronefeature_{Lower(feature)}_icon");
 

@@ -24,7 +24,7 @@ public sealed class TrendBars : Graphic
     {
         var size = painter.Size;
         float width = (size.X - Gap * (Bars - 1)) / Bars;
-        int lit = Math.Clamp((int)popularity - 1, 1, Bars);
+        int lit = Math.Clamp((int)popularity - 1, 0, Bars);
         for (int i = 0; i < Bars; i++)
         {
             float height = size.Y * (0.32f + 0.68f * i / (Bars - 1));

@@ -22,7 +22,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     [Authored]
     bool sorted = true;
 
-    /// <summary>Most chips with the same icon; below 1 any number.</summary>
+    /// <summary>Most chips of the same kind; below 1 any number.</summary>
     [Authored]
     int limitReapeatedTrendType = -1;
 
@@ -71,8 +71,8 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
         int popularity = row.GetPopularity(true);
         if (!has_combo && ((removeGreys && popularity <= 0) || (onlyTop && popularity <= 2)))
             return 0;
-        string icon = IconOf(row);
-        if (limitReapeatedTrendType > 0 && !row.capturable && _repeatedTrendType.GetValueOrDefault(icon) >= limitReapeatedTrendType)
+        string kind = row.Category;
+        if (limitReapeatedTrendType > 0 && !row.capturable && _repeatedTrendType.GetValueOrDefault(kind) >= limitReapeatedTrendType)
             return 0;
         if (limit > 0 && _trends.Count >= limit)
         {
@@ -81,7 +81,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
             RemoveTrend(least.GetTrend());
         }
         var chip = m_trendBox.Instantiate<UICommonTrendingPanelTrend>(m_anchor.OrNull() ?? Object)!;
-        _repeatedTrendType[icon] = _repeatedTrendType.GetValueOrDefault(icon) + 1;
+        _repeatedTrendType[kind] = _repeatedTrendType.GetValueOrDefault(kind) + 1;
         int colour = chip.SetTrend(trend, show_combo, forced_popularity, showtrendAsWasted);
         _trends[trend] = chip;
         if (sorted)
@@ -121,8 +121,8 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     {
         if (!_trends.Remove(trend, out var chip) || !chip.Exists())
             return;
-        if (chip.Data is { } row && _repeatedTrendType.TryGetValue(IconOf(row), out int count))
-            _repeatedTrendType[IconOf(row)] = Math.Max(0, count - 1);
+        if (chip.Data is { } row && _repeatedTrendType.TryGetValue(row.Category, out int count))
+            _repeatedTrendType[row.Category] = Math.Max(0, count - 1);
         chip.Object.Destroy();
     }
 
@@ -160,8 +160,6 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     protected override void WhenEnabled() => endedHackingEvent?.AddListener(this);
 
     protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);
-
-    static string IconOf(TrendData trend) => IconsManager.get.OrNull()?.GetTrendIcon(trend)?.Name ?? "";
 
     static int PopularityOf(TrendName trend) => Tables?.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? int.MinValue;
 

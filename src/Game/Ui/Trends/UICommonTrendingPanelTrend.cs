@@ -151,7 +151,7 @@ public class UICommonTrendingPanelTrend : Component
     {
         TrendPopularity = TrendColours.IndexOf(popularity);
         if (bars.Exists())
-            bars.Popularity = (TrendPopularity)TrendPopularity;
+            bars.Popularity = TrendRatingDAO.GradeOf(TrendPopularity);
         if (background.Exists() && TrendColours.Of(TrendPopularity) is { } colour)
             background.Colour = colour;
     }
