@@ -1,8 +1,8 @@
 using Clipcaster.Game.Dialogues;
 
-namespace Clipcaster.Game.Tests.Ui;
+namespace Clipcaster.Game.Tests;
 
-static partial class ScreenOpeners
+public static partial class ScreenOpeners
 {
     public static void GameStateUIDialogue(TestGame game)
     {
