@@ -44,7 +44,8 @@ public sealed class UISocivaPost : Selectable
     Label? _likesNumber;
 
     [Authored]
-    SceneObject? acceptButton;
+    UIButtonBase? likeButton,
+        acceptButton;
 
     public SocivaPostDB Data { get; private set; } = null!;
 
@@ -59,7 +60,9 @@ public sealed class UISocivaPost : Selectable
         _newPostAlert.SetActive(!post.viewed);
         _postDescription.Text = post.Message;
         _postDescription.Object.SetActive(post.text != "");
-        acceptButton?.SetActive(IsInvitation);
+        acceptButton?.Object.SetActive(IsInvitation);
+        acceptButton?.onClick.AddListener(() => UISociva.TeleportToPostScene(this));
+        likeButton?.onClick.AddListener(() => feed.OnFavorite(this));
         ShowAuthor();
         promo?.LoadImage(post);
         if (_postImage != null)
@@ -68,12 +71,6 @@ public sealed class UISocivaPost : Selectable
         ShowHeart();
         post.viewed = true;
     }
-
-    /// <summary>For its heart.</summary>
-    public void Like() => feed.OnFavorite(this);
-
-    /// <summary>For the button of an invitation.</summary>
-    public void Accept() => UISociva.TeleportToPostScene(this);
 
     /// <summary>Likes it, or takes that back.</summary>
     public void UpdateLike()

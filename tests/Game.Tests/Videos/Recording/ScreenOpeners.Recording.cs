@@ -13,5 +13,9 @@ public static partial class ScreenOpeners
         inventory.AddItem(Inventory.LoadItemPrefab("item_videogame_redabyss_01"), 1, InventorySpace.WorkbenchGaming);
     }
 
-    public static void GameStateUIGameSelection(TestGame game) => StockGames();
+    public static void GameStateUIGameSelection(TestGame game)
+    {
+        StockGames();
+        GameStateManager.get.ChangeGameState(nameof(GameStateUIGameSelection));
+    }
 }
