@@ -17,7 +17,7 @@ public class EveryScreenTests
         var passing = game.Assets.KeysLabelled("passing");
         foreach (string state in game.Assets.LoadAll<GameStateUIGeneric>("GameStates").Where(state => !passing.Contains(state.Key)).Select(state => state.Name))
         {
-            if (typeof(ScreenOpeners).GetMethod(state) is { } opener)
+            if (typeof(Tests.ScreenOpeners).GetMethod(state) is { } opener)
                 opener.Invoke(null, [game]);
             else
                 GameStateManager.get.ChangeGameState(state);

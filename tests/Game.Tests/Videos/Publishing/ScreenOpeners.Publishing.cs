@@ -2,7 +2,7 @@ using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
-namespace Clipcaster.Game.Tests.Ui;
+namespace Clipcaster.Game.Tests;
 
 public static partial class ScreenOpeners
 {
