@@ -8,5 +8,13 @@ public sealed class UIFreshvidTrends : Component
     [Authored]
     int limit = 10;
 
-    protected override void WhenEnabled() => Get<UICommonTrendingPanel>()!.AddActiveTrens(limit);
+    [Authored]
+    SceneObject noTrends = null!;
+
+    protected override void WhenEnabled()
+    {
+        var panel = Get<UICommonTrendingPanel>()!;
+        panel.AddActiveTrens(limit);
+        noTrends.SetActive(panel.GetNumTrends() == 0);
+    }
 }

@@ -74,8 +74,12 @@ public sealed class UIFreshvidVideo : Component
 
     string StateText()
     {
+        float online = TimeManager.get.Time.Value - Video.publish_time;
         if (Video.state == VideoPublishState.Published)
-            return LocaleManager.getLiteral("_ui_vidora_online_for", LocaleManager.formatTimeLeft(TimeManager.get.Time.Value - Video.publish_time).Trim());
+            return LocaleManager.getLiteral(
+                online * TimeManager.get.HoursPerDay < 1 ? "_ui_vidora_just_out" : "_ui_vidora_online_for",
+                LocaleManager.formatTimeLeft(online).Trim()
+            );
         var state = Video is { copyright: true, state: VideoPublishState.Ended } ? VideoPublishState.CopyrightTakedown : Video.state;
         return LocaleManager.getLiteral(KEY_VIDEO_PUBLISH + state.ToString().ToLowerInvariant());
     }

@@ -7,19 +7,24 @@ public sealed class WorkbenchEditVideoProgress : WorkbenchEditProgress
 {
     protected override StateName gameStateSelectProject => PublishingStates.VideoBench;
 
-    /// <summary>Takes the greeting, then again and again the clip that adds most, while the render points last. Answers the edit.</summary>
+    /// <summary>Takes the greeting, then again and again the clip that adds most, while the render points last, then the goodbye. Answers the edit.</summary>
     public static List<VideoClip> ApplyToVideo(Video video)
     {
         var db = DataManager.get.db;
         var edit = new UIVideoEditorData { Video = video };
         edit.LoadGameData(db);
-        var used = new List<VideoClip>();
+        List<VideoClip> used = [],
+            ending = [];
 
-        var first = video.videoClips.Find(clip => clip.connections_in == VideoClip.NoPins) ?? video.videoClips.FirstOrDefault();
+        var first = video.videoClips.Find(clip => clip.is_enter) ?? video.videoClips.FirstOrDefault();
         if (first != null && Fits(first))
             used.Add(first);
-        while (used.Count < Video.MostClips && video.videoClips.Except(used).Where(Fits).MaxBy(clip => Video.GetVideoScore([.. used, clip], true)) is { } best)
+        // The goodbye keeps its place and its points until the end, or it would be taken early for what it adds as the last clip.
+        if (video.videoClips.Except(used).FirstOrDefault(clip => clip.is_exit && Fits(clip)) is { } last)
+            ending.Add(last);
+        while (used.Count + ending.Count < Video.MostClips && video.videoClips.Except(used).Except(ending).Where(Fits).MaxBy(ScoreWith) is { } best)
             used.Add(best);
+        used.AddRange(ending);
         if (used.Count == 0)
             return used;
 
@@ -28,7 +33,9 @@ public sealed class WorkbenchEditVideoProgress : WorkbenchEditProgress
         video.score_editor += GameHost.Current.Random.Range(db.GameBalance.EditVideoMinPoints, db.GameBalance.EditVideoMaxPoints);
         return used;
 
-        bool Fits(VideoClip clip) => used.Append(clip).Sum(ClipEffects.TotalCost) <= edit.TotalRenderPoints;
+        bool Fits(VideoClip clip) => used.Concat(ending).Append(clip).Sum(ClipEffects.TotalCost) <= edit.TotalRenderPoints;
+
+        int ScoreWith(VideoClip clip) => Video.GetVideoScore([.. used, clip], fullyConnected: true);
     }
 
     protected override void EnterApplyState(Video video)

@@ -67,6 +67,7 @@ public class EditorTests
     public void The_pointer_places_moves_and_removes_clips()
     {
         using var game = Start();
+        (game.Device.Width, game.Device.Height) = (2560, 1080);
         Open(game, Projects.Add());
         var stage = game.Get<InterfaceStage>();
 
@@ -177,6 +178,12 @@ public class EditorTests
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateDayEnds);
         game.Frames(2);
         Assert.Equal((4, 0), (clip.score, (int)clip.effect));
+
+        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Open(game, Data.db.Video.GetByID(clip.video_id)!);
+        Assert.Equal("4 6 5 3", Timeline);
     }
 
     [Fact]

@@ -75,6 +75,9 @@ public class BenchTests
         Begin(game, "Polish the sound");
         Assert.Equal([video], Data.videosQueue.videosInProgress);
         Assert.Equal(0.08f, video.end_edit_time - video.start_edit_time, 3);
+        TimeManager.get.TimeLeap(0.04f);
+        game.Seconds(2);
+        Assert.InRange(game.Scenes.Find<UIWorldTooltipsSlider>()!.GetProgress, video.start_edit_time + 0.04f, video.end_edit_time);
         Use(game, "Stop the edit");
         game.PlayUntil(() => video.state == VideoPublishState.Project);
         Assert.Equal((false, -1, 0), (video.audio_postproduced, video.id_edit_work, Data.videosQueue.videosInProgress.Count));
@@ -95,7 +98,7 @@ public class BenchTests
     public void The_editing_bench_finds_the_joins_and_leads_to_publishing()
     {
         using var game = StartWith("Workbench_PostpoEdit", "item_screen_cutting");
-        var video = Projects.Add("000 4 100", "010 5 001", "100 6 010", "001 1 000");
+        var video = Projects.Add("000 4 100", "010 5 001", "100 6 010", "001 9 000");
 
         Begin(game, "Have it cut");
         WaitForEnd(game, video);
