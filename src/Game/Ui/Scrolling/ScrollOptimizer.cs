@@ -9,7 +9,9 @@ namespace Clipcaster.Game.Ui;
 public sealed class ScrollOptimizer : Component
 {
     /// <summary>Entries made in one frame, so that opening a long list never stalls.</summary>
-    const int EntriesPerFrame = 24;
+    const int EntriesPerFrame = 16;
+
+    readonly List<bool> nearView = [];
 
     /// <summary>Name of that child in every entry.</summary>
     [Authored]
@@ -34,10 +36,14 @@ public sealed class ScrollOptimizer : Component
         var view = Get<ScrollView>()!;
         var sight = view.Viewport.Bounds;
         var entries = view.Content!.Object.Children;
+        // All places are read before anything is switched, since each switch has the next question lay the list out anew.
+        nearView.Clear();
         for (int i = 0; i < entries.Count; i++)
         {
             var place = entries[i].Get<Area>()!.Bounds;
-            entries[i].Find(content)?.SetActive(place.Bottom >= sight.Top - margin && place.Top <= sight.Bottom + margin);
+            nearView.Add(place.Bottom >= sight.Top - margin && place.Top <= sight.Bottom + margin);
         }
+        for (int i = 0; i < entries.Count; i++)
+            entries[i].Find(content)?.SetActive(nearView[i]);
     }
 }
