@@ -1,0 +1,68 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+public class ChallengeTests
+{
+    static MissionManager Missions => MissionManager.get;
+    static int Tickets => DataManager.get.vexoTicketsManager.GetVexoTickets();
+
+    [Fact]
+    public void A_won_challenge_pays_once_and_every_other_one_gets_its_turn_in_the_slot()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Missions.GenerateInitialChallenges();
+        var before = Missions.GetActiveChallenges();
+        var (seen, earned) = (new HashSet<string>(), Tickets);
+        for (int round = 0; round < 120; round++)
+        {
+            var middle = Missions.GetActiveChallenges()[1];
+            Assert.Equal(0, middle.value);
+            middle.SetProgress(middle.GetGoal());
+            middle.Complete();
+            earned += middle.GetVexoTicketsReward();
+            seen.Add(middle.Name);
+        }
+        Assert.Equal(earned, Tickets);
+        Assert.Equal([before[0], before[2]], Missions.GetActiveChallenges().Where((_, slot) => slot != 1));
+        Assert.Equal(Missions.GetMissions(Game.Logic.MissionType.Challenge).Count - 2, seen.Count);
+    }
+
+    [Fact]
+    public void A_swap_holds_even_if_the_app_closes_while_the_card_turns()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        GameStateManager.get.ChangeGameState(MissionStates.Challenges);
+        game.WaitForScreen<UIChallenges>();
+        var (before, tickets) = (Missions.GetActiveChallenges(), Tickets);
+        game.Press(Key.X);
+        game.Play(0.6f);
+        game.Click("Accept");
+        game.PlayUntil(() => before[0].missionState!.complete, atMost: 1);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Play(0.5f);
+
+        var after = Missions.GetActiveChallenges();
+        Assert.NotEqual(before[0].Name, after[0].Name);
+        Assert.Equal(before[1..], after[1..]);
+        Assert.Equal(tickets, Tickets);
+        game.Press(Key.J);
+        game.WaitForScreen<UIQuests>();
+    }
+
+    [Fact]
+    public void Achievements_hear_of_the_game_from_the_first_day()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var variables = DataManager.get.db.Variable;
+        DataManager.get.vidoraChannel.followers = 123;
+        TimeManager.get.EventDayStarts!.Broadcast();
+        game.Travel(SceneType.Tomos_Archive);
+        game.Travel(SceneType.Home_Basic);
+        Assert.Equal((123, 1), (variables.GetVariable("ACH_GET_100_SUBS"), variables.GetVariable("ACH_FIND_SECRET_ROOM")));
+        Assert.Single(Missions.Opened, mission => mission.Name == "achievements");
+    }
+}

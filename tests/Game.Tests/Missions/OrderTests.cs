@@ -1,0 +1,134 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>The day's orders: what is offered, and that each kind can be done and pays once.</summary>
+public class OrderTests
+{
+    static MissionManager Missions => MissionManager.get;
+    static DataManager Game => DataManager.get;
+
+    static TestGame Start(int followers)
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        Game.vidoraChannel.followers = followers;
+        Game.db.Clipcaster.GetByID(ClipcasterID.Alcaldesa)!.relation_level = SocialRelationLevel.Acquaintance;
+        foreach (var place in new[] { TrendName.Fountain, TrendName.Quay })
+            Game.db.TrendData.GetByTrend(place)!.GetVariation()!.forced_quality = 3;
+        return game;
+    }
+
+    static T Accept<T>(TestGame game)
+        where T : OrderLogic
+    {
+        OrderLogic? offer = null;
+        for (int draws = 0; offer == null && draws < 30; draws++)
+            offer = game.DrawOrders().Find(order => order.GetType() == typeof(T));
+        Assert.True(Missions.AcceptOrder(offer!));
+        return (T)Missions.GetOpenMissionByName(offer!.Name)!;
+    }
+
+    static Video Publish(TestGame game, TrendName about)
+    {
+        var video = new Video { state = VideoPublishState.Published };
+        Game.db.Video.Save(video);
+        Game.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = about });
+        game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(video));
+        return video;
+    }
+
+    [Theory]
+    [InlineData(10, 50, 120)]
+    [InlineData(1999, 50, 120)]
+    [InlineData(2000, 150, 500)]
+    [InlineData(99_999, 150, 500)]
+    [InlineData(5_000_000, 600, 1500)]
+    public void The_pay_grows_with_the_channel_and_old_offers_leave_nothing_behind(int followers, int least, int most)
+    {
+        using var game = Start(followers);
+        Game.money.SetMoney(5000);
+        int others = Game.db.MissionState.Count;
+        for (int day = 0; day < 4; day++)
+        {
+            var offers = game.DrawOrders();
+            Assert.InRange(offers.Count, 2, 4);
+            Assert.All(offers, order => Assert.InRange(order.MoneyReward, least, most));
+            Assert.All(offers, order => Assert.DoesNotMatch("[{_]", order.GetTitle() + order.GetDescription()));
+            Assert.Equal((offers.Count, offers.Count), (Game.db.DailyOrders.Count, Game.db.MissionState.Count - others));
+            Assert.Empty(Game.db.MissionStateParams.All(row => Game.db.MissionState.GetByID(row.mission_id) == null));
+        }
+    }
+
+    [Fact]
+    public void An_offer_is_the_same_after_a_reload_and_is_taken_on_in_the_app()
+    {
+        using var game = Start(500);
+        string[] offers = [.. game.DrawOrders().Select(order => order.GetDescription() + order.MoneyReward)];
+        game.Reload();
+        Assert.Equal(offers, Missions.NewDailyOrders.Select(order => order.GetDescription() + order.MoneyReward));
+        Assert.Empty(Missions.GetOpenedMissions(MissionType.Order));
+
+        GameStateManager.get.ChangeGameState(MissionStates.Orders);
+        game.WaitForScreen<UINetworkOrders>();
+        game.Press(Key.Space);
+        game.Play(0.5f);
+        var taken = Assert.Single(Missions.GetOpenedMissions(MissionType.Order));
+        Assert.Equal(offers[0], taken.GetDescription() + taken.PromisedMoney);
+        for (int draws = 0; draws < 5; draws++)
+            Assert.DoesNotContain(game.DrawOrders(), order => order.Name == taken.Name);
+    }
+
+    [Fact]
+    public void A_package_is_fetched_goes_back_overnight_and_pays_when_delivered()
+    {
+        using var game = Start(10);
+        var package = Game.relations.key_item_delivery_mission;
+        var order = Accept<DeliveryLogic>(game);
+        var shop = Game.db.WorldMapSpot.GetByID(order.CurrentSpot)!.scene;
+        game.Travel(shop);
+        Assert.Equal((true, 1), (Game.inventory.HasItem(package, InventorySpace.Bag), order.value));
+
+        game.DrawOrders();
+        Assert.Equal((false, 0), (Game.inventory.HasItemInAnySpace(package), order.value));
+
+        float money = Game.money.GetMoney();
+        Game.inventory.ItemDelivered(order.Applicant, Inventory.LoadItemPrefab(package)!);
+        Game.inventory.ItemDelivered(order.Applicant, Inventory.LoadItemPrefab(package)!);
+        Assert.Equal(money + 50, Game.money.GetMoney());
+    }
+
+    [Fact]
+    public void Only_a_video_with_the_trend_fulfils_a_request()
+    {
+        using var game = Start(10);
+        var order = Accept<VideoRequestLogic>(game);
+        Publish(game, TrendName.Cats);
+        Assert.False(order.missionState!.complete);
+        Publish(game, order.trendsRequired[0]);
+        Assert.True(order.missionState.successful);
+    }
+
+    [Fact]
+    public void A_views_order_remembers_its_videos_and_its_goal_across_a_reload()
+    {
+        using var game = Start(1500);
+        var order = Accept<VideoRequestViewsLogic>(game);
+        Publish(game, TrendName.Cats).views = 100_000;
+        var video = Publish(game, order.trendsRequired[0]);
+        video.views = order.RequiredViews / 2;
+        game.Assets.Load<GenericEvent>("ChannelChanged")!.Broadcast();
+
+        game.Reload();
+        var resumed = Missions.GetOpenMissionByName(order.Name)!;
+        Assert.Equal(0.5f, resumed.progress);
+        Game.db.Video.GetByID(video.id)!.views = order.RequiredViews;
+        game.Assets.Load<GenericEvent>("ChannelChanged")!.Broadcast();
+        Assert.True(resumed.missionState!.successful);
+    }
+}
