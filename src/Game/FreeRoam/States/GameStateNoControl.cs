@@ -9,8 +9,8 @@ public sealed class GameStateNoControl : GameStateBase
 {
     public override void OnEnterImpl()
     {
-        UIManager.get.OrNull()?.HideHUD();
-        InputManager.get.OrNull()?.EnableActionMap(null);
+        UIManager.get.HideHUD();
+        InputManager.get.EnableActionMap(null);
         if (PlayerManager.get.OrNull() is not { } player)
             return;
         player.DisableWalking();
