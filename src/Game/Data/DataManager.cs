@@ -175,6 +175,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
         if (QuorelController.Instance.OrNull() is not { } root)
             return;
         root.OnInitialized -= CreateInitialTrends;
+        root.OnInitialized -= SortOutFurniture;
         root.OnInitialized -= ShowTrendsOfScene;
     }
 

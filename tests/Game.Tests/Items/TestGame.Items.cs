@@ -37,6 +37,14 @@ public sealed partial class TestGame
         return WaitForScreen<T>();
     }
 
+    public UIStore OpenShop(string catalogue)
+    {
+        UIStoreData.Of(ItemStates.Store).Catalogue = Assets.Load<StoreCatalogue>(catalogue);
+        var shop = OpenScreen<UIStore>(ItemStates.Store);
+        PlayUntil(() => shop.IsInitialized);
+        return shop;
+    }
+
     /// <summary>Writes down, as keys, the refusals that the player gets from now on.</summary>
     public List<string> HearRefusals()
     {

@@ -30,7 +30,8 @@ public sealed partial class UICharCreation
 
     static Inventory? RowOf(ItemID item) => DataManager.get.inventory.GetItemInventory(item, InventorySpace.CurrentDressing);
 
-    static bool IsLocked(Item item) => item.itemType == TattooHead && DataManager.get.db.Variable.GetVariable(TattoosUnlocked, 0) == 0;
+    static bool IsLocked(Item item) =>
+        item.itemType is TattooHead or TattooTorso or TattooLegs && DataManager.get.db.Variable.GetVariable(TattoosUnlocked, 0) == 0;
 
     void Keep()
     {

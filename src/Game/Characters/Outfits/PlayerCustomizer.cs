@@ -38,14 +38,7 @@ public sealed partial class PlayerCustomizer : Component
     record struct SkinTones(SKColor? Head, SKColor? Torso, SKColor? Legs, SKColor? Shoes);
 
     public static bool IsMatPart(InventoryItemType type) =>
-        type
-            is InventoryItemType.Skin
-                or InventoryItemType.Eyes
-                or InventoryItemType.Mouth
-                or InventoryItemType.TattooTorso
-                or InventoryItemType.FacialFeature
-                or InventoryItemType.TattooHead
-                or InventoryItemType.TattooLegs;
+        type is InventoryItemType.Skin or InventoryItemType.Eyes or InventoryItemType.Mouth or InventoryItemType.FacialFeature or InventoryItemType.TattooHead;
 
     public BodyPart? GetBodyPart(InventoryItemType type) => EquippedParts.GetValueOrDefault(type);
 

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Items;
 using Clipcaster.Game.World;
 using SkiaSharp;
 
@@ -31,6 +32,12 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
 
     /// <summary>The player's settings; there before any manager.</summary>
     public static GameSettings GameSettings => GameHost.Current.Get<Slot>().Settings ??= LoadSettings();
+
+    /// <summary>The colourings that items of a kind have, unless they bring their own.</summary>
+    [Authored]
+    Dictionary<InventoryItemType, ItemPalette> _variations = [];
+
+    public List<ItemCustomization> GetVariations(InventoryItemType type) => _variations.GetValueOrDefault(type)?.itemVariants ?? [];
 
     public override void Reinit(Action? _onFinished)
     {

@@ -197,6 +197,13 @@ public sealed partial class DataManager
         InitializeComplete();
     }
 
+    /// <summary>What the catalogue offers depends on the date, and the clock starts after the data.</summary>
+    void SortOutFurniture()
+    {
+        QuorelController.Instance.OnInitialized -= SortOutFurniture;
+        inventory.CheckFurniture();
+    }
+
     void CreateInitialTrends()
     {
         if (QuorelController.Instance.OrNull() is { } root)
@@ -229,13 +236,13 @@ public sealed partial class DataManager
         videosQueue.Init(db, vidoraChannel);
         progress.Init();
         network.Init();
-        storeCatalogues.Init();
         streaming.Init();
         vexoTicketsManager.Init();
         homeSetupManager.savegame = saveGame;
         WorkbenchTrees.Init(saveGame);
         ScreenplayTrees.Init(saveGame);
-        inventory.CheckFurniture();
+        if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
+            root.OnInitialized += SortOutFurniture;
         InitFlags();
         timeUpdateVideos?.AddListener(this);
         StartingDateTime = Host.Clock.UtcNow;

@@ -10,6 +10,9 @@ public sealed class NextBagCondition : TrueFalseCondition
     [Output]
     float? price => Data.inventory.GetNextBagPrice();
 
+    [Output]
+    int? slots => Data.inventory.GetBagNextLevel()?.numSlots;
+
     protected override bool IsTrue => price != null;
 }
 

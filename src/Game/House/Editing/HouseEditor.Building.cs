@@ -138,6 +138,7 @@ public sealed partial class HouseEditor
     public Item InstantiateWorkbenchElem(Item partTemplate, SceneObject workbenchAnchor, int variant)
     {
         var part = partTemplate.Instantiate(workbenchAnchor);
+        part.Object.GetInChildren<WorkbenchPartParams>(includeInactive: true)?.Install();
         part.Object.LocalPosition = new Vector3(-part.width, 0, -part.height) * (HouseEditorGrid.cellSize / 2);
         part.Customizer?.ApplyVariant(variant);
         if (!companionMode)

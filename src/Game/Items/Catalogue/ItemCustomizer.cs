@@ -10,11 +10,12 @@ public sealed class ItemCustomizer : Component
     [Authored]
     List<ItemCustomization> itemVariants = [];
 
-    /// <summary>In place of colourings of its own.</summary>
+    /// <summary>In place of colourings of its own. With neither, it has those of its kind of item.</summary>
     [Authored]
     ItemPalette? palette;
 
-    public IReadOnlyList<ItemCustomization> ItemVariants => palette?.itemVariants ?? itemVariants;
+    public IReadOnlyList<ItemCustomization> ItemVariants =>
+        itemVariants.Count > 0 ? itemVariants : palette?.itemVariants ?? SettingsManager.get.OrNull()?.GetVariations(Get<Item>()!.itemType) ?? [];
     public bool HasVariants => ItemVariants.Count > 0;
 
     /// <summary>Shows a colouring; a number that names none shows the usual one.</summary>

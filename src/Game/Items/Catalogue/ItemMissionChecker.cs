@@ -34,19 +34,5 @@ public sealed class MissionConditionChecker
     [Authored]
     EMissionConditionType state;
 
-    public bool IsFilterValid()
-    {
-        if (!valid || mission == null)
-            return false;
-        // A mission that was played twice counts by its last time.
-        if (DataManager.get.db.MissionState.Last(row => row.mission_name == mission.Name) is not { } played)
-            return state == EMissionConditionType.NotStarted;
-        return state switch
-        {
-            EMissionConditionType.Completed => played.complete,
-            EMissionConditionType.Started => !played.complete,
-            // Not built yet: CompletedRequired waits for missions that send the player to people.
-            _ => false,
-        };
-    }
+    public bool IsFilterValid() => valid && CustomConditionMission.Holds(mission, state);
 }

@@ -55,8 +55,23 @@ public sealed partial class InventoryManager
             }
     }
 
-    /// <summary>Furniture of the decoration catalogue belongs to the furniture not placed. The catalogue offers nothing yet.</summary>
-    public void CheckFurniture() { }
+    /// <summary>What the home is furnished from.</summary>
+    [Authored]
+    public StoreCatalogue? catalogueHosingDecoration;
+
+    /// <summary>Furniture that this catalogue sells waits with the furniture not placed, and takes up no slot. Needs the clock.</summary>
+    public void CheckFurniture()
+    {
+        if (catalogueHosingDecoration == null)
+            return;
+        var offered = StoreCatalogue
+            .LoadItemDatasOfCtalogue(catalogueHosingDecoration, TimeManager.get.Time)
+            .Where(item => IsItemInCatalogue(item.unlock, item.sub_type))
+            .Select(item => item.id)
+            .ToHashSet();
+        foreach (var row in GetInventory(InventorySpace.Storage).Concat(GetInventory(InventorySpace.Bag)).Where(row => offered.Contains(row.id_item)))
+            Move(row, InventorySpace.FurnitureUnused, false);
+    }
 
     static void CountShelves(Inventory bench, InventoryItemType type, WorkbenchParamKey parameter)
     {

@@ -25,7 +25,8 @@ public sealed partial class InventoryManager
 
     /// <summary>The same for what a shop asks now.</summary>
     /// <param name="price">Of one unit.</param>
-    public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price)
+    /// <param name="delay">Days until an order is delivered.</param>
+    public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price, float delay = 0)
     {
         if (amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount))
         {
@@ -35,7 +36,15 @@ public sealed partial class InventoryManager
         if (!Money.CanSpendMoney(price * amount))
             return EPurchaseStatus.Not_enought_money;
 
-        bool complete = Rows.AddItem(item.id, amount, out int added, space, obsolescence_date: DrawObsolescence(item.id, Now) ?? 0, isItemBought: true);
+        bool complete = Rows.AddItem(
+            item.id,
+            amount,
+            out int added,
+            space,
+            obsolescence_date: DrawObsolescence(item.id, Now) ?? 0,
+            purchaseDateDelay: delay,
+            isItemBought: true
+        );
         if (added > 0)
         {
             if (price != 0)

@@ -20,6 +20,9 @@ public sealed partial class InventoryManager
         return true;
     }
 
+    /// <summary>Whether it is a garment that the player has, and so would not buy again.</summary>
+    public bool IsInWardrobe(Item item) => HasItem(item.id, InventorySpace.CurrentDressing);
+
     /// <summary>Takes one unit from this very row, be it something that the player could not throw away.</summary>
     public bool UseUp(Inventory? row) => row != null && Remove(row, 1);
 

@@ -9,6 +9,8 @@ public static class ItemStates
     public static readonly StateName InventoryPC = new("GameStateUIInventoryPC");
     public static readonly StateName InventoryFashion = new("GameStateUIInventoryFashion");
     public static readonly StateName Cooking = new("GameStateCookingSelectIngredients");
+    public static readonly StateName Store = new("GameStateUIStore");
+    public static readonly StateName OnlineStore = new("GameStateUIOnlineStore");
     public static readonly StateName Dresser = new("GameStateUIDresser");
 
     // Not built yet: the states of recordings, streams and skills.

@@ -78,7 +78,7 @@ public sealed class UIItemInfoPanel : Component
     static GameStateBase? State => GameStateManager.get.OrNull()?.currentState;
 
     /// <summary>What lies about in the world is for sale, too.</summary>
-    static bool IsShopping => State is GameStateIdleBase || State?.Name is "GameStateUIStore" or "GameStateUIOnlineStore";
+    static bool IsShopping => State is GameStateIdleBase or GameStateUIStore;
 
     static bool IsPreparing => State?.Name is "GameStateCaptureVideoPrepare" or "GameStatePrepareStream";
 
@@ -129,11 +129,7 @@ public sealed class UIItemInfoPanel : Component
     public bool IsItem(Item? other) => item.Exists() && other.Exists() ? item.id.ToString() == other.id.ToString() : !item.Exists() && !other.Exists();
 
     /// <summary>Shows the price of a catalogue in place of the item's own.</summary>
-    public void SetCataloguePrice(float price)
-    {
-        if (item.Exists())
-            priceTxt.OrNull()?.Text = LocaleManager.formatNumber((long)Game.db.ItemDiscounts.CalculateItemDiscount(price, item));
-    }
+    public void SetCataloguePrice(CatalogueItem entry) => ShowCost((int)Game.db.ItemDiscounts.CalculateItemDiscount(entry.Price, item!));
 
     protected override void WhenCreated()
     {
@@ -154,7 +150,11 @@ public sealed class UIItemInfoPanel : Component
             priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_inventory_sell_item");
             return;
         }
-        int price = Game.db.ItemDiscounts.GetShopPrice(shown);
+        ShowCost(Game.db.ItemDiscounts.GetShopPrice(shown));
+    }
+
+    void ShowCost(int price)
+    {
         priceTxt.OrNull()?.Text = LocaleManager.formatNumber(price);
         priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_store_total_price");
         priceTxt.OrNull()?.Colour = Game.money.GetMoney() >= price ? normalColor : alertColor;

@@ -1,10 +1,23 @@
 namespace Clipcaster.Game.Items;
 
-/// <summary>What the online stores offer.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
+/// <summary>Makes the shops forget a game when it ends. Their assets are shared by name and outlive it.</summary>
 public sealed class StoreCataloguesManager
 {
-    public void Init() { }
+    [Authored]
+    List<StoreSettings> storeSettings = [];
 
-    public void ResetStoreSettings() { }
+    [Authored]
+    UIStoreData? shownStore;
+
+    [Authored]
+    UIInventorySelectionData? itemChoice;
+
+    public void ResetStoreSettings()
+    {
+        // The main menu has no tables.
+        if (DataManager.get.OrNull()?.db != null)
+            storeSettings.ForEach(stock => stock.Reset());
+        shownStore?.Catalogue = null;
+        itemChoice?.OnSceneChange();
+    }
 }

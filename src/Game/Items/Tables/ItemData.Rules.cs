@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 
@@ -77,6 +78,9 @@ public sealed partial class ItemData
             _ => false,
         };
     }
+
+    /// <summary>Whether it is made for this body. What names none, such as food, is for everybody.</summary>
+    public bool Fits(ESex body) => sex == 0 || ((ESex)sex).HasFlag(body);
 
     /// <summary>Whether the item may be given to this character.</summary>
     public bool CanGiveIt(ClipcasterID clipcaster) => Receiver.CanGiveIt(clipcaster);

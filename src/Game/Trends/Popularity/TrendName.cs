@@ -572,4 +572,23 @@ public enum TrendName
     OnlyApplicant = 778,
     ScaredOfFish = 779,
     SkipThisTown = 780,
+
+    // What recipes know their ingredients by.
+    Bread = 900,
+    Cheese = 901,
+    Egg = 902,
+    Flour = 903,
+    Lettuce = 904,
+    Tomato = 905,
+    Milk = 906,
+    Sugar = 907,
+    Lemon = 908,
+    Potato = 909,
+    Onion = 910,
+    FreshFish = 911,
+    Apple = 912,
+    Herbs = 913,
+    Dairy = 914,
+    Fruit = 915,
+    Greens = 916,
 }

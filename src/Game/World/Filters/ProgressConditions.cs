@@ -42,7 +42,10 @@ public sealed class CustomConditionMission : CustomCondition
     [Authored]
     EMissionConditionType state = EMissionConditionType.Started;
 
-    public override bool IsValid(object[] context)
+    public override bool IsValid(object[] context) => Holds(mission, state);
+
+    /// <summary>A mission that was played twice counts by its last time.</summary>
+    public static bool Holds(MissionLogic? mission, EMissionConditionType state)
     {
         if (mission == null)
             return false;

@@ -25,6 +25,13 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
     [Authored]
     public Template? trendActivePointPrefab { get; private set; }
 
+    /// <summary>The dummies of shops.</summary>
+    [Authored]
+    public Template manequinFullBodyFemale { get; private set; } = null!;
+
+    [Authored]
+    public Template manequinFullBodyMale { get; private set; } = null!;
+
     /// <summary>None until the player has been spawned.</summary>
     public SceneObject? Player { get; private set; }
     public SceneObject? Dron { get; private set; }

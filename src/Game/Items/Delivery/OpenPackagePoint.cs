@@ -1,0 +1,154 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>Where parcels arrive at home, one at a time and the oldest first. What is in one rises from it when it is opened.</summary>
+public sealed class OpenPackagePoint : QuorelInitializer
+{
+    const float LidSeconds = 0.5f;
+    const float ShowSeconds = 1.8f;
+    const float LetterSeconds = 0.75f;
+    const float LeaveSeconds = 0.5f;
+    const float LargestShown = 0.55f;
+
+    /// <summary>Orders whose item the content lacks; they must not hold up the others.</summary>
+    readonly HashSet<Inventory> undeliverable = [];
+    bool isOpening;
+
+    [Authored]
+    InteractiveContextual interactive = null!;
+
+    /// <summary>The box, there while a parcel waits.</summary>
+    [Authored]
+    SceneObject packagePoint = null!;
+
+    /// <summary>Each swings open around its own Z.</summary>
+    [Authored]
+    List<SceneObject> flaps = [];
+
+    [Authored]
+    SceneObject itemAnchor = null!;
+
+    [Authored]
+    ItemEvent? packageOpenedEvent;
+
+    /// <summary>The parcel that waits.</summary>
+    public Inventory? arriveItem { get; private set; }
+
+    static InventoryManager Belongings => DataManager.get.inventory;
+
+    /// <summary>Brings the next parcel, if one is due.</summary>
+    public void UpdateAndCheck()
+    {
+        if (isOpening || arriveItem is { amount: > 0 })
+            return;
+        arriveItem = NextDue();
+        packagePoint.SetActive(arriveItem != null);
+        interactive.Enabled = arriveItem != null;
+        if (arriveItem == null)
+            return;
+        TurnFlaps(0, 0);
+        packagePoint.LocalScale = Vector3.Zero;
+        packagePoint.ScaleTo(1, LidSeconds).Eased(Ease.OutBack);
+        SoundManager.get.PlaySound("received", 0, 1);
+    }
+
+    public void OpenPackage()
+    {
+        if (isOpening || arriveItem is not { } row || Inventory.LoadItemPrefab(row.id_item) is not { } item)
+            return;
+        if (!Unpack(row, item))
+        {
+            Log.Info("Cant Move Package, Bag is full: " + row.id_item);
+            row.purchase_state = PurchaseState.Delivered;
+            NotificationManager.get.AddError("_error_inventory_full");
+            Inventory.ReleaseItemPrefab(item);
+            return;
+        }
+        isOpening = true;
+        interactive.Enabled = false;
+        // Told now, since the player may walk out before the box is gone.
+        packageOpenedEvent?.Broadcast(new ItemEventData(item.Data));
+        Run(Open(row, item));
+    }
+
+    protected override void InitImpl()
+    {
+        // A gift may be due the moment it is sent.
+        foreach (var moment in new GameEvent?[] { TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Minute), Belongings.newItemEvent })
+            Object.Add<GameEventListener>().SetEvent(moment, _ => UpdateAndCheck());
+        UpdateAndCheck();
+    }
+
+    /// <summary>A drone is put to work at once. Anything else goes into the bag, a stack as far as it fits.</summary>
+    static bool Unpack(Inventory row, Item item)
+    {
+        if (item.itemType == InventoryItemType.Drone)
+        {
+            Belongings.UseUp(row);
+            DataManager.get.drone.InstallDrone(item);
+            return true;
+        }
+        int units = row.amount;
+        for (int moved = 0; moved < units; moved++)
+            if (!Belongings.Move(row, InventoryDAO.GetSpaceForType(item.itemType), isNewPackage: true))
+                return moved > 0;
+        return true;
+    }
+
+    Inventory? NextDue()
+    {
+        float now = TimeManager.get.Time.Value;
+        var orders = Belongings.GetInventory(InventorySpace.Ordered);
+        if (orders.IsEmpty)
+            return null;
+        foreach (var row in orders.Where(row => row.purchase_date <= now && !undeliverable.Contains(row)).OrderBy(row => row.purchase_date))
+        {
+            if (row.LoadItem() != null)
+                return row;
+            undeliverable.Add(row);
+        }
+        return null;
+    }
+
+    IEnumerator<Wait?> Open(Inventory row, Item item)
+    {
+        SoundManager.get.PlaySound("swosh", 0, 1);
+        TurnFlaps(140, LidSeconds);
+        yield return Wait.Seconds(LidSeconds);
+
+        var shown = item.InstantiateForShow(itemAnchor);
+        shown.StandOnParent(LargestShown);
+        itemAnchor.ResetPose();
+        itemAnchor.LocalScale = Vector3.Zero;
+        itemAnchor.ScaleTo(1.5f, LidSeconds).Eased(Ease.OutBack);
+        itemAnchor.MoveLocallyTo(new Vector3(0, 0.7f, 0), LidSeconds).Eased(Ease.OutBack);
+        SoundManager.get.PlaySound("pop_up_item", 0, 1);
+        bool hasLetter = row.package_message != "" || row.message_author != "";
+        yield return Wait.Seconds(hasLetter ? LetterSeconds : ShowSeconds);
+        if (hasLetter)
+        {
+            // The letter waits for whatever the player has opened meanwhile.
+            yield return Wait.Until(() => GameStateManager.get.currentState is GameStateIdle);
+            yield return Wait.Callback(done => ReadPackageMessage(row, done));
+        }
+
+        itemAnchor.ScaleTo(0, LeaveSeconds).Eased(Ease.InBack);
+        packagePoint.ScaleTo(0, LeaveSeconds).Eased(Ease.InBack);
+        yield return Wait.Seconds(LeaveSeconds);
+        shown.Object.Destroy();
+        Inventory.ReleaseItemPrefab(item);
+        (isOpening, arriveItem) = (false, null);
+        UpdateAndCheck();
+    }
+
+    static void ReadPackageMessage(Inventory row, Action afterClosing) =>
+        UIMessage.Show(LocaleKey.Parse(row.message_author), new LocaleKey { key = row.package_message, parameters = [row.message_author] }, afterClosing);
+
+    void TurnFlaps(float degrees, float seconds) =>
+        flaps.ForEach(flap => flap.TurnLocallyTo(Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(degrees)), seconds));
+}

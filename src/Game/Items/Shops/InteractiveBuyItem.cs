@@ -1,0 +1,65 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>A display spot: one thing stands there, describes itself to whoever comes near, and can be bought.</summary>
+public sealed class InteractiveBuyItem : InteractiveContextual
+{
+    StoreSettings? stock;
+    Item? shown;
+
+    [Authored]
+    SceneObject itemAnchor = null!;
+
+    /// <summary>Metres that a thing may measure here; a larger one is shown as a model.</summary>
+    [Authored]
+    float largest = 0.5f;
+
+    /// <summary>What is for sale; none while the spot is empty.</summary>
+    public Item? Item { get; private set; }
+
+    public override bool CanEnter => Item.Exists() && base.CanEnter;
+
+    /// <summary>Puts an item of a shop's stock on show; without one the spot is hidden.</summary>
+    public void SetItem(ItemID? itemID, StoreSettings? from)
+    {
+        shown.OrNull()?.Object.Destroy();
+        (Item, stock) = (itemID is null ? null : Inventory.LoadItemPrefab(itemID), from);
+        Object.SetActive(Item != null);
+        shown = Item?.InstantiateForShow(itemAnchor);
+        shown?.StandOnParent(largest);
+    }
+
+    protected override void OnEnter()
+    {
+        base.OnEnter();
+        (UIManager.get.popups.ShowPopup(PopupType.UIItemInfo) as UIItemInfo)?.SetItem(Item);
+    }
+
+    protected override void OnExit()
+    {
+        base.OnExit();
+        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIItemInfo) is UIItemInfo info && info.IsThis(Item))
+            UIManager.get.popups.HidePopup(PopupType.UIItemInfo);
+    }
+
+    protected override void Execute()
+    {
+        var (item, belongings) = (Item!, DataManager.get.inventory);
+        var space = InventoryDAO.GetSpaceForType(item.itemType);
+        if (belongings.IsInWardrobe(item))
+        {
+            NotificationManager.get.AddError("_error_store_owned");
+            return;
+        }
+        if (!InventoryManager.Report(belongings.BuyItemFor(item, space, 1, DataManager.get.db.ItemDiscounts.GetShopPrice(item))))
+            return;
+        stock?.PurchaseItem(item.id);
+        ExitAction();
+        SetItem(null, null);
+        if (space == InventorySpace.Bag)
+            PlayerManager.get.EquipItem(item);
+    }
+}

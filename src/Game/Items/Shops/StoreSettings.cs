@@ -1,0 +1,83 @@
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>What a shop may put on display, and which of that is out today.</summary>
+public sealed class StoreSettings : DataAsset
+{
+    const int NoDay = -1;
+
+    /// <summary>Not saved: a loaded game draws anew.</summary>
+    int day = NoDay;
+
+    [Authored]
+    public ValidItemsFilter validItemsFilter { get; private set; } = new();
+
+    /// <summary>What people talk about most comes first.</summary>
+    [Authored]
+    bool SyncWithTrends;
+
+    /// <summary>So many of those are sold out before the player comes.</summary>
+    [Authored]
+    int NumSkipFirst;
+
+    /// <summary>Which of the items last answered are sold, in their order.</summary>
+    public bool[] boughtItem { get; private set; } = [];
+
+    static DAO Db => DataManager.get.db;
+
+    /// <summary>The stock of the day that fits the player, in the order of display. The first question of a day draws it.</summary>
+    public List<ItemID> GetAvailableItems(GameDateTime time, ESex sex)
+    {
+        if ((int)time.Value != day)
+            Draw(time);
+        var rows = Rows();
+        var items = rows.Select(row => Db.ItemData.GetByID(row.item_id)).OfType<ItemData>().Where(item => item.Fits(sex)).ToList();
+        if (SyncWithTrends)
+            items = [.. ByPopularity(items).Skip(NumSkipFirst)];
+        boughtItem = [.. items.Select(item => rows.Exists(row => row.item_id == item.id && row.bought))];
+        return items.ConvertAll(item => item.ItemID);
+    }
+
+    /// <summary>Notes that the player has bought it here today.</summary>
+    public void PurchaseItem(ItemID itemId)
+    {
+        if (Rows().Find(row => row.item_id == itemId.ToString()) is not { } stocked)
+            return;
+        stocked.bought = true;
+        Db.PurchasedItems.Note(itemId, 1);
+    }
+
+    public void Reset()
+    {
+        (day, boughtItem) = (NoDay, []);
+        Db.StoreItems.DeleteData(row => row.store_name == Name);
+    }
+
+    List<StoreItems> Rows() => Db.StoreItems.All(row => row.store_name == Name && row.day == day);
+
+    void Draw(GameDateTime time)
+    {
+        Reset();
+        day = (int)time.Value;
+        var items = validItemsFilter.GetListValid(time).Distinct().ToList();
+        items.Shuffle();
+        foreach (var item in items)
+            Db.StoreItems.Save(
+                new StoreItems
+                {
+                    store_name = Name,
+                    day = day,
+                    item_id = item.ToString(),
+                }
+            );
+    }
+
+    List<ItemData> ByPopularity(List<ItemData> items)
+    {
+        items = [.. items.OrderByDescending(item => item.GetPopularity(day)).ThenBy(item => item.id, StringComparer.Ordinal)];
+        if (items is [var first, ..] && first.GetPopularity(day) == 0)
+            items.Shuffle();
+        return items;
+    }
+}

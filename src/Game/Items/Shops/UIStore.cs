@@ -1,0 +1,186 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Items;
+
+/// <summary>The offer of one catalogue: at a counter, where things go into the bag, or online, where they come as parcels.</summary>
+public sealed class UIStore : UIScreen
+{
+    const float FoodDelay = 0.02f;
+    const float LongestDelay = 0.08f;
+
+    /// <summary>Each takes a portrait of its item, which a whole list at once would make felt.</summary>
+    const int EntriesPerFrame = 4;
+
+    readonly List<UIStoreButton> buttons = [];
+
+    /// <summary>Each kind of delivery is announced once a visit.</summary>
+    readonly HashSet<string> noticesSent = [];
+    StoreCatalogue catalogue = null!;
+    UIStoreButton? selected;
+    long boughtInFrame = -1;
+
+    [Authored]
+    bool isOnlineStore;
+
+    [Authored]
+    UIStoreData _data = null!;
+
+    [Authored]
+    SceneObject m_anchor = null!;
+
+    [Authored]
+    Template m_storeButton = null!;
+
+    [Authored]
+    UIItemInfoPanel m_infoPanel = null!;
+
+    [Authored]
+    UIPreviewItem preview = null!;
+
+    [Authored]
+    Icon titleIcon = null!;
+
+    [Authored]
+    Picture managerIcon = null!;
+
+    [Authored]
+    Label title = null!,
+        subtitle = null!;
+
+    [Authored]
+    UICommonShortcuts m_shortcuts = null!;
+
+    /// <summary>Whether the whole offer is on the screen.</summary>
+    public bool IsInitialized { get; private set; }
+
+    static UIActions Keys => InputManager.inputs.UI;
+
+    /// <summary>Game days until an order is at the door: food comes quickest, and nothing later than the next morning.</summary>
+    public static float DeliveryDelay(Item item) =>
+        item.itemType == InventoryItemType.Food ? FoodDelay : MathF.Min(LongestDelay, TimeManager.get.TimeUntilNextDayStarts);
+
+    public void OnClickPurchase()
+    {
+        if (boughtInFrame == Host.Clock.Frame || selected is not { IsForSale: true, Item: var item } entry)
+            return;
+        boughtInFrame = Host.Clock.Frame;
+        var (space, delay) = isOnlineStore ? (InventorySpace.Ordered, DeliveryDelay(item)) : (InventoryDAO.GetSpaceForType(item.itemType), 0);
+        if (!InventoryManager.Report(DataManager.get.inventory.BuyItemFor(item, space, 1, entry.discountedPrice, delay)))
+            return;
+        StoreCatalogue.SetPurchasedItem(item, 1);
+        // Another entry of the same item counts the same purchases.
+        foreach (var other in buttons.Where(other => other.Item == item))
+        {
+            if (other.catalogueItem.Stock > 0)
+                other.catalogueItem.Stock--;
+            other.UpdatePrice();
+        }
+        if (isOnlineStore)
+            Announce(item, delay);
+        Describe(entry);
+        Tween.KillAll(preview.Object, complete: true);
+        preview.Object.PunchScale(0.25f, new Vector3(0.08f));
+        // The click on the hint has taken the focus.
+        SetFirstSelected(entry.Object, true);
+    }
+
+    /// <summary>The hint for going back hears the same key.</summary>
+    protected override void OnCancel(InputContext context) { }
+
+    protected override void WhenStarted()
+    {
+        m_shortcuts.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
+        Run(LoadOffer());
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        _data.Catalogue = null;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        buttons.ForEach(entry => Inventory.ReleaseItemPrefab(entry.Item));
+    }
+
+    IEnumerator<Wait?> LoadOffer()
+    {
+        while (_data.Catalogue == null)
+            yield return null;
+        catalogue = _data.Catalogue;
+        (title.Text, subtitle.Text, titleIcon.Glyph) = (catalogue.title.locale, catalogue.subtitle.locale, catalogue.titleIcon);
+        titleIcon.Get<Panel>()!.Colour = catalogue.backgroundColor;
+        managerIcon.Object.SetActive(catalogue.manager != ClipcasterID.None);
+        if (catalogue.manager != ClipcasterID.None)
+            IconsManager.get.GetClipcasterIcon(catalogue.manager, managerIcon);
+        foreach (var entries in catalogue.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time).Chunk(EntriesPerFrame))
+        {
+            foreach (var entry in entries)
+                AddItemInstance(entry);
+            yield return null;
+        }
+        IsInitialized = true;
+    }
+
+    void AddItemInstance(CatalogueItem entry)
+    {
+        if (Inventory.LoadItemPrefab(entry.Item) is not { } item)
+            return;
+        var button = m_storeButton.Instantiate<UIStoreButton>(m_anchor)!;
+        button.Initialize(item, entry, SelectItem);
+        buttons.Add(button);
+        if (buttons.Count > 1)
+            return;
+        SelectItem(button);
+        SetFirstSelected(button.Object, true);
+    }
+
+    void SelectItem(UIStoreButton entry)
+    {
+        if (entry == selected)
+            return;
+        selected?.ShowChosen(false);
+        selected = entry;
+        entry.ShowChosen(true);
+        preview.ShowItem(entry.Item);
+        Describe(entry);
+    }
+
+    void Describe(UIStoreButton entry)
+    {
+        m_infoPanel.SetItem(entry.Item);
+        m_infoPanel.SetCataloguePrice(entry.catalogueItem);
+        if (entry.IsForSale)
+            m_shortcuts.ShowShortcut(Keys.TapClick, "_ui_shortcuts_buy", OnClickPurchase);
+        else
+            m_shortcuts.HideShortcut(Keys.TapClick);
+    }
+
+    void Announce(Item item, float delay)
+    {
+        string notice = BodyPart.IsBodyPart(item.itemType) ? "_shop_notification_online_purchase_dressing" : "_shop_notification_online_purchase_soon";
+        if (!noticesSent.Add(notice))
+            return;
+        int hours = (int)MathF.Ceiling(delay * TimeManager.get.HoursPerDay);
+        NotificationManager.get.AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.NotificationHUD,
+                text = LocaleManager.getLiteral(notice, LocaleManager.formatNumber(hours)),
+                owner = catalogue.manager,
+                expiry_date = TimeManager.get.Time.Value + 1,
+            },
+            true
+        );
+    }
+}

@@ -1,0 +1,122 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Items;
+
+public class DeliveryTests
+{
+    static OpenPackagePoint Door(TestGame game) => game.Scenes.Find<OpenPackagePoint>()!;
+
+    static void OpenParcel(TestGame game)
+    {
+        game.StandAt(Door(game).Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+    }
+
+    [Fact]
+    public void An_order_from_the_phone_arrives_in_time_as_one_parcel()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenScreen<UIOnlineStoreSelection>("GameStateUIOnlineStoreSelection");
+        game.Click("Groceries");
+        game.WaitForScreen<UIStore>();
+        game.Click("Flour");
+        for (int presses = 0; presses < 3; presses++)
+            game.Press(Key.Space);
+        Assert.Equal("Your parcel will be at your door within 2 h.", Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).text);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+
+        TimeManager.get.TimeLeap(1.5f / 24);
+        Assert.Null(Door(game).arriveItem);
+        TimeManager.get.TimeLeap(0.5f / 24);
+        OpenParcel(game);
+        game.Press(Key.Space);
+        game.Play(4);
+        Assert.Equal((3, 0), (game.Count("item_ingredient_flour"), game.Count("item_ingredient_flour", InventorySpace.Ordered)));
+        Assert.Null(Door(game).arriveItem);
+    }
+
+    [Fact]
+    public void A_parcel_waits_for_room_and_its_letter_is_read()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var refusals = game.HearRefusals();
+        game.FillBag();
+        var parcel = game.Give("item_trophy_gold", InventorySpace.Ordered);
+        (parcel.message_author, parcel.package_message) = ("_store_lumen", "_store_lumen_motto");
+        TimeManager.get.TimeLeap(0.01f);
+        OpenParcel(game);
+        Assert.Equal(["_error_inventory_full"], refusals);
+        Assert.Same(parcel, Door(game).arriveItem);
+
+        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+        OpenParcel(game);
+        game.WaitForScreen<UIMessage>();
+        game.Click("Accept");
+        game.PlayUntil(() => Door(game).arriveItem == null);
+        Assert.Equal(1, game.Count("item_trophy_gold"));
+        game.Press(Key.I);
+        game.WaitForScreen<UIInventory>();
+    }
+
+    [Fact]
+    public void A_parcel_without_an_item_holds_up_no_other_and_a_drone_is_installed_at_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var rows = DataManager.get.db.Inventory;
+        rows.Delete(rows.GetInventory(InventorySpace.Drones)[0]);
+        rows.Save(new Inventory { id_item = "item_that_is_gone", amount = 1, space = InventorySpace.Ordered, purchase_date = -1 });
+        game.Give("item_drone_starter", InventorySpace.Ordered);
+        game.FillBag();
+        TimeManager.get.TimeLeap(0.01f);
+        Assert.NotEmpty(game.TakeErrors());
+        OpenParcel(game);
+        Assert.Equal((1, 0), (game.Count("item_drone_starter", InventorySpace.Drones), game.Count("item_drone_starter", InventorySpace.Ordered)));
+    }
+
+    [Fact]
+    public void A_find_is_picked_once_a_day_and_stays_where_the_bag_is_full()
+    {
+        using var game = TestGame.Start("Scenes/Street_Beach");
+        var refusals = game.HearRefusals();
+        Pick();
+        Assert.Equal((4, 1), (Litter().Count, DataManager.get.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Trash).Count));
+        Assert.False(((GameStateIdle)GameStateManager.get.currentState!).lockInput);
+
+        game.Travel(SceneType.Street_Beach);
+        game.FillBag();
+        Pick();
+        Assert.Equal(4, Litter().Count);
+        Assert.Equal(["_error_inventory_full"], refusals);
+
+        DataManager.get.ClearPickedItems();
+        game.Travel(SceneType.Street_Beach);
+        Assert.Equal(5, Litter().Count);
+
+        List<PickItem> Litter() => game.Scenes.FindAll<PickItem>().FindAll(spot => spot is { Name: "Litter", hasObject: true });
+
+        void Pick()
+        {
+            game.StandAt(Litter()[0].Get<InteractiveSpot>()!);
+            game.Press(Key.Space);
+            game.Play(3);
+        }
+    }
+
+    [Fact]
+    public void A_stick_changes_places_with_the_one_in_the_computer_though_the_bag_is_full()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (old, held) = (game.Give("item_usb_holiday", InventorySpace.WorkbenchComputer), game.Give("item_usb_holiday"));
+        game.FillBag();
+        PlayerManager.get.EquipItem(held.LoadItem()!);
+        game.Use("Plug in");
+        Assert.Equal((InventorySpace.Bag, InventorySpace.WorkbenchComputer, null), (old.space, held.space, PlayerManager.get.EquippedItem));
+        Assert.NotNull(UIManager.get.monitorScreens.currentScreen);
+    }
+}

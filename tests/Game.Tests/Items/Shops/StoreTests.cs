@@ -1,0 +1,197 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Items;
+
+public class StoreTests
+{
+    static MoneyDataManager Money => DataManager.get.money;
+    static GameDateTime Now => TimeManager.get.Time;
+
+    [Fact]
+    public void A_hatch_sells_at_the_price_shown_while_it_is_open_and_has_stock()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var hatch = game.Scenes.FindAll<CatalogueBehaviour>().Single(counter => counter.Name == "Flora");
+        game.StandAt(hatch.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.Play(0.3f);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+
+        TimeManager.get.TimeLeap(0.15f);
+        DataManager.get.db.ItemDiscounts.CreateSpecificItemDiscount(new("item_gift_sunflowers"), 50, 9);
+        Money.SetMoney(100);
+        game.Play(0.3f);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIStore>();
+        game.Click("Sunflowers");
+        Assert.Equal(100, Money.GetMoney());
+        game.Click("Buy");
+        game.Play(0.3f);
+        for (int presses = 0; presses < 5; presses++)
+            game.Press(Key.Space);
+        Assert.Equal((4, 100 - 4 * 7), (game.Count("item_gift_sunflowers"), Money.GetMoney()));
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "Sold out");
+
+        var flora = game.Assets.Load<StoreCatalogue>("Flora")!;
+        Assert.Equal([0, 4], new[] { Now, new(Now.Value + 1) }.Select(day => flora.GetAvailableItems(ESex.Female, day)[^1].Stock));
+    }
+
+    [Fact]
+    public void A_refusal_says_why_and_changes_nothing_and_clothes_are_bought_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var refusals = game.HearRefusals();
+        game.OpenShop("Brisa");
+        Money.SetMoney(39);
+        Buy("item_gift_scarf");
+        game.FillBag();
+        Money.SetMoney(500);
+        Buy("item_gift_scarf");
+        Assert.Equal(["_error_not_enough_money", "_error_inventory_full"], refusals);
+        Assert.Equal((500, 0), (Money.GetMoney(), DataManager.get.db.PurchasedItems.Count));
+
+        int price = Buy("item_hat_cap").discountedPrice;
+        Buy("item_hat_cap");
+        Assert.Equal((500 - price, 1), (Money.GetMoney(), game.Count("item_hat_cap", InventorySpace.CurrentDressing)));
+
+        UIStoreButton Buy(string item)
+        {
+            var entry = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == item);
+            entry.Selected();
+            game.Press(GamepadButton.South);
+            return entry;
+        }
+    }
+
+    [Fact]
+    public void Discounts_last_a_week_and_friends_of_any_level_pay_less()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var lumen = game.Assets.Load<StoreCatalogue>("Lumen")!;
+        float[] monday = Prices(0);
+        Assert.Equal(monday, Prices(6));
+        Assert.NotEqual(monday, Prices(7));
+        foreach (var level in new[] { SocialRelationLevel.Friend, SocialRelationLevel.Married })
+        {
+            DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Runa)!.relation_level = level;
+            Assert.All(Prices(0).Zip(monday), price => Assert.InRange(price.First / price.Second, 0.849f, 0.901f));
+        }
+
+        float[] Prices(int day) => [.. lumen.GetAvailableItems(ESex.Male, new GameDateTime(day + 0.1)).Select(entry => entry.Price)];
+    }
+
+    [Fact]
+    public void A_display_charges_what_it_shows_and_stays_empty_until_tomorrow()
+    {
+        using var game = TestGame.Start("Scenes/Shop_Arcadia");
+        DataManager.get.db.ItemDiscounts.CreateItemTypeDiscount(InventoryItemType.Console, 50, 9);
+        var spot = game.Scenes.FindAll<InteractiveBuyItem>().Single(spot => spot.Item?.id.val == "item_console_sagadream_01");
+        int onShow = OnShow();
+        Money.SetMoney(100);
+        game.StandAt(spot.Get<InteractiveSpot>()!);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "95");
+        game.Press(Key.Space);
+        game.Play(0.3f);
+        Assert.Equal((5, "item_console_sagadream_01"), (Money.GetMoney(), PlayerManager.get.EquippedItem?.id.val));
+        Assert.False(UIManager.get.popups.IsPopupActive(PopupType.UIItemInfo));
+
+        game.Travel(SceneType.Shop_Arcadia);
+        Assert.Equal(onShow - 1, OnShow());
+        TimeManager.get.CheatForceSetTime(Now.Value + 1);
+        game.Travel(SceneType.Shop_Arcadia);
+        Assert.Equal(onShow, OnShow());
+
+        int OnShow() => game.Scenes.FindAll<InteractiveBuyItem>().Count(spot => spot.Item != null);
+    }
+
+    [Fact]
+    public void The_content_check_finds_a_shop_to_grow_rich_on()
+    {
+        using var game = TestGame.Empty();
+        Assert.Null(Discounted(10).FindProblem());
+        Assert.NotNull(Discounted(80).FindProblem());
+
+        StoreCatalogue Discounted(int percent) =>
+            (StoreCatalogue)game.Assets.ReadText($"<StoreCatalogue><CatalogueItemData><FilterData supply='Random' randomDiscount='0 {percent}' /></CatalogueItemData></StoreCatalogue>")!;
+    }
+
+    [Fact]
+    public void Dummies_wear_a_dress_or_separates_and_nothing_sold_out()
+    {
+        using var game = TestGame.Start("Scenes/Shop_Brisa");
+        Assert.Equal(2, game.Scenes.FindAll<MannequinController>().Count(dummy => dummy.Get<PlayerCustomizer>()!.GetBodyPart(InventoryItemType.Hat) != null));
+
+        List<CatalogueItem> offer = [Entry("item_dress_apron", -1), Entry("item_torso_polo", 1), Entry("item_legs_jeans", 1), Entry("item_hat_cap", 0)];
+        Assert.Equal(["item_dress_apron", "item_legs_jeans item_torso_polo"], Outfits());
+        offer.RemoveAt(2);
+        Assert.Equal(["item_dress_apron"], Outfits());
+
+        static CatalogueItem Entry(string item, int stock) => new(new(item), stock, 1, 0);
+        string[] Outfits() => [.. Enumerable.Range(0, 20).Select(_ => string.Join(' ', MannequinController.PickOutfit(offer).Select(id => id.val).Order())).Distinct().Order()];
+    }
+
+    [Fact]
+    public void Edgar_sells_larger_bags_until_there_is_none()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityPort");
+        TimeManager.get.TimeLeap(0.15f);
+        DataManager.get.saveGame.bag_level = 3;
+        foreach (var (purse, left, slots) in new[] { (7499, 7499, 25), (7500, 0, 30) })
+        {
+            Money.SetMoney(purse);
+            game.StandAt(game.Scenes.Find<InteractiveBagUpgrader>()!.Get<InteractiveSpot>()!);
+            game.Press(Key.Space);
+            game.PlayUntil(() => GameStateManager.get.currentState is GameStateDialogue);
+            game.ReadTalk();
+            game.Answer("I'll take it.");
+            game.ReadTalk();
+            game.Play(1);
+            Assert.Equal((left, slots), (Money.GetMoney(), DataManager.get.inventory.GetCurrentBagConfig().numSlots));
+        }
+        Assert.Null(game.Scenes.Find<InteractiveBagUpgrader>());
+    }
+
+    [Fact]
+    public void A_tune_up_is_not_paid_for_when_there_is_no_stage_left()
+    {
+        using var game = TestGame.Start("Scenes/Shop_Lumen");
+        Money.SetMoney(500);
+        var refusals = game.HearRefusals();
+        for (int visits = 0; visits < 3; visits++)
+        {
+            game.StandAt(game.Scenes.Find<InteractiveUpgradePC>()!.Get<InteractiveSpot>()!);
+            game.Press(Key.Space);
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        }
+        Assert.Equal((400, 3), (Money.GetMoney(), DataManager.get.db.ComputerStage.GetComputerStage(ComputerPart.RenderPoints)!.level));
+        Assert.Equal(["_error_computer_last_stage"], refusals);
+    }
+
+    [Fact]
+    public void The_preview_fits_the_model_and_keeps_furniture_out_of_the_world()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var preview = game.OpenShop("Molino").Object.GetInChildren<UIPreviewItem>()!;
+        int seats = game.Scenes.FindAll<InteractiveSpot>().Count(spot => spot.IsActive);
+        var sofa = preview.ShowItem(Inventory.LoadItemPrefab("item_sofa_classic"))!;
+        var bounds = sofa.Object.MeasureShown();
+        Assert.Equal(0, bounds.Centre.Length(), 0.001f);
+        Assert.Equal(bounds.Longest * 1.17075f, preview.prevCamera.OrthographicHeight, 0.001f);
+        Assert.Equal(seats, game.Scenes.FindAll<InteractiveSpot>().Count(spot => spot.IsActive));
+
+        // A game has no back to show.
+        preview.ShowItem(Inventory.LoadItemPrefab("item_videogame_madducks_01"));
+        game.Input.KeyDown(Key.D);
+        game.Play(3);
+        Assert.Equal(35, preview.Turn, 0.5f);
+    }
+}
