@@ -1,3 +1,5 @@
+using Clipcaster.Game.FreeRoam;
+
 namespace Clipcaster.Game.Items;
 
 /// <summary>What the hints at a workbench do. Content binds them; there is no menu.</summary>
@@ -32,7 +34,7 @@ public class ItemActionWorkbench : ItemActions
 
     public void StartWork()
     {
-        UIInventorySelectionData.Shared.ResetSelectedAndEvents();
+        GameStateManager.get.GetGameState<GameStateWorkProgress>(DestinationWork)?.ResetSelection();
         GameStateManager.get.ChangeGameState(DestinationWork);
     }
 

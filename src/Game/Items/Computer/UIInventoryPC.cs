@@ -34,6 +34,8 @@ public sealed class UIInventoryPC : UIInventoryBase
 
     static string? InstalledStick => Belongings.GetInventoryByType(Computer, InventoryItemType.USB).FirstOrDefault()?.id_item;
 
+    public static void ShowUpload(Template? screen) => UIManager.get.monitorScreens.ShowScreen(screen, MonitorScreenID.PC, 0, UploadSeconds);
+
     public void MoveItem()
     {
         if (FocusItem?.Row is not { } row)
@@ -79,7 +81,7 @@ public sealed class UIInventoryPC : UIInventoryBase
     protected override void GoBack()
     {
         if (InstalledStick != starting_usb)
-            UIManager.get.monitorScreens.ShowScreen(monitorUploadScreen, MonitorScreenID.PC, 0, UploadSeconds);
+            ShowUpload(monitorUploadScreen);
         base.GoBack();
     }
 }

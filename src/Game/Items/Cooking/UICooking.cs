@@ -167,12 +167,7 @@ public sealed class UICooking : UIScreen
         Hint(canAdd, Keys.Submit, "_ui_shortcuts_add_ing", null);
         Hint(kitchen.ingSelected.Contains(cItemSelect), Keys.AlternateButton2, "_ui_shortcuts_remove_ing", RemoveIngredient);
         Hint(canCook, Keys.AlternateButton1, "_ui_shortcuts_create_recipe", CreateRecipe);
-        Hint(
-            canCook && GameStateManager.get.GetGameState(ItemStates.CapturableCooking) != null,
-            Keys.RightShoulder,
-            "_ui_shortcuts_record_recipe",
-            RecordRecipe
-        );
+        Hint(canCook, Keys.RightShoulder, "_ui_shortcuts_record_recipe", RecordRecipe);
         Hint(
             canCook && GameStateManager.get.GetGameState(ItemStates.StremableCooking) != null,
             Keys.LeftShoulder,

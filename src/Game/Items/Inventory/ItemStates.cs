@@ -12,11 +12,11 @@ public static class ItemStates
     public static readonly StateName Store = new("GameStateUIStore");
     public static readonly StateName OnlineStore = new("GameStateUIOnlineStore");
     public static readonly StateName Dresser = new("GameStateUIDresser");
+    public static readonly StateName CaptureVideoPrepare = new("GameStateCaptureVideoPrepare");
+    public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
+    public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
 
-    // Not built yet: the states of recordings, streams and skills.
-    public const string CaptureVideoPrepare = "GameStateCaptureVideoPrepare";
-    public const string CapturableConsole = "GameStateCapturableConsole";
-    public const string CapturableCooking = "GameStateCapturableCooking";
+    // Not built yet: the states of streams and skills.
     public const string PrepareStream = "GameStatePrepareStream";
     public const string StremableCooking = "GameStateStremableCooking";
     public const string Skills = "GameStateUISkills";

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.World;
 
@@ -17,6 +18,10 @@ public sealed class InteractiveAction
     [Authored]
     bool onlyEmptyHands;
 
+    /// <summary>With any rule in it, only somebody can do it who carries one of these.</summary>
+    [Authored]
+    ValidItemsFilter validItems = new();
+
     /// <summary>All must hold for it to be offered.</summary>
     [Authored]
     List<GlobalVarCondition> requirements = [];
@@ -28,7 +33,8 @@ public sealed class InteractiveAction
     AuthoredEvent onExecute = new();
 
     public bool IsOffered =>
-        (!onlyEmptyHands || PlayerManager.get.OrNull()?.EquippedItem == null) && requirements.TrueForAll(condition => condition.CheckConditionFlag());
+        (PlayerManager.get.OrNull()?.EquippedItem is { } held ? !onlyEmptyHands && validItems.IsValid(held.id) : !validItems.hasItems)
+        && requirements.TrueForAll(condition => condition.CheckConditionFlag());
 
     public void Execute()
     {
