@@ -7,8 +7,23 @@ namespace Clipcaster.Game.Tests.Items;
 /// <summary>Keeps books of its own beside a player who does whatever comes to mind.</summary>
 public class ConservationTests
 {
-    static readonly string[] goods = ["item_food_bun", "item_food_ice_cream", "item_ingredient_egg", "item_ingredient_tomato", "item_gift_toy_tram", "item_ram_16"];
-    static readonly InventorySpace[] shelves = [InventorySpace.Bag, InventorySpace.Bag, InventorySpace.Fridge, InventorySpace.WorkbenchCooking, InventorySpace.Storage];
+    static readonly string[] goods =
+    [
+        "item_food_bun",
+        "item_food_ice_cream",
+        "item_ingredient_egg",
+        "item_ingredient_tomato",
+        "item_gift_toy_tram",
+        "item_ram_16",
+    ];
+    static readonly InventorySpace[] shelves =
+    [
+        InventorySpace.Bag,
+        InventorySpace.Bag,
+        InventorySpace.Fridge,
+        InventorySpace.WorkbenchCooking,
+        InventorySpace.Storage,
+    ];
 
     readonly Random chance = new(17);
     readonly Dictionary<string, int> owned = goods.ToDictionary(item => item, _ => 0);
@@ -20,23 +35,20 @@ public class ConservationTests
     [Fact]
     public void No_unit_and_no_coin_is_lost_or_doubled()
     {
-        string saves = Directory.CreateTempSubdirectory("clipcaster-books").FullName;
-        for (int session = 0; session < 3; session++)
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.money.SetMoney(0);
+        for (int step = 1; step <= 3600; step++)
         {
-            using var game = TestGame.Start("Scenes/Home_Basic", saves);
-            if (session == 0)
-                DataManager.get.money.SetMoney(0);
+            string deed = Act(game);
+            done[deed] = done.GetValueOrDefault(deed) + 1;
+            if (step % 1200 == 0)
+                game.Reload();
             Check();
-            for (int step = 0; step < 1200; step++)
-            {
-                string deed = Act(game);
-                done[deed] = done.GetValueOrDefault(deed) + 1;
-                Check();
-            }
-            Assert.True(SavedGame.Save());
         }
-        Directory.Delete(saves, recursive: true);
-        Assert.All((string[])["Success", "Not_enought_money", "Inventory_full", "moved", "not moved", "sold", "eaten", "unpacked"], deed => Assert.True(done.GetValueOrDefault(deed) > 5, deed));
+        Assert.All(
+            (string[])["Success", "Not_enought_money", "Inventory_full", "moved", "not moved", "sold", "eaten", "unpacked"],
+            deed => Assert.True(done.GetValueOrDefault(deed) > 5, deed)
+        );
     }
 
     void Check()

@@ -11,6 +11,8 @@ public sealed class UIPreviewItem : UIPreviewBase
         DestroyItem();
         if (!template.Exists())
             return null;
+        // Furniture moves its model when it wakes, so it must be awake before it is measured.
+        Show(true);
         item = template.InstantiateForShow(Holder);
         bool isCovering = item.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor;
         float lean =

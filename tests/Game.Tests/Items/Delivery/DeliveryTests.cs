@@ -28,7 +28,10 @@ public class DeliveryTests
         game.Click("Flour");
         for (int presses = 0; presses < 3; presses++)
             game.Press(Key.Space);
-        Assert.Equal("Your parcel will be at your door within 2 h.", Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).text);
+        Assert.Equal(
+            "Your parcel will be at your door within 2 h.",
+            Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).text
+        );
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
 
         TimeManager.get.TimeLeap(1.5f / 24);
@@ -70,7 +73,15 @@ public class DeliveryTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var rows = DataManager.get.db.Inventory;
         rows.Delete(rows.GetInventory(InventorySpace.Drones)[0]);
-        rows.Save(new Inventory { id_item = "item_that_is_gone", amount = 1, space = InventorySpace.Ordered, purchase_date = -1 });
+        rows.Save(
+            new Inventory
+            {
+                id_item = "item_that_is_gone",
+                amount = 1,
+                space = InventorySpace.Ordered,
+                purchase_date = -1,
+            }
+        );
         game.Give("item_drone_starter", InventorySpace.Ordered);
         game.FillBag();
         TimeManager.get.TimeLeap(0.01f);
@@ -89,6 +100,7 @@ public class DeliveryTests
         Assert.False(((GameStateIdle)GameStateManager.get.currentState!).lockInput);
 
         game.Travel(SceneType.Street_Beach);
+        DataManager.get.inventory.UseUp(DataManager.get.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Trash)[0]);
         game.FillBag();
         Pick();
         Assert.Equal(4, Litter().Count);

@@ -77,12 +77,15 @@ public class StoreTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var lumen = game.Assets.Load<StoreCatalogue>("Lumen")!;
+        var cast = DataManager.get.db.Clipcaster;
+        var keeper = cast.GetByID(ClipcasterID.Runa) ?? new() { id = ClipcasterID.Runa };
+        cast.Save(keeper);
         float[] monday = Prices(0);
         Assert.Equal(monday, Prices(6));
         Assert.NotEqual(monday, Prices(7));
         foreach (var level in new[] { SocialRelationLevel.Friend, SocialRelationLevel.Married })
         {
-            DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Runa)!.relation_level = level;
+            keeper.relation_level = level;
             Assert.All(Prices(0).Zip(monday), price => Assert.InRange(price.First / price.Second, 0.849f, 0.901f));
         }
 
@@ -121,7 +124,10 @@ public class StoreTests
         Assert.NotNull(Discounted(80).FindProblem());
 
         StoreCatalogue Discounted(int percent) =>
-            (StoreCatalogue)game.Assets.ReadText($"<StoreCatalogue><CatalogueItemData><FilterData supply='Random' randomDiscount='0 {percent}' /></CatalogueItemData></StoreCatalogue>")!;
+            (StoreCatalogue)
+                game.Assets.ReadText(
+                    $"<StoreCatalogue><CatalogueItemData><FilterData supply='Random' randomDiscount='0 {percent}' /></CatalogueItemData></StoreCatalogue>"
+                )!;
     }
 
     [Fact]
@@ -136,7 +142,8 @@ public class StoreTests
         Assert.Equal(["item_dress_apron"], Outfits());
 
         static CatalogueItem Entry(string item, int stock) => new(new(item), stock, 1, 0);
-        string[] Outfits() => [.. Enumerable.Range(0, 20).Select(_ => string.Join(' ', MannequinController.PickOutfit(offer).Select(id => id.val).Order())).Distinct().Order()];
+        string[] Outfits() =>
+            [.. Enumerable.Range(0, 20).Select(_ => string.Join(' ', MannequinController.PickOutfit(offer).Select(id => id.val).Order())).Distinct().Order()];
     }
 
     [Fact]
