@@ -89,7 +89,7 @@ public sealed class UIStore : UIScreen
         Tween.KillAll(preview.Object, complete: true);
         preview.Object.PunchScale(0.25f, new Vector3(0.08f));
         // The click on the hint has taken the focus.
-        SetFirstSelected(entry.Object, true);
+        EventSystem.Current.Select(entry.Object);
     }
 
     /// <summary>The hint for going back hears the same key.</summary>
@@ -151,6 +151,7 @@ public sealed class UIStore : UIScreen
             return;
         selected?.ShowChosen(false);
         selected = entry;
+        EventSystem.Current.FirstSelected = entry.Object;
         entry.ShowChosen(true);
         preview.ShowItem(entry.Item);
         Describe(entry);

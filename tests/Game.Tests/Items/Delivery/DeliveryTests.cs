@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
@@ -25,7 +26,7 @@ public class DeliveryTests
         game.OpenScreen<UIOnlineStoreSelection>("GameStateUIOnlineStoreSelection");
         game.Click("Groceries");
         game.WaitForScreen<UIStore>();
-        game.Click("Flour");
+        game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_ingredient_flour").Get<Selectable>()!.Select();
         for (int presses = 0; presses < 3; presses++)
             game.Press(Key.Space);
         Assert.Equal(
@@ -94,7 +95,6 @@ public class DeliveryTests
     public void A_find_is_picked_once_a_day_and_stays_where_the_bag_is_full()
     {
         using var game = TestGame.Start("Scenes/Street_Beach");
-        var refusals = game.HearRefusals();
         Pick();
         Assert.Equal((4, 1), (Litter().Count, DataManager.get.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Trash).Count));
         Assert.False(((GameStateIdle)GameStateManager.get.currentState!).lockInput);
@@ -102,6 +102,7 @@ public class DeliveryTests
         game.Travel(SceneType.Street_Beach);
         DataManager.get.inventory.UseUp(DataManager.get.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Trash)[0]);
         game.FillBag();
+        var refusals = game.HearRefusals();
         Pick();
         Assert.Equal(4, Litter().Count);
         Assert.Equal(["_error_inventory_full"], refusals);

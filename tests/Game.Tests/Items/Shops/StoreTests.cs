@@ -76,10 +76,15 @@ public class StoreTests
     public void Discounts_last_a_week_and_friends_of_any_level_pay_less()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var lumen = game.Assets.Load<StoreCatalogue>("Lumen")!;
-        var cast = DataManager.get.db.Clipcaster;
-        var keeper = cast.GetByID(ClipcasterID.Runa) ?? new() { id = ClipcasterID.Runa };
-        cast.Save(keeper);
+        var shop = (StoreCatalogue)
+            game.Assets.ReadText(
+                """
+                <StoreCatalogue><CatalogueItemData storeManager="Xavier">
+                  <FilterData template="WeeklyPrice"><filter><ValidItemTypeFilter furniture="WorkbenchComputerPart" /></filter></FilterData>
+                </CatalogueItemData></StoreCatalogue>
+                """
+            )!;
+        var keeper = DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Xavier)!;
         float[] monday = Prices(0);
         Assert.Equal(monday, Prices(6));
         Assert.NotEqual(monday, Prices(7));
@@ -89,7 +94,7 @@ public class StoreTests
             Assert.All(Prices(0).Zip(monday), price => Assert.InRange(price.First / price.Second, 0.849f, 0.901f));
         }
 
-        float[] Prices(int day) => [.. lumen.GetAvailableItems(ESex.Male, new GameDateTime(day + 0.1)).Select(entry => entry.Price)];
+        float[] Prices(int day) => [.. shop.GetAvailableItems(ESex.Male, new GameDateTime(day + 0.1)).Select(entry => entry.Price)];
     }
 
     [Fact]
