@@ -159,14 +159,12 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     protected override void WhenEnabled()
     {
         network.Enable();
-        relations.Enable();
         hackerEffects.Enable();
     }
 
     protected override void WhenDisabled()
     {
         network.Disable();
-        relations.Disable();
         hackerEffects.Disable();
     }
 

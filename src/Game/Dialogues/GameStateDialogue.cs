@@ -116,7 +116,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
         IEnumerator<Wait?> Await()
         {
             do yield return null;
-            while (IsLoading || !GameStateManager.get.IsInIdleState);
+            while (IsLoading || GameStateManager.get is not { IsInIdleState: true, IsInHeartScene: false });
             then();
         }
     }

@@ -1,26 +1,144 @@
+using System.Numerics;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>Knows who is in the scene.</summary>
-public sealed class NPCManager : ManagerSingleton<NPCManager>
+/// <summary>Owns the people of the world: those of the story, who live as long as the game, the guests and the passers-by.</summary>
+public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListener
 {
+    /// <summary>Far outside every place.</summary>
+    static readonly Vector3 holdingPosition = new(1000, -1000, 1000);
+
+    readonly List<StoryNPCController> activeStoryNPCs = [];
+
     [Authored]
-    public RandomNPCManager randomNPCManager { get; private set; } = new();
+    List<Template> storyNPCs = [];
 
-    /// <summary>The characters of the story who are here.</summary>
-    public IReadOnlyList<StoryNPCController> StoryNPCs => Host.Get<StoryNPCs>().Present;
+    [Authored]
+    GenericEvent? preSceneChangedEvent;
 
-    public StoryNPCController? GetStoryNPCByID(ClipcasterID id) => StoryNPCs.FirstOrDefault(npc => npc.id == id);
+    [Authored]
+    ClipcasterIDEvent? onEnterStoryNPCDetectionRadius;
 
-    public override void FinishInit(Action? _onFinished)
+    /// <summary>Presents that please everybody alike.</summary>
+    [Authored]
+    List<ItemID> eventGifts = [];
+
+    [Authored]
+    public RandomNPCManager randomNPC { get; private set; } = new();
+
+    [Authored]
+    public TalentNPCManager talentNPC { get; private set; } = new();
+
+    /// <summary>A person made up on the spot.</summary>
+    [Authored]
+    public Template? customNPC { get; private set; }
+
+    /// <summary>All characters of the story, wherever they are.</summary>
+    public IReadOnlyList<StoryNPCController> StoryNPCs => activeStoryNPCs;
+
+    static GameEvent?[] ClockEvents => TimeManager.get.OrNull() is { } clock ? [clock.EventDayStarts, clock.GetTimeEvent(TimeManager.ETimeEvent.Hour)] : [];
+
+    public StoryNPCController? GetStoryNPCByID(ClipcasterID id) => activeStoryNPCs.Find(npc => npc.clipcasterID == id);
+
+    public TalentNPCController? GetTalentNPCByID(ClipcasterID id, bool createIfNotFound) => talentNPC.GetNPC(id, createIfNotFound);
+
+    /// <summary>One of the town's people, or a guest who is here.</summary>
+    public NPCController? GetNPC(ClipcasterID id) => (NPCController?)GetStoryNPCByID(id) ?? GetTalentNPCByID(id, createIfNotFound: false);
+
+    /// <summary>Who lives with the player.</summary>
+    public StoryNPCController? GetCompanion() => DataManager.get.db.Clipcaster.GetHousemate() is { } housemate ? GetStoryNPCByID(housemate.id) : null;
+
+    public ClipcasterID GetClipcasterIDByTrendName(TrendName trend) =>
+        trend == TrendName.None ? ClipcasterID.None : activeStoryNPCs.Find(npc => npc.trend == trend)?.clipcasterID ?? ClipcasterID.None;
+
+    public bool IsEventGift(ItemID item) => eventGifts.Exists(gift => gift.ToString() == item.GetPrefID());
+
+    public void RaiseOnEnterStoryNPCDetectionRadius(ClipcasterID id)
     {
-        TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.AddListener(randomNPCManager);
-        randomNPCManager.Init();
+        if (id != ClipcasterID.None)
+            onEnterStoryNPCDetectionRadius?.Broadcast(new ClipcasterIDEventData(id));
+    }
+
+    /// <summary>Shows a line over somebody's head.</summary>
+    public UIWorldTooltipsText? ShowNPCSpeakingText(ClipcasterID id, SceneObject reference, string localeKey)
+    {
+        var line = UIManager.get.WorldTooltips?.GetWorldText(reference.Id, reference.Position);
+        line?.SetTooltipText(id, reference, localeKey, null);
+        return line;
+    }
+
+    /// <summary>Takes all characters of the story whom nothing holds out of sight, until their routine or a scene shows them again.</summary>
+    public void HideAll() => activeStoryNPCs.FindAll(npc => !npc.Walk.IsLocked).ForEach(npc => npc.Walk.HideNPC(immediately: true));
+
+    public override void Reinit(Action? _onFinished)
+    {
+        activeStoryNPCs.ForEach(npc => npc.UnlockAll());
+        InstantiateStoryNPCs();
         _onFinished?.Invoke();
     }
 
-    protected override void WhenDestroyed()
+    public override void FinishInit(Action? _onFinished)
     {
-        TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.RemoveListener(randomNPCManager);
-        base.WhenDestroyed();
+        randomNPC.Init();
+        if (SceneManager.get.IsActiveHeartScene())
+            QuorelController.Instance.OnInitialized += PlayDueHeartScene;
+        _onFinished?.Invoke();
+    }
+
+    public override void EndManager()
+    {
+        foreach (var channel in ClockEvents.Append(preSceneChangedEvent))
+            channel?.RemoveListener(this);
+        foreach (var npc in activeStoryNPCs)
+            npc.OrNull()?.Object.Destroy();
+        base.EndManager();
+    }
+
+    public void OnBroadcast(GameEventData data)
+    {
+        var heard = data.GetEvent();
+        if (heard == preSceneChangedEvent)
+            randomNPC.DeInit();
+        else if (heard != TimeManager.get.EventDayStarts)
+            randomNPC.OnHourTime();
+        else if (SceneManager.get.InHome)
+            talentNPC.LaunchAvailableTalent();
+    }
+
+    public string GetObjectName() => Name;
+
+    protected override void InitializeImpl(Action? _onFinished)
+    {
+        foreach (var channel in ClockEvents.Append(preSceneChangedEvent))
+            channel?.AddListener(this);
+        InstantiateStoryNPCs();
+        _onFinished?.Invoke();
+    }
+
+    /// <summary>The loading screen still hides how the stage is set.</summary>
+    void PlayDueHeartScene()
+    {
+        QuorelController.Instance.OnInitialized -= PlayDueHeartScene;
+        if (GameStateManager.get.currentState is GameStateIdleBase)
+            HeartSceneGraph.FindDue(SceneManager.get.sceneConfig)?.PlayScene();
+    }
+
+    /// <summary>Once, with the first place of a game; the main menu has no use for them.</summary>
+    void InstantiateStoryNPCs()
+    {
+        if (activeStoryNPCs.Count > 0 || SceneManager.get.currentScene == SceneType.None)
+            return;
+        foreach (var template in storyNPCs)
+        {
+            var npc = template.Instantiate<StoryNPCController>()!;
+            npc.Object.Position = holdingPosition;
+            activeStoryNPCs.Add(npc);
+            npc.Initialize();
+        }
     }
 }

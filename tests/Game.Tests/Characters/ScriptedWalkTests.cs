@@ -46,7 +46,7 @@ public class ScriptedWalkTests
     public void A_walk_ends_where_and_as_asked_and_the_next_may_begin_at_once()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
-        var control = NPCManager.get.randomNPCManager.People[0].Get<AICharacterControl>()!;
+        var control = NPCManager.get.randomNPC.People[0].Get<AICharacterControl>()!;
         var body = control.Object;
         // Takes over somebody from the street.
         control.Get<RandomCharacterController>()!.StopTasks();

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Tests.Npcs;
 /// <summary>The people of a street, who live their day whether or not the player looks.</summary>
 public class StreetTests
 {
-    static IReadOnlyList<RandomCharacterController> People => NPCManager.get.randomNPCManager.People;
+    static IReadOnlyList<RandomCharacterController> People => NPCManager.get.randomNPC.People;
 
     [Theory]
     [InlineData("Street_CityCenter")]
@@ -21,7 +21,7 @@ public class StreetTests
         using var game = TestGame.Start("Scenes/" + street);
         game.Play(2);
         Assert.InRange(People.Count, 8, 12);
-        Assert.Equal(People.Count, People.Select(person => person.definition).Distinct().Count());
+        Assert.Equal(People.Count, People.Select(person => person.characterCosmetic).Distinct().Count());
         var visited = new HashSet<(string, string)>();
         var last = new Dictionary<RandomCharacterController, Vector3>();
         for (int step = 0; step < 1800; step++)
@@ -62,7 +62,7 @@ public class StreetTests
         var table = game.Scenes.FindAll<Conversation>().First(talk => talk.Object.GetAllInChildren<PositionAnchor>().TrueForAll(place => place.IsOccupied));
         var pair = table.Object.GetAllInChildren<PositionAnchor>().ConvertAll(place => place.Occupant!.Get<CharacterBase>()!);
         var spoke = new HashSet<CharacterBase>();
-        for (int second = 0; second < 40; second++)
+        for (int second = 0; second < 30; second++)
         {
             game.Play(1);
             string[] doing =

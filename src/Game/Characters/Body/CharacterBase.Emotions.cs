@@ -6,9 +6,10 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Emotions: animations that take the place of walking for a while.</summary>
 public sealed partial class CharacterBase
 {
-    DialogueEmotion? currentEmotion;
     AnimatorController? originalAnimatorController;
     int lastEmotion;
+
+    public DialogueEmotion? currentEmotion { get; private set; }
 
     /// <summary>Called whenever an emotion was cut short or ended.</summary>
     public Action? onEmotionCanceled { get; set; }

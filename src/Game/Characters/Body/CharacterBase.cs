@@ -2,6 +2,7 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Physics;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Characters;
@@ -17,6 +18,7 @@ public sealed partial class CharacterBase : Component
 
     FrameTask? _routineDance;
     int lastFade;
+    float? stoppingDistance;
 
     /// <summary>The controller for plain walking; emotions and poses may run another for a while.</summary>
     [Authored]
@@ -51,6 +53,13 @@ public sealed partial class CharacterBase : Component
     public AICharacterControl? aiCharacter { get; private set; }
     public CharacterItemsPicker? itemsPicker { get; private set; }
 
+    /// <summary>What the player can do with this character.</summary>
+    public Interactive? interactive => Get<Interactive>();
+
+    /// <summary>Is gone, or dissolves.</summary>
+    public bool IsHiding { get; private set; }
+
+    public bool IsDancing => _routineDance != null;
     public bool IsVanished => playerVisibility is { vanish: 1 };
 
     /// <param name="defaultAnimator">Takes the place of the body's usual controller.</param>
@@ -86,6 +95,7 @@ public sealed partial class CharacterBase : Component
     public void VanishOrShow(bool isHide, bool immediately, Action? onFinished = null)
     {
         int fade = ++lastFade;
+        IsHiding = isHide;
         if (!playerVisibility.Exists())
             onFinished?.Invoke();
         else
@@ -104,8 +114,7 @@ public sealed partial class CharacterBase : Component
         }
         if (aiCharacter.Exists() && (isHide || !isAnchored))
             aiCharacter.Enabled = !isHide;
-        if (Get<Interactive>() is { } interactive)
-            interactive.Enabled = !isHide;
+        interactive?.Enabled = !isHide;
 
         void Finish()
         {
@@ -160,6 +169,21 @@ public sealed partial class CharacterBase : Component
         isPickingAnItem = false;
     }
 
+    /// <summary>Lets walks end farther from their goal, such as before a piece of furniture.</summary>
+    public void ForceStopDistance(float distance)
+    {
+        var agent = aiCharacter!.agent!;
+        stoppingDistance ??= agent.StoppingDistance;
+        agent.StoppingDistance = distance;
+    }
+
+    public void RestoreStopDistance()
+    {
+        if (stoppingDistance is { } usual)
+            aiCharacter!.agent!.StoppingDistance = usual;
+        stoppingDistance = null;
+    }
+
     public void ResetAiCharacterControlObstacleSize() => aiCharacter.OrNull()?.RestoreObstacleAI();
 
     public void PlayGrounded() => animator.OrNull()?.CrossFade(animGrounded, 0.2f);
@@ -177,6 +201,21 @@ public sealed partial class CharacterBase : Component
     }
 
     public void ResetVehicleSpeed() => thirdPersonCharacter!.RestoreOriginalMoveSpeedMultiplier();
+
+    /// <summary>Lets the player hand what they hold to somebody.</summary>
+    public void GiftItem(ClipcasterID clipcaster, Action? callback)
+    {
+        var states = GameStateManager.get;
+        if (!states.IsInIdleState)
+        {
+            Log.Error("No is in idle state", this);
+            callback?.Invoke();
+            return;
+        }
+        var gift = states.GetGameState<GameStateGift>(GameStateGift.State)!;
+        (gift.ClipcasterId, gift.OnComplete) = (clipcaster, callback);
+        states.ChangeGameState(GameStateGift.State);
+    }
 
     public void PlayDance(Dances dance, float duration, Action? _callback = null)
     {

@@ -35,6 +35,7 @@ public sealed class IkControl : Component, IBodyGoals
     (Vector3 Point, float Weight) look,
         lookBefore;
     float transition = 1;
+    (SceneObject? Target, float Weight) kiss;
 
     /// <summary>Looks at whoever watches.</summary>
     public bool lookAtCam
@@ -68,9 +69,15 @@ public sealed class IkControl : Component, IBodyGoals
 
     public void ForgetOldLookAt() => oldLookAt = null;
 
+    /// <summary>Turns the head to a mouth, in place of whatever else it looks at.</summary>
+    public void SetKissTarget(SceneObject? target, float weight) => kiss = (target, weight);
+
     void IBodyGoals.WhenPosing(Animator animator)
     {
-        Look(animator);
+        if (kiss.Target.Exists() && hooksManager is not { HasItemEquipped: true })
+            animator.LookAt(kiss.Target.Position, lookAtTotalWeight * kiss.Weight, lookAtBodyWeight, lookAtHeadWeight);
+        else
+            Look(animator);
         if (
             hooksManager is { HasItemEquipped: true }
             && hooksManager.itemEquippedTransform.OrNull() is { Children.Count: > 0 } box

@@ -10,12 +10,21 @@ public sealed class AICharacterControl : Component
 
     /// <summary>Whoever stands this near is there already.</summary>
     const float near = 0.2f;
-    const float walking = 0.5f;
+    const float walking = 0.5f,
+        running = 0.9f;
+
+    /// <summary>Seconds without getting any nearer after which one squeezes past whoever is in the way, and after which one gives up.</summary>
+    const float squeezeAfter = 2,
+        giveUpAfter = 6;
 
     ThirdPersonCharacter? character;
     SceneObject? faceTarget;
     Vector3 targetPos;
-    Vector3 targetLookAt;
+    Vector3? targetLookAt;
+    EWalkSpeed gait;
+
+    /// <summary>The least that was left of the way so far, and the seconds since.</summary>
+    (float Metres, float Since) nearest;
     Action? onCompleteMove;
     FrameTask? start;
     float _prevRadius;
@@ -26,6 +35,9 @@ public sealed class AICharacterControl : Component
 
     public NavAgent? agent { get; private set; }
     public bool hasTarget { get; private set; }
+
+    /// <summary>How many times faster than usual a way is walked; at 0 the character waits where it is.</summary>
+    public float Pace { get; set; } = 1;
 
     /// <summary>Links the control to a body that took the place of another, which stands still at first.</summary>
     public void Init()
@@ -47,14 +59,15 @@ public sealed class AICharacterControl : Component
             SetTarget(target.Position, target.Rotation, onComplete);
     }
 
-    /// <summary>Walks to a point and turns there as the rotation says. An earlier walk ends without a word.</summary>
-    public void SetTarget(Vector3 target, Quaternion rotation, Action? onComplete = null)
+    /// <summary>Walks to a point and turns there as the rotation says, if there is one. An earlier walk ends without a word.</summary>
+    public void SetTarget(Vector3 target, Quaternion? rotation, Action? onComplete = null, EWalkSpeed walkSpeed = EWalkSpeed.Walking)
     {
         // Rests after every arrival.
         Enabled = true;
         start?.Stop();
         targetPos = target;
-        targetLookAt = target + 2 * Vector3.Transform(Vector3.UnitZ, rotation);
+        targetLookAt = rotation is { } turn ? target + 2 * Vector3.Transform(Vector3.UnitZ, turn) : null;
+        (gait, nearest) = (walkSpeed, (float.PositiveInfinity, 0));
         (faceTarget, onCompleteMove) = (null, onComplete);
         if ((target - Object.Position).Length() > near)
         {
@@ -64,7 +77,7 @@ public sealed class AICharacterControl : Component
         }
         if (agent is { IsOnMesh: true })
             agent.IsStopped = true;
-        hasTarget = hasArrived = ThirdPersonCharacter.Angle(Object.Forward, targetLookAt - Object.Position) > 5;
+        hasTarget = hasArrived = targetLookAt is { } lookAt && ThirdPersonCharacter.Angle(Object.Forward, lookAt - Object.Position) > 5;
         if (!hasTarget)
             Complete();
     }
@@ -147,9 +160,9 @@ public sealed class AICharacterControl : Component
     {
         agent!.IsStopped = true;
         bool faces = faceTarget.Exists();
-        if (!character!.TurnComplete(faces ? faceTarget!.Position : targetLookAt))
+        if ((faces ? faceTarget!.Position : targetLookAt) is { } lookAt && !character!.TurnComplete(lookAt))
             return;
-        character.Stop();
+        character!.Stop();
         hasTarget = false;
         // Nothing is left to do until the next walk.
         if (!faces)
@@ -159,16 +172,39 @@ public sealed class AICharacterControl : Component
 
     void Walk()
     {
-        if (agent!.RemainingDistance <= agent.StoppingDistance)
+        if (Pace <= 0)
         {
             character!.Move(Vector3.Zero, onlyturn: false);
+            return;
+        }
+        float remaining = agent!.RemainingDistance;
+        if (remaining <= agent.StoppingDistance || IsHeldUp(remaining))
+        {
+            RestoreObstacleAI();
+            character!.RestoreOriginalMoveSpeedMultiplier();
+            character.Move(Vector3.Zero, onlyturn: false);
             hasArrived = true;
             return;
         }
         if (agent.IsStopped)
             character!.ResumeMovement();
-        character!.FollowPath(walking);
+        // Long strides would carry past the goal.
+        character!.SetNewMoveSpeedMultiplier(Math.Clamp(remaining, 1, MathF.Max(1, Pace)));
+        character.FollowPath(gait == EWalkSpeed.Running ? running : walking);
         faceTarget = null;
+    }
+
+    /// <summary>Whether this is as near as one gets, because somebody stands on the goal or nothing leads there.</summary>
+    bool IsHeldUp(float remaining)
+    {
+        if (remaining < nearest.Metres - 0.05f)
+            nearest = (remaining, 0);
+        else
+            nearest.Since += Host.Clock.Delta;
+        bool squeezes = nearest.Since > squeezeAfter;
+        if (squeezes && remaining > 1)
+            agent!.Radius = nothing;
+        return (squeezes && remaining <= 1) || nearest.Since > giveUpAfter;
     }
 
     void Complete()

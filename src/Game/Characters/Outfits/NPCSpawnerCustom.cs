@@ -61,4 +61,15 @@ public sealed class NPCSpawnerCustom : Component
                 _customizer.LoadBodyPart(part);
         onComplete?.Invoke();
     }
+
+    /// <summary>Makes the dressed body a character like any other; the one of the other sex goes.</summary>
+    public CharacterBase BringToLife(ESex sex)
+    {
+        (sex == ESex.Female ? _cosmeticMale : _cosmeticFemale)?.DestroyNow();
+        var character = Get<CharacterBase>()!;
+        character.Init(CharacterType.RandomNPC, sex, PlayerManager.get.GetDefaultAnimatorController(sex));
+        character.thirdPersonCharacter!.Init(isplayer: false);
+        character.aiCharacter!.Init();
+        return character;
+    }
 }

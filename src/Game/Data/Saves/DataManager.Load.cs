@@ -222,12 +222,7 @@ public sealed partial class DataManager
         LocaleManager.SetGameVar("drone", drone.DroneName);
         RemoveOrphans();
         RepairHousemate();
-        LocaleManager.SetGameVar(
-            "partner",
-            db.Clipcaster.First(character => character.relation_level == SocialRelationLevel.Married) is { } partner
-                ? LocaleManager.getLiteral(partner.name)
-                : null
-        );
+        SocialRelationsManager.NamePartner(db);
         ScenePaths.get?.LockOtherHomePaths(saveGame.current_town);
 
         inventory.Init();

@@ -25,9 +25,9 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
     /// <summary>As if the player had done something for them; often enough a day is enough.</summary>
     public void Gift() => Change(() => clipcaster.ApplySocialInteraction(SocialInteraction.CompleteMission));
 
-    public void IncreaseRelationship() => Change(() => clipcaster.IncrementRelation(100));
+    public void IncreaseRelationship() => Change(() => clipcaster.IncrementRelation(100, sendNotification: true));
 
-    public void DecreaseRelationship() => Change(() => clipcaster.ModifyRelation(upgrade: false));
+    public void DecreaseRelationship() => Change(() => DataManager.get.relations.ModifyRelation(clipcaster, upgrade: false));
 
     public void SetHater() => Change(() => clipcaster.ModifyRelationLevel(SocialRelationLevel.Hater));
 

@@ -46,6 +46,14 @@ public sealed partial class HouseEditor : Component
     }
 
     /// <summary>While the home is loading or being edited.</summary>
+    /// <summary>The player begins to move the furniture.</summary>
+    /// <remarks>Not built yet: the editing that raises it.</remarks>
+    public static event Action onStartEdition
+    {
+        add => GameHost.Current.Get<Slot>().StartEdition += value;
+        remove => GameHost.Current.Get<Slot>().StartEdition -= value;
+    }
+
     public new bool IsActive { get; private set; }
 
     /// <summary>The home is furnished.</summary>
@@ -100,6 +108,7 @@ public sealed partial class HouseEditor : Component
     sealed class Slot
     {
         public HouseEditor? Editor;
+        public Action? StartEdition;
         public Action<IReadOnlyList<PositionAnchorHome>>? EndEdition;
     }
 }

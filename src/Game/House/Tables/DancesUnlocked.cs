@@ -8,4 +8,11 @@ public sealed class DancesUnlocked : DAOData<int>
     public DanceID dance_id { get; set; }
 }
 
-public sealed class DancesUnlockedDAO(DAO db) : DAOTable<DancesUnlocked, int>(db, isReadOnly: false);
+public sealed class DancesUnlockedDAO(DAO db) : DAOTable<DancesUnlocked, int>(db, isReadOnly: false)
+{
+    public void Unlock(DanceID dance)
+    {
+        if (First(row => row.dance_id == dance) == null)
+            Save(new DancesUnlocked { dance_id = dance });
+    }
+}

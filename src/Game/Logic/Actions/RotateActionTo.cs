@@ -77,8 +77,23 @@ public sealed class RotateActionTo : WaitingNode
 
     static void TurnOther(CharacterBase body, Vector3 place, Quaternion facing, Action onComplete)
     {
-        // Not built yet: people of the story walk their step once they can be locked and moved.
-        body.Object.Rotation = facing;
-        onComplete();
+        if (body.Get<StoryNPCController>() is not { } npc)
+        {
+            body.Object.Rotation = facing;
+            onComplete();
+            return;
+        }
+        long id = onComplete.GetHashCode();
+        npc.LockStoryNPC(id, WalkManager.Scripted);
+        npc.ForceMoveNPC(
+            id,
+            place,
+            facing,
+            () =>
+            {
+                npc.ReturnToPlayer(id);
+                onComplete();
+            }
+        );
     }
 }

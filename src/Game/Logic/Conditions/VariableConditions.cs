@@ -76,5 +76,5 @@ public sealed class NumberTimesDayCondition : ConditionNode
     [Authored]
     int timesPerDay;
 
-    protected override SentencePort Choose() => timesPerDay < (Data.db.FountainAmount.First(row => row.day == Today)?.amount ?? 0) ? already : notYet;
+    protected override SentencePort Choose() => timesPerDay < Data.db.FountainAmount.GetAmounts() ? already : notYet;
 }

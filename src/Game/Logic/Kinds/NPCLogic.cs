@@ -1,4 +1,5 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Logic;
 
@@ -23,8 +24,11 @@ public sealed class NPCLogic : GameLogic
             figure.Position = anchor.Position;
     }
 
-    /// <remarks>Not built yet: it waits for NPCVisualLogicListener.MoveToPoint.</remarks>
-    public void WalkToAnchor(string anchorName) { }
+    public void WalkToAnchor(string anchorName)
+    {
+        if (GetAnchor(anchorName) is { } anchor)
+            NPCGo?.Get<NPCVisualLogicListener>()?.MoveToPoint(anchor, anchorName);
+    }
 
     public void NPCArrived(string anchorName) =>
         GetNodes<EntryNPCArrived>().FindAll(node => node.GetAnchorName() == anchorName).ForEach(node => node.Execute());

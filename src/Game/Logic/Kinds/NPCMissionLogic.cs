@@ -85,8 +85,10 @@ public class NPCMissionLogic : MissionLogic
         if (db.Clipcaster.GetByID(clipcasterGiver) is { } giver && addInteractionPoints)
         {
             if (missionType == MissionType.Friendship)
-                // Not built yet: marking the heart scene as viewed and committing the pending level.
-                giver.ModifyRelation(upgrade: true);
+            {
+                db.ClipcasterHeartScene.HeartSceneViewed(clipcasterGiver, giver.relation_level);
+                giver.CommitNewRelationLevel();
+            }
             giver.ApplySocialInteraction(SocialInteraction.CompleteMission);
         }
         GameStateDialogue.LaunchWhenFree(completeDialogue, clipcasterGiver);

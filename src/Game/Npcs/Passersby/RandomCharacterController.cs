@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
@@ -5,25 +6,35 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
-/// A passer-by: stays at a place for a while, goes on to the next, and leaves the street through one of its exits.
+/// A passer-by: stays at a place for a while, goes on to the next, and leaves the street through one of its exits. Each is
+/// made anew, so nothing of one who has left clings to the next.
 /// </summary>
-public sealed class RandomCharacterController : Component
+public sealed partial class RandomCharacterController : Component
 {
-    /// <summary>Seconds after which someone who is held up on the way thinks of another one.</summary>
-    const float patience = 90;
-    const float reach = 2;
+    /// <summary>Metres from a seat within which there is ground to get up to.</summary>
+    const float SeatReach = 2;
+
+    /// <summary>Metres within which one makes way for somebody of the story.</summary>
+    const float Elbow = 0.55f;
+
+    static readonly Wait moment = Wait.Seconds(0.5f);
 
     [Authored]
     Template? bodyFemale,
         bodyMale;
 
-    RandomNPCManager manager = null!;
+    SceneObject? body;
+    FrameTask? life;
 
-    /// <summary>The pull of whoever needs the place more.</summary>
+    /// <summary>How the way to the next place is taken.</summary>
+    EWalkSpeed pace;
+
+    /// <summary>Somebody needs the place more.</summary>
     bool mustLeave;
 
-    public RandomNPCDefinition? definition { get; private set; }
-    public CharacterBase charBase { get; private set; } = null!;
+    public RandomNPCDefinition characterCosmetic { get; private set; } = null!;
+    public CharacterBase charBase => field ??= Get<CharacterBase>()!;
+    public AICharacterControl agent => field ??= Get<AICharacterControl>()!;
 
     /// <summary>Where the person stands, or was last.</summary>
     public WalkPoint? initialWalkpoint { get; private set; }
@@ -31,94 +42,161 @@ public sealed class RandomCharacterController : Component
     /// <summary>Where the person is or heads to.</summary>
     public WalkPoint? finalWalkpoint { get; private set; }
 
-    /// <summary>Becomes somebody, at a place.</summary>
-    public void Init(RandomNPCManager owner, WalkPoint point, RandomNPCDefinition who)
+    /// <summary>Belongs to the street's own life, and was not put there by a scene.</summary>
+    public bool IsStreetRandom => finalWalkpoint != null;
+
+    static RandomNPCManager Manager => NPCManager.get.randomNPC;
+
+    /// <summary>Becomes somebody, at a place, and goes about from there.</summary>
+    public void Init(WalkPoint point, RandomNPCDefinition who)
     {
-        (manager, definition) = (owner, who);
         initialWalkpoint = finalWalkpoint = point;
-        AddCosmetic(who);
-        charBase = Get<CharacterBase>()!;
-        charBase.Init(CharacterType.RandomNPC, who.eSex, who.posture ?? PlayerManager.get.OrNull()?.GetDefaultAnimatorController(who.eSex));
-        var mover = Get<ThirdPersonCharacter>()!;
-        mover.Init(isplayer: false);
-        Get<AICharacterControl>()!.Init();
-        // A seat hangs above the ground that one gets up to.
-        var place = NavigationWorld.SamplePosition(point.Object.Position, reach, out var ground) ? ground.Position : point.Object.Position;
-        mover.Warp(place, point.Object.Rotation);
-        Run(Live());
-    }
-
-    /// <summary>Gets up and goes, as soon as that is possible; false while the person is on the way anyway.</summary>
-    public bool ForceLeave() => mustLeave = charBase.isAnchored;
-
-    protected override void WhenDestroyed() => manager?.Remove(this);
-
-    void AddCosmetic(RandomNPCDefinition who)
-    {
-        var body = (who.eSex == ESex.Female ? bodyFemale : bodyMale)?.Instantiate(Object);
-        body?.Get<PlayerCustomizer>()
-            ?.LoadCustomization([.. who.outfit.Select(piece => new BodyPartToLoad(piece.Item, piece.Variant))], initEquippedParts: true);
-    }
-
-    IEnumerator<Wait?> Live()
-    {
-        // Whoever was here before the player came does not appear out of thin air.
-        if (initialWalkpoint!.isEnterExit)
+        Init(
+            NavigationWorld.SamplePosition(point.Object.Position, SeatReach, out var ground) ? ground.Position : point.Object.Position,
+            point.Object.Rotation,
+            who
+        );
+        if (point.isEnterExit)
         {
             charBase.VanishOrShow(isHide: true, immediately: true);
             charBase.VanishOrShow(isHide: false, immediately: false);
         }
+        life = Run(Live(hasArrived: true));
+    }
+
+    /// <summary>Becomes somebody who stands there.</summary>
+    public void Init(Vector3 position, Quaternion rotation, RandomNPCDefinition who)
+    {
+        AddCosmetic(who);
+        SoftInit(who.eSex);
+        charBase.thirdPersonCharacter!.Warp(position, rotation);
+        InitInteractions(onlyEmptyHands: true);
+    }
+
+    /// <summary>Links the parts of the body.</summary>
+    public void SoftInit(ESex sex)
+    {
+        charBase.Init(CharacterType.RandomNPC, sex, characterCosmetic.posture ?? PlayerManager.get.OrNull()?.GetDefaultAnimatorController(sex));
+        charBase.thirdPersonCharacter!.Init(isplayer: false);
+        agent.Init();
+    }
+
+    /// <summary>Gets up and goes, as soon as that is possible; false while the person is on the way anyway, or held by the player.</summary>
+    public bool ForceLeave() => mustLeave = charBase.isAnchored && !IsInteracting;
+
+    /// <summary>Lets an extra who is no longer needed walk off.</summary>
+    public void GoHome()
+    {
+        SetForcedDialogue(null, onlyEmptyHands: true);
+        life?.Stop();
+        finalWalkpoint = agent.agent!.IsOnMesh ? Manager.GetRandomExitWalkPoint() : null;
+        if (finalWalkpoint != null)
+            life = Run(Live(hasArrived: false));
+        else
+            charBase.VanishOrShow(isHide: true, immediately: false, ForceDespawn);
+    }
+
+    /// <summary>Is gone at once.</summary>
+    public void ForceDespawn()
+    {
+        charBase.RestorePositionAnchorImmediate();
+        Manager.Remove(this);
+        Object.Destroy();
+    }
+
+    protected override void WhenDestroyed() => NPCManager.get.OrNull()?.randomNPC.Remove(this);
+
+    void AddCosmetic(RandomNPCDefinition who)
+    {
+        characterCosmetic = who;
+        body?.DestroyNow();
+        body = (who.eSex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(Object);
+        body.LocalScale = new Vector3(who.height);
+        body.Get<PlayerCustomizer>()!.LoadCustomization(who.outfit.ConvertAll(piece => piece.Part), initEquippedParts: true);
+    }
+
+    /// <param name="hasArrived">Stands at their place; otherwise they were held up on the way to it.</param>
+    IEnumerator<Wait?> Live(bool hasArrived)
+    {
         while (true)
         {
-            if (initialWalkpoint is { isEnterExit: false, positionAnchor: { } anchor } place && anchor.stayTime.Y > 0 && !anchor.IsOccupied)
+            if (hasArrived)
             {
-                bool moving = true;
-                charBase.MoveToPositionAnchor(anchor, () => moving = false);
-                while (moving)
-                    yield return null;
-                float end = TimeManager.get.Time.Value + place.GetRandomStayTime();
-                while (TimeManager.get.Time.Value < end && !mustLeave && anchor.IsOccupiedBy(Object))
-                    yield return Wait.Seconds(0.5f);
-                moving = true;
-                charBase.RestoreFromPositionAnchor(() => moving = false);
-                while (moving)
-                    yield return null;
+                if (initialWalkpoint is { isEnterExit: false, positionAnchor: { stayTime.Y: > 0, IsOccupied: false } anchor } place)
+                    foreach (var wait in Stay(place, anchor))
+                        yield return wait;
+                WalkPoint? next;
+                while ((next = ChooseNext()) == null)
+                    yield return moment;
+                finalWalkpoint = next;
             }
-            while (ChooseNext() is not { } next || !(finalWalkpoint = next).Exists())
-                yield return Wait.Seconds(1);
-            mustLeave = false;
 
-            var control = Get<AICharacterControl>()!;
             var target = finalWalkpoint!;
-            bool arrived = false;
+            bool arrived = mustLeave = false;
+            hasArrived = true;
+            yield return Wait.Callback(charBase.RestoreFromPositionAnchor);
             charBase.EnableWalking(tired: false, 0.2f, resumeMovement: true);
-            control.SetTarget(target.Object, () => arrived = true);
-            for (float walked = 0; !arrived && walked < patience && !IsTakenBefore(target); walked += Host.Clock.Delta)
+            agent.SetTarget(target.Object.Position, target.isEnterExit ? null : target.Object.Rotation, () => arrived = true, pace);
+            while (!arrived && !IsTakenBefore(target))
                 yield return null;
-            control.ResetTarget();
-            if (!arrived)
-            {
-                // Somebody was faster: from here to another place.
-                initialWalkpoint = null;
-                continue;
-            }
-            initialWalkpoint = target;
-            if (!target.isEnterExit)
-                continue;
-            bool gone = false;
-            charBase.VanishOrShow(isHide: true, immediately: false, () => gone = true);
-            while (!gone)
-                yield return null;
-            Object.Destroy();
-            yield break;
+            agent.ResetTarget();
+            // If somebody was faster: from here to another place.
+            initialWalkpoint = arrived ? target : null;
+            if (arrived && target.isEnterExit)
+                break;
+            if (arrived && characterCosmetic.HasToChangeDressOnWalkPoint(target))
+                foreach (var wait in ChangeCosmeticDress(target.randomNPCDressing))
+                    yield return wait;
+        }
+        yield return Wait.Callback(gone => charBase.VanishOrShow(isHide: true, immediately: false, gone));
+        ForceDespawn();
+    }
+
+    IEnumerable<Wait?> Stay(WalkPoint place, PositionAnchor anchor)
+    {
+        yield return Wait.Callback(placed => charBase.MoveToPositionAnchor(anchor, placed));
+        float end = TimeManager.get.Time.Value + place.GetRandomStayTime();
+        while (TimeManager.get.Time.Value < end && !mustLeave && anchor.IsOccupiedBy(Object))
+        {
+            yield return moment;
+            if (anchor.anchorPosition == null && IsInSomebodysWay())
+                ForceLeave();
         }
     }
 
+    /// <summary>Nobody changes in plain sight.</summary>
+    IEnumerable<Wait?> ChangeCosmeticDress(RandomNPCDressing dresses)
+    {
+        if (Manager.GetCosmeticDress(characterCosmetic, dresses) is not { } changed)
+            yield break;
+        yield return Wait.Callback(gone => charBase.VanishOrShow(isHide: true, immediately: false, gone));
+        AddCosmetic(changed);
+        SoftInit(changed.eSex);
+        charBase.VanishOrShow(isHide: true, immediately: true);
+        yield return Wait.Callback(back => charBase.VanishOrShow(isHide: false, immediately: false, back));
+    }
+
     /// <summary>Where the last place leads, else any free place; home when all are closed.</summary>
-    WalkPoint? ChooseNext() =>
-        initialWalkpoint?.positionAnchor is { nextPoints.Count: > 0 } anchor
-            ? anchor.GetNext()?.nextPoint.FindWalkPoint() ?? (mustLeave ? manager.GetRandomExitWalkPoint() : null)
-            : manager.GetRandomFreeWalkPoint() ?? manager.GetRandomExitWalkPoint();
+    WalkPoint? ChooseNext()
+    {
+        pace = EWalkSpeed.Walking;
+        if (initialWalkpoint?.positionAnchor is not { nextPoints.Count: > 0 } anchor)
+            return (initialWalkpoint is { isFreeForNPC: false, isEnterExit: false } ? null : Manager.GetRandomFreeWalkPoint())
+                ?? Manager.GetRandomExitWalkPoint();
+        if (anchor.GetNext() is not { } link)
+            return mustLeave ? Manager.GetRandomExitWalkPoint() : null;
+        pace = link.walkSpeed;
+        return link.nextPoint.FindWalkPoint();
+    }
 
     bool IsTakenBefore(WalkPoint target) => !target.isEnterExit && target.IsOccupied && (target.Object.Position - Object.Position).Length() < 1;
+
+    bool IsInSomebodysWay()
+    {
+        var cast = NPCManager.get.StoryNPCs;
+        for (int i = 0; i < cast.Count; i++)
+            if (cast[i].Walk.IsWalking() && Vector3.Distance(cast[i].Object.Position, Object.Position) < Elbow)
+                return true;
+        return false;
+    }
 }

@@ -24,19 +24,28 @@ public sealed class RandomNPCDefinition : DataAsset
     [Authored]
     public AnimatorController? posture { get; private set; }
 
+    /// <summary>1 is a grown-up of the usual size.</summary>
+    [Authored]
+    public float height { get; private set; } = 1;
+
     [Authored]
     public List<WornItem> outfit { get; private set; } = [];
 
     /// <summary>Whether somebody like this belongs there; a place may ask for an age, a sex or a way to dress.</summary>
-    public bool CanUseWalkPoint(WalkPoint point) =>
-        (point.randomNPCAge == 0 || (randomNPCAge & ~point.randomNPCAge) == 0)
-        && (point.randomNPCDressing == 0 || (randomNPCDressing & ~point.randomNPCDressing) == 0)
-        && (point.eSex == 0 || (eSex & ~point.eSex) == 0);
+    public bool CanUseWalkPoint(WalkPoint point) => Fits(point.eSex, point.randomNPCAge, point.randomNPCDressing);
+
+    public bool HasToChangeDressOnWalkPoint(WalkPoint point) => !Fits(0, 0, point.randomNPCDressing);
+
+    /// <summary>A filter without a value allows all.</summary>
+    public bool Fits(ESex sex, RandomNPCAge age, RandomNPCDressing dresses) =>
+        (sex == 0 || (eSex & ~sex) == 0) && (age == 0 || age.HasFlag(randomNPCAge)) && (dresses == 0 || dresses.HasFlag(randomNPCDressing));
 }
 
 /// <summary>A piece of clothing in one of its colours, written "item_torso_polo 3".</summary>
 public readonly record struct WornItem(ItemID Item, int Variant)
 {
+    public BodyPartToLoad Part => new(Item, Variant);
+
     public static WornItem Parse(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var item, var variant]
             ? new(new ItemID(item), int.Parse(variant, CultureInfo.InvariantCulture))

@@ -1,102 +1,175 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
 /// Fills the streets: puts people on the free places of a scene when the player comes, and lets others enter through its
-/// exits as the hours pass.
+/// exits as the hours pass. Scenes and spawners get their extras here too.
 /// </summary>
-public sealed class RandomNPCManager : IGameEventListener
+public sealed class RandomNPCManager
 {
+    const int thresholdRepeatNPC = 2;
+
+    readonly List<RandomCharacterController> people = [];
+    readonly Dictionary<string, RandomCharacterController> identifierRandomKeys = [];
+
+    /// <summary>By the group that asked; the street's own have none.</summary>
+    readonly Dictionary<string, GameObjetsCount> spawnedCount = [];
+
     /// <summary>The person below whom every cosmetic is worn.</summary>
     [Authored]
     Template? RandomNPCBase;
 
-    readonly List<RandomCharacterController> people = [];
-    readonly Dictionary<RandomNPCDefinition, int> spawnedCount = [];
-    List<RandomNPCDefinition> definitions = [];
+    /// <summary>Those of the last street, who cannot have come here before the player.</summary>
+    HashSet<RandomNPCDefinition> justMet = [];
     List<WalkPoint> walkpoints = [];
     int hoursCount;
+    bool firstTime = true;
+    bool paused;
 
-    static GameHost Host => GameHost.Current;
-
-    static SceneConfig? Scene => SceneManager.get.OrNull()?.sceneConfig.OrNull();
+    /// <summary>What somebody says for whom neither they nor the place have words.</summary>
+    [Authored]
+    public DialogueGraph? DefaultDialogue { get; private set; }
 
     /// <summary>Everybody who is out now.</summary>
     public IReadOnlyList<RandomCharacterController> People => people;
 
+    static GameHost Host => GameHost.Current;
+    static SceneConfig? Scene => SceneManager.get.OrNull()?.sceneConfig.OrNull();
+
+    List<RandomNPCDefinition> Definitions =>
+        field ??= [.. Host.Assets.KeysLabelled(RandomNPCDefinition.Label).Select(key => Host.Assets.Load<RandomNPCDefinition>(key)!)];
+
     /// <summary>Fills the scene that the player has just entered.</summary>
     public void Init()
     {
-        people.Clear();
+        (paused, hoursCount) = (false, 0);
         spawnedCount.Clear();
-        hoursCount = 0;
         walkpoints = Host.Scenes.FindAll<WalkPoint>().FindAll(point => point.isForNPC);
         if (walkpoints.Count == 0 || Scene is not { } scene)
             return;
-        if (definitions.Count == 0)
-            definitions =
-            [
-                .. Host.Assets.KeysLabelled(RandomNPCDefinition.Label).Select(key => Host.Assets.Load<RandomNPCDefinition>(key)).OfType<RandomNPCDefinition>(),
-            ];
-        var groups = scene.walkpointGroups.ToList();
+
+        var groups = scene
+            .walkpointGroups.ConvertAll(group => walkpoints.FindAll(point => group.walkPoints.Contains(point.wpName)))
+            .FindAll(group => group.Count > 0);
         groups.Shuffle();
-        foreach (var group in groups.Take(scene.numWalkpointGroupsEnabled))
-        foreach (var name in group.walkPoints)
-            if (walkpoints.Find(point => point.Name == name.ToString()) is { } point && IsFree(point))
-                Spawn(point);
+        foreach (var point in groups.Take(scene.numWalkpointGroupsEnabled).SelectMany(group => group))
+            if (IsFree(point))
+                SpawnOneNPCAtWalkpoint(point);
         SpawnNPCs(scene.startingRandomNPCs, isPreInit: true);
+        if (people.Count > 0 && DataManager.get.trends.GetTodayRandomNPCTrend() is not TrendName.None and var trend)
+            Host.Random.Pick(people).SetTrendName(trend);
     }
 
-    /// <param name="isPreInit">They are there already; otherwise they come in through an exit.</param>
+    /// <summary>The player leaves; the people go with the place.</summary>
+    public void DeInit()
+    {
+        paused = true;
+        if (people.Count > 0)
+            justMet = [.. people.Select(person => person.characterCosmetic)];
+    }
+
+    /// <summary>Clears the place of passers-by for the rest of the visit.</summary>
+    public void PauseRandomNPC()
+    {
+        paused = true;
+        foreach (var person in people.ToArray())
+            person.ForceDespawn();
+    }
+
+    /// <param name="isPreInit">They are there already; otherwise they come in through an exit, as far as the place has room.</param>
     public void SpawnNPCs(int count, bool isPreInit)
     {
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < count && (isPreInit || people.Count < Scene?.maxRandomNPCs); i++)
             if (Pick(point => point.isEnterExit != isPreInit && point.positionAnchor != null && IsFree(point) && !IsCrowded(point)) is { } point)
-                Spawn(point);
+                SpawnOneNPCAtWalkpoint(point);
     }
+
+    /// <summary>Somebody of this kind, the rarest within the group that asks. A filter without a value allows all.</summary>
+    public RandomNPCDefinition? GetValidCosmetic(ESex sex, RandomNPCAge age, RandomNPCDressing dresses, string? groupId = null) =>
+        Choose(Definitions.FindAll(who => who.Fits(sex, age, dresses)), groupId ?? "", allowTwins: true);
+
+    /// <summary>The look of somebody like this in other clothes.</summary>
+    public RandomNPCDefinition? GetCosmeticDress(RandomNPCDefinition current, RandomNPCDressing dresses) =>
+        Definitions.Find(who => who.Fits(current.eSex, current.randomNPCAge, dresses));
+
+    /// <summary>Makes an extra, who stands there until told otherwise.</summary>
+    public RandomCharacterController? SpawnOneRandomCharacter(Vector3 position, Quaternion rotation, RandomNPCDefinition? cosmetic, bool placeOnNavmesh)
+    {
+        if (cosmetic == null)
+            return null;
+        if (placeOnNavmesh && NavigationWorld.SamplePosition(position, 1, out var ground))
+            position = ground.Position;
+        else if (placeOnNavmesh)
+            Log.Error($"No found navmesh position at {position}");
+        var person = Make(cosmetic);
+        person.Init(position, rotation, cosmetic);
+        return person;
+    }
+
+    /// <summary>Gives an extra a name by which scenes find them.</summary>
+    public void RegisterRandomNPC(string key, RandomCharacterController controller) => identifierRandomKeys[key] = controller;
+
+    public void RemoveRandomNPC(string key) => identifierRandomKeys.Remove(key);
+
+    public RandomCharacterController? GetRandomNPC(string key) => identifierRandomKeys.GetValueOrDefault(key).OrNull();
 
     public WalkPoint? GetRandomFreeWalkPoint() => Pick(point => (point.isFreeForNPC || point.isEnterExit) && IsFree(point));
 
     /// <summary>Several people may leave by the same way.</summary>
     public WalkPoint? GetRandomExitWalkPoint() => Pick(point => point.isEnterExit && point.IsAvailable);
 
-    /// <summary>Whether the place is open and nobody has it or heads for it.</summary>
-    public bool IsFree(WalkPoint point) =>
-        point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget && !people.Exists(person => person.finalWalkpoint == point);
-
-    public void Remove(RandomCharacterController person) => people.Remove(person);
-
-    /// <summary>Every hour of the clock some come out, up to what the scene has room for.</summary>
-    public void OnBroadcast(GameEventData data)
+    /// <summary>Some come out every few hours of the clock, though not at the first that a game hears of.</summary>
+    public void OnHourTime()
     {
-        if (Scene is not { eachHours: > 0 } scene || ++hoursCount < scene.eachHours)
+        bool skips = paused || firstTime;
+        firstTime &= paused;
+        if (skips || Scene is not { eachHours: > 0 } scene || ++hoursCount < scene.eachHours)
             return;
         hoursCount = 0;
-        SpawnNPCs(Math.Min(scene.newRandomNPCs, scene.maxRandomNPCs - people.Count), isPreInit: false);
+        SpawnNPCs(scene.newRandomNPCs, isPreInit: false);
     }
 
-    public string GetObjectName() => "NPCManager.RandomNPCManager";
+    internal void Remove(RandomCharacterController person) => people.Remove(person);
 
-    /// <summary>Whoever comes in does not come out of somebody else.</summary>
+    /// <summary>Whether the place is open and nobody has it or heads for it.</summary>
+    bool IsFree(WalkPoint point) =>
+        point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget && !people.Exists(person => person.finalWalkpoint == point);
+
+    /// <summary>True if a passer-by stands within 1 m, so that a new one would overlap.</summary>
     bool IsCrowded(WalkPoint point) => people.Exists(person => (person.Object.Position - point.Object.Position).Length() < 1);
 
-    void Spawn(WalkPoint point)
+    void SpawnOneNPCAtWalkpoint(WalkPoint point)
     {
-        if (Choose(point) is not { } who || RandomNPCBase?.Instantiate<RandomCharacterController>() is not { } person)
-            return;
-        spawnedCount[who] = spawnedCount.GetValueOrDefault(who) + 1;
-        person.Object.Name = who.Name;
-        people.Add(person);
-        person.Init(this, point, who);
+        if (Choose(Definitions.FindAll(who => who.CanUseWalkPoint(point)), "", allowTwins: false) is { } who)
+            Make(who).Init(point, who);
     }
 
-    /// <summary>Nobody is in two places at once; of the others, who has been seen least.</summary>
-    RandomNPCDefinition? Choose(WalkPoint point)
+    RandomCharacterController Make(RandomNPCDefinition who)
     {
-        var fitting = definitions.FindAll(who => who.CanUseWalkPoint(point) && !people.Exists(person => person.definition == who));
-        fitting.Shuffle();
-        return fitting.MinBy(who => spawnedCount.GetValueOrDefault(who));
+        var person = RandomNPCBase!.Instantiate<RandomCharacterController>()!;
+        person.Object.Name = who.Name;
+        people.Add(person);
+        return person;
+    }
+
+    /// <summary>Nobody is in two places at once, nor in two streets in a row, as long as there are others.</summary>
+    RandomNPCDefinition? Choose(List<RandomNPCDefinition> fitting, string group, bool allowTwins)
+    {
+        var absent = fitting.FindAll(who => !people.Exists(person => person.characterCosmetic == who));
+        var fresh = absent.FindAll(who => !justMet.Contains(who));
+        if (!spawnedCount.TryGetValue(group, out var counter))
+            spawnedCount[group] = counter = new GameObjetsCount(group == "" ? thresholdRepeatNPC : 0);
+        return counter.Choose(
+            fresh.Count > 0 ? fresh
+            : absent.Count > 0 || !allowTwins ? absent
+            : fitting
+        );
     }
 
     WalkPoint? Pick(Predicate<WalkPoint> condition)

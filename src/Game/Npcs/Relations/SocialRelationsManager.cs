@@ -1,31 +1,57 @@
+using Clipcaster.Game.Items;
+
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>Follows how the player gets on with the people of the town.</summary>
-/// <remarks>Not built yet: what heart scenes hold back until the next day.</remarks>
 public sealed class SocialRelationsManager
 {
     [Authored]
     SocialRelationEvent? relationChangedEvent;
 
-    /// <summary>What the player carries for a delivery order.</summary>
+    [Authored]
+    SocialInteractionEvent? interactionEvent;
+
+    /// <summary>The package that the player carries for an order.</summary>
     [Authored]
     public ItemID key_item_delivery_mission { get; private set; } = new();
 
-    public void Enable() { }
+    static DAO Tables => DataManager.get.db;
 
-    public void Disable() { }
+    /// <summary>The people of the story who are at least so close to the player.</summary>
+    public List<ClipcasterRow> GetContactsList(SocialRelationLevel minimum = SocialRelationLevel.Hater) =>
+        Tables.Clipcaster.All(character => character.isStoryNPC && character.id != ClipcasterID.you && character.relation_level >= minimum);
 
-    /// <summary>The people of the story.</summary>
-    public List<ClipcasterRow> GetContactsList() => DataManager.get.db.Clipcaster.All(character => character.isStoryNPC && character.id != ClipcasterID.you);
+    public ClipcasterRow? GetFavouriteClipcaster() => GetContactsList().MaxBy(character => (character.relation_level, character.relation_points));
+
+    /// <summary>One level up or down.</summary>
+    /// <param name="activateHSNextDay">The change comes tonight.</param>
+    public void ModifyRelation(ClipcasterRow character, bool upgrade, bool activateHSNextDay = false) =>
+        character.ModifyRelationLevel(ClipcasterRow.StepFrom(character.relation_level, upgrade), activateHSNextDay);
 
     /// <summary>Relation levels reached in heart scenes take effect.</summary>
-    public void ActivateDelayedHeartScenes() { }
+    public void ActivateDelayedHeartScenes()
+    {
+        foreach (var character in GetContactsList())
+        {
+            if (!character.HasPendingLevel || !Tables.ClipcasterHeartScene.IsHeartSceneViewed(character.id, character.relation_level))
+                continue;
+            if (character.next_relation_level == SocialRelationLevel.Married)
+                Tables.Clipcaster.Marry(character);
+            else
+                character.CommitNewRelationLevel();
+        }
+    }
 
     /// <summary>Tells everybody who cares about a new relation level.</summary>
     public void ReallyChangedRelation(ClipcasterRow character, SocialRelationLevel before)
     {
+        if (Tables.TrendData.GetByCharacter(character.id) is { } trend)
+        {
+            trend.GetVariation().forced_popularity_curve = ClipcasterRow.PointsOf(character.relation_level)?.forced_curve ?? "";
+            trend.UpdateVariation(reloadCurve: true);
+        }
         if (character.relation_level == SocialRelationLevel.Married)
-            LocaleManager.SetGameVar("partner", LocaleManager.getLiteral(character.name));
+            NamePartner(Tables);
         relationChangedEvent?.Broadcast(
             new SocialRelationEventData
             {
@@ -35,4 +61,33 @@ public sealed class SocialRelationsManager
             }
         );
     }
+
+    /// <summary>Lets texts call the one whom the player has married by name.</summary>
+    public static void NamePartner(DAO db) =>
+        LocaleManager.SetGameVar("partner", db.Clipcaster.GetSpouse() is { } spouse ? LocaleManager.getLiteral(spouse.name) : null);
+
+    /// <summary>Takes a present and answers how it was liked; the player knows that from now on.</summary>
+    public GiftLevel ReceiveGift(ClipcasterRow receiver, ItemID item)
+    {
+        var taste = Tables.ClipcastersGift.First(row => row.id_clipcaster == receiver.id && row.item == item.GetPrefID());
+        var level = NPCManager.get.IsEventGift(item) ? GiftLevel.Event : taste?.level ?? GiftLevel.Neutral;
+        if (level != GiftLevel.Event)
+            taste?.discovered = true;
+        receiver.ApplySocialInteraction(SocialInteraction.GiftAction);
+        receiver.ApplySocialInteraction(
+            level switch
+            {
+                GiftLevel.Detest => SocialInteraction.GiftDetest,
+                GiftLevel.Dislike => SocialInteraction.GiftDislike,
+                GiftLevel.Like => SocialInteraction.GiftLike,
+                GiftLevel.Awesome => SocialInteraction.GiftAwesome,
+                GiftLevel.Event => SocialInteraction.GiftEvent,
+                _ => SocialInteraction.GiftNeutral,
+            }
+        );
+        return level;
+    }
+
+    internal void Interacted(ClipcasterID character, SocialInteraction interaction) =>
+        interactionEvent?.Broadcast(new SocialInteractionEventData { clipcasterID = character, socialInteraction = interaction });
 }

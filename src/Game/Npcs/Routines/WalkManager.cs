@@ -1,15 +1,214 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>Leads a character of the story through their day.</summary>
-/// <remarks>Not built yet: nobody has a routine.</remarks>
-public sealed class WalkManager : Component
+/// <summary>
+/// Leads a character of the story through their day. Every hour it asks their routine where they should be and sets them
+/// on their way: in sight where the way leads through the player's place, as a mere number everywhere else.
+/// </summary>
+public sealed partial class WalkManager : Component, IGameEventListener
 {
-    /// <summary>What the character does at this hour; none for one without a routine.</summary>
-    public PathCalendar? GetActiveCalendar() => null;
-}
+    /// <summary>Where a housemate is at home, and the doors that lead there.</summary>
+    [Authored]
+    WalkPointName insideHomeWP = new(),
+        outsideHomeCityCenter = new(),
+        outsideHomeCityHall = new(),
+        outisdeHomeCityPort = new();
 
-/// <summary>One entry of a routine.</summary>
-/// <param name="WalkPoint">Where it takes place.</param>
-public sealed record PathCalendar(WalkPointName WalkPoint);
+    [Authored]
+    TimeEvent _eventHour = null!;
+
+    [Authored]
+    GenericEvent _eventPreSceneChanged = null!,
+        _eventPostSceneChanged = null!;
+
+    IStoryNPCWalkable _walkable = null!;
+    PathCalendar? _activeCalendar;
+
+    /// <summary>None while the character is at the place of their entry.</summary>
+    WalkRoutine? _activeRoutine;
+
+    /// <summary>Where a hidden character is kept.</summary>
+    Vector3 _defaultPosition;
+
+    /// <summary>Until the first place stands, too.</summary>
+    bool _isLoadingScene = true;
+
+    /// <summary>Where the character is, or heads to at this hour.</summary>
+    public WalkPointName? Destination => _activeCalendar?.WalkPoint;
+
+    static SceneType CurrentScene => SceneManager.get.currentScene;
+
+    bool IsCollaborator => DataManager.get.db.Clipcaster.IsCollaborator(_walkable.ClipcasterId);
+
+    WalkPointName? HomeDoor =>
+        DataManager.get.saveGame.current_town switch
+        {
+            Town.Center => outsideHomeCityCenter,
+            Town.Port => outisdeHomeCityPort,
+            Town.CityHall => outsideHomeCityHall,
+            _ => null,
+        };
+
+    /// <summary>Binds the walker to its character, who stays hidden until a place is ready.</summary>
+    public void Initialize(IStoryNPCWalkable walkable)
+    {
+        (_walkable, _defaultPosition) = (walkable, Object.Position);
+        _agent = Get<AICharacterControl>()!;
+        _agent.Init();
+        _defaultMoveSpeed = _agent.agent!.Speed;
+        _activeCalendar = GetActiveCalendar();
+        HideNPC(immediately: true);
+    }
+
+    /// <summary>What the character does at this hour; none if no routine says.</summary>
+    public PathCalendar? GetActiveCalendar() => GetActiveCalendar(IsCollaborator, onlyDefault: false);
+
+    public PathCalendar? GetDefaultCalendar() => GetActiveCalendar(IsCollaborator, onlyDefault: true);
+
+    public PathCalendar? GetActiveCalendar(bool isCollaborator, bool onlyDefault)
+    {
+        var (time, relation, housemate) = (TimeManager.get.Time, _walkable.GetRelationLevel(), _walkable.IsLivingWithPlayer());
+        var routines = _walkable
+            .PathCalendars.Where(routine => routine.IsActiveCalendar(time, relation, isCollaborator, housemate))
+            .OrderByDescending(routine => routine.Priority)
+            .ToList();
+        var entries = routines.Select(routine => onlyDefault ? null : routine.GetCurrentCalendar(time, relation));
+        return entries.Concat(routines.Select(routine => routine.DefaultCalendar)).FirstOrDefault(entry => entry is not null);
+    }
+
+    public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;
+
+    public WalkPointName? GetNextWalkPointName() => _activeRoutine?.Next ?? Destination;
+
+    /// <summary>The end of the present section that is nearer; a door only counts once it is reached.</summary>
+    public WalkPointName? GetNearestWalkpoint() =>
+        _activeRoutine is { } routine && (routine.SectionRate < 0.5f || routine.Next.FindWalkPoint() is { isEnterExit: true })
+            ? routine.Current
+            : GetNextWalkPointName();
+
+    /// <summary>Where the player can find the character; nowhere for one who is at home.</summary>
+    public SceneType GetScene() =>
+        _activeRoutine?.Section.scene
+        ?? (Destination is { } place && !place.ToString().Contains("home", StringComparison.OrdinalIgnoreCase) ? place.WalkPointScene : SceneType.None);
+
+    public bool IsInScene(SceneType scene) => (_activeRoutine?.Section.scene ?? Destination?.WalkPointScene) == scene;
+
+    public bool IsFollowingPath() => _activeRoutine != null;
+
+    /// <summary>The walk point of this name, if it is in the player's place.</summary>
+    public WalkPoint? GetWalkpoint(WalkPointName? name)
+    {
+        if (name?.WalkPointScene != CurrentScene)
+            return null;
+        var point = ScenePaths.get!.GetWalkPoint(name);
+        if (point == null)
+            Log.Error($"{Name} No found WalkPoint for \"{name}\"", this);
+        return point;
+    }
+
+    public void OnBroadcast(GameEventData data)
+    {
+        var heard = data.GetEvent();
+        if (heard == _eventPreSceneChanged)
+            _isLoadingScene = true;
+        else if (heard == _eventPostSceneChanged)
+            OnPostScene();
+        else
+            Run(UpdateHourInTurn());
+    }
+
+    public string GetObjectName() => Name + "_WalkManager";
+
+    protected override void WhenEnabled()
+    {
+        _eventHour.AddListener(this);
+        _eventPreSceneChanged.AddListener(this);
+        _eventPostSceneChanged.AddListener(this);
+    }
+
+    protected override void WhenDisabled()
+    {
+        _eventHour.RemoveListener(this);
+        _eventPreSceneChanged.RemoveListener(this);
+        _eventPostSceneChanged.RemoveListener(this);
+    }
+
+    /// <summary>Each character has a frame of their own, so that the ways are not all searched in one.</summary>
+    IEnumerator<Wait?> UpdateHourInTurn()
+    {
+        for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
+            yield return Wait.EndOfFrame;
+        var start = GetCurrentWalkPointName();
+        if (TakeActiveEntry())
+            SetOut(start);
+    }
+
+    /// <summary>Whether the routine has come to another entry.</summary>
+    bool TakeActiveEntry()
+    {
+        var entry = GetActiveCalendar();
+        if (entry is null)
+            Log.Error($"No available PathCalendar for {_walkable.ClipcasterId}", this);
+        if (entry == _activeCalendar)
+            return false;
+        (_activeCalendar, _activeRoutine) = (entry, null);
+        Trace($"PathCalendar updated {entry?.CalendarId} {entry?.WalkPoint}");
+        return true;
+    }
+
+    void SetOut(WalkPointName? start)
+    {
+        // At the end and the start of the day the player sleeps, and everybody is simply where they should be.
+        var clock = TimeManager.get;
+        bool overnight = clock.Time.Hour == clock.HourDayEnds || clock.Time.Hour == clock.HourDayStarts;
+        if (overnight && Destination is not null)
+            return;
+        if (start is not null && Destination is not null)
+            _activeRoutine = GetNewRoutine(start, Destination);
+        if (!IsLocked && !_isLoadingScene)
+            Resume();
+    }
+
+    /// <summary>The player's home has a door in each town, of which only one leads in.</summary>
+    WalkRoutine? GetNewRoutine(WalkPointName from, WalkPointName to)
+    {
+        var paths = ScenePaths.get!;
+        if (from == to || HomeDoor is not { } door || (from != insideHomeWP && to != insideHomeWP))
+            return WalkRoutine.Along(paths.GetPath(from, to));
+
+        var way = new PathData(from);
+        if (from == insideHomeWP)
+            way.AddPathSteps([new(door, door.WalkPointScene, 0), .. paths.GetPath(door, to)?.nodes ?? []]);
+        else
+            way.AddPathSteps([.. paths.GetPath(from, door)?.nodes ?? [], new(insideHomeWP, SceneType.Home_Basic, 0)]);
+        return new WalkRoutine(way);
+    }
+
+    void OnPostScene()
+    {
+        _isLoadingScene = false;
+        // A night may end in the hour in which its day began, and then no hour is announced.
+        TakeActiveEntry();
+        if (TimeManager.get.IsNewDay)
+            _activeRoutine = null;
+        if (IsLocked)
+            return;
+
+        HideNPC(immediately: true);
+        if (!IsInScene(CurrentScene))
+            return;
+        if (_activeRoutine is { } routine)
+            MoveToRightPosition(routine);
+        else
+            ApplyLastWalkpoint(Destination, warpToWalkpoint: true);
+    }
+
+    void Trace(string message)
+    {
+        if (_walkable.IsActiveDebug)
+            Log.Info($"<color=cyan>{_walkable.ClipcasterId}: {message}</color>", this);
+    }
+}

@@ -4,6 +4,20 @@ namespace Clipcaster.Game.Npcs;
 
 public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID>(db, isReadOnly: true, "Clipcaster")
 {
+    /// <summary>For developers: there is no limit to the presents of a day or a week.</summary>
+    public bool UnlimitedGifts { get; set; }
+
+    public SocialRelationLevel GetRelationLevel(ClipcasterID id) => GetByID(id)?.relation_level ?? SocialRelationLevel.Unknown;
+
+    public bool IsCollaborator(ClipcasterID id) => GetByID(id)?.collaborator > 0;
+
+    /// <summary>One of the town's people who gives orders, by chance.</summary>
+    public ClipcasterRow? PickRandomClipcaster(IReadOnlyCollection<ClipcasterID> excluded) =>
+        GetData(character => character is { isStoryNPC: true, availableForOrders: true } && !excluded.Contains(character.id), isShuffle: true);
+
+    /// <summary>Whom the player has married, or none.</summary>
+    public ClipcasterRow? GetSpouse() => First(character => character.relation_level == SocialRelationLevel.Married);
+
     /// <summary>The housemate, or none.</summary>
     public ClipcasterRow? GetHousemate() => First(character => character.living_with_player);
 
@@ -32,23 +46,41 @@ public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID
         }
     }
 
-    /// <summary>The character moves in as the player's partner. Whoever lived there moves out, and a partner for good.</summary>
+    public bool CanMoveIn(ClipcasterRow partner) =>
+        partner is { can_live_with_player: true, relation_level: >= SocialRelationLevel.Mate } && GetHousemate() == null;
+
+    /// <summary>The character lives with the player from now on, if they can.</summary>
+    public void MoveIn(ClipcasterRow partner)
+    {
+        if (CanMoveIn(partner))
+            SetHousemate(partner);
+    }
+
+    /// <summary>The character moves in as the player's spouse. Whoever lived there moves out, and a spouse for good.</summary>
     public void Marry(ClipcasterRow partner)
     {
-        Divorce();
-        GetHousemate()?.living_with_player = false;
+        if (GetSpouse() != partner)
+            Divorce();
         partner.ModifyRelationLevel(SocialRelationLevel.Married);
-        partner.living_with_player = true;
+        SetHousemate(partner);
         DataManager.get.ProcessClipcastersNPC(TimeManager.get.Time);
     }
 
     /// <summary>The married character moves out and wants no more of the player.</summary>
     public void Divorce()
     {
-        if (First(character => character.relation_level == SocialRelationLevel.Married) is not { } married)
+        if (GetSpouse() is not { } spouse)
             return;
-        married.relation_level = SocialRelationLevel.Hater;
-        married.next_relation_level = SocialRelationLevel.Unknown;
-        married.living_with_player = false;
+        SetHousemate(null);
+        spouse.ModifyRelationLevel(SocialRelationLevel.Hater);
+        // The friendship can be won back without its scenes; a second courtship has to be meant.
+        db.ClipcasterHeartScene.HeartSceneViewed(spouse.id, SocialRelationLevel.GoodFriend);
+    }
+
+    void SetHousemate(ClipcasterRow? housemate)
+    {
+        GetHousemate()?.living_with_player = false;
+        housemate?.living_with_player = true;
+        DataManager.get.saveGame.home_companion = housemate?.id ?? ClipcasterID.None;
     }
 }

@@ -6,12 +6,11 @@ namespace Clipcaster.Game.Trends;
 /// <param name="IsHere">In the player's scene; the town's people also exist while they are elsewhere.</param>
 readonly record struct TrendingPerson(ClipcasterID Id, TrendName Trend, SceneObject Body, bool IsHere)
 {
-    /// <remarks>Not built yet: guests, and people who are elsewhere, wait for their controllers.</remarks>
     public static IEnumerable<TrendingPerson> All()
     {
         if (NPCManager.get.OrNull() is not { } npcs)
             yield break;
-        foreach (var local in npcs.StoryNPCs)
-            yield return new(local.id, DataManager.get.db.TrendData.GetByCharacter(local.id)?.trend ?? TrendName.None, local.Object, IsHere: true);
+        foreach (var person in npcs.StoryNPCs.Concat<NPCController>(npcs.talentNPC.Present))
+            yield return new(person.ClipcasterId, person.trend, person.Object, IsHere: !person.CharBase.IsHiding);
     }
 }

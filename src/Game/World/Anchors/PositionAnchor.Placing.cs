@@ -72,8 +72,7 @@ public sealed partial class PositionAnchor
             onComplete?.Invoke();
         else if (quickly)
         {
-            GoAwayQuickly();
-            passerby.Object.Destroy();
+            passerby.ForceDespawn();
             onComplete?.Invoke();
         }
         else

@@ -80,7 +80,7 @@ public sealed class AnimationColliderTrigger : Component
     {
         var named = person.Get<StoryNPCController>();
         if (onlyOpenForPlayerAndRoomate)
-            return named != null && named.id == DataManager.get.saveGame.home_companion;
+            return named != null && named.clipcasterID == DataManager.get.saveGame.home_companion;
         if (person.Get<RandomCharacterController>() is { } passerby)
             return doorWP != null && passerby.finalWalkpoint?.Name == doorWP.Name;
         return named != null;

@@ -1,4 +1,6 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 
@@ -79,6 +81,18 @@ public class SceneConfig : Component, IChecked
 
     [Authored]
     public List<WalkpointGroup> walkpointGroups { get; private set; } = [];
+
+    /// <summary>What the passers-by of this place say; without it they cannot be spoken to.</summary>
+    [Authored]
+    public DialogueGraph? dialogueRandomNPC { get; private set; }
+
+    /// <summary>Scenes that can start here; of those that are due, the first does.</summary>
+    [Authored]
+    public List<HeartSceneGraph> heartScenes { get; private set; } = [];
+
+    /// <summary>Happenings that can take place here.</summary>
+    [Authored]
+    public List<HappnConfig> happnConfigs { get; private set; } = [];
 
     [Authored]
     bool activatePresenceOnEnter;

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.House;
 
 namespace Clipcaster.Game.World;
@@ -31,8 +32,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
     /// <summary>Whether a heart scene plays during this visit.</summary>
-    /// <remarks>Not built yet: it answers as in a new game.</remarks>
-    public bool IsActiveHeartScene() => false;
+    public bool IsActiveHeartScene() => GameStateManager.get.OrNull() is { IsInHeartScene: true } || HeartSceneGraph.FindDue(sceneConfig) != null;
 
     /// <summary>Leaves this place for another one, or builds the same anew.</summary>
     public void LoadScene(SceneType scene)

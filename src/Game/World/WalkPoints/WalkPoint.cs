@@ -70,7 +70,7 @@ public sealed class WalkPoint : Component
     public bool IsAvailable => IsAvailableThisSeason && IsAvailableOnCalendar && IsAvailableInWeather;
 
     /// <summary>Whether a character of the story is to be here now, so that nobody else takes the place.</summary>
-    public bool IsStoryNPCTarget => NPCManager.get.OrNull()?.StoryNPCs.Any(npc => npc.Walk?.GetActiveCalendar()?.WalkPoint == wpName) == true;
+    public bool IsStoryNPCTarget => NPCManager.get.OrNull()?.StoryNPCs.Any(npc => npc.Walk.Destination == wpName) == true;
 
     /// <summary>Game days that a passer-by stays here, not beyond closing time.</summary>
     public float GetRandomStayTime()

@@ -1,5 +1,6 @@
 namespace Clipcaster.Game.Npcs;
 
+/// <summary>What the sign over somebody's head says that they have for the player.</summary>
 public enum NPCTooltipIcon
 {
     Meet = 0,

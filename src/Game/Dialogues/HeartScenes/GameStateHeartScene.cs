@@ -1,0 +1,193 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>
+/// Plays a scene: sets the stage, shows its conversations, and clears everything away however it ends. Only a scene that
+/// was played to its end counts as seen.
+/// </summary>
+public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
+{
+    static readonly StateName state = new(GameStateManager.GameStateHeartName);
+
+    /// <summary>From the middle of the stage to where each of the two stands.</summary>
+    static readonly Vector3 aside = new(0.55f, 0, 0);
+
+    readonly Queue<DialogueRun> waiting = new();
+    readonly HashSet<StoryNPCController> cast = [];
+
+    [Authored]
+    Template talkingScreen = null!,
+        cameraRig = null!;
+
+    HeartSceneGraph scene = null!;
+    SceneObject? set;
+    UITalking? screen;
+    Action? onPlayerControlFinished;
+
+    public static GameStateHeartScene Instance => GameStateManager.get.GetGameState<GameStateHeartScene>(state)!;
+
+    /// <summary>With whom the scene is played; nobody in one of the story.</summary>
+    public ClipcasterID Partner { get; private set; }
+
+    public HeartSceneCamera Camera { get; private set; } = null!;
+
+    static PlayerManager Player => PlayerManager.get;
+
+    public void Play(HeartSceneGraph graph, ClipcasterID partner)
+    {
+        if (GameStateManager.get.IsInHeartScene)
+            return;
+        (scene, Partner) = (graph, partner);
+        GameStateManager.get.ChangeGameState(state);
+    }
+
+    /// <summary>The body of one who plays in the scene; nobody means the partner. One of the town's people stays until it ends.</summary>
+    public CharacterBase? Actor(ClipcasterID who)
+    {
+        if (who == ClipcasterID.None)
+            who = Partner;
+        if (NPCManager.get.GetStoryNPCByID(who) is { } npc && cast.Add(npc))
+            npc.LockStoryNPC(GetHashCode(), WalkManager.Scripted);
+        return ReferencesManager.GetCharacter(who);
+    }
+
+    public void OpenDialogue(DialogueRun run)
+    {
+        waiting.Enqueue(run);
+        if (screen == null)
+            PlayNext();
+    }
+
+    /// <summary>Lets the player walk until <see cref="ResumeHeartScene"/>.</summary>
+    public void GivePlayerControl(Action onFinished)
+    {
+        onPlayerControlFinished = onFinished;
+        SetControl(true);
+    }
+
+    public void ResumeHeartScene()
+    {
+        if (onPlayerControlFinished is not { } goOn)
+            return;
+        onPlayerControlFinished = null;
+        SetControl(false);
+        goOn();
+    }
+
+    /// <summary>The scene was played to its end.</summary>
+    public void Finish()
+    {
+        scene.MarkViewed();
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+    }
+
+    public override void OnEnterImpl()
+    {
+        UIManager.get.HideHUD();
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        if (!scene.inPublic)
+        {
+            NPCManager.get.randomNPC.PauseRandomNPC();
+            NPCManager.get.HideAll();
+        }
+        if (scene.music != null)
+            SoundManager.get.PlayNamedAudio(scene.music);
+        set = scene.set?.Instantiate();
+        Camera = cameraRig.Instantiate<HeartSceneCamera>()!;
+        SetControl(false);
+        SetStage();
+        Run(Begin());
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl()
+    {
+        CloseScreen();
+        waiting.Clear();
+        onPlayerControlFinished = null;
+        Camera.OrNull()?.Object.Destroy();
+        set.OrNull()?.Destroy();
+        Player.CustomThirdPersonUserControl.OrNull()?.SetControlledByPlayer();
+        Player.Interactor.OrNull()?.Enabled = true;
+        if (scene.music != null && !QuorelController.IsLoading)
+            SoundManager.get.ChangeMusicScene(forceChange: true);
+        foreach (var npc in NPCManager.get.StoryNPCs)
+            if (cast.Contains(npc))
+                npc.ReturnToPlayer(GetHashCode());
+            else if (!scene.inPublic)
+                npc.Walk.Resume();
+        cast.Clear();
+    }
+
+    void SetStage()
+    {
+        if (Actor(Partner)?.Get<NPCController>() is not { } partner)
+            return;
+        var (left, right) = (scene.at - aside, scene.at + aside);
+        Player.CharacterBase!.RestorePositionAnchorImmediate();
+        Player.ThirdPersonCharacter!.Warp(left, NPCInteractor.GetDesiredRotation(left, right + Vector3.UnitZ));
+        partner.WarpToPosition(right, NPCInteractor.GetDesiredRotation(right, left + Vector3.UnitZ));
+        partner.ShowNPC(immediately: true);
+        SpawnerManager.get.Dron.OrNull()?.Get<Engine.Navigation.NavAgent>()?.Warp(left - aside * 1.5f);
+        Camera.Frame(HeartSceneShot.Wide, Player.CharacterBase, partner.CharBase, seconds: 0);
+    }
+
+    IEnumerator<Wait?> Begin()
+    {
+        yield return Wait.Until(() => !UILoading.IsActive);
+        yield return Wait.Seconds(1);
+        scene.Begin();
+    }
+
+    void SetControl(bool isPlayers)
+    {
+        Camera.Object.SetActive(!isPlayers);
+        Player.Interactor!.Enabled = isPlayers;
+        if (isPlayers)
+        {
+            InputManager.get.EnableActionMap(InputManager.inputs.Walking);
+            Player.EnableWalking();
+        }
+        else
+        {
+            InputManager.get.EnableActionMap(InputManager.inputs.UI);
+            Player.DisableWalking();
+        }
+    }
+
+    void PlayNext()
+    {
+        if (!waiting.TryDequeue(out var run))
+            return;
+        UIManager.get.ShowScreen(talkingScreen);
+        screen = (UITalking)UIManager.get.currentScreen!;
+        screen.DisableStartInput(0.1f);
+        run.Play(
+            screen,
+            () =>
+            {
+                CloseScreen();
+                run.Finish();
+                if (screen == null)
+                    PlayNext();
+            }
+        );
+    }
+
+    void CloseScreen()
+    {
+        if (!screen.Exists())
+            return;
+        screen.Stage.End();
+        screen = null;
+        UIManager.get.HideScreen();
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Dialogues;
+
+/// <summary>A direction of a scene. The scene goes on when it is carried out, unless the player has left it by then.</summary>
+public abstract class HeartSceneNode : WaitingNode
+{
+    protected static GameStateHeartScene Stage => GameStateHeartScene.Instance;
+    protected static CharacterBase Player => PlayerManager.get.CharacterBase!;
+
+    public sealed override void Execute()
+    {
+        if (States.IsInHeartScene)
+            Stage.Run(Direct());
+
+        IEnumerator<Wait?> Direct()
+        {
+            // A direction that fails is logged, and the scene still comes to its end.
+            yield return Stage.Run(Play());
+            GoOn();
+        }
+    }
+
+    protected abstract IEnumerator<Wait?> Play();
+
+    protected override string? FindProblem() => Needs(Graph is HeartSceneGraph, "a heart scene around it");
+}
+
+/// <summary>The camera finds its view, and the two talk.</summary>
+public sealed class MomentNode : HeartSceneNode
+{
+    const float Glide = 0.9f;
+
+    readonly InPort<DialogueGraph> dialogue = new();
+
+    [Authored]
+    HeartSceneShot shot;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        if (Stage.Actor(ClipcasterID.None) is { } partner)
+            Stage.Camera.Frame(shot, Player, partner, Glide);
+        yield return Wait.Seconds(Glide * 0.7f);
+        if (dialogue.Value is not { } talk)
+            yield break;
+        talk.focus = shot == HeartSceneShot.Two;
+        yield return Wait.Callback(over => GameStateDialogue.LaunchDialogue(talk, Stage.Partner, whenOver: over));
+    }
+}
+
+/// <summary>Somebody shows an emotion or dances for a while, without a word. Nobody means the partner.</summary>
+public sealed class PerformNode : HeartSceneNode
+{
+    [Authored]
+    List<ClipcasterID> who = [ClipcasterID.None];
+
+    [Authored]
+    DialogueEmotion? emotion;
+
+    [Authored]
+    DanceID dance;
+
+    [Authored]
+    float seconds = 2;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        foreach (var body in who.Select(Stage.Actor).OfType<CharacterBase>())
+            if (Data.db.Dances.GetByID(dance) is { } steps && emotion == null)
+                body.PlayDance(steps, seconds);
+            else
+                body.PlayEmotion(emotion, seconds, 0, null);
+        yield return Wait.Seconds(seconds + 0.1f);
+    }
+}
+
+/// <summary>One of the town's people walks to a spot of the place; nobody means the partner. They can come from out of sight, and go there.</summary>
+public sealed class StepNode : HeartSceneNode
+{
+    [Authored]
+    ClipcasterID who;
+
+    [Authored]
+    Vector3 to;
+
+    /// <summary>Where one who is not in sight appears; without it, where they vanished.</summary>
+    [Authored]
+    Vector3? from;
+
+    [Authored]
+    bool andVanish;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        var npc = Stage.Actor(who)!.Get<StoryNPCController>()!;
+        if (from is { } start)
+            npc.WarpToPosition(start, NPCInteractor.GetDesiredRotation(start, to));
+        npc.ShowNPC(immediately: false);
+        var facing = andVanish ? NPCInteractor.GetDesiredRotation(npc.Object.Position, to) : NPCInteractor.GetDesiredRotation(to, Player.Object.Position);
+        yield return Wait.Callback(arrived => npc.ForceMoveNPC(Stage.GetHashCode(), to, facing, arrived));
+        if (andVanish)
+            yield return Wait.Callback(gone => npc.HideNPC(immediately: false, gone));
+    }
+}
+
+/// <summary>The player is given a garment and puts it on.</summary>
+public sealed class WearNode : HeartSceneNode
+{
+    [Authored]
+    WornItem garment;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        var wardrobe = PlayerManager.get.PlayerCustomizer!;
+        if (!Data.inventory.HasItem(garment.Item, InventorySpace.CurrentDressing))
+            Data.db.Inventory.AddItem(garment.Item, space: InventorySpace.CurrentDressing, variant: garment.Variant);
+        yield return Wait.Callback(gone => Player.VanishOrShow(isHide: true, immediately: false, gone));
+        wardrobe.LoadBodyPart(garment.Item, garment.Variant);
+        wardrobe.SaveCurrentCustom(deletePreviousClothes: false);
+        yield return Wait.Callback(back => Player.VanishOrShow(isHide: false, immediately: false, back));
+    }
+}
+
+/// <summary>The two kiss.</summary>
+public sealed class KissNode : HeartSceneNode
+{
+    protected override IEnumerator<Wait?> Play()
+    {
+        var partner = Stage.Actor(ClipcasterID.None)!;
+        yield return Stage.Run(States.GetGameState<GameStateKiss>(GameStateKiss.State)!.Perform(Player, partner, isReady: true));
+        Player.PlayGrounded();
+        partner.PlayGrounded();
+    }
+}
+
+/// <summary>The player walks freely until something resumes the scene, or the seconds are over if there are any.</summary>
+public sealed class PlayerControlNode : HeartSceneNode
+{
+    [Authored]
+    float seconds;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        var timer = seconds > 0 ? Stage.After(seconds, Stage.ResumeHeartScene) : null;
+        yield return Wait.Callback(Stage.GivePlayerControl);
+        timer?.Stop();
+    }
+}
+
+/// <summary>The camera draws back, and the scene is over.</summary>
+public sealed class CurtainNode : HeartSceneNode
+{
+    const float Takes = 1.8f;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        if (Stage.Actor(ClipcasterID.None) is { } partner)
+            Stage.Camera.Frame(HeartSceneShot.Wide, Player, partner, Takes);
+        yield return Wait.Seconds(Takes);
+        Stage.Finish();
+    }
+}
+
+/// <summary>With whom the scene is played.</summary>
+public sealed class PartnerValueNode : BaseVariableNode
+{
+    [Output]
+    ClipcasterID value => GameStateHeartScene.Instance.Partner;
+}

@@ -1,0 +1,31 @@
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>
+/// Happenings that belong together, such as the festivals of the year. Unlike those that a place lists itself, they are
+/// known everywhere, so the night can prepare their day. The game finds every handle that carries the label.
+/// </summary>
+public sealed class HappnHandle : DataAsset
+{
+    public const string Label = "HappnHandles";
+
+    /// <summary>Holds back all of them.</summary>
+    [Authored]
+    CustomFilter filter = new();
+
+    [Authored]
+    List<HappnConfig> happns = [];
+
+    public IReadOnlyList<HappnConfig> Happns => happns;
+
+    public bool IsValid(SceneType place) => filter.IsValid(place, TimeManager.get.Time);
+
+    public void AddHappn(HappnConfig happn)
+    {
+        if (!happns.Contains(happn))
+            happns.Add(happn);
+    }
+
+    public void Clear() => happns.Clear();
+}

@@ -1,0 +1,112 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Stopping for the player, answering, and being worth a picture.</summary>
+public sealed partial class RandomCharacterController
+{
+    /// <summary>Seconds for which a stranger waits to be spoken to.</summary>
+    const float Courtesy = 2;
+
+    DialogueGraph? ForcedDialogue;
+    UIWorldTooltipsBase? trendIcon;
+
+    /// <summary>Raised when they go on after the player has left them.</summary>
+    public event Action? onReactiveWalk;
+
+    public bool IsInteracting => Patience.IsWaiting;
+
+    DialogueGraph? Dialogue => ForcedDialogue ?? SceneManager.get.sceneConfig.OrNull()?.dialogueRandomNPC;
+
+    /// <summary>Then it is their seat that the player is offered.</summary>
+    bool IsSeated => (charBase.currentPositionAnchor ?? charBase.desiredPositionAnchor) is { anchorPosition: not null };
+
+    InteractiveMultipleContextualCustom Offers => field ??= Get<InteractiveMultipleContextualCustom>()!;
+    Patience Patience => field ??= new(this, () => false);
+    NPCMarker Marker => field ??= new(Object);
+
+    /// <summary>Gives them something of their own to say, and a sign that tells so.</summary>
+    public void SetForcedDialogue(DialogueGraph? dialogue, bool onlyEmptyHands)
+    {
+        ForcedDialogue = dialogue;
+        InitInteractions(onlyEmptyHands);
+    }
+
+    /// <summary>Makes them the person of the day, with a sign.</summary>
+    public void SetTrendName(TrendName trend)
+    {
+        SetTrendNamesAndScreenplays([trend], []);
+        var icon = UIManager.get.WorldTooltips?.GetWorldIcon(Object.Id, Object.Position);
+        icon?.SetTooltipIcon(Object, IconsManager.get.iconTrendTooltip, autoHide: false);
+        trendIcon = icon;
+    }
+
+    public void SetTrendNamesAndScreenplays(IEnumerable<TrendName> trends, IEnumerable<Screenplay> screenplays)
+    {
+        var interest = Get<InterestObject>()!;
+        (interest.trends, interest.screenplays, interest.Enabled) = ([.. trends], [.. screenplays], true);
+    }
+
+    public void OnInteractionTalk()
+    {
+        Marker.Show(null);
+        Hold();
+        life?.Stop();
+        charBase.RestorePositionAnchorImmediate();
+        agent.ResetTarget();
+        GameStateDialogue.LaunchDialogue(Dialogue ?? Manager.DefaultDialogue, ClipcasterID.None, body: charBase, applyTalk: true);
+    }
+
+    protected override void WhenCreated()
+    {
+        Get<InterestObject>()!.Enabled = false;
+        Offers.Entered += OnInteractionEnter;
+        Offers.Exited += Patience.PlayerLeft;
+    }
+
+    protected override void WhenDisabled()
+    {
+        Marker.Show(null);
+        trendIcon.OrNull()?.Hide();
+    }
+
+    void InitInteractions(bool onlyEmptyHands)
+    {
+        var key = InputManager.inputs.Walking.InteractionSouth;
+        if (Dialogue == null)
+            Offers.RemoveListener(key);
+        else
+            Offers.AddListener(key, () => IsSeated || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : NPCTexts.Talk.key, OnInteractionTalk);
+        Marker.Show(ForcedDialogue == null ? null : NPCTooltipIcon.Meet);
+    }
+
+    /// <summary>One who walks stops for a player who stands and looks at them; nobody stops for one who hurries past.</summary>
+    void OnInteractionEnter()
+    {
+        var player = PlayerManager.get.ThirdPersonCharacter!;
+        if (
+            !agent.hasTarget
+            || player.GetForwardAmount > 0.6f
+            || ThirdPersonCharacter.Angle(player.Object.Forward, Object.Position - player.Object.Position) > 60
+        )
+            return;
+        life?.Stop();
+        Hold();
+        Get<Attention>()!.Face(player.Object);
+    }
+
+    void Hold() => Patience.Wait(Courtesy, ReactiveWalking);
+
+    void ReactiveWalking()
+    {
+        if (IsStreetRandom && life is not { IsFinished: false })
+            life = Run(Live(hasArrived: false));
+        onReactiveWalk?.Invoke();
+    }
+}

@@ -1,0 +1,78 @@
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>An invitation, a mission or a present that comes when one level of a friendship is full.</summary>
+public sealed class HeartSceneEntry
+{
+    /// <summary>What the character writes with it.</summary>
+    [Authored]
+    LocaleKey message = new();
+
+    [Authored]
+    MissionLogic? quest;
+
+    /// <summary>Where the invitation leads.</summary>
+    [Authored]
+    SceneType scene;
+
+    [Authored]
+    Screenplay? screenplay;
+
+    [Authored]
+    Reaction? card;
+
+    [Authored]
+    DanceID dance;
+
+    [Authored]
+    ItemID? item;
+
+    [Authored]
+    public SocialRelationLevel level { get; private set; }
+
+    [Authored]
+    public HeartSceneType type { get; private set; }
+
+    /// <summary>A friendship does not wait for a mission that it does not name.</summary>
+    public bool IsAssigned => type != HeartSceneType.FriendshipQuest || quest != null;
+
+    static DAO Tables => DataManager.get.db;
+
+    public void Open(ClipcasterID sender)
+    {
+        switch (type)
+        {
+            case HeartSceneType.HeartScene:
+                Tables.SocivaPostDB.PostPrivateMessageEndDay(message.key, null, sender, sender, scene);
+                return;
+            case HeartSceneType.FriendshipQuest:
+                MissionManager.get.AddMission(MissionManager.get.GetMissionByName(quest!.Name), sendNotif: true);
+                return;
+            case HeartSceneType.ItemReward:
+                Tables.Inventory.AddItem(item!, space: InventorySpace.Ordered);
+                DataManager.get.inventory.SetMessageToSentItem(item!.ToString(), message.key, Tables.Clipcaster.GetByID(sender)!.name);
+                return;
+            case HeartSceneType.ScreenplayReward:
+                Tables.ScreenplayDiscovery.Discover(screenplay!.Name);
+                break;
+            case HeartSceneType.ReactionReward when Tables.ReactionUnlocked.UnlockReaction(card!):
+                NotificationManager.get.AddNotification(
+                    new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card!.Name },
+                    true
+                );
+                break;
+            case HeartSceneType.DanceReward:
+                Tables.DancesUnlocked.Unlock(dance);
+                break;
+        }
+        Tables.SocivaPostDB.PostPrivateMessage(message.key, null, sender, publish_post: true, ClipcasterID.None, SceneType.None);
+    }
+}

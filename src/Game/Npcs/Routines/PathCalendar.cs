@@ -1,0 +1,59 @@
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>One entry of a routine: where somebody is, when, and under which conditions. Entries with the same id are the same.</summary>
+public sealed class PathCalendar : IEquatable<PathCalendar>
+{
+    [Authored]
+    TimeFrame TimeFrame = new();
+
+    [Authored]
+    GlobalVarCondition conditionVar = new();
+
+    /// <summary>Whose relation with the player counts; nobody means the owner of the routine.</summary>
+    [Authored]
+    ClipcasterID clipcasterID;
+
+    /// <summary>Like the weather: one of these, or any if none is named.</summary>
+    [Authored]
+    SocialRelationLevel relationLevel;
+
+    [Authored]
+    Weather Weather;
+
+    /// <summary>The name of the walk point, unless content gives another.</summary>
+    [Authored]
+    public string CalendarId
+    {
+        get => field ?? WalkPoint.ToString();
+        private set;
+    }
+
+    [Authored]
+    public WalkPointName WalkPoint { get; private set; } = new();
+
+    /// <summary>What they say meanwhile, in place of their small talk.</summary>
+    [Authored]
+    public DialogueGraph? Dialogue { get; private set; }
+
+    public bool IsActive(GameDateTime time, SocialRelationLevel relation)
+    {
+        var data = DataManager.get;
+        return (Weather == 0 || Weather.HasFlag(data.saveGame.weather))
+            && TimeFrame.IsActiveIn(time)
+            && conditionVar.CheckConditionFlag()
+            && (relationLevel == 0 || relationLevel.HasFlag(clipcasterID == ClipcasterID.None ? relation : data.db.Clipcaster.GetRelationLevel(clipcasterID)));
+    }
+
+    public bool Equals(PathCalendar? other) => other?.CalendarId == CalendarId;
+
+    public override bool Equals(object? obj) => Equals(obj as PathCalendar);
+
+    public override int GetHashCode() => CalendarId.GetHashCode();
+
+    public static bool operator ==(PathCalendar? a, PathCalendar? b) => a?.CalendarId == b?.CalendarId;
+
+    public static bool operator !=(PathCalendar? a, PathCalendar? b) => !(a == b);
+}

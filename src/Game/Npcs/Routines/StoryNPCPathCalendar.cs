@@ -1,0 +1,41 @@
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>A routine for some kind of day. Season, weather and relation each allow all if none is named.</summary>
+public sealed class StoryNPCPathCalendar : DataAsset
+{
+    [Authored]
+    ESeasonOfYear Season;
+
+    [Authored]
+    Weather Weather;
+
+    [Authored]
+    SocialRelationLevel Relation;
+
+    [Authored]
+    TripleBool IsCollaborator,
+        IsLivingWithPlayer;
+
+    /// <summary>The first that is active counts.</summary>
+    [Authored]
+    List<PathCalendar> Calendars = [];
+
+    /// <summary>Of the routines that apply, the highest with an active entry wins, and the first among equals.</summary>
+    [Authored]
+    public int Priority { get; private set; }
+
+    /// <summary>For the hours in which no routine has an entry.</summary>
+    [Authored]
+    public PathCalendar? DefaultCalendar { get; private set; }
+
+    public bool IsActiveCalendar(GameDateTime time, SocialRelationLevel relation, bool isCollaborator, bool isLivingWithPlayer) =>
+        (Season == 0 || Season.HasFlag(time.Season))
+        && (Weather == 0 || Weather.HasFlag(DataManager.get.saveGame.weather))
+        && (Relation == 0 || Relation.HasFlag(relation))
+        && Allows(IsLivingWithPlayer, isLivingWithPlayer)
+        && Allows(IsCollaborator, isCollaborator);
+
+    public PathCalendar? GetCurrentCalendar(GameDateTime time, SocialRelationLevel relation) => Calendars.Find(entry => entry.IsActive(time, relation));
+
+    static bool Allows(TripleBool wanted, bool value) => wanted == TripleBool.Indiferent || wanted == (value ? TripleBool.True : TripleBool.False);
+}

@@ -1,0 +1,215 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Walking a way section by section, and arriving.</summary>
+public sealed partial class WalkManager
+{
+    AICharacterControl _agent = null!;
+    float _defaultMoveSpeed;
+
+    /// <summary>Counts the orders given to the body. What an earlier one still had to do is dropped.</summary>
+    int placement;
+
+    public float GetMoveSpeed() => _defaultMoveSpeed;
+
+    public float GetSimulationMoveSpeed() => 2 * _defaultMoveSpeed;
+
+    bool IsShown => !_walkable.CharBase.IsHiding;
+
+    /// <summary>Goes on from where the character stands: along the way, or back to their place.</summary>
+    public void Resume()
+    {
+        if (IsLocked)
+            ResumeLocked();
+        else if (_activeRoutine is { } routine)
+            LoadWalkSection(routine);
+        else if (!IsShown)
+            ApplyLastWalkpoint(Destination, warpToWalkpoint: true);
+        else if (GetWalkpoint(Destination) is not { } place)
+            WalkOff();
+        else if (!_walkable.CharBase.IsOnAnchor(place.Name))
+            ActiveAgent(place.Object.Position, place.Object.Rotation, () => ApplyLastWalkpoint(Destination, warpToWalkpoint: false));
+    }
+
+    /// <summary>Lets the character dissolve, and keeps them out of everybody's way.</summary>
+    public void HideNPC(bool immediately, Action? onFinished = null)
+    {
+        placement++;
+        _agent.ResetTarget();
+        _walkable.HideNPC(immediately, Unless(() => _walkable.WarpToPosition(_defaultPosition, Quaternion.Identity, onFinished)));
+    }
+
+    /// <summary>Lets the character take the place at the end of their way. Behind a door or elsewhere, they are out of sight.</summary>
+    public void ApplyLastWalkpoint(WalkPointName? name, bool warpToWalkpoint, Action? onFinished = null)
+    {
+        var place = GetWalkpoint(name);
+        if (place is null or { isEnterExit: true })
+        {
+            HideNPC(immediately: UILoading.IsActive);
+            onFinished?.Invoke();
+            return;
+        }
+
+        placement++;
+        bool warps = warpToWalkpoint || !IsShown;
+        _walkable.ShowNPC(immediately: UILoading.IsActive);
+        if (warps)
+            _walkable.WarpToWalkpoint(place, applyAnchorPosition: true, onFinished);
+        else
+            _walkable.ApplyWalkpoint(place, onFinished);
+    }
+
+    protected override void EachFrame()
+    {
+        if (_isLoadingScene || QuorelController.IsLoading)
+        {
+            _agent.Pace = 0;
+            return;
+        }
+
+        // Scripted scenes stop the clock and still need people who walk.
+        int scale = IsLocked && TimeManager.get.TimeIsPaused ? 1 : (int)TimeManager.get.TimeScale;
+        _agent.Pace = _isForced ? 1 : PaceAt(scale);
+        if (_isForced || (IsLocked ? TopLock!.Routine : _activeRoutine) is not { } routine)
+            return;
+        if (routine.SectionRate < 1)
+            Advance(routine, scale);
+        else if (!routine.IsInLastSection)
+        {
+            routine.PathIndex++;
+            routine.SectionRate = 0;
+            LoadWalkSection(routine);
+        }
+        else if (IsLocked)
+            FinishLockedRoute(TopLock!);
+        else
+        {
+            _activeRoutine = null;
+            ApplyLastWalkpoint(Destination, warpToWalkpoint: false);
+        }
+    }
+
+    /// <summary>Legs do not keep up with a racing clock.</summary>
+    static float PaceAt(int timeScale) =>
+        timeScale switch
+        {
+            5 => 4,
+            10 => 8,
+            20 => 12,
+            50 => 20,
+            _ => timeScale,
+        };
+
+    void Advance(WalkRoutine routine, int timeScale)
+    {
+        float length = routine.Section.distance;
+        if (routine.Section.scene != CurrentScene)
+            routine.SectionRate = length is <= 0 or float.PositiveInfinity
+                ? 1
+                : MathF.Min(1, routine.SectionRate + GetSimulationMoveSpeed() * Host.Clock.Delta * timeScale / length);
+        else if (_agent is { hasTarget: true, agent: { HasPath: true } agent } && length > 0)
+            // Only arriving ends a section that is walked in sight.
+            routine.SectionRate = Math.Clamp(1 - agent.RemainingDistance / length, 0, 0.99f);
+    }
+
+    void LoadWalkSection(WalkRoutine routine)
+    {
+        Trace($"LoadWalkSection( {routine.PathIndex} ) => \"{routine.Current}\" to \"{routine.Next}\"");
+        if (GetWalkpoint(routine.Next) is not { } next)
+        {
+            HideNPC(immediately: false);
+            if (routine.Section.scene == CurrentScene)
+                routine.SectionRate = 1;
+            return;
+        }
+
+        // One who comes from another place appears at the end of the section: its door, or the tram.
+        if (!IsShown)
+        {
+            placement++;
+            _walkable.WarpToWalkpoint(GetWalkpoint(routine.Current) ?? next, applyAnchorPosition: false);
+            _walkable.ShowNPC(immediately: false);
+        }
+        WalkSection(routine, next);
+    }
+
+    void WalkSection(WalkRoutine routine, WalkPoint next)
+    {
+        if (routine.IsInLastSection)
+            next.positionAnchor?.ForceFree();
+        // Nobody turns round in a door.
+        bool passes = next.isEnterExit || !routine.IsInLastSection;
+        ActiveAgent(next.Object.Position, passes ? null : next.Object.Rotation, () => routine.SectionRate = 1);
+    }
+
+    /// <summary>Gets up and walks there.</summary>
+    void ActiveAgent(Vector3 position, Quaternion? rotation, Action? onArrival)
+    {
+        placement++;
+        var arrive = Unless(() => onArrival?.Invoke());
+        _walkable.RestorePositionAnchor(
+            Unless(() =>
+            {
+                _agent.SetFaceTarget(null);
+                _walkable.CharBase.EnableWalking(tired: false, 0.2f, resumeMovement: true);
+                _agent.SetTarget(position, rotation, arrive);
+            })
+        );
+    }
+
+    /// <summary>One who belongs elsewhere by now leaves by the nearest way out.</summary>
+    void WalkOff()
+    {
+        if (IsShown && Host.Scenes.FindAll<WalkPoint>().Where(IsWayOut).MinBy(point => Vector3.Distance(point.Object.Position, Object.Position)) is { } exit)
+            ActiveAgent(exit.Object.Position, null, () => HideNPC(immediately: false));
+        else
+            HideNPC(immediately: false);
+    }
+
+    static bool IsWayOut(WalkPoint point) => point.isEnterExit || (point.defaultAnchor && point.Get<InteractiveScene>() != null);
+
+    /// <summary>Stops where the character is.</summary>
+    void DeactiveAgent()
+    {
+        placement++;
+        _agent.ResetTarget();
+    }
+
+    /// <summary>Shows the character as far along the section as they have come unseen, and lets them walk on.</summary>
+    void MoveToRightPosition(WalkRoutine routine)
+    {
+        if (GetWalkpoint(routine.Current) is not { } from || GetWalkpoint(routine.Next) is not { } to)
+        {
+            LoadWalkSection(routine);
+            return;
+        }
+
+        var way = NavigationWorld.FindPath(from.Object.Position, to.Object.Position);
+        var (position, heading) = (from.Object.Position, from.Object.Forward);
+        float walked = way.Length * routine.SectionRate;
+        for (int i = 1; i < way.Corners.Count && walked > 0; i++)
+        {
+            heading = way.Corners[i] - way.Corners[i - 1];
+            position = way.Corners[i - 1] + heading * MathF.Min(1, walked / MathF.Max(heading.Length(), 0.001f));
+            walked -= heading.Length();
+        }
+        _walkable.WarpToPosition(position, SceneObject.TurnAlong(heading with { Y = 0 }) ?? Quaternion.Identity);
+        _walkable.ShowNPC(immediately: true);
+        WalkSection(routine, to);
+    }
+
+    /// <summary>A step that is taken only if no other order has come meanwhile.</summary>
+    Action Unless(Action step)
+    {
+        int order = placement;
+        return () =>
+        {
+            if (order == placement)
+                step();
+        };
+    }
+}

@@ -1,0 +1,171 @@
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Gives them something to say.</summary>
+public sealed class SFDialogue : SpawnFeature
+{
+    [Authored]
+    DialogueGraph? Dialogue;
+
+    [Authored]
+    bool onlyEmptyHands = true;
+
+    NPCMarker? marker;
+
+    protected override void OnSpawnNPC()
+    {
+        if (Dialogue == null)
+            return;
+        if (Body.Get<NPCController>() is { } named)
+            named.SetForcedDialogue(Dialogue);
+        else if (Body.Get<RandomCharacterController>() is { } passerby)
+            passerby.SetForcedDialogue(Dialogue, onlyEmptyHands);
+        else
+        {
+            marker = new NPCMarker(Body.Object);
+            marker.Show(NPCTooltipIcon.Meet);
+            Body.Get<InteractiveMultipleContextualCustom>()!.AddListener(InputManager.inputs.Walking.InteractionSouth, NPCTexts.Talk, Talk, onlyEmptyHands);
+        }
+    }
+
+    protected override void OnDespawnNPC() => marker?.Show(null);
+
+    void Talk()
+    {
+        marker!.Show(null);
+        GameStateDialogue.LaunchDialogue(Dialogue, ClipcasterID.None, body: Body, applyTalk: true);
+    }
+}
+
+/// <summary>One of the town's people or a guest cannot be spoken to.</summary>
+public sealed class SFDisableInteraction : SpawnFeature
+{
+    protected override void OnSpawnNPC() => Body.Get<NPCController>()?.SetNPCInteractability(false);
+
+    protected override void OnDespawnNPC() => Body.Get<NPCController>()?.SetNPCInteractability(true);
+}
+
+public sealed class SFLookAt : SpawnFeature
+{
+    [Authored]
+    SceneObject? lookAtGO;
+
+    protected override void OnSpawnNPC() => Body.Get<Attention>()!.FixOn(lookAtGO);
+
+    protected override void OnDespawnNPC() => Body.Get<Attention>()!.FixOn(null);
+}
+
+/// <summary>After turning to the player they go back to their spot.</summary>
+public sealed class SFRestoreAnchor : SpawnFeature
+{
+    protected override void OnSpawnNPC()
+    {
+        Body.Get<StoryNPCController>()?.onReactiveWalk += Restore;
+        Body.Get<RandomCharacterController>()?.onReactiveWalk += Restore;
+    }
+
+    protected override void OnDespawnNPC()
+    {
+        Body.Get<StoryNPCController>()?.onReactiveWalk -= Restore;
+        Body.Get<RandomCharacterController>()?.onReactiveWalk -= Restore;
+    }
+
+    void Restore()
+    {
+        if (Body.Get<StoryNPCController>() is { } local)
+            local.ForceMoveNPC(Object.Id, Object.Position, Object.Rotation);
+        else
+            Body.aiCharacter!.SetTarget(Object);
+    }
+}
+
+/// <summary>A sign over their head that invites the player to come.</summary>
+public sealed class SFStoryUnkownTooltip : SpawnFeature
+{
+    [Authored]
+    float showDelay;
+
+    NPCMarker? marker;
+
+    protected override void OnSpawnNPC()
+    {
+        marker = new NPCMarker(Body.Object);
+        CallLater(showDelay, () => marker.Show(NPCTooltipIcon.Meet));
+    }
+
+    protected override void OnDespawnNPC() => marker?.Show(null);
+}
+
+/// <summary>A line over their head.</summary>
+public sealed class SFTextTooltip : SpawnFeature
+{
+    [Authored]
+    LocaleKey? localeKey;
+
+    [Authored]
+    float showDelay;
+
+    Ui.UIWorldTooltipsText? line;
+
+    protected override void OnSpawnNPC()
+    {
+        if (localeKey != null)
+            CallLater(
+                showDelay,
+                () => line = NPCManager.get.ShowNPCSpeakingText(Body.Get<NPCController>()?.ClipcasterId ?? ClipcasterID.None, Body.Object, localeKey.key)
+            );
+    }
+
+    protected override void OnDespawnNPC() => line.OrNull()?.Hide();
+}
+
+/// <summary>Makes them worth filming. What they were worth before stays when they leave.</summary>
+public sealed class SFTrends : SpawnFeature
+{
+    [Authored]
+    List<TrendName> Trends = [];
+
+    [Authored]
+    List<Screenplay> Screenplays = [];
+
+    (List<TrendName>? Trends, List<Screenplay>? Screenplays, bool Enabled) before;
+
+    InterestObject Interest => Body.Get<InterestObject>()!;
+
+    protected override void OnSpawnNPC()
+    {
+        before = (Interest.trends, Interest.screenplays, Interest.Enabled);
+        (Interest.trends, Interest.screenplays, Interest.Enabled) = (
+            [.. (before.Trends ?? []).Union(Trends)],
+            [.. (before.Screenplays ?? []).Union(Screenplays)],
+            true
+        );
+    }
+
+    protected override void OnDespawnNPC() => (Interest.trends, Interest.screenplays, Interest.Enabled) = before;
+}
+
+/// <summary>Lets a graph hear its events for them.</summary>
+public sealed class SFVisualLogic : SpawnFeature
+{
+    [Authored]
+    VisualLogic? Logic;
+
+    VisualLogic? before;
+
+    VisualLogicListener Listener => Body.Object.GetOrAdd<VisualLogicListener>();
+
+    protected override void OnSpawnNPC()
+    {
+        before = Listener.logic;
+        Listener.SetLogic(Logic ?? before);
+    }
+
+    protected override void OnDespawnNPC() => Listener.SetLogic(before);
+}

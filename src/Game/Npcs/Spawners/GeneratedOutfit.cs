@@ -1,0 +1,68 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>How a person who is made up on the spot is dressed: by chance from the catalogue, within some styles.</summary>
+public sealed class GeneratedOutfit
+{
+    /// <summary>About one in ten of the pieces that one can do without is worn.</summary>
+    const float ChanceOfExtra = 0.1f;
+
+    public static readonly IReadOnlyList<InventoryItemType> RequiredBodyPartTypes =
+    [
+        InventoryItemType.Skin,
+        InventoryItemType.Hair,
+        InventoryItemType.Eyes,
+        InventoryItemType.Mouth,
+        InventoryItemType.Torso,
+        InventoryItemType.Legs,
+        InventoryItemType.Shoes,
+    ];
+
+    public static readonly IReadOnlyList<InventoryItemType> OptBodyPartTypes =
+    [
+        InventoryItemType.Mask,
+        InventoryItemType.Hat,
+        InventoryItemType.Piercing,
+        InventoryItemType.TattooHead,
+        InventoryItemType.TattooTorso,
+        InventoryItemType.TattooLegs,
+        InventoryItemType.Headphones,
+        InventoryItemType.Dress,
+        InventoryItemType.FacialFeature,
+        InventoryItemType.Beard,
+        InventoryItemType.Glasses,
+    ];
+
+    /// <summary>The styles that the clothes may have; none allows all. With costumes alone, one is always worn.</summary>
+    [Authored]
+    List<TrendName> validTrends = [TrendName.casual, TrendName.formal, TrendName.sport];
+
+    /// <summary>Put on over what is drawn.</summary>
+    [Authored]
+    public List<ItemID> NPCBodyParts { get; private set; } = [];
+
+    public List<ItemID> GenerateBodyParts(ESex sex)
+    {
+        var (random, catalogue) = (GameHost.Current.Random, DataManager.get.db.ItemData);
+        bool allowsDress = !NPCBodyParts.Exists(part => catalogue.GetByID(part.ToString())?.type is InventoryItemType.Legs or InventoryItemType.Torso);
+        var extras = OptBodyPartTypes.Where(type =>
+            type == InventoryItemType.Dress ? allowsDress && (validTrends is [TrendName.cosplay] || random.Chance(ChanceOfExtra)) : random.Chance(ChanceOfExtra)
+        );
+        return
+        [
+            .. RequiredBodyPartTypes
+                .Concat(extras)
+                .Select(type => catalogue.All(item => item.valid_for_randoms && item.type == type && (item.sex & (int)sex) != 0 && HasValidStyle(item)))
+                .Where(candidates => candidates.Count > 0)
+                .Select(candidates => random.Pick(candidates).ItemID),
+        ];
+    }
+
+    bool HasValidStyle(ItemData item) =>
+        item.type is not (InventoryItemType.Shoes or InventoryItemType.Legs or InventoryItemType.Torso or InventoryItemType.Dress)
+        || validTrends.Count == 0
+        || validTrends.Exists(style => style == item.trend_0 || style == item.trend_1 || style == item.trend_2);
+}

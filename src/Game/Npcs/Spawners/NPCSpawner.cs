@@ -1,0 +1,262 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>
+/// Puts one person where it stands and keeps them there until it goes itself: somebody made up on the spot, a passer-by, one
+/// of the town's people or a guest. The <see cref="SpawnFeature"/>s beside it give them something to do.
+/// </summary>
+public sealed class NPCSpawner : QuorelInitializer
+{
+    /// <summary>They look at nobody.</summary>
+    [Authored]
+    bool ignoreLookAt;
+
+    /// <summary>Of the four kinds, the first that is asked for counts.</summary>
+    [Authored]
+    bool SpawnCustomNPC,
+        SpawnRandomNPC,
+        SpawnStoryNPC,
+        SpawnTalentNPC;
+
+    [Authored]
+    CullingMode CullingMode;
+
+    /// <summary>Drawn by chance unless it is one of the two.</summary>
+    [Authored]
+    ESex CustomNPCSex;
+
+    [Authored]
+    GeneratedOutfit outfit = new();
+
+    /// <summary>What the passer-by has to be like. At least one of the three needs a value.</summary>
+    [Authored]
+    RandomNPCAge RandomNPCAge;
+
+    [Authored]
+    RandomNPCDressing RandomNPCDressing;
+
+    [Authored]
+    ESex RandomNPCSex;
+
+    [Authored]
+    bool canInteract = true;
+
+    /// <summary>The passer-by stands exactly here, also where nobody can walk.</summary>
+    [Authored]
+    bool disableNavMesh;
+
+    /// <summary>A name for the passer-by. One who has it already is brought here.</summary>
+    [Authored]
+    string keyIdentifier = "";
+
+    /// <summary>Spawners of one group share out the looks evenly.</summary>
+    [Authored]
+    string? RandomGroupId;
+
+    [Authored]
+    ClipcasterID StoryNPCId;
+
+    /// <summary>They come only from the <see cref="minimumRelation"/> on.</summary>
+    [Authored]
+    bool useRelationLevel;
+
+    [Authored]
+    SocialRelationLevel minimumRelation = SocialRelationLevel.Unknown;
+
+    /// <summary>Takes whoever owns the channel at the <see cref="Rank"/>.</summary>
+    [Authored]
+    bool SpawnChannelOwner;
+
+    [Authored]
+    int Rank = 1;
+
+    /// <summary>Takes the player's closest friend within the levels, or the one so many places behind.</summary>
+    [Authored]
+    bool SpawnFriend;
+
+    [Authored]
+    int FriendIndex;
+
+    [Authored]
+    SocialRelationLevel minRelationLevel,
+        maxRelationLevel = SocialRelationLevel.Married;
+
+    [Authored]
+    List<ClipcasterID> excludeList = [];
+
+    CharacterBase? placed;
+
+    [Authored]
+    public ClipcasterID TalentId { get; set; }
+
+    [Authored]
+    public AuthoredEvent<SceneObject> OnSpawn { get; private set; } = new();
+
+    [Authored]
+    public AuthoredEvent<SceneObject> OnDespawn { get; private set; } = new();
+
+    static DAO Tables => DataManager.get.db;
+    static RandomNPCManager Passersby => NPCManager.get.randomNPC;
+
+    public CharacterBase? GetNPCSpawnedCharacterBase() => placed.OrNull();
+
+    /// <summary>Puts another of the town's people here, in place of whoever it has.</summary>
+    public void Respawn(ClipcasterID storyNPC)
+    {
+        Unload();
+        (SpawnCustomNPC, SpawnRandomNPC, SpawnStoryNPC, StoryNPCId) = (false, false, true, storyNPC);
+        Place(LoadStoryNPC());
+    }
+
+    protected override void InitImpl()
+    {
+        if (!IsActive)
+            return;
+        if (SpawnChannelOwner)
+            ChooseByChannelOwner();
+        else if (SpawnFriend)
+            ChooseByFriendship();
+
+        if (SpawnCustomNPC)
+            Place(LoadGeneratedNPC());
+        else if (SpawnRandomNPC)
+            Place(LoadRandomNPC());
+        else if (SpawnStoryNPC)
+            Place(LoadStoryNPC());
+        else if (SpawnTalentNPC)
+            Place(LoadTalentNPC());
+        else
+        {
+            // Having few friends is no fault of the content.
+            if (!SpawnFriend)
+                Log.Error("No NPC type is selected so no NPC will be spawned", this);
+            Object.SetActive(false);
+        }
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        Unload();
+    }
+
+    void ChooseByChannelOwner()
+    {
+        var channel = Tables.Channel.First(row => row.ranking == Rank);
+        SpawnRandomNPC = false;
+        SpawnStoryNPC = channel is { owner: not ClipcasterID.Random };
+        SpawnCustomNPC = !SpawnStoryNPC;
+        StoryNPCId = channel?.owner ?? ClipcasterID.None;
+        CustomNPCSex = Tables.RandomNameGenerator.First(row => row.name == channel?.name) is { type: GeneratedNameType.CharacterNameFemale }
+            ? ESex.Female
+            : ESex.Male;
+    }
+
+    void ChooseByFriendship()
+    {
+        var friend = DataManager
+            .get.relations.GetContactsList(minRelationLevel)
+            .Where(character => character.relation_level <= maxRelationLevel && !excludeList.Contains(character.id))
+            .OrderByDescending(character => character.relation_level)
+            .ElementAtOrDefault(FriendIndex);
+        (SpawnCustomNPC, SpawnRandomNPC, SpawnStoryNPC, StoryNPCId) = (false, false, friend != null, friend?.id ?? ClipcasterID.None);
+    }
+
+    CharacterBase LoadGeneratedNPC()
+    {
+        var sex = CustomNPCSex is ESex.Male or ESex.Female ? CustomNPCSex : Host.Random.Pick([ESex.Male, ESex.Female]);
+        var holder = NPCManager.get.customNPC!.Instantiate<NPCSpawnerCustom>(Object)!;
+        holder.ActivateGeneratedCosmetic(
+            sex,
+            outfit.GenerateBodyParts(sex),
+            GeneratedOutfit.RequiredBodyPartTypes,
+            GeneratedOutfit.OptBodyPartTypes,
+            outfit.NPCBodyParts,
+            CullingMode,
+            out _
+        );
+        return holder.BringToLife(sex);
+    }
+
+    CharacterBase? LoadRandomNPC()
+    {
+        if (RandomNPCAge == 0 && RandomNPCDressing == 0 && RandomNPCSex == 0)
+            return null;
+        var person =
+            Passersby.GetRandomNPC(keyIdentifier)
+            ?? Passersby.SpawnOneRandomCharacter(
+                Object.Position,
+                Object.Rotation,
+                Passersby.GetValidCosmetic(RandomNPCSex, RandomNPCAge, RandomNPCDressing, RandomGroupId),
+                !disableNavMesh
+            );
+        if (person == null)
+            return null;
+        if (disableNavMesh)
+            person.agent.agent!.Enabled = false;
+        person.charBase.thirdPersonCharacter!.Warp(Object);
+        if (keyIdentifier != "")
+            Passersby.RegisterRandomNPC(keyIdentifier, person);
+        Appear(person.charBase);
+        person.charBase.interactive!.Enabled = canInteract;
+        return person.charBase;
+    }
+
+    CharacterBase? LoadStoryNPC()
+    {
+        if (NPCManager.get.GetStoryNPCByID(StoryNPCId) is not { } npc || (useRelationLevel && npc.GetRelationLevel() < minimumRelation))
+            return null;
+        npc.LockStoryNPC(Object.Id, WalkManager.Scripted);
+        npc.HideNPC(immediately: true);
+        npc.WarpToPosition(Object.Position, Object.Rotation);
+        npc.ShowNPC(immediately: UILoading.IsActive);
+        return npc.CharBase;
+    }
+
+    CharacterBase? LoadTalentNPC()
+    {
+        var guest = NPCManager.get.GetTalentNPCByID(TalentId, createIfNotFound: true);
+        guest?.WarpTo(Object.Position, Object.Rotation);
+        return guest?.CharBase;
+    }
+
+    /// <summary>One who comes during a visit does not pop into view.</summary>
+    static void Appear(CharacterBase body)
+    {
+        if (UILoading.IsActive)
+            return;
+        body.VanishOrShow(isHide: true, immediately: true);
+        body.VanishOrShow(isHide: false, immediately: false);
+    }
+
+    void Place(CharacterBase? body)
+    {
+        if ((placed = body) == null)
+            return;
+        if (ignoreLookAt)
+            body!.ikControl!.Enabled = false;
+        OnSpawn.Invoke(body!.Object);
+    }
+
+    void Unload()
+    {
+        // With the game everybody ends, and nobody needs to be given back.
+        if (placed.OrNull() is not { } body || !NPCManager.get.Exists())
+            return;
+        placed = null;
+        body.ikControl!.Enabled = true;
+        OnDespawn.Invoke(body.Object);
+        if (body.Get<StoryNPCController>() is { } local)
+            local.UnlockStoryNPC(Object.Id, restorePosition: false, clearForcedDialogue: true);
+        else if (body.Get<RandomCharacterController>() is { } passerby)
+        {
+            Passersby.RemoveRandomNPC(keyIdentifier);
+            passerby.GoHome();
+        }
+        else if (body.Get<TalentNPCController>() is { } guest)
+            guest.HideNPC(immediately: false);
+    }
+}

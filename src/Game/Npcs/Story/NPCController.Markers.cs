@@ -1,0 +1,95 @@
+using System.Globalization;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>What stands over their head, one thing at a time: a line, a filling heart, or a sign that they have something for the player.</summary>
+public abstract partial class NPCController
+{
+    static readonly Wait refresh = Wait.Seconds(0.3f);
+
+    FrameTask? marking;
+
+    /// <summary>A line or a heart, which the sign makes way for.</summary>
+    UIWorldTooltipsBase? passing;
+
+    NPCMarker Marker => field ??= new(Object);
+
+    /// <summary>Shows a line over their head.</summary>
+    public void Say(LocaleKey line)
+    {
+        Marker.Show(null);
+        passing.OrNull()?.Hide();
+        passing = NPCManager.get.ShowNPCSpeakingText(ClipcasterId, Object, line.key);
+    }
+
+    /// <summary>From now on the signs come and go by themselves.</summary>
+    public void ShowNPCIcons()
+    {
+        if (marking is not { IsFinished: false })
+            marking = Run(KeepIcons());
+    }
+
+    public void HideNPCIcons()
+    {
+        marking?.Stop();
+        Marker.Show(null);
+        passing.OrNull()?.Hide();
+    }
+
+    IEnumerator<Wait?> KeepIcons()
+    {
+        while (true)
+        {
+            yield return refresh;
+            if (GameStateManager.get.currentState is not GameStateIdleBase || passing.OrNull() is { Object.ActiveSelf: true })
+                continue;
+            passing = ShowHeart();
+            // The hints of what can be done stand in the same place.
+            Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : Sign());
+        }
+    }
+
+    NPCTooltipIcon? Sign() =>
+        MissionManager.get.IsThisDeliveryForMe(ClipcasterId) ? NPCTooltipIcon.Order
+        : IsExpecting(null) ? NPCTooltipIcon.Mission
+        : forcedDialogue != null ? NPCTooltipIcon.Dialog
+        : !Row.IsKnown ? NPCTooltipIcon.Meet
+        : null;
+
+    /// <summary>Whether an open mission sends the player to them with this item; without one, for any reason.</summary>
+    bool IsExpecting(ItemID? item)
+    {
+        var open = MissionManager.get.Opened;
+        for (int i = 0; i < open.Count; i++)
+            if (open[i] is NPCMissionLogic mission)
+                foreach (var extra in mission.extraDialogues)
+                    if (extra.npc == ClipcasterId && extra.IsAvailable && (item is null ? !extra.viewed : extra.Wants(item)))
+                        return true;
+        return false;
+    }
+
+    /// <summary>All that has changed since the player last saw them fills one heart.</summary>
+    UIWorldTooltipsHeart? ShowHeart()
+    {
+        var notifications = NotificationManager.get;
+        const NotificationQueueType queue = NotificationQueueType.FriendRelationLevelChanged;
+        if (notifications.GetNotifications(queue).Count == 0 || notifications.GetNotifications(queue).Find(IsTheirs) is not { } first)
+            return null;
+        notifications.RemoveNotificationQueue(queue, IsTheirs, removedCallback: true);
+        var heart = UIManager.get.WorldTooltips?.GetWorldHeart(Object.Id, Object.Position);
+        heart?.SetTooltipIcon(
+            Object,
+            int.Parse(first.param1, CultureInfo.InvariantCulture),
+            Row.relation_points,
+            Enum.Parse<SocialRelationLevel>(first.extra_data),
+            Row.relation_level
+        );
+        return heart;
+    }
+
+    bool IsTheirs(Notification news) => news.owner == ClipcasterId;
+}

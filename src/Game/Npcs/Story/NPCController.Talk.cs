@@ -1,0 +1,131 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Stopping for the player, and talking.</summary>
+public abstract partial class NPCController
+{
+    /// <summary>Seconds for which somebody waits to be spoken to before they go on with their day.</summary>
+    const float Courtesy = 8;
+
+    /// <summary>What they say when the player speaks to them as a stranger.</summary>
+    [Authored]
+    DialogueGraph? introduction;
+
+    /// <summary>What they say when there is nothing else.</summary>
+    [Authored]
+    DialogueGraph? smallTalk;
+
+    DialogueGraph? forcedDialogue;
+
+    /// <summary>Raised when they go on with their own business after the player has left them.</summary>
+    public event Action? onReactiveWalk;
+
+    /// <summary>They have stopped for the player.</summary>
+    public bool IsInteracting => Patience.IsWaiting;
+
+    protected InteractiveMultipleContextualCustom Offers => field ??= Get<InteractiveMultipleContextualCustom>()!;
+
+    /// <summary>What their routine has them say at this hour.</summary>
+    protected virtual DialogueGraph? RoutineDialogue => null;
+
+    NPCInteractor Interactor => field ??= Get<NPCInteractor>()!;
+    Patience Patience => field ??= new(this, () => Interactor.IsActiveStartup);
+
+    /// <summary>Takes the place of everything else that they could say; none ends that.</summary>
+    public void SetForcedDialogue(DialogueGraph? graph) => forcedDialogue = graph;
+
+    /// <summary>The player has come near.</summary>
+    public void InteractionEnter()
+    {
+        if (GameStateManager.get.currentState is GameStateIdleBase)
+            Hold();
+        (UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons) as UIShortcutsPopup)?.ShowRelation(ClipcasterId);
+    }
+
+    public void InteractionExit() => Patience.PlayerLeft();
+
+    public void Talk() => Approach(Converse);
+
+    protected virtual void AddOffers()
+    {
+        Offers.Entered += InteractionEnter;
+        Offers.Exited += InteractionExit;
+        Offers.AddListener(InputManager.inputs.Walking.InteractionSouth, () => (Held == null ? NPCTexts.Talk : NPCTexts.Give).key, TalkOrGive);
+    }
+
+    /// <summary>They stop what they are doing for the player.</summary>
+    protected virtual void WhenHeld() { }
+
+    /// <summary>They are free to go on.</summary>
+    protected virtual void WhenReleased() { }
+
+    /// <summary>Forgets the player, because something else needs them.</summary>
+    protected void StopInteracting()
+    {
+        Interactor.StopInteraction(complete: false);
+        Attention.StopFacing();
+        Patience.Stop();
+    }
+
+    protected void Approach(Action then)
+    {
+        Hold();
+        Interactor.StartInteraction(then);
+    }
+
+    protected void Hold()
+    {
+        if (!IsInteracting)
+            WhenHeld();
+        Patience.Wait(
+            Courtesy,
+            () =>
+            {
+                WhenReleased();
+                onReactiveWalk?.Invoke();
+            }
+        );
+    }
+
+    void TalkOrGive()
+    {
+        if (Held is { } item)
+            Give(item);
+        else
+            Talk();
+    }
+
+    void Converse()
+    {
+        var missions = MissionManager.get;
+        var dialogue = forcedDialogue ?? missions.IsThereADialogueForMe(ClipcasterId, null);
+        var own = dialogue == null ? missions.GetOpenMissionFromNPC(ClipcasterId) : null;
+        dialogue ??= own?.pendingDialogue ?? (Row.IsKnown ? null : introduction) ?? RoutineDialogue ?? smallTalk;
+        GameStateDialogue.LaunchDialogue(dialogue, ClipcasterId, applyTalk: true, whenOver: () => TellClue(own));
+    }
+
+    static void TellClue(NPCMissionLogic? mission)
+    {
+        if (mission?.droneClue is { key.Length: > 0 } clue && MissionManager.get.IsActiveMission(mission))
+            Notify(NotificationQueueType.DroneTalk, clue);
+    }
+
+    static void Notify(NotificationQueueType queue, LocaleKey text) =>
+        NotificationManager.get.AddNotification(
+            new Notification
+            {
+                notification_queue = queue,
+                text = text.key,
+                expiry_date = TimeManager.get.Time.Value + 0.2f,
+            },
+            true
+        );
+}

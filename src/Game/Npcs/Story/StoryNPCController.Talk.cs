@@ -1,0 +1,58 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>What only the town's people do with the player: they leave their routine for a while, can be followed, and kiss.</summary>
+public sealed partial class StoryNPCController
+{
+    static readonly GlobalVars socivaInstalled = GlobalVars.Parse("intro_phone_app_glimmo_installed");
+
+    /// <summary>Once for each time that the player comes near, since the hints ask in every frame.</summary>
+    LocaleKey? followOffer;
+
+    /// <summary>On their way they have no time for what belongs to the place that they head to.</summary>
+    protected override DialogueGraph? RoutineDialogue => (Walk.IsBusy() ? Walk.GetDefaultCalendar() : Walk.GetActiveCalendar())?.Dialogue;
+
+    public void Kiss() => Approach(() => GameStateKiss.Begin(clipcasterID));
+
+    protected override void AddOffers()
+    {
+        base.AddOffers();
+        var keys = InputManager.inputs.Walking;
+        Offers.AddListener(
+            keys.InteractionWest,
+            () => Row.relation_level >= SocialRelationLevel.Mate && PlayerManager.get.EquippedItem == null ? NPCTexts.Kiss.key : null,
+            Kiss
+        );
+        Offers.AddListener(keys.InteractionNorth, () => followOffer?.key, Follow);
+        Offers.Entered += () =>
+            followOffer =
+                !Row.IsKnown || DataManager.get.db.Variable.GetVariable(socivaInstalled.ToString()) == 0 ? null
+                : SocivaFollowerDAO.IsFollowing(clipcasterID) ? NPCTexts.Unfollow
+                : NPCTexts.Follow;
+    }
+
+    protected override void WhenHeld()
+    {
+        bool isOnTheWay = !Walk.IsLocked && !CharBase.IsOnOrMovingToAnchor;
+        Walk.LockStoryNPC(Object.Id, 0);
+        if (isOnTheWay)
+            LookAtPlayer(true);
+    }
+
+    protected override void WhenReleased()
+    {
+        Walk.UnlockStoryNPC(Object.Id, restorePosition: false);
+        if (!Walk.IsFollowingPath() || Walk.IsLocked)
+            Walk.Resume();
+    }
+
+    void Follow()
+    {
+        SocivaFollowerDAO.ToggleFollowing(clipcasterID);
+        GameStateManager.get.ChangeGameState("GameStateUISociva");
+    }
+}

@@ -1,0 +1,25 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Gives a character a second look, worn while its conditions hold.</summary>
+public sealed class StoryNPCCosmeticChanger : Component
+{
+    [Authored]
+    CustomFilter filter = new();
+
+    /// <summary>Worn in place of the usual pieces of the same kinds.</summary>
+    [Authored]
+    List<WornItem> bodySecondary = [];
+
+    bool wasValid;
+
+    public bool FiltersForChangeValid => filter.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
+
+    /// <summary>What is put on over the usual look now.</summary>
+    public IEnumerable<BodyPartToLoad> Pieces => FiltersForChangeValid ? bodySecondary.Select(piece => piece.Part) : [];
+
+    /// <summary>Whether the look is another than at the last call.</summary>
+    public bool Update() => wasValid != (wasValid = FiltersForChangeValid);
+}

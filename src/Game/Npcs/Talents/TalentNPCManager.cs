@@ -1,0 +1,49 @@
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Brings the guests: makes their figures when they are needed, and sends the next one to the player's door.</summary>
+public sealed class TalentNPCManager
+{
+    readonly List<TalentNPCController> _instances = [];
+
+    [Authored]
+    TalentSettings? _settings;
+
+    [Authored]
+    Dictionary<ClipcasterID, Template> _prefabs = [];
+
+    /// <summary>The guests who have a figure in this place.</summary>
+    public IEnumerable<TalentNPCController> Present => _instances.Where(talent => talent.Exists());
+
+    public static TrendName GetTalentTrend(ClipcasterID id) => DataManager.get.db.TrendData.GetByCharacter(id)?.trend ?? TrendName.None;
+
+    /// <summary>What a guest's figure is made from.</summary>
+    public Template? GetData(ClipcasterID id) => _prefabs.GetValueOrDefault(id);
+
+    public TalentNPCController? GetNPC(ClipcasterID id, bool createIfNotFound)
+    {
+        _instances.RemoveAll(talent => !talent.Exists());
+        if (_instances.Find(talent => talent._talentId == id) is { } present)
+            return present;
+        if (!createIfNotFound || GetData(id)?.Instantiate<TalentNPCController>() is not { } made)
+            return null;
+        _instances.Add(made);
+        return made;
+    }
+
+    public bool IsTalentUnlocked(ClipcasterID id) => _settings?.IsTalentUnlocked(id) == true;
+
+    public List<ClipcasterID> GetUnlockedTalentsID() => _settings?.GetUnlockedTalentsID() ?? [];
+
+    /// <summary>Lets the guest call whose day it is.</summary>
+    public void LaunchAvailableTalent()
+    {
+        var now = TimeManager.get.Time;
+        if (_settings?.GetNewActiveTalentData(now) is not { } talent || !talent.Launcher.IsValid(now, SceneManager.get.currentScene))
+            return;
+        Log.Info($"<color=brown>Launched talent {talent.Id}</color>");
+        talent.Start();
+    }
+}

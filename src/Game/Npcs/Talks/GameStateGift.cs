@@ -1,0 +1,63 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>The player hands what they hold to somebody.</summary>
+public sealed class GameStateGift : GameStateBase
+{
+    public static readonly StateName State = new("GameStateGift");
+
+    const float LongestTurn = 2,
+        Fade = 0.1f;
+
+    NPCController? receiver;
+
+    public ClipcasterID ClipcasterId { get; set; }
+
+    /// <summary>Called back in free roam, if the thing has changed hands.</summary>
+    public Action? OnComplete { get; set; }
+
+    public override void OnEnterImpl()
+    {
+        receiver = NPCManager.get.GetNPC(ClipcasterId);
+        if (receiver == null)
+        {
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            return;
+        }
+        InputManager.get.EnableActionMap(null);
+        (receiver as StoryNPCController)?.LockStoryNPC(GetHashCode(), 0);
+        Run(HandOver(PlayerManager.get.CharacterBase!, receiver.CharBase));
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl() => (receiver as StoryNPCController)?.ReturnToPlayer(GetHashCode());
+
+    IEnumerator<Wait?> HandOver(CharacterBase player, CharacterBase other)
+    {
+        var clock = GameHost.Current.Clock;
+        bool faces = false;
+        double end = clock.Time + LongestTurn;
+        receiver!.StartLookAt(player.Object, () => faces = true);
+        yield return player.Object.TurnTo(NPCInteractor.GetDesiredRotation(player.Object.Position, other.Object.Position), Fade);
+        yield return Wait.Until(() => faces || clock.Time >= end);
+
+        // The animation calls the picker at the moment at which the hands meet.
+        var item = PlayerManager.get.EquippedItem;
+        player.itemsPicker!.Receiver = other;
+        player.itemsPicker.GiftItemGetter = () => player.hooksManager!.EquippedItemInstance.OrNull()?.GetInChildren<Items.Item>() ?? item;
+        other.DisableWalking(disableNavMesh: false);
+        other.animator!.CrossFade(other.AnimReceiveItem.animation, Fade);
+        player.animator!.CrossFade(player.AnimGiftItem.animation, Fade);
+        yield return Wait.Seconds(MathF.Max(other.AnimReceiveItem.Duration, player.AnimGiftItem.Duration));
+
+        other.EnableWalking(tired: false, Fade, resumeMovement: true);
+        Log.Info("GameStateGift completed");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        OnComplete?.Invoke();
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>The player kisses their partner. On a day without any luck, one who has not married them turns away.</summary>
+public sealed class GameStateKiss : GameStateBase
+{
+    public static readonly StateName State = new("GameStateKiss");
+
+    const float TIME_IN_STATE = 20,
+        Fade = 0.2f;
+
+    /// <summary>Metres between the two, from which leaning brings the faces together.</summary>
+    const float Distance = 0.5f;
+
+    /// <summary>How much each looks at the other's mouth, over the length of the kiss.</summary>
+    [Authored]
+    Curve _lookAtWeightCurve = new();
+
+    [Authored]
+    AnimationDefinition _animPlayerPositiveKiss = new(),
+        _animPlayerNegativeKiss = new(),
+        _animClipcasterPositiveKiss = new(),
+        _animClipcasterNegativeKiss = new();
+
+    ClipcasterID ClipcasterId;
+    StoryNPCController? _npc;
+
+    public static void Begin(ClipcasterID partner)
+    {
+        GameStateManager.get.GetGameState<GameStateKiss>(State)!.ClipcasterId = partner;
+        GameStateManager.get.ChangeGameState(State);
+    }
+
+    public override void OnEnterImpl()
+    {
+        InputManager.get.PauseInputs();
+        _npc = NPCManager.get.GetStoryNPCByID(ClipcasterId);
+        if (_npc == null)
+        {
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            return;
+        }
+        _npc.LockStoryNPC(GetHashCode(), 0);
+        Run(Kiss(PlayerManager.get.CharacterBase!, _npc.CharBase));
+        After(
+            TIME_IN_STATE,
+            () =>
+            {
+                Log.Error("GameStateKiss: ChangeGameState by Time");
+                GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            }
+        );
+    }
+
+    public override void OnUpdateImpl() { }
+
+    public override void OnExitImpl()
+    {
+        InputManager.get.RestoreInputs();
+        if (_npc == null)
+            return;
+        foreach (var body in (CharacterBase?[])[PlayerManager.get.CharacterBase, _npc.CharBase])
+            body.OrNull()?.ikControl!.SetKissTarget(null, 0);
+        _npc.CharBase.EnableWalking(tired: false, Fade, resumeMovement: true);
+        _npc.ReturnToPlayer(GetHashCode());
+    }
+
+    /// <summary>The kiss itself, or the try, between two who stand face to face.</summary>
+    public IEnumerator<Wait?> Perform(CharacterBase player, CharacterBase partner, bool isReady)
+    {
+        var (own, theirs) = isReady ? (_animPlayerPositiveKiss, _animClipcasterPositiveKiss) : (_animPlayerNegativeKiss, _animClipcasterNegativeKiss);
+        player.DisableWalking(disableNavMesh: false);
+        partner.DisableWalking(disableNavMesh: false);
+        player.animator!.CrossFade(own.animation, Fade);
+        partner.animator!.CrossFade(theirs.animation, Fade);
+        var (a, b) = (player.Object.Position, partner.Object.Position);
+        var towards = NPCInteractor.GetDesiredRotation(a, b);
+        var half = Vector3.Transform(Vector3.UnitZ, towards) * Distance / 2;
+        player.Object.TurnTo(towards, Fade);
+        if (isReady)
+        {
+            player.Object.MoveTo((a + b) / 2 - half, 2 * Fade);
+            partner.Object.MoveTo((a + b) / 2 + half, 2 * Fade);
+        }
+
+        for (float played = 0; played < own.Duration; played += GameHost.Current.Clock.Delta)
+        {
+            float weight = isReady ? _lookAtWeightCurve.Evaluate(played / own.Duration) : 0;
+            player.ikControl!.SetKissTarget(partner.hooksManager!.mouth, weight);
+            partner.ikControl!.SetKissTarget(player.hooksManager!.mouth, weight);
+            yield return null;
+        }
+        player.ikControl!.SetKissTarget(null, 0);
+        partner.ikControl!.SetKissTarget(null, 0);
+    }
+
+    IEnumerator<Wait?> Kiss(CharacterBase player, CharacterBase partner)
+    {
+        yield return Wait.Callback(faces => _npc!.LookAtPlayer(true, faces));
+        var level = _npc!.GetRelationLevel();
+        bool isReady = level == SocialRelationLevel.Married || (level == SocialRelationLevel.Mate && DataManager.get.saveGame.luck > 0.5f);
+        Log.Info($"{ClipcasterId} is ready for kiss: {isReady}");
+
+        yield return Run(Perform(player, partner, isReady));
+        Log.Info("GameStateKiss: completed");
+        if (isReady)
+            _npc.Row.ApplySocialInteraction(SocialInteraction.Kiss);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Brings the player face to face with this person before a talk, a gift or a kiss. The player's keys rest meanwhile.</summary>
+public abstract class NPCInteractor : Component
+{
+    /// <summary>A squared distance within which the player stands on a point.</summary>
+    const float ERROR_DISTANCE = 0.01f;
+    const float LongestApproach = 4,
+        LongestRetreat = 1.5f,
+        LongestTurn = 0.5f,
+        Pause = 0.2f;
+
+    /// <summary>Metres at which the player is sent to stand. The squared distance that counts as near enough, too.</summary>
+    [Authored]
+    float _desiredDistance = 0.5f;
+
+    FrameTask? _routine;
+    Action? _onComplete;
+    GameStateBase? begunIn;
+
+    public bool IsActiveStartup { get; private set; }
+
+    /// <summary>Whether a player who stands far off walks up first.</summary>
+    protected abstract bool WalksUp { get; }
+
+    static PlayerManager Player => PlayerManager.get;
+
+    float SquaredDistance => GetDistance(Player.Player!.Position, Object.Position);
+
+    /// <summary>Squared, on the ground.</summary>
+    public static float GetDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).LengthSquared();
+
+    public static Quaternion GetDesiredRotation(Vector3 source, Vector3 target) =>
+        SceneObject.TurnAlong((target - source) with { Y = 0 }) ?? Quaternion.Identity;
+
+    /// <summary>Begins the approach; one that is under way ends without a word.</summary>
+    public void StartInteraction(Action onCompleteStartup)
+    {
+        _routine?.Stop();
+        (_onComplete, begunIn, IsActiveStartup) = (onCompleteStartup, GameStateManager.get.currentState, true);
+        InputManager.inputs.Walking.Disable();
+        Player.Interactor!.Enabled = false;
+        _routine = Run(Approach());
+    }
+
+    /// <param name="complete">Goes on with what the approach was for.</param>
+    public void StopInteraction(bool complete)
+    {
+        _routine?.Stop();
+        if (!IsActiveStartup)
+            return;
+        IsActiveStartup = false;
+        if (Player.OrNull()?.Player.Exists() != true)
+            return;
+        Player.CustomThirdPersonUserControl!.SetControlledByPlayer();
+        // A scene that has taken over decides itself when the player may walk.
+        if (GameStateManager.get.currentState is GameStateIdleBase)
+        {
+            InputManager.inputs.Walking.Enable();
+            Player.Interactor!.Enabled = true;
+        }
+        if (GameStateManager.get.currentState is GameStateIdle)
+            Player.EnableWalking();
+        if (complete)
+            _onComplete?.Invoke();
+    }
+
+    protected override void EachFrame()
+    {
+        if (IsActiveStartup && GameStateManager.get.currentState != begunIn)
+            StopInteraction(complete: false);
+    }
+
+    protected override void WhenDisabled() => StopInteraction(complete: false);
+
+    IEnumerator<Wait?> Approach()
+    {
+        var (player, control, attention) = (Player.Player!, Player.CustomThirdPersonUserControl!, Get<Attention>()!);
+        yield return Wait.Callback(standing => attention.Face(player, whenStanding: standing));
+
+        // One who rides stays where they are, and so does one on the other side of a counter.
+        if (begunIn is GameStateIdle)
+        {
+            Player.EnableWalking();
+            var away = Vector3.Transform(Vector3.UnitZ, GetDesiredRotation(Object.Position, player.Position));
+            var spot = (Object.Position + away * _desiredDistance) with { Y = player.Position.Y };
+            if (SquaredDistance < _desiredDistance * _desiredDistance * 0.6f)
+                // Backward steps along the way to the other lead away from them, face to face.
+                yield return Run(Walk("GroundedReverse", Object.Position, LongestRetreat, () => SquaredDistance >= _desiredDistance * _desiredDistance));
+            else if (WalksUp && SquaredDistance > _desiredDistance && NavigationWorld.IsClear(player.Position, spot))
+                yield return Run(
+                    Walk(
+                        "GroundedNPCInteraction",
+                        spot,
+                        LongestApproach,
+                        () => SquaredDistance <= _desiredDistance || GetDistance(player.Position, spot) <= ERROR_DISTANCE
+                    )
+                );
+        }
+
+        bool stopped = false;
+        control.SetTarget(player.Position, GetDesiredRotation(player.Position, Object.Position), () => stopped = true);
+        double end = Host.Clock.Time + LongestTurn;
+        yield return Wait.Callback(facing => attention.Face(player, facing));
+        yield return Wait.Until(() => stopped || Host.Clock.Time >= end);
+        yield return Wait.Seconds(Pause);
+        StopInteraction(complete: true);
+    }
+
+    IEnumerator<Wait?> Walk(string gait, Vector3 goal, float longest, Func<bool> isThere)
+    {
+        bool arrived = false;
+        double end = Host.Clock.Time + longest;
+        Player.animator!.CrossFade(gait, 0.1f);
+        Player.CustomThirdPersonUserControl!.SetTarget(goal, GetDesiredRotation(Player.Player!.Position, Object.Position), () => arrived = true);
+        yield return Wait.Until(() => arrived || isThere() || Host.Clock.Time >= end || !IsActiveStartup);
+    }
+}
+
+/// <summary>The player walks up to the town's people.</summary>
+public sealed class StoryNPCInteractor : NPCInteractor
+{
+    protected override bool WalksUp => true;
+}
+
+/// <summary>Guests talk from where the player stands.</summary>
+public sealed class TalentNPCInteractor : NPCInteractor
+{
+    protected override bool WalksUp => false;
+}

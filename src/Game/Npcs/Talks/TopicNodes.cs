@@ -1,0 +1,72 @@
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Logic;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>
+/// Small talk: takes one of the topics within it that fit the day and the friendship. What is special about today comes
+/// first, once; after that, whatever was said longest ago.
+/// </summary>
+public sealed class TopicsNode : DialogueNode
+{
+    readonly SentencePort topics = new() { HoldsAlternatives = true };
+    readonly Dictionary<TopicNode, (int Day, int Turn)> said = [];
+    int turns;
+
+    public override void Execute()
+    {
+        var speaker = Data.db.Clipcaster.GetByID(Run.Speaker);
+        var fitting = topics.Targets.Cast<TopicNode>().Where(topic => topic.Fits(speaker)).ToList();
+        fitting.Shuffle();
+        if (fitting.OrderByDescending(NewsIn).ThenBy(topic => said.GetValueOrDefault(topic).Turn).FirstOrDefault() is not { } chosen)
+            return;
+        said[chosen] = (Today, ++turns);
+        Logic.Enter(chosen);
+    }
+
+    protected override string? FindProblem() =>
+        Needs(topics is { IsWritten: true, Targets.Count: > 0 } && topics.Targets.All(target => target is TopicNode), "topics within it, and nothing else");
+
+    /// <summary>Nobody remarks on the evening every evening.</summary>
+    int NewsIn(TopicNode topic) => said.TryGetValue(topic, out var last) && Today - last.Day < 3 ? 0 : topic.Urgency;
+}
+
+/// <summary>Something to talk about, with the conditions under which it fits. What stands within it is said.</summary>
+public sealed class TopicNode : DialogueNode
+{
+    readonly SentencePort next = new();
+
+    /// <summary>One of these, or any if none is named.</summary>
+    [Authored]
+    Weather weather;
+
+    [Authored]
+    TimeFrame? when;
+
+    [Authored]
+    bool birthday;
+
+    /// <summary>The least and the most that the speaker thinks of the player.</summary>
+    [Authored]
+    SocialRelationLevel from = SocialRelationLevel.Unknown,
+        upTo = SocialRelationLevel.Married;
+
+    internal int Urgency =>
+        birthday ? 3
+        : weather != 0 ? 2
+        : when != null ? 1
+        : 0;
+
+    public override void Execute() => ExecutePort(next);
+
+    /// <param name="speaker">None for a passer-by.</param>
+    internal bool Fits(ClipcasterRow? speaker)
+    {
+        var level = speaker?.relation_level ?? SocialRelationLevel.Unknown;
+        return level >= from
+            && level <= upTo
+            && (weather == 0 || weather.HasFlag(Data.saveGame.weather))
+            && when?.IsActiveIn(Now) != false
+            && (!birthday || speaker is { IsBirthDay: true });
+    }
+}

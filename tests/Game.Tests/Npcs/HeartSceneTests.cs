@@ -1,0 +1,167 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Npcs.ClipcasterID;
+using static Clipcaster.Game.Npcs.SocialRelationLevel;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>From a full heart to the next level.</summary>
+public class HeartSceneTests
+{
+    static DAO Db => DataManager.get.db;
+
+    [Fact]
+    public void Every_invitation_leads_to_a_scene_that_plays_to_its_end()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        int played = 0;
+        foreach (var person in NPCManager.get.StoryNPCs)
+        foreach (var level in person.Get<StoryNPCHeartScenes>()!.GetSocialRelationLevels(HeartSceneType.HeartScene))
+        {
+            if (level is BestFriend or Mate)
+                game.Give(level == Mate ? "item_ring" : "item_picnic");
+            Fill(person.clipcasterID, level);
+            Db.SocivaPostDB.ProcessDelayedPosts();
+            var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
+            game.Visit(invitation.date_teleport_scene, 20);
+            Assert.True(GameStateManager.get.IsInHeartScene, $"{person.Name} at {level}");
+
+            Assert.InRange(Watch(game, $"{person.clipcasterID}-{level}"), 4, 14);
+            Assert.False(invitation.stay_on_top);
+            Assert.Equal((level, 0, 0), (person.Row.relation_level, game.Count("item_picnic"), game.Count("item_ring")));
+            DataManager.get.relations.ActivateDelayedHeartScenes();
+            Assert.Equal(ClipcasterRow.StepFrom(level, upgrade: true), person.Row.relation_level);
+            played++;
+        }
+        Assert.Equal(21 + 4, played);
+        Assert.Equal((Iker, Hater), (DataManager.get.saveGame.home_companion, Person(Runa).Row.relation_level));
+    }
+
+    [Fact]
+    public void A_scene_that_is_cut_short_holds_nobody_and_comes_again()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Runa, Friend);
+        game.Visit(SceneType.Shop_Lumen, 11);
+        game.PlayUntil(() => game.IsTalking);
+        float time = TimeManager.get.Time.Value;
+        game.ReadTalk();
+        Assert.Equal(time, TimeManager.get.Time.Value);
+
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Assert.Equal((Friend, GoodFriend, false), (Person(Runa).Row.relation_level, Person(Runa).Row.next_relation_level, Person(Runa).Walk.IsLocked));
+
+        game.Reload();
+        game.Travel(SceneType.Shop_Lumen);
+        Watch(game);
+        game.Travel(SceneType.Shop_Lumen);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Assert.Equal((GoodFriend, 221), (Person(Runa).Row.relation_level, Person(Runa).Row.relation_points));
+    }
+
+    [Fact]
+    public void Nobody_is_courted_without_a_picnic()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Noor, BestFriend);
+        game.Visit(SceneType.Wedding_Garden, 11);
+        DataManager.get.relations.ActivateDelayedHeartScenes();
+        Assert.Equal((false, BestFriend), (SceneManager.get.IsActiveHeartScene(), Person(Noor).Row.relation_level));
+    }
+
+    [Fact]
+    public void Rewards_come_once_and_hold_nothing_back()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Teo, Acquaintance);
+        Assert.Equal((Buddy, true), (Person(Teo).Row.relation_level, Db.ReactionUnlocked.IsUnlocked("FriendTeo")));
+        Fill(Ziggy, GoodFriend);
+        Assert.NotNull(Db.DancesUnlocked.First(row => row.dance_id == DanceID.Fabulous));
+
+        Fill(Edgar, GoodFriend);
+        Fill(Edgar, GoodFriend);
+        Assert.Equal(1, game.Count("item_gift_shell", InventorySpace.Ordered));
+        Person(Edgar).Row.IncrementRelation(1000);
+        Assert.Equal((BestFriend, false), (Person(Edgar).Row.relation_level, Person(Edgar).Row.HasPendingLevel));
+    }
+
+    [Fact]
+    public void Points_count_double_on_the_birthday_and_never_cost_a_level()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var paloma = Person(Paloma).Row;
+        paloma.ModifyRelationLevel(Buddy);
+        TimeManager.get.CheatForceSetTime(7.1f);
+        paloma.ApplySocialInteraction(SocialInteraction.GiftLike);
+        paloma.ApplySocialInteraction(SocialInteraction.GiftDislike);
+        Assert.Equal(51 + 30 - 8, paloma.relation_points);
+        paloma.IncrementRelation(-500);
+        Assert.Equal((Buddy, 51), (paloma.relation_level, paloma.relation_points));
+    }
+
+    [Fact]
+    public void A_partner_moves_in_and_a_marriage_ends_at_the_mayors_desk()
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        var iker = Person(Iker).Row;
+        iker.ModifyRelationLevel(Mate);
+        game.TalkTo(Iker);
+        game.Answer("Would you like to move in with me?");
+        game.ReadTalk();
+        Assert.Equal(Person(Iker), NPCManager.get.GetCompanion());
+
+        Db.Clipcaster.Marry(iker);
+        Person(Alcaldesa).Row.ModifyRelationLevel(Buddy);
+        game.Travel(SceneType.CityHall_Office);
+        game.TalkTo(Alcaldesa);
+        game.Answer("I want to end my marriage.");
+        Assert.StartsWith("Iker would move out", game.ReadTalk()[0]);
+        game.Answer("I am sure.");
+        game.ReadTalk();
+        Assert.Equal(Married, iker.relation_level);
+        DataManager.get.ApplyFlags();
+        Assert.Equal((Hater, None), (iker.relation_level, DataManager.get.saveGame.home_companion));
+
+        game.Travel(SceneType.Street_Beach);
+        Assert.StartsWith("Red flag", game.TalkTo(Iker).Single());
+        iker.IncrementRelation(100);
+        Assert.Equal(Acquaintance, iker.relation_level);
+    }
+
+    static void Fill(ClipcasterID who, SocialRelationLevel level)
+    {
+        Person(who).Row.ModifyRelationLevel(level);
+        Person(who).Row.IncrementRelation(1000);
+    }
+
+    /// <summary>Reads a scene to its end, giving the first answer to each question; tells the number of lines.</summary>
+    static int Watch(TestGame game, string? name = null)
+    {
+        int lines = 0;
+        while (GameStateManager.get.IsInHeartScene)
+        {
+            game.PlayUntil(() => game.IsTalking || !GameStateManager.get.IsInHeartScene, what: $"The next moment of {name}");
+            if (!game.IsTalking)
+                break;
+            Assert.InRange(
+                NPCInteractor.GetDistance(PlayerManager.get.Player!.Position, Person(GameStateHeartScene.Instance.Partner).Object.Position),
+                0.9f,
+                name == "Iker-Lover" ? float.MaxValue : 1.7f
+            );
+            lines += game.ReadTalk().Count;
+            if (game.IsTalking && game.Answers() is [var first, ..])
+                game.Answer(first);
+        }
+        return lines;
+    }
+}

@@ -1,0 +1,165 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Npcs.ClipcasterID;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>Talks, presents and kisses, as a player has them.</summary>
+public class MeetingTests
+{
+    static Vector3 PlayerPosition => PlayerManager.get.Player!.Position;
+
+    [Fact]
+    public void A_stranger_introduces_herself_and_then_talks_about_the_day()
+    {
+        using var game = StartAt(SceneType.Shop_Lumen, 11, weather: Weather.Rain);
+        var runa = Person(Runa);
+        Assert.NotNull(game.Scenes.Find<UIWorldTooltipsStoryUnknown>());
+
+        Assert.Contains("Runa. I mend things.", game.TalkTo(Runa)[1]);
+        Assert.Equal(SocialRelationLevel.Acquaintance, runa.Row.relation_level);
+        game.PlayUntil(() => game.Scenes.Find<UIWorldTooltipsHeart>() != null, atMost: 2, what: "The heart");
+
+        string[] said = [.. Enumerable.Range(0, 5).Select(_ => game.TalkTo(Runa).Single())];
+        Assert.Contains("very, very wet", said[0]);
+        Assert.Equal(5, said.Distinct().Count());
+        Assert.DoesNotContain(said, line => line.Contains("washer") || line.Contains("Another year"));
+        Assert.Equal(1, runa.Row.relation_points);
+
+        game.PlayUntil(() => runa.CharBase.IsOnAnchor("Lumen_Keeper") && !runa.Walk.IsLocked, what: "Her going back to work");
+    }
+
+    [Fact]
+    public void Somebody_on_their_way_stops_for_the_player_and_walks_on()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 9.97f);
+        var dimitri = Person(Dimitri);
+        game.PlayUntil(() => dimitri.Object.Position.X < -3, what: "His walk to the shop");
+        game.StandBefore(dimitri.Object);
+        game.Play(1);
+        var stopped = dimitri.Object.Position;
+        game.Play(2);
+        Assert.True(Vector3.Distance(stopped, dimitri.Object.Position) < 0.05f);
+
+        Assert.Equal(2, game.TalkTo(Dimitri).Count);
+        game.PlayUntil(() => dimitri.Walk.GetScene() == SceneType.Shop_Tomos, atMost: 40, what: "His arrival");
+    }
+
+    [Theory]
+    [InlineData(1.5f)]
+    [InlineData(0.46f)]
+    public void The_player_comes_to_talking_distance_on_their_own_side(float metres)
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        var iker = Person(Iker).Object;
+        game.StandBefore(iker, metres);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 4);
+        Assert.InRange((PlayerPosition - iker.Position).Z, 0.7f, 1.1f);
+    }
+
+    [Fact]
+    public void An_approach_that_a_scene_cuts_short_gives_the_keys_back_and_no_talk_follows()
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        game.StandBefore(Person(Iker).Object, 1.5f);
+        game.Press(Key.Space);
+        Assert.False(InputManager.inputs.Walking.enabled);
+        Person(Iker).LockStoryNPC(1, WalkManager.Scripted);
+        game.Play(3);
+        Assert.True(InputManager.inputs.Walking.enabled && !game.IsTalking && !PlayerManager.get.CustomThirdPersonUserControl!.AI_Controlled);
+    }
+
+    [Fact]
+    public void Presents_count_by_taste_within_the_limits_and_the_taste_becomes_known()
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        var iker = Person(Iker).Row;
+        iker.ModifyRelationLevel(SocialRelationLevel.Friend);
+        var refusals = game.HearRefusals();
+        foreach (string item in new[] { "item_food_pancakes", "item_food_sardines", "item_ring", "item_gift_comic" })
+            game.Give(item);
+
+        game.HandTo(Iker, "item_ring");
+        game.HandTo(Iker, "item_food_pancakes");
+        Assert.Equal((151, 0, null), (iker.relation_points, game.Count("item_food_pancakes"), PlayerManager.get.EquippedItem));
+        Assert.Equal("emotion_love", Person(Iker).CharBase.currentEmotion!.Name);
+        game.HandTo(Iker, "item_food_sardines");
+        DataManager.get.db.Clipcaster.ProcessDailyNPC(1, EDayOfWeek.Tuesday);
+        game.HandTo(Iker, "item_food_sardines");
+        DataManager.get.db.Clipcaster.ProcessDailyNPC(2, EDayOfWeek.Wednesday);
+        game.HandTo(Iker, "item_gift_comic");
+
+        Assert.Equal(131, iker.relation_points);
+        Assert.Equal(["_gift_refused_item", "_gift_refused_day", "_gift_refused_week"], refusals);
+        Assert.Equal((1, 1), (game.Count("item_ring"), game.Count("item_gift_comic")));
+        Assert.Equal(["item_food_pancakes", "item_food_sardines"], DataManager.get.db.ClipcastersGift.All(row => row.discovered).Select(row => row.item));
+    }
+
+    [Fact]
+    public void What_a_mission_sends_goes_to_its_receiver_only()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var refusals = game.HearRefusals();
+        var errand = game.Author<Clipcaster.Game.Logic.NPCMissionLogic>(
+            """
+            <NPCMissionLogic name='errand' clipcasterGiver='Reme'>
+              <pendingDialogue><Line en='Still here?' es='¿Sigues aquí?' /></pendingDialogue>
+              <NPCMissionExtraCharacter npc='Paloma' questItem='item_food_bun'><extraDialogue><Line en='A bun!' es='¡Un bollo!' /></extraDialogue></NPCMissionExtraCharacter>
+            </NPCMissionLogic>
+            """,
+            "Missions/"
+        );
+        game.OpenMission(errand.Name);
+        game.Give("item_food_bun");
+        game.PlayUntil(() => game.Scenes.Find<UIWorldTooltipsQuest>() != null, atMost: 10, what: "The sign over Paloma");
+
+        Assert.Equal(["Still here?"], game.TalkTo(Reme));
+        game.HandTo(Reme, "item_food_bun");
+        Assert.Equal(["_gift_refused_promised"], refusals);
+        game.HandTo(Paloma, "item_food_bun");
+        Assert.Equal(["A bun!"], game.ReadTalk());
+    }
+
+    [Theory]
+    [InlineData(SocialRelationLevel.Mate, 50, "Kiss", 10)]
+    [InlineData(SocialRelationLevel.Mate, 0, "KissDodged", 0)]
+    [InlineData(SocialRelationLevel.Married, 0, "Kiss", 10)]
+    public void A_kiss_is_returned_unless_luck_has_run_out_and_leaves_only_the_walking_keys_on(SocialRelationLevel level, float luck, string answer, int points)
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        var iker = Person(Iker);
+        iker.Row.ModifyRelationLevel(level);
+        int before = iker.Row.relation_points;
+        DataManager.get.saveGame.luck = luck;
+        game.StandBefore(iker.Object);
+        game.Press(Key.Digit4);
+        game.PlayUntil(() => iker.CharBase.animator!.IsPlaying(answer), atMost: 6, what: answer);
+        game.WaitForState(FreeRoamStates.Idle);
+        game.Play(0.2f);
+        Assert.Equal(points, iker.Row.relation_points - before);
+        Assert.True(InputManager.inputs.Walking.enabled && !InputManager.inputs.UI.enabled);
+    }
+
+    [Fact]
+    public void A_passer_by_answers_and_goes_on()
+    {
+        using var game = StartAt(SceneType.Street_CityHall, 12);
+        var person = NPCManager.get.randomNPC.People.First(person =>
+            person.charBase is { isAnchored: true, currentPositionAnchor: { anchorPosition: null, Name: var spot } } && !spot.Contains("Talk")
+        );
+        game.StandBefore(person.Object, 0.8f);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 2);
+        Assert.Single(game.ReadTalk());
+        game.PlayUntil(() => !person.IsInteracting && (person.charBase.isAnchored || person.agent.hasTarget), what: "Their going on");
+    }
+}

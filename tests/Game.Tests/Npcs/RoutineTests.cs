@@ -1,0 +1,196 @@
+using System.Numerics;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Npcs.ClipcasterID;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>The town's people live their day, in sight and out of it.</summary>
+public class RoutineTests
+{
+    static IReadOnlyList<StoryNPCController> Cast => NPCManager.get.StoryNPCs;
+
+    [Fact]
+    public void The_day_the_weather_and_the_story_decide_where_somebody_is()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        const Weather sun = Weather.SunnyInPhiladelphia;
+        (ClipcasterID Who, int Day, int Hour, Weather Weather, string Place)[] cases =
+        [
+            (Runa, 0, 11, sun, "Lumen_Keeper"),
+            (Runa, 0, 14, sun, "Lumen_Break"),
+            (Runa, 0, 21, sun, "StreetPort_Quay"),
+            (Runa, 0, 21, Weather.Rain, "Ancla_Shelter_1"),
+            (Runa, 0, 11, Weather.Rain, "Lumen_Keeper"),
+            (Runa, 6, 11, sun, "StreetCityHall_Sunday_Runa"),
+            (Runa, 6, 11, Weather.Rain, "Lumen_Keeper"),
+            (Runa, 0, 25, sun, "Runa_Home"),
+            (Kathia, 0, 22, sun, "Kathia_Home"),
+        ];
+        foreach (var (who, day, hour, weather, place) in cases)
+            Assert.Equal((who, hour, place), (who, hour, PlaceOf(who, day, hour, weather)));
+
+        DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        Assert.Equal("Ancla_Stool_3", PlaceOf(Kathia, 0, 22, sun));
+        Person(Teo).Row.collaborator = 1;
+        Assert.Equal("Depot_Crew", PlaceOf(Teo, 0, 17, sun));
+        DataManager.get.db.Clipcaster.Marry(Person(Runa).Row);
+        Assert.Equal("Home_Basic_Companion", PlaceOf(Runa, 0, 25, sun));
+
+        static string PlaceOf(ClipcasterID who, int day, int hour, Weather weather)
+        {
+            TimeManager.get.CheatForceSetTime(day + (hour - 7.5f) / 24);
+            DataManager.get.saveGame.weather = weather;
+            return Person(who).Walk.GetActiveCalendar()!.WalkPoint.ToString();
+        }
+    }
+
+    [Fact]
+    public void For_four_weeks_everybody_is_where_their_calendar_says()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        var places = Enum.GetValues<SceneType>().Where(scene => DataManager.get.db.Scene.GetByID(scene) is { enabled: true }).ToList();
+        places.RemoveAll(scene => scene is SceneType.GameStart or SceneType.TramWelcomeScene);
+        var seen = new HashSet<ClipcasterID>();
+        for (int day = 0; day < 28; day++)
+        {
+            game.Visit(places[day % places.Count], 8, day, day % 5 == 3 ? Weather.Rain : Weather.SunnyInPhiladelphia);
+            NPCManager.get.randomNPC.PauseRandomNPC();
+            PlayerManager.get.Interactor!.Enabled = false;
+            for (int hour = 9; hour < 27; hour++)
+            {
+                // The clock races while they walk, and is put back so that the hour lasts until all have arrived.
+                float now = day + (hour - 7.9f) / 24;
+                TimeManager.get.TimeLeap(now - TimeManager.get.Time.Value);
+                game.Play(1);
+                TimeManager.get.TimeScale = ETimeScale.X20;
+                game.PlayUntil(
+                    () =>
+                    {
+                        TimeManager.get.CheatForceSetTime(now);
+                        return Cast.All(person => !person.Walk.IsWalking() && !person.CharBase.aiCharacter!.hasTarget);
+                    },
+                    what: $"Everybody's arrival on day {day} at {hour}"
+                );
+                TimeManager.get.TimeScale = ETimeScale.X1;
+                foreach (var person in Cast)
+                {
+                    var place = person.Walk.GetActiveCalendar()!.WalkPoint;
+                    string what = $"{person.Name} on day {day} at {hour}, due at {place}, is at {person.Object.Position}";
+                    var point = person.Walk.GetWalkpoint(place);
+                    Assert.True(person.Walk.Destination == place && person.CharBase.IsHiding == point is null or { isEnterExit: true }, what);
+                    Assert.True(person.CharBase.IsHiding || NPCInteractor.GetDistance(point!.Object.Position, person.Object.Position) < 1.5f, what);
+                    if (!person.CharBase.IsHiding)
+                        seen.Add(person.clipcasterID);
+                }
+            }
+        }
+        Assert.Equal(13, seen.Count);
+    }
+
+    [Fact]
+    public void Every_spot_of_the_cast_can_be_walked_to()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (
+            var scene in Enum.GetValues<SceneType>().Where(scene => scene != SceneType.None && game.Assets.Has("Npcs/CastIn" + scene.ToString().Split('_')[^1]))
+        )
+        {
+            game.Travel(scene);
+            foreach (var point in game.Scenes.FindObject("Cast")!.GetAllInChildren<WalkPoint>())
+            {
+                var way = NavigationWorld.FindPath(PlayerManager.get.Player!.Position, point.Object.Position);
+                Assert.True(way.Status == NavPathStatus.Complete && NPCInteractor.GetDistance(way.Corners[^1], point.Object.Position) < 0.1f, point.Name);
+            }
+        }
+    }
+
+    [Fact]
+    public void Somebody_walks_out_in_sight_and_is_found_on_the_way_in_the_next_place()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, 19.95f);
+        var runa = Person(Runa);
+        Assert.True(runa.CharBase.IsOnAnchor("Lumen_Keeper"));
+        Assert.All(Cast.Where(person => person != runa), person => Assert.False(person.CharBase.animator!.Object.ActiveInHierarchy));
+
+        var before = runa.Object.Position;
+        game.PlayUntil(
+            () =>
+            {
+                Assert.True(Vector3.Distance(before, before = runa.Object.Position) < 0.2f, "She jumped.");
+                return runa.CharBase.IsHiding;
+            },
+            what: "Her leaving"
+        );
+        Assert.True(Vector3.Distance(before, new WalkPointName("Lumen_Exit").FindWalkPoint()!.Object.Position) < 1);
+        Assert.Equal(SceneType.Street_CityCenter, runa.Walk.GetScene());
+
+        game.Play(2.5f);
+        game.Travel(SceneType.Street_CityCenter);
+        Assert.False(runa.CharBase.IsHiding);
+        foreach (string end in new[] { "StreetCenter_Lumen", "StreetCenter_Tram" })
+            Assert.InRange(Vector3.Distance(runa.Object.Position, new WalkPointName(end).FindWalkPoint()!.Object.Position), 3, 12);
+        game.PlayUntil(() => runa.Walk.GetScene() == SceneType.Street_CityPort, what: "Her taking the tram");
+    }
+
+    [Fact]
+    public void The_highest_lock_is_obeyed_and_the_routine_goes_on_after_the_last()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, 11);
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        var runa = Person(Runa);
+        WalkPointName counter = new("Lumen_Keeper"),
+            bench = new("Lumen_Break");
+        var done = new List<string>();
+
+        runa.LockStoryNPC(1, WalkManager.Scripted);
+        runa.LockStoryNPC(2, 0);
+        runa.MoveNPC(2, counter, bench, _ => done.Add("low"));
+        runa.ForceMoveNPC(1, new Vector3(1.5f, 0, 0), Quaternion.Identity, () => done.Add("forced"));
+        game.PlayUntil(() => done.Count > 0, what: "The forced move");
+        game.Play(1);
+        Assert.True(NPCInteractor.GetDistance(runa.Object.Position, new Vector3(1.5f, 0, 0)) < 0.1f);
+
+        runa.UnlockStoryNPC(1, restorePosition: false, clearForcedDialogue: true);
+        game.PlayUntil(() => runa.CharBase.IsOnAnchor("Lumen_Break"), what: "The route that waited");
+        runa.MoveNPC(2, counter, counter, _ => done.Add("no way"));
+        game.Play(1);
+        Assert.Equal(["forced", "low", "no way"], done);
+
+        runa.ForceMoveNPC(2, new Vector3(1.5f, 0, 0), Quaternion.Identity, () => done.Add("never"));
+        game.Play(1.5f);
+        runa.UnlockStoryNPC(2, restorePosition: true, clearForcedDialogue: true);
+        game.Play(5);
+        Assert.True(runa.CharBase.IsOnAnchor("Lumen_Keeper") && !runa.Walk.IsLocked && done.Count == 3);
+    }
+
+    [Fact]
+    public void A_housemate_comes_home_sleeps_beside_the_player_and_goes_to_work()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var runa = Person(Runa);
+        DataManager.get.db.Clipcaster.Marry(runa.Row);
+        game.Visit(SceneType.Home_Basic, 20.95f);
+        Assert.True(runa.CharBase.IsHiding);
+        TimeManager.get.TimeScale = ETimeScale.X2;
+        game.PlayUntil(() => !runa.CharBase.IsHiding, atMost: 40, what: "Her coming home");
+
+        game.Play(3);
+        TimeManager.get.TimeLeap((24.1f - 8) / 24 - TimeManager.get.Time.Value);
+        game.PlayUntil(() => runa.CharBase.IsOnAnchor("SpawnAnchorBedMarried"), what: "Her going to bed");
+        Assert.False(runa.CharBase.interactive!.Enabled);
+
+        game.GoToBed();
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Play(1);
+        Assert.True(!runa.CharBase.IsHiding && runa.CharBase.interactive.Enabled);
+        TimeManager.get.TimeLeap(1f / 24);
+        game.PlayUntil(() => runa.CharBase.IsHiding && !runa.Walk.IsLocked, what: "Her leaving");
+        game.PlayUntil(() => runa.Walk.GetScene() == SceneType.Shop_Lumen, what: "Her opening the shop");
+    }
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests;
+
+public sealed partial class TestGame
+{
+    public static StoryNPCController Person(ClipcasterID id) => NPCManager.get.GetStoryNPCByID(id)!;
+
+    /// <summary>A game in this place at an hour of the shown clock, with everybody where they belong then.</summary>
+    /// <param name="day">From 0, a Monday.</param>
+    public static TestGame StartAt(SceneType scene, float hour, int day = 0, Weather weather = Weather.SunnyInPhiladelphia)
+    {
+        var game = Start("Scenes/" + scene);
+        game.Visit(scene, hour, day, weather);
+        return game;
+    }
+
+    /// <inheritdoc cref="StartAt"/>
+    public void Visit(SceneType scene, float hour, int day = 0, Weather weather = Weather.SunnyInPhiladelphia)
+    {
+        // A clock that ran on would announce the hour, and they would only set out.
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        TimeManager.get.CheatForceSetTime(day + (hour - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay + 1e-4f);
+        DataManager.get.saveGame.weather = weather;
+        Travel(scene);
+    }
+
+    /// <summary>Puts the player before somebody, near enough for the hints.</summary>
+    public void StandBefore(SceneObject person, float metres = 1.2f)
+    {
+        Assert.True(NavigationWorld.SamplePosition(person.Position + person.Forward * metres, 1, out var ground));
+        PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, NPCInteractor.GetDesiredRotation(ground.Position, person.Position));
+        Play(0.3f);
+        Assert.Equal(person, PlayerManager.get.Interactor!.CurrentIteractive);
+    }
+
+    /// <summary>Walks up to somebody in this place and speaks to them; tells the lines up to the first question.</summary>
+    public List<string> TalkTo(ClipcasterID id)
+    {
+        StandBefore(NPCManager.get.GetNPC(id)!.Object);
+        Press(Key.Space);
+        PlayUntil(() => IsTalking, atMost: 6, what: $"A talk with {id}");
+        return ReadTalk();
+    }
+
+    /// <summary>Holds an item of the bag out to somebody, and plays until they have taken or refused it.</summary>
+    public void HandTo(ClipcasterID id, string item)
+    {
+        PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID(item), InventorySpace.Bag)!.LoadItem()!);
+        var person = NPCManager.get.GetNPC(id)!;
+        StandBefore(person.Object);
+        Press(Key.Space);
+        PlayUntil(() => !person.Get<NPCInteractor>()!.IsActiveStartup && GameStateManager.get.currentState is not GameStateGift, what: "The handing over");
+    }
+}
