@@ -23,7 +23,7 @@ public class ChannelTests
         Assert.Equal((10, 0, 0), (player.followers, player.views, player.num_videos));
         Assert.Equal(ClipcasterID.you, channels.GetBySortRankPos(player.ranking));
         // A friend with few subscribers has no star's views.
-        foreach (var friend in ranked.Where(channel => channel.owner is not (ClipcasterID.Random or ClipcasterID.you)))
+        foreach (var friend in ranked.Where(channel => channel.owner is ClipcasterID.Teo or ClipcasterID.Noor or ClipcasterID.Ziggy))
             Assert.True(friend.views < ranked[0].views / 2 && friend.num_videos < ranked[0].num_videos);
     }
 

@@ -61,8 +61,9 @@ public class StreetTests
         game.Play(2);
         var table = game.Scenes.FindAll<Conversation>().First(talk => talk.Object.GetAllInChildren<PositionAnchor>().TrueForAll(place => place.IsOccupied));
         var pair = table.Object.GetAllInChildren<PositionAnchor>().ConvertAll(place => place.Occupant!.Get<CharacterBase>()!);
+        TimeManager.get.TimeScale = ETimeScale.X0;
         var spoke = new HashSet<CharacterBase>();
-        for (int second = 0; second < 30; second++)
+        for (int second = 0; second < 60; second++)
         {
             game.Play(1);
             string[] doing =

@@ -30,6 +30,8 @@ public sealed partial class TestGame
         TimeManager.get.CheatForceSetTime(day + (hour - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay + 1e-4f);
         DataManager.get.saveGame.weather = weather;
         Travel(scene);
+        if (!GameStateManager.get.IsInHeartScene)
+            TimeManager.get.TimeScale = ETimeScale.X1;
     }
 
     /// <summary>Puts the player before somebody, near enough for the hints.</summary>
