@@ -82,10 +82,6 @@ public sealed class Screenplay : DataAsset
 
     public ScreenplayLevel? GetNextScreenplayLevel(ScreenplayLevel current) => levels.Find(level => level.level == current.level + 1);
 
-    public int GetMaxViewsSubsMult() => levels.Select(level => (int)level.viewsSubsMult).DefaultIfEmpty(-1).Max();
-
-    public int GetMaxViewsOrganicMult() => levels.Select(level => (int)level.viewsOrganicMult).DefaultIfEmpty(-1).Max();
-
     /// <summary>The bounds that there are, such as "2-4".</summary>
     public string GetRequiredItemUses() => string.Join('-', new[] { numItemUsesRequiredMin, numItemUsesRequiredMax }.Where(bound => bound >= 0));
 
