@@ -21,7 +21,8 @@ public sealed class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
         videoData.StartVideo();
         RegisterListener(screenplaySelectedEvent, OnScreenplayEvent);
         createVideoItem.OnCreateVideoItem(videoData.selectionData.GetSelectedItems());
-        CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true);
+        // The arrow keys choose the screenplay.
+        CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true, pan: InputManager.inputs.UI.PhotoPan);
         ShowUIDron(CapturePhaseMode.Preparing);
     }
 

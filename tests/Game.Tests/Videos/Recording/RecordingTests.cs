@@ -1,5 +1,7 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;
@@ -236,5 +238,23 @@ public class RecordingTests
         Assert.Equal("item_console_alari_01", Db.VideoItem.Fill().Single().requirement_id);
         Assert.True(video.score_item > 0 && video.score_recording > 0);
         Assert.Equal(known + video.score_recording, genre.current_value);
+    }
+
+    [Fact]
+    public void The_mouse_frames_the_take_and_the_arrow_keys_leave_the_frame_alone()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Use("Record");
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(3);
+        var lens = Camera.Main!.Object;
+        var framed = lens.Position;
+        game.Input.KeyDown(Key.Left);
+        game.Play(0.5f);
+        game.Input.KeyUp(Key.Left);
+        Assert.True(Vector3.Distance(framed, lens.Position) < 0.02f);
+        game.Drag("Lens", new Vector2(-150, 0));
+        game.Play(0.5f);
+        Assert.True(Vector3.Distance(framed, lens.Position) > 0.3f);
     }
 }

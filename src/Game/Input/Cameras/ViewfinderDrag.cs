@@ -1,11 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Input;
 
-namespace Clipcaster.Game.Trends;
+namespace Clipcaster.Game.Input;
 
-/// <summary>The mouse in photo mode: dragging turns the camera, with the right button it moves it, and the wheel zooms.</summary>
+/// <summary>The mouse while a photo or a take is framed: dragging turns the camera, with the right button it moves it, and the wheel zooms.</summary>
 public sealed class ViewfinderDrag : Component, IScroll
 {
     // For a drag across the window's height.
