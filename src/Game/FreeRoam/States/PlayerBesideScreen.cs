@@ -26,6 +26,10 @@ public sealed class PlayerBesideScreen : Component
     [Authored]
     DialogueEmotion? emotion;
 
+    /// <summary>Looks the way that this object faces, where the camera before is no guide to the open side of the room.</summary>
+    [Authored]
+    SceneObject? along;
+
     protected override void WhenEnabled()
     {
         var player = PlayerManager.get.OrNull();
@@ -34,7 +38,7 @@ public sealed class PlayerBesideScreen : Component
             Object.SetActive(false);
             return;
         }
-        var way = (camera.Object.Position - body.Position) with { Y = 0 };
+        var way = (-along?.Forward ?? camera.Object.Position - body.Position) with { Y = 0 };
         way = way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward;
         if (Get<FollowStage>() is { } follow)
             follow.Offset = way * distance + new Vector3(0, height, 0);

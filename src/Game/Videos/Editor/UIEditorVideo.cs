@@ -44,6 +44,9 @@ public sealed partial class UIEditorVideo : UIScreen
 
     public bool IsOpenedEffectsPanel => _effectsPanel.IsActivePanel;
 
+    /// <summary>The clip whose effects are open.</summary>
+    public VideoClip? EffectsClip => IsOpenedEffectsPanel ? selected?.VideoClip : null;
+
     static GameStateVideoEditor State => GameStateManager.get.GetGameState<GameStateVideoEditor>(PublishingStates.Editor)!;
 
     static bool HasEffectsYet => TimeManager.get.Time.Value >= DataManager.get.db.GameBalance.FirstDayCanEditVideoClips - 1;

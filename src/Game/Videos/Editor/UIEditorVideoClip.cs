@@ -15,6 +15,9 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
     const float SlideTime = 0.2f;
     const float UsedAlpha = 0.25f;
 
+    /// <summary>Of the other cards, while the effects of one are open.</summary>
+    const float BystanderAlpha = 0.55f;
+
     /// <summary>How high a card rises while it is moved.</summary>
     [Authored]
     float lift = 22;
@@ -80,7 +83,10 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
         Face.SetClip(VideoClip);
         effectsLook.Show(VideoClip.effect);
         _textCost.Text = LocaleManager.formatNumber(ClipEffects.TotalCost(VideoClip));
-        Get<CanvasGroup>()!.Alpha = isSpent ? UsedAlpha : 1;
+        Get<CanvasGroup>()!.Alpha =
+            isSpent ? UsedAlpha
+            : editor.EffectsClip is { } edited && edited != VideoClip ? BystanderAlpha
+            : 1;
         Get<UIButtonBase>()!.Interactable = !isSpent;
         // A lifted card has no neighbours to go to: the arrows move the card itself.
         Get<UIButtonBase>()!.Navigation = !isOpen ? Navigation.Off : new Navigation { Mode = isLifted ? NavigationMode.Explicit : NavigationMode.Automatic };
