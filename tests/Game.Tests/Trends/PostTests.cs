@@ -168,6 +168,7 @@ public sealed class PostTests : TrendGame
         foreach (var item in releases)
         foreach (var (daysAhead, wording) in new[] { (7, "_relnextweek"), (0, "_reltoday") })
         {
+            Posts.Clean();
             SetTime(item.ReleaseDate.Value - daysAhead);
             Finish(Db.ItemData.CheckReleaseDates());
             var advert = Assert.Single(SocivaPostDBDAO.GetDailyPosts(), post => post.item_id == item.id);

@@ -114,27 +114,22 @@ public sealed partial class SocivaPostDBDAO
     /// <summary>Puts a badge on the app, unless the post is the player's own.</summary>
     public static void NotifyPhone(SocivaPostDB post)
     {
-        if (post.clipcaster != ClipcasterID.you)
-            Notify(new Notification { notification_queue = NotificationQueueType.NotificationApp, param1 = SocivaStates.App });
+        if (post.clipcaster != ClipcasterID.you && SocivaStates.IsAppInstalled)
+            NotificationManager.get.OrNull()?.AddAppBadge(SocivaStates.App);
     }
 
     /// <param name="message">In the player's language.</param>
-    public static void PublishNotificationHUD(string message, ClipcasterID poster) =>
-        Notify(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.NotificationHUD,
-                text = message,
-                owner = poster,
-            }
-        );
-
-    static void Notify(Notification notification)
+    public static void PublishNotificationHUD(string message, ClipcasterID poster)
     {
-        if (!SocivaStates.IsAppInstalled)
-            return;
-        notification.expiry_date = Now + 1;
-        NotificationManager.get.OrNull()?.AddNotification(notification, true);
+        var toast = new Notification
+        {
+            notification_queue = NotificationQueueType.NotificationHUD,
+            text = message,
+            owner = poster,
+            expiry_date = Now + 1,
+        };
+        if (SocivaStates.IsAppInstalled)
+            NotificationManager.get.OrNull()?.AddNotification(toast, true);
     }
 
     static SocivaPostDB NewMessage(string key, IReadOnlyList<string>? parameters, ClipcasterID sender, ClipcasterID pinnedFor, SceneType sceneTeleport) =>

@@ -13,16 +13,6 @@ public sealed class TrendDataDAO(DAO db) : DAOTable<TrendData, int>(db, isReadOn
     /// <summary>The trend that goes with how the player gets on with this character.</summary>
     public TrendData? GetByCharacter(ClipcasterID character) => First(row => row.character == character);
 
-    public bool GetTrendType(TrendName trend, out TrendType type)
-    {
-        var row = GetByTrend(trend);
-        type = row?.type ?? TrendType.None;
-        return row != null;
-    }
-
-    public List<TrendName> GetTrendsByType(IEnumerable<TrendName> trends, params TrendType[] types) =>
-        [.. trends.Where(trend => GetTrendType(trend, out var type) && types.Contains(type))];
-
     /// <summary>The first of these trends that is of one of the sub types.</summary>
     public TrendName? FirstOfSubType(IEnumerable<TrendName>? trends, params TrendSubType[] subTypes) =>
         trends?.Select(GetByTrend).FirstOrDefault(row => row != null && subTypes.Contains(row.sub_type))?.trend;

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -73,6 +74,8 @@ public abstract class InteractiveWithHints : Interactive
                 () =>
                 {
                     GameStateManager.get.LockInputIfIdle(false, LockInputPriority.Low);
+                    if (anchor.trend != TrendName.None)
+                        DataManager.get.trends.ShowTrendActivePoint(anchor.trend, showOnNextScene: false, moreThanOneTrend: false);
                     Finish();
                 }
             );
