@@ -42,10 +42,7 @@ public sealed class UIProfile : UIScreen
         channel.Init();
         m_ranking.Init();
         m_medallion.Init();
-        if (
-            game.relations.GetContactsList().Where(contact => contact.relation_level > SocialRelationLevel.Unknown).MaxBy(contact => contact.relation_level) is
-            { } friend
-        )
+        if (game.relations.GetFavouriteClipcaster() is { relation_level: > SocialRelationLevel.Unknown } friend)
         {
             friendName.Text = LocaleManager.getLiteral(friend.name);
             friendFace.Object.SetActive(IconsManager.get.GetClipcasterIcon(friend.id, friendFace) != null);
