@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -55,6 +56,10 @@ public sealed class MapPin : QuorelInitializer
 
     [Authored]
     Screenplay? forceUnlockTmpStreamingScreenplay;
+
+    /// <summary>Whom it puts there is filmed with the player.</summary>
+    [Authored]
+    NPCSpawner? targetSpawner;
 
     bool hasTake;
 
@@ -128,6 +133,7 @@ public sealed class MapPin : QuorelInitializer
         videoData.ForgetSpotWhenOver();
         videoData.ForceTrends(recordingTrends);
         (videoData.ignoreDroneFeatures, videoData.unlockTmpScreenplay) = (ignoreDroneFeatures, lent);
+        videoData.targetCharacterBase = targetSpawner?.GetNPCSpawnedCharacterBase();
         videoData.selectionData.ResetSelectedAndEvents();
         foreach (var row in recordingItemIDs.Select(id => new Inventory { id_item = id.ToString(), amount = 1 }))
             if (row.LoadItem() != null)

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -51,7 +52,7 @@ public class SpotTests
         game.Play(2);
         Assert.True(GameStateManager.get.IsInIdleState);
         DataManager.get.drone.RepairDrone();
-        game.Scenes.FindAll<ItemActionWorkbenchPC>().Single().StartVODCapture();
+        GameStateManager.get.ChangeGameState("GameStateCapturablePC");
         game.WaitForState(RecordingStates.Prepare);
         game.Play(0.4f);
         game.Click("HomeTour");
@@ -88,5 +89,28 @@ public class SpotTests
         Assert.NotSame(own, PlayerManager.get.animator.Controller);
         pose.ClearPose();
         Assert.Same(own, PlayerManager.get.animator.Controller);
+    }
+
+    [Fact]
+    public void A_booklet_teaches_the_interview_and_the_guest_on_the_terrace_takes_part()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("Interview")!.levels[0].nReactEvts = 2;
+        var booklet = game.Give("item_book_interview");
+        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.ClickSlot(booklet);
+        game.Click("Learn");
+        TimeManager.get.CheatForceSetTime(3.2f);
+        game.Travel(SceneType.Street_CityCenter);
+
+        var terrace = game.Scenes.FindAll<MapPin>().Single(spot => spot.Name == "SpotTerrace");
+        var guest = terrace.Object.GetInChildren<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!;
+        Assert.True(game.StandAt(terrace.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.ChooseScreenplay("Interview");
+        Assert.Same(guest, Take.targetCharacterBase);
+        game.PlayTake();
+        Assert.Equal("Interview", game.SaveTake().screenplay);
+        Assert.Null(Take.targetCharacterBase);
     }
 }
