@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Graphs;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Graphs;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Logic;
 
 namespace Clipcaster.Game.Dialogues;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Graphs;
-using Clipcaster.Engine.Input;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;

@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -86,4 +85,15 @@ public sealed class PublishSocivaPostAction : ActionNode
     }
 
     protected override string? FindProblem() => ContentType == SocivaContent.None ? "ContentType cannot be None" : Needs(Text.key != "", "its text");
+}
+
+/// <summary>Opens photo mode, with a character in the picture.</summary>
+public sealed class TakePhotoAction : ActionNode
+{
+    readonly InPort<ClipcasterID> _clipcaster = new();
+
+    [Authored]
+    PhotoMode _mode = PhotoMode.ControlledCapture;
+
+    public override void ExecuteAction() => GameStateTakePhoto.Open(_mode, _clipcaster.Value);
 }

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
 

@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Logic;
