@@ -107,6 +107,22 @@ public class ValueTests
     }
 
     [Fact]
+    public void A_catalogue_tells_how_much_of_it_was_filmed()
+    {
+        using var game = Noting.Start();
+        var db = DataManager.get.db;
+        var shop = game.Assets.LoadAll<StoreCatalogue>("Managers/Data").First(list => list.IsItemInCatalogue(new ItemID("item_food_sandwich")));
+        var offered = shop.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time);
+        AssertTells(game, (Used("zeroItems"), "True"));
+        db.ItemUseData.Get("item_food_sandwich").num_videos = 1;
+        AssertTells(game, (Used("atLeastOneItem"), "True"));
+        offered.ForEach(entry => db.ItemUseData.Get(entry.Item).num_videos = 1);
+        AssertTells(game, (Used("EveryItem"), "True"));
+
+        string Used(string outcome) => $"<ItemsUsedInCatalogueCondition catalogue='{shop.Key}' is='{outcome}' />";
+    }
+
+    [Fact]
     public void A_daily_gate_opens_again_the_next_day()
     {
         using var game = Noting.Start();

@@ -35,14 +35,7 @@ public sealed class GiveDressAction : ActionNode
             || !Data.inventory.AddItem(Inventory.LoadItemPrefab(id), 1, InventorySpace.CurrentDressing)
         )
             return;
-        Data.db.PurchasedItems.Save(
-            new PurchasedItems
-            {
-                item_id = id.ToString(),
-                amount = 1,
-                purchase_date = Now.Value,
-            }
-        );
+        Data.db.PurchasedItems.Note(id, 1);
     }
 
     protected override string? FindProblem() => Needs(item.IsWritten, "its item");

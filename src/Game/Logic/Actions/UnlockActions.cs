@@ -72,3 +72,5 @@ public sealed class UnlockPlayableMusic : ActionNode
 
     protected override string? FindProblem() => Needs(nameID != "", "its nameID");
 }
+
+// Not built yet: UnlockDanceAction waits for GameStateUnlockDance.

@@ -68,3 +68,5 @@ public sealed class PlaySoundAction : ActionNode
 
     public override void ExecuteAction() => SoundManager.get.PlaySound(audioName, timeDelay);
 }
+
+// Not built yet: ConfigAFKGameAction waits for FightGameAFKController.

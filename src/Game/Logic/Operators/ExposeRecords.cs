@@ -101,3 +101,5 @@ public sealed class ExposePostParams : OperatorNode
     [Output]
     int? Likes => Post.Value?.Likes;
 }
+
+// Not built yet: ExposeStreamingParamsNode waits for the result of a stream.

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
@@ -26,6 +27,8 @@ public sealed class IntValueNode : ConstantNode<int>;
 public sealed class ItemValueNode : ConstantNode<ItemID>;
 
 public sealed class SceneValueNode : ConstantNode<SceneType>;
+
+public sealed class StoreCatalogueNode : ConstantNode<StoreCatalogue>;
 
 public sealed class StringValueNode : ConstantNode<string>;
 
