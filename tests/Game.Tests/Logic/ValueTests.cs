@@ -111,7 +111,7 @@ public class ValueTests
     {
         using var game = Noting.Start();
         var db = DataManager.get.db;
-        var shop = game.Assets.LoadAll<StoreCatalogue>("Managers/Data").First(list => list.IsItemInCatalogue(new ItemID("item_food_sandwich")));
+        var shop = game.Assets.LoadAll<StoreCatalogue>("Items").First(list => list.IsItemInCatalogue(new ItemID("item_food_sandwich")));
         var offered = shop.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time);
         AssertTells(game, (Used("zeroItems"), "True"));
         db.ItemUseData.Get("item_food_sandwich").num_videos = 1;

@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Logic;
 
@@ -14,6 +13,34 @@ public sealed class SocialInteractionAction : ActionNode
     SocialInteraction interaction;
 
     public override void ExecuteAction() => Data.db.Clipcaster.GetByID(clipcaster.Value)?.ApplySocialInteraction(interaction);
+}
+
+/// <summary>Sets up a happening now, whatever its conditions say.</summary>
+public sealed class ShowHappn : ActionNode
+{
+    [Authored]
+    HappnConfig? happnName;
+
+    public override void ExecuteAction() => HappnManager.get.ShowHappn(happnName!.Name);
+
+    protected override string? FindProblem() => Needs(happnName != null, "its happnName");
+}
+
+/// <summary>Plays a copy of a scene, here and now.</summary>
+public sealed class PlayHeartSceneAction : ActionNode
+{
+    [Authored]
+    HeartSceneGraph? heartScene;
+
+    public override void ExecuteAction() => ((HeartSceneGraph)heartScene!.Copy()).PlayScene();
+
+    protected override string? FindProblem() => Needs(heartScene != null, "its heartScene");
+}
+
+/// <summary>Lets a scene go on in which the player was free to walk.</summary>
+public sealed class ResumeHeartSceneAction : ActionNode
+{
+    public override void ExecuteAction() => (GameStateManager.get.currentState as GameStateHeartScene)?.ResumeHeartScene();
 }
 
 /// <summary>A character who is here says a line in a bubble over their head.</summary>
@@ -38,7 +65,7 @@ public abstract class SpeakingAction : ActionNode
             body.PlayEmotion(_emotion, EmotionLasts, 0, null);
         body.Run(Utils.DelayedFunction(Say, LineComesAfter));
 
-        void Say() => UIManager.get.WorldTooltips?.GetWorldText(body.Object.Id, body.Object.Position)?.SetTooltipText(who, body.Object, key, null);
+        void Say() => NPCManager.get.ShowNPCSpeakingText(who, body.Object, key);
     }
 }
 

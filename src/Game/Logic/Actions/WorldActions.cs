@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -26,9 +27,14 @@ public sealed class ChangeSceneAction : ActionNode
     [Authored]
     WalkPointName preferredWalkpoint = new();
 
+    /// <summary>A happening to show there, whatever its conditions say.</summary>
+    [Authored]
+    HappnConfig? forceHappenName;
+
     public override void ExecuteAction()
     {
         SpawnerManager.get.PreferredAnchor = preferredWalkpoint.WalkPointScene == scene ? preferredWalkpoint.ToString() : "";
+        HappnManager.get.nextForcedHappn = forceHappenName?.Name;
         GameStateChangeScene.nextScene = scene;
         GameStateManager.get.ChangeGameState("GameStateChangeScene");
     }

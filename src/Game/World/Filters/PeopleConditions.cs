@@ -33,8 +33,5 @@ public sealed class CustomConditionBirthday : CustomCondition
     [Authored]
     ClipcasterID clipcasterID;
 
-    public override bool IsValid(object[] context) =>
-        DataManager.get.db.Clipcaster.GetByID(clipcasterID) is { } character
-        && character.birthday_day == TimeManager.get.Time.DayOfSeason + 1
-        && character.birthday_season == TimeManager.get.Time.Season;
+    public override bool IsValid(object[] context) => DataManager.get.db.Clipcaster.GetByID(clipcasterID) is { IsBirthDay: true };
 }
