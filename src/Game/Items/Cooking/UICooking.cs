@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Trends;
@@ -55,8 +56,11 @@ public sealed class UICooking : UIScreen
 
     public void CreateRecipe()
     {
-        if (Cook())
-            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        if (!Cook())
+            return;
+        var dish = kitchen.Dish!.LoadItem()!;
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        PlayerManager.get.EquipItem(dish);
     }
 
     public void RecordRecipe()
