@@ -19,6 +19,7 @@ public sealed class WindowHost : GameHost
     SKSurface? surface;
     int frameRate;
     bool wasFocused = true;
+    bool wasCovered;
     bool interfaceIsCold = true;
 
     WindowHost(GameFolders? folders, int? seed)
@@ -95,6 +96,10 @@ public sealed class WindowHost : GameHost
         Step(seconds);
         Raylib.EndDrawing();
         Listen();
+        bool isCovered = Get<RenderWorld>().IsCovered;
+        if (wasCovered && !isCovered)
+            SpareMemory.GiveBack();
+        wasCovered = isCovered;
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
         if (Clock.Frame > 1)
             painter.WarmUp();

@@ -41,7 +41,15 @@ sealed unsafe class PictureSheets : IDisposable
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
             atlas.ChangeAll();
         }
-        atlas.TakeChanges(Upload);
+        atlas.TakeChanges(UploadInBands);
+    }
+
+    /// <summary>A copy of a whole sheet would stay in the pool of arrays for good.</summary>
+    static void UploadInBands(int layer, SKBitmap sheet, SKRectI place)
+    {
+        const int rows = 200;
+        for (int top = place.Top; top < place.Bottom; top += rows)
+            Upload(layer, sheet, new SKRectI(place.Left, top, place.Right, Math.Min(place.Bottom, top + rows)));
     }
 
     /// <summary>Sends only what differs: a sheet is 16 megabytes, and a face on it a few hundred kilobytes.</summary>
