@@ -34,6 +34,31 @@ public class MapTests
     }
 
     [Fact]
+    public void A_street_brings_its_shops_onto_the_map_and_every_spot_has_its_pin_and_its_words()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var known = DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: false).ConvertAll(row => row.map_spot);
+        Assert.Equal(
+            (true, false, false),
+            (known.Contains(EMapSpot.center_tomos), known.Contains(EMapSpot.center_archive), known.Contains(EMapSpot.port_ancla))
+        );
+
+        foreach (var row in DataManager.get.db.WorldMapSpot.All(_ => true))
+            DataManager.get.worldMap.AddMapSpot(row.id, sendNotification: false);
+        GameStateManager.get.ChangeGameState("GameStateUIWorldmap");
+        game.WaitForScreen<UIWorldMap>();
+        var stage = game.Get<InterfaceStage>();
+        var told = new HashSet<string>();
+        foreach (var pin in stage.Find("Town").Object.Children.Where(pin => pin.ActiveSelf))
+        {
+            game.Point(pin.Name);
+            told.Add(stage.Find("Description").Object.Get<Label>()!.Text);
+        }
+        Assert.Equal(DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: false).Count, told.Count);
+        Assert.DoesNotContain(told, text => text.Contains("_about_"));
+    }
+
+    [Fact]
     public void The_tram_takes_the_player_to_every_town_and_back()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");

@@ -95,6 +95,41 @@ public class TownTests
         }
     }
 
+    [Theory]
+    [InlineData("Shop_Lumen")]
+    [InlineData("Network_Depot")]
+    [InlineData("Street_CityPort")]
+    [InlineData("Wedding_Garden")]
+    public void The_player_is_in_the_picture_in_every_corner(string scene)
+    {
+        using var game = TestGame.Start("Scenes/" + scene);
+        foreach (var far in new Vector3[] { new(-23, 0, 5), new(23, 0, 5), new(-17, 0, -12), new(17, 0, -12) })
+        {
+            Assert.True(NavigationWorld.SamplePosition(far, 30, out var corner));
+            PlayerManager.get.ThirdPersonCharacter!.Warp(corner.Position, Quaternion.Identity);
+            game.Play(1.5f);
+            var seen = Camera.Main!.WorldToViewport(Player.Position + Vector3.UnitY);
+            Assert.True(seen is { X: > 0.05f and < 0.95f, Y: > 0.1f and < 0.9f, Z: > 0 }, $"{corner.Position} shows at {seen}");
+        }
+    }
+
+    [Fact]
+    public void A_storm_flashes_until_it_is_over()
+    {
+        using var game = TestGame.Start("Scenes/Street_Beach");
+        DataManager.get.saveGame.weather = Weather.ElectricStorm;
+        game.Play(0.1f);
+        var flash = game.Scenes.Find<LightingRandomizer>()!.Object.Find("Flash")!;
+        game.PlayUntil(() => flash.ActiveInHierarchy, 20, "Lightning");
+        game.PlayUntil(() => !flash.ActiveInHierarchy, 0.5f, "The end of the flash");
+
+        // The next storm has lightning too.
+        DataManager.get.saveGame.weather = Weather.SunnyInPhiladelphia;
+        game.Play(0.1f);
+        DataManager.get.saveGame.weather = Weather.ElectricStorm;
+        game.PlayUntil(() => flash.ActiveInHierarchy, 20, "More lightning");
+    }
+
     static void SetHour(TestGame game, float hour)
     {
         TimeManager.get.CheatForceSetTime((hour + 0.02f - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay);

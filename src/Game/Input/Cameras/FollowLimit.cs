@@ -8,7 +8,7 @@ public sealed class FollowLimit : Component
     /// <summary>Metres from the wall at which the camera stops, and at which the point it looks at does.</summary>
     [Authored]
     float camera = 3.4f,
-        aim = 2.8f;
+        aim = 3.3f;
 
     protected override void WhenStarted()
     {
