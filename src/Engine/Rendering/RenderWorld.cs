@@ -15,6 +15,7 @@ public sealed class RenderWorld : IHostService, IDisposable
     GameHost host = null!;
     int drawnChanges;
     long busyFrame = -1;
+    long drawnFrame;
 
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
     public Surroundings Surroundings { get; private set; } = null!;
@@ -139,8 +140,10 @@ public sealed class RenderWorld : IHostService, IDisposable
     /// </summary>
     internal bool HasTimeFor(in Bounds room)
     {
+        // A film leaves out most frames; the first one after a gap has to catch up.
+        bool catchesUp = drawnFrame < host.Clock.Frame - 1;
         foreach (var (view, _, _, isWindow) in views)
-            if (!isWindow && view.Sees(room))
+            if ((catchesUp || !isWindow) && view.Sees(room))
                 return true;
         bool isFirst = busyFrame != host.Clock.Frame;
         busyFrame = host.Clock.Frame;
@@ -158,6 +161,7 @@ public sealed class RenderWorld : IHostService, IDisposable
         // Once for all cameras: what one of them does not see may stand before another.
         if (Painter != null && !(isHidden && cameras.TrueForAll(static camera => camera.Target == null)))
             Refresh();
+        drawnFrame = host.Clock.Frame;
         foreach (var camera in cameras)
             Paint(camera);
         if (isHidden)
