@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -8,7 +9,7 @@ namespace Clipcaster.Game.World;
 public sealed class UIMapSpotInfo : Component
 {
     /// <summary>So many of a spot's trends fit beside the map; the most popular ones stay.</summary>
-    const int mostTrends = 5;
+    const int mostTrends = 4;
 
     [Authored]
     Label spotName = null!;
@@ -31,9 +32,21 @@ public sealed class UIMapSpotInfo : Component
     [Authored]
     SceneObject? nothing;
 
+    /// <summary>Its children show the faces of those who are there.</summary>
+    [Authored]
+    SceneObject people = null!;
+
+    /// <summary>Fills the room that missions and trends leave, with a view of the quarter.</summary>
+    [Authored]
+    Picture postcard = null!;
+
+    [Authored]
+    Dictionary<Town, Sprite> postcards = [];
+
+    static DAO Tables => DataManager.get.db;
+
     public void Show(EMapSpot spot)
     {
-        var tables = DataManager.get.db;
         spotName.Text = MapSpotPin.NameOf(spot);
         description.Text = LocaleManager.getLiteral($"_about_{spot}");
         here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
@@ -48,10 +61,45 @@ public sealed class UIMapSpotInfo : Component
         missions.OrNull()?.Object.SetActive(open.Length > 0);
         if (trends.Exists())
             trends.UpdateTrends(
-                [.. tables.TrendData.All(row => row.enabled && row.map_spot == spot).Select(row => row.trend)],
+                [.. Tables.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
                 limit: mostTrends,
                 removeGreys: true
             );
-        nothing.OrNull()?.SetActive(open.Length == 0 && (trends.OrNull()?.GetNumTrends() ?? 0) == 0);
+        int rows = open.Length + (trends.OrNull()?.GetNumTrends() ?? 0);
+        nothing.OrNull()?.SetActive(rows == 0);
+        postcard.Sprite = postcards.GetValueOrDefault(QuarterOf(spot));
+        postcard.Object.SetActive(rows < 2);
+        ShowPeople(spot);
     }
+
+    /// <summary>People are known by the place they are in, so a hatch or a stall shows none of its street's.</summary>
+    void ShowPeople(EMapSpot spot)
+    {
+        var scene = Tables.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None;
+        bool isPlace =
+            scene == SceneType.Home_Basic
+                ? spot == DataManager.HomeIn(DataManager.get.saveGame.current_town)
+                : Tables.WorldMapSpot.First(row => row.scene == scene)?.id == spot;
+        var there = NPCManager.get.StoryNPCs.Where(person => isPlace && person.Walk.GetScene() == scene).ToList();
+        people.SetActive(there.Count > 0);
+        foreach (var (index, face) in people.Children.Index())
+        {
+            face.SetActive(index < there.Count);
+            if (index < there.Count)
+                IconsManager.get.GetClipcasterIcon(there[index].clipcasterID, face.Get<Picture>());
+        }
+    }
+
+    /// <summary>A tram stop stands for its whole quarter.</summary>
+    static bool Covers(EMapSpot spot, EMapSpot other) =>
+        spot == other || (spot is EMapSpot.town_center or EMapSpot.town_port or EMapSpot.town_hall && QuarterOf(other) == QuarterOf(spot));
+
+    static Town QuarterOf(EMapSpot spot) =>
+        spot switch
+        {
+            EMapSpot.home_center => Town.Center,
+            EMapSpot.home_port => Town.Port,
+            EMapSpot.home_hall => Town.CityHall,
+            _ => Tables.Scene.GetByID(Tables.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None)?.town ?? Town.None,
+        };
 }
