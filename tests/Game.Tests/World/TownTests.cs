@@ -154,6 +154,8 @@ public class TownTests
             .Select(point => (point.Name, point.Object.Position, Reach: point.Object.Position.Y > 0.3f ? 0.9f : 0.35f));
         var spots = game
             .Scenes.FindAll<InteractiveSpot>()
+            // Who is elsewhere in town waits out of sight.
+            .Where(spot => spot.Get<CharacterBase>() is not { IsHiding: true })
             .Select(spot => (spot.Name, Position: spot.Object.ToWorld(spot.centre), Reach: spot.reach + spot.size.Length() / 2));
         Assert.Empty(points.Concat(spots).Where(goal => !Reaches(goal.Position with { Y = 0 }, goal.Reach)).Select(goal => goal.Name));
 
