@@ -1,3 +1,4 @@
+using System.Xml;
 using System.Xml.Linq;
 using Clipcaster.Engine.Graphs;
 
@@ -13,6 +14,9 @@ sealed partial class ContentCompiler
         value = source?.Item1(null);
         return source != null;
     }
+
+    /// <summary>Has the content check ask an <see cref="IChecked"/> node, once all it may refer to is read.</summary>
+    public void CheckLater(Node node, IXmlLineInfo place) => store.CheckLater(node, file, place.LineNumber);
 
     static bool IsScriptOf(Type type, XElement child) => type.IsAssignableTo(typeof(NodeGraph)) && GraphReader.IsStep(child);
 

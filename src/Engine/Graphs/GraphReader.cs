@@ -114,6 +114,7 @@ sealed partial class GraphReader(ContentCompiler compiler, NodeGraph graph)
         if (element.Attribute("is") is { } outcomes)
             ChooseMainPorts(node, outcomes);
         ReadValues(node, element);
+        compiler.CheckLater(node, element);
         return node;
     }
 

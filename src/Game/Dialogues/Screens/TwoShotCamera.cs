@@ -16,13 +16,14 @@ public sealed class TwoShotCamera : VirtualCamera
     const float BelowFaces = 0.42f;
 
     const float CameraHeight = 1.6f;
+    const float KeptInFront = 1.6f;
     const int Directions = 36;
 
     /// <summary>Degrees from the usual view within which missing floor means less: rooms are open on that side.</summary>
     const float OpenSide = 20;
 
-    /// <summary>What the camera keeps clear of things in front.</summary>
-    SceneObject? middle;
+    /// <summary>Things nearer than this fade. It lies before the two, so that a counter between them stays.</summary>
+    SceneObject? focus;
 
     /// <summary>From where the place is seen in free roam.</summary>
     Vector3? usualView;
@@ -40,9 +41,9 @@ public sealed class TwoShotCamera : VirtualCamera
         Object.SetActive(false);
         Object.Position = PlaceAlong(way);
         Object.LookAt((a + b) / 2 - Vector3.UnitY * BelowFaces);
-        middle ??= new SceneObject("Between the speakers");
-        middle.Position = ground;
-        SetTargets(null, middle);
+        focus ??= new SceneObject("Before the speakers");
+        focus.Position = ground + way * KeptInFront;
+        SetTargets(null, focus);
         Object.SetActive(true);
 
         Vector3 PlaceAlong(Vector3 direction) => ground + direction * distance + Vector3.UnitY * CameraHeight;
@@ -67,7 +68,7 @@ public sealed class TwoShotCamera : VirtualCamera
         }
     }
 
-    protected override void WhenDestroyed() => middle.OrNull()?.Destroy();
+    protected override void WhenDestroyed() => focus.OrNull()?.Destroy();
 
     static Vector3 EyesOf(CharacterBase body) =>
         body is { characterType: CharacterType.Drone, animator: { } model } ? model.Object.Position : body.Object.Position + Vector3.UnitY * EyeHeight;

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Audio;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
@@ -62,7 +63,7 @@ public sealed class PlayMusicAction : ActionNode
     public override void ExecuteAction() => SoundManager.get.PlayNamedAudio(musicClip, startAtRandomPoint, faded: false);
 }
 
-public sealed class PlaySoundAction : ActionNode
+public sealed class PlaySoundAction : ActionNode, IChecked
 {
     [Authored]
     string audioName = "";
@@ -73,6 +74,9 @@ public sealed class PlaySoundAction : ActionNode
     public override bool WaitsForEndOfTalk => false;
 
     public override void ExecuteAction() => SoundManager.get.PlaySound(audioName, timeDelay);
+
+    string? IChecked.FindProblem() =>
+        GameHost.Current.Assets.Has(audioName, typeof(AudioClip)) ? null : GameHost.Current.Assets.WhyMissing(audioName, typeof(AudioClip));
 }
 
 // Not built yet: ConfigAFKGameAction waits for FightGameAFKController.

@@ -21,7 +21,7 @@ public sealed class MissionProgressValueNode : BaseVariableNode
 }
 
 /// <summary>A local variable of another mission, while that is open.</summary>
-public sealed class GetOpenMissionVarNode : BaseVariableNode
+public sealed class GetOpenMissionVarNode : BaseVariableNode, IChecked
 {
     [Authored]
     MissionLogic? mission;
@@ -31,4 +31,6 @@ public sealed class GetOpenMissionVarNode : BaseVariableNode
 
     [Output]
     float? value => MissionManager.get.GetOpenMissionByName(mission?.Name)?.localVariables.TryGetValue(varName, out float number) == true ? number : null;
+
+    string? IChecked.FindProblem() => Needs(mission != null, "its mission") ?? mission!.FindVariableProblem(varName);
 }

@@ -34,11 +34,13 @@ public sealed class LocalVariableNode : BaseVariableNode
 }
 
 /// <summary>A number of the table GameBalance.</summary>
-public sealed class GameBalanceVariableNode : BaseVariableNode
+public sealed class GameBalanceVariableNode : BaseVariableNode, IChecked
 {
     [Authored]
     string varName = "";
 
     [Output]
     float? value => Data.db.GameBalance.GetByID(varName)?.value;
+
+    string? IChecked.FindProblem() => KnownNames.Missing("balance number", varName, KnownNames.Current.Tables.GameBalance.GetIdsList());
 }

@@ -63,7 +63,7 @@ public sealed class CustomConditionMission : CustomCondition
 }
 
 /// <summary>Whether a local variable of an open mission has exactly a value.</summary>
-public sealed class CustomConditionOpenMissionVar : CustomCondition
+public sealed class CustomConditionOpenMissionVar : CustomCondition, IChecked
 {
     [Authored]
     MissionLogic? mission;
@@ -76,4 +76,6 @@ public sealed class CustomConditionOpenMissionVar : CustomCondition
 
     public override bool IsValid(object[] context) =>
         MissionManager.get.GetOpenMissionByName(mission?.Name) is { } open && open.localVariables.TryGetValue(varName, out float held) && held == value;
+
+    public string? FindProblem() => mission?.FindVariableProblem(varName);
 }
