@@ -93,7 +93,7 @@ public class UIInventory : UIInventoryBase
     public void CloseOptions()
     {
         // An entry may have left this screen, or asks a question first.
-        if (!IsActive || !OptionsOpen || UIManager.get.popups.IsAsking)
+        if (!this.Exists() || !OptionsOpen || UIManager.get.popups.IsAsking)
             return;
         menuGround.Object.SetActive(false);
         contextualMenu.CloseMenu();

@@ -1,0 +1,141 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Items;
+
+public class UsingThingsTests
+{
+    static DAO Db => DataManager.get.db;
+
+    [Fact]
+    public void A_manual_is_used_up_by_learning_and_a_guide_stays_when_it_is_read()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (manual, guide) = (game.Give("item_book_review"), game.Give("item_book_guide"));
+        Assert.False(Db.ScreenplayDiscovery.IsDiscovered("Review"));
+        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.ClickSlot(guide);
+        game.Click("Read");
+        game.WaitForScreen<UIMessage>();
+        game.Click("Accept");
+        game.WaitForScreen<UIInventory>();
+        game.ClickSlot(manual);
+        game.Click("Learn");
+        game.Play(0.5f);
+        Assert.Equal((true, true), (Db.ScreenplayDiscovery.IsDiscovered("Review"), Db.ReadItems.IsRead(new("item_book_guide"))));
+        Assert.Equal((0, 1), (game.Count("item_book_review"), game.Count("item_book_guide")));
+    }
+
+    [Fact]
+    public void A_garment_is_put_on_in_its_own_colouring()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var cap = new Inventory
+        {
+            id_item = "item_hat_cap",
+            type = InventoryItemType.Hat,
+            space = InventorySpace.Bag,
+            amount = 1,
+            skin_variant = 1,
+        };
+        Db.Inventory.Save(cap);
+        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.ClickSlot(cap);
+        game.Click(LocaleManager.getLiteral("_ui_inventory_equip"));
+        game.Play(0.5f);
+        var worn = Assert.Single(Db.Inventory.GetRows("item_hat_cap"));
+        Assert.Equal((InventorySpace.CurrentDressing, true, 1), (worn.space, worn.equiped, worn.skin_variant));
+    }
+
+    [Fact]
+    public void A_recipe_is_cooked_and_filmed_at_the_kitchen_corner()
+    {
+        using var game = StartWith("Workbench_Cooking");
+        Db.ScreenplayDiscovery.Discover("Recipe");
+        game.Give("item_cookbook_quick");
+        game.Give("item_ingredient_lemon", InventorySpace.WorkbenchCooking, 2);
+        game.Give("item_ingredient_sugar", InventorySpace.WorkbenchCooking);
+        game.Use("Start cooking");
+        game.WaitForScreen<UIInventory>();
+        game.Press(Key.X);
+        game.WaitForScreen<UICooking>();
+        foreach (string ingredient in (string[])["Lemon", "Lemon", "Sugar"])
+            game.Click(ingredient);
+        game.Click("Record recipe");
+        game.ChooseScreenplay("Recipe");
+        game.PlayTake();
+        Assert.Contains(TrendName.Lemonade, SavedTrends(game));
+        Assert.Single(DataManager.get.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Food));
+    }
+
+    [Fact]
+    public void A_lookbook_is_filmed_at_the_dressing_corner()
+    {
+        using var game = StartWith("Workbench_Fashion");
+        Db.ScreenplayDiscovery.Discover("Lookbook");
+        game.Use(LocaleManager.getLiteral("_ui_shortcuts_dressing_corner"));
+        game.Play(0.6f);
+        game.Click("Record");
+        game.ChooseScreenplay("Lookbook");
+        game.PlayTake();
+        Assert.Contains(TrendName.Lookbook, SavedTrends(game));
+    }
+
+    [Fact]
+    public void What_a_mission_sends_for_waits_for_room_and_is_there_only_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var lost = (Template)
+            game.Assets.ReadText(
+                """
+                <Object name="Lost">
+                  <InteractiveSpot />
+                  <InteractiveContextual label="_ui_shortcuts_pick" onExecute="this.PickItem" />
+                  <GrabMissionItem interact="this" item="item_unique_package_lost" />
+                </Object>
+                """
+            )!;
+        var spot = lost.Instantiate<InteractiveSpot>(null)!;
+        game.FillBag();
+        foreach (int carried in (int[])[0, 1, 1])
+        {
+            game.StandAt(spot);
+            game.Press(Key.Space);
+            Assert.Equal(carried, game.Count("item_unique_package_lost"));
+            DataManager.get.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+        }
+        var again = lost.Instantiate<InteractiveSpot>(null)!;
+        game.Play(0.2f);
+        Assert.False(again.OffersAnything);
+    }
+
+    [Fact]
+    public void Furniture_of_the_catalogue_leaves_the_bag_at_a_load_and_keepsakes_stay()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_plant_palm");
+        game.Give("item_trophy_gold");
+        game.Reload();
+        Assert.Equal((0, 1, 1), (game.Count("item_plant_palm"), game.Count("item_plant_palm", InventorySpace.FurnitureUnused), game.Count("item_trophy_gold")));
+    }
+
+    static IEnumerable<TrendName> SavedTrends(TestGame game)
+    {
+        int video = game.SaveTake().id;
+        return Db.VideoTrend.All(link => link.id_video == video).Select(link => link.trend);
+    }
+
+    /// <summary>The first home with a corner at its back wall, in place of the sofa.</summary>
+    static TestGame StartWith(string corner)
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        Db.Inventory.DeleteData(row => row is { space: InventorySpace.HomeSpace, x: >= 13, y: < 10, parent_id: <= 0 });
+        Assert.True(DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, 0, row => (row!.x, row.y) = (15, 0), purchaseFree: true));
+        game.Travel(SceneType.Home_Basic);
+        return game;
+    }
+}
