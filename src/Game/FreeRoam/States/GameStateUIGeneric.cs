@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -40,6 +41,10 @@ public class GameStateUIGeneric : GameStateBase
     [Authored]
     StateName PlayerStateOnCancel;
 
+    /// <summary>The screen waits for this: a gesture of the player's, or somebody who comes over.</summary>
+    [Authored]
+    HappnConfigNPC npcActionBeforeShowUI = new();
+
     /// <summary>The screen comes later, when a derived state asks for it.</summary>
     [Authored]
     protected bool holdForLaterUI;
@@ -59,15 +64,22 @@ public class GameStateUIGeneric : GameStateBase
             clock.TimeScale = _timeScale;
         if (secondsInputDisabled <= 0)
             InputManager.get.OrNull()?.EnableActionMap(InputManager.inputs.UI);
-        if (!holdForLaterUI)
-            ActuallyShowUI();
-        HideMainCamera();
+        npcActionBeforeShowUI.Play(
+            manager,
+            DuringVisit(() =>
+            {
+                if (!holdForLaterUI)
+                    ActuallyShowUI();
+                HideMainCamera();
+            })
+        );
     }
 
     public override void OnUpdateImpl() { }
 
     public override void OnExitImpl()
     {
+        npcActionBeforeShowUI.UnlockNPC();
         ShowMainCamera();
         UIManager.get.OrNull()?.HideScreen();
         if (TimeManager.get.OrNull() is { } clock)

@@ -1,5 +1,8 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -73,4 +76,15 @@ public sealed class UnlockPlayableMusic : ActionNode
     protected override string? FindProblem() => Needs(nameID != "", "its nameID");
 }
 
-// Not built yet: UnlockDanceAction waits for GameStateUnlockDance.
+/// <summary>Somebody teaches the player a dance.</summary>
+/// <remarks>Not built yet: the lesson in which the teacher shows it waits for its state.</remarks>
+public sealed class UnlockDanceAction : ActionNode
+{
+    [Authored]
+    DanceID danceID;
+
+    [Authored]
+    public ClipcasterID clipcasterGiver { get; private set; }
+
+    public override void ExecuteAction() => Data.db.DancesUnlocked.Unlock(danceID);
+}

@@ -100,8 +100,7 @@ public sealed partial class TrendData
     bool IsTalkedAboutOn(int day) =>
         (type, sub_type) switch
         {
-            (TrendType.Meme, _) => day > 6
-                && Tables.ReactionUnlocked.IsReactionTrendUnlocked(trend),
+            (TrendType.Meme, _) => day > 6 && Tables.ReactionUnlocked.IsReactionTrendUnlocked(trend),
             (TrendType.Event, TrendSubType.USB) when day <= 9 => false,
             (TrendType.Action, _) when day <= 4 => false,
             (_, TrendSubType.StoryNPC or TrendSubType.Talent) => IsAboutSomebodyMet,
@@ -109,7 +108,7 @@ public sealed partial class TrendData
             _ => true,
         };
 
-    bool IsAboutSomebodyMet => Tables.Clipcaster.GetByID(character) is { relation_level: not SocialRelationLevel.Unknown };
+    bool IsAboutSomebodyMet => Tables.Clipcaster.GetByID(character) is { isStoryNPC: true, relation_level: not SocialRelationLevel.Unknown };
 
     static void UpdateForcedLevel(TrendVariation state)
     {

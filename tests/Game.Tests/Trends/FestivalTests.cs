@@ -1,0 +1,139 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Trends;
+
+public sealed class FestivalTests
+{
+    static DataManager Data => DataManager.get;
+
+    [Fact]
+    public void Each_is_on_where_and_when_its_trend_is_with_a_crowd_and_a_spot_to_record_at()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var festival in game.Assets.Load<HappnHandle>("Festivals")!.Happns)
+        {
+            int day = Assert.Single(Enumerable.Range(112, 112), day => festival.HappensOn(day, festival.scene));
+            game.Visit(festival.scene, hour: 15, day);
+            var things = HappnManager.get.Find(festival.Name)!.Instance!;
+            var trend = Data.db.TrendData.GetByTrend(things.GetInChildren<MapPin>()!.recordingTrends.Single())!;
+            TimeManager.get.CheatForceSetTime(day - day % 7);
+            trend.UpdateVariation(reloadCurve: false);
+            TimeManager.get.CheatForceSetTime(day + 0.3f);
+            trend.UpdateDailyCurve(day, isFirstTime: false);
+
+            Assert.Equal((festival.scene, 5), (Data.db.WorldMapSpot.GetByID(trend.map_spot)!.scene, trend.GetPopularity()));
+            Assert.Contains(trend.trend, Data.trends.GetSceneTrends(things.Position, screenplay: null));
+            Assert.InRange(things.GetAllInChildren<NPCSpawner>().Count(spawner => spawner.GetNPCSpawnedCharacterBase() != null), 9, 10);
+        }
+    }
+
+    [Fact]
+    public void The_queue_makes_the_game_cheaper()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, hour: 12, day: 13);
+        game.TalkTo(ClipcasterID.Teo);
+        game.Answer("Who's last?");
+        game.ReadTalk();
+        Assert.NotEmpty(Data.db.ItemDiscounts.Fill());
+    }
+
+    [Fact]
+    public void Palomas_sunflowers_are_given_once_and_please_whoever_gets_them()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour: 12, day: 20);
+        game.TalkTo(ClipcasterID.Paloma);
+        game.TalkTo(ClipcasterID.Paloma);
+        Assert.Equal(1, game.Count("item_gift_sunflowers"));
+        game.TalkTo(ClipcasterID.Reme);
+        Assert.Equal(0, game.Count("item_gift_sunflowers"));
+        Assert.NotNull(
+            Data.db.ClipcasterSocialInteractions.First(row => row is { id_clipcaster: ClipcasterID.Reme, interaction: SocialInteraction.GiftEvent })
+        );
+    }
+
+    [Fact]
+    public void Iker_pays_once_and_only_for_all_five_pieces_of_litter()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, hour: 12, day: 47);
+        float money = Data.money.GetMoney();
+        foreach (var litter in game.Scenes.FindAll<PickItem>().Where(spot => spot.Name == "Litter"))
+        {
+            game.TalkTo(ClipcasterID.Iker);
+            Assert.Equal(money, Data.money.GetMoney());
+            game.StandAt(litter.Get<InteractiveSpot>()!);
+            game.Press(Key.Space);
+            game.Seconds(2.5f);
+        }
+        game.TalkTo(ClipcasterID.Iker);
+        game.TalkTo(ClipcasterID.Iker);
+        Assert.Equal(money + 100, Data.money.GetMoney());
+    }
+
+    [Fact]
+    public void Teo_pays_for_a_photo_of_the_cup()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, hour: 12, day: 62);
+        float money = Data.money.GetMoney();
+        game.TalkTo(ClipcasterID.Teo);
+        Assert.Equal(money, Data.money.GetMoney());
+        game.PostPhoto();
+        game.TalkTo(ClipcasterID.Teo);
+        Assert.Equal(money + 100, Data.money.GetMoney());
+    }
+
+    [Fact]
+    public void Ziggy_teaches_her_dance_only_to_a_costume()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, hour: 22, day: 82);
+        game.TalkTo(ClipcasterID.Ziggy);
+        Assert.Empty(Data.db.DancesUnlocked.Fill());
+        game.TalkTo(ClipcasterID.Balta);
+        Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_mask_hero")));
+        Data.db.Inventory.AddItem(new ItemID("item_mask_hero"), 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
+        game.TalkTo(ClipcasterID.Ziggy);
+        Assert.Equal(DanceID.ExageratedRunning, Assert.Single(Data.db.DancesUnlocked.Fill()).dance_id);
+    }
+
+    [Fact]
+    public void The_mayors_group_photo_takes_itself_and_those_in_it_are_pleased()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, hour: 12, day: 111);
+        game.TalkTo(ClipcasterID.Alcaldesa);
+        game.Answer("Everybody say Buenaluz!");
+        game.WaitForScreen<UISocivaEditor>();
+        game.Seconds(0.5f);
+        game.Click("Publish");
+        game.WaitForScreen<UISociva>();
+        Assert.Contains(TrendName.LastTram, Data.trends.DailyTrends);
+        Assert.Equal(
+            1,
+            Data.db.ClipcasterSocialInteractions.First(row =>
+                row is { id_clipcaster: ClipcasterID.Alcaldesa, interaction: SocialInteraction.TagOnShotlyn }
+            )?.times_day
+        );
+    }
+
+    [Fact]
+    public void Somebody_near_poses_along_and_is_let_go_afterwards()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, hour: 12, day: 96);
+        var (near, far) = (TestGame.Person(ClipcasterID.Reme), TestGame.Person(ClipcasterID.Ziggy));
+        game.StandBefore(near.Object);
+        far.WarpToPosition(new Vector3(-10, 0, 0), Quaternion.Identity);
+        game.RaiseCamera();
+        game.Press(Key.C);
+        game.Seconds(2);
+        Assert.Equal((true, false), (near.CharBase.currentEmotion != null, far.CharBase.currentEmotion != null));
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        game.Seconds(1);
+        Assert.Null(near.CharBase.currentEmotion);
+    }
+}
