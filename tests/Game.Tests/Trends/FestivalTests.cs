@@ -1,6 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Game.House;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -22,7 +22,7 @@ public sealed class FestivalTests
             int day = Assert.Single(Enumerable.Range(112, 112), day => festival.HappensOn(day, festival.scene));
             game.Visit(festival.scene, hour: 15, day);
             var things = HappnManager.get.Find(festival.Name)!.Instance!;
-            var trend = Data.db.TrendData.GetByTrend(things.GetInChildren<MapPin>()!.recordingTrends.Single())!;
+            var trend = Data.db.TrendData.GetByTrend(things.Find("FestivalSight")!.Get<InterestObject>()!.trends!.Single())!;
             TimeManager.get.CheatForceSetTime(day - day % 7);
             trend.UpdateVariation(reloadCurve: false);
             TimeManager.get.CheatForceSetTime(day + 0.3f);
@@ -30,6 +30,7 @@ public sealed class FestivalTests
 
             Assert.Equal((festival.scene, 5), (Data.db.WorldMapSpot.GetByID(trend.map_spot)!.scene, trend.GetPopularity()));
             Assert.Contains(trend.trend, Data.trends.GetSceneTrends(things.Position, screenplay: null));
+            Assert.NotNull(things.GetInChildren<MapPin>());
             Assert.InRange(things.GetAllInChildren<NPCSpawner>().Count(spawner => spawner.GetNPCSpawnedCharacterBase() != null), 9, 10);
         }
     }

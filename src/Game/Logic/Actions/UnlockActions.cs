@@ -1,5 +1,5 @@
 using Clipcaster.Engine.Graphs;
-using Clipcaster.Game.House;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
