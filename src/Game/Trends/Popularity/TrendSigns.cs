@@ -21,8 +21,10 @@ public sealed class TrendSigns : Component
     [Authored]
     float farSight = 9;
 
+    /// <summary>Metres above the middle of a thing; people have a marker of their own below the sign.</summary>
     [Authored]
     float overSight = 0.9f,
+        overPerson = 1.5f,
         overItem = 0.7f;
 
     protected override void WhenEnabled() => Run(Watch());
@@ -61,10 +63,24 @@ public sealed class TrendSigns : Component
             var centre = interest?.center ?? thing.Position;
             float distance = Vector3.Distance(centre with { Y = position.Y }, position);
             var best = distance <= (interest == null ? nearSight : farSight) ? MostPopular(trends) : null;
-            if (best == null || (best.GetPopularity() <= 0 && (interest == null || distance > nearSight || !SocivaStates.IsAppInstalled)))
+            if (
+                best == null
+                || (best.GetPopularity() <= 0 && (interest == null || best.type == TrendType.People || distance > nearSight || !SocivaStates.IsAppInstalled))
+            )
                 TakeDown(thing);
             else if (!signs.ContainsKey(thing))
-                PutUp(thing, best.trend, centre + Vector3.UnitY * (interest == null ? overItem : overSight), interest);
+                PutUp(
+                    thing,
+                    best.trend,
+                    centre
+                        + Vector3.UnitY
+                            * (
+                                interest == null ? overItem
+                                : best.type == TrendType.People ? overPerson
+                                : overSight
+                            ),
+                    interest
+                );
         }
         foreach (var thing in signs.Keys)
             if (!thing.Exists() || !thing.ActiveInHierarchy)
