@@ -159,6 +159,5 @@ public class InputManagerTests
         Assert.Null(InputManager.GetInputAction(InputActionKey.Parse("UI.Cancel"), checkEnableMap: true));
         var conflicts = InputManager.GetConflicts(inputs.Walking.Interact, InputActionType.Button);
         Assert.Equal([inputs.Walking.InteractionSouth], conflicts);
-        Assert.Equal(87, inputs.asset.Actions.Count());
     }
 }

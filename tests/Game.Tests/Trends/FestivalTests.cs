@@ -14,13 +14,14 @@ public sealed class FestivalTests
     static DataManager Data => DataManager.get;
 
     [Fact]
-    public void Each_is_on_where_and_when_its_trend_is_with_a_crowd_and_a_spot_to_record_at()
+    public void Each_is_on_where_and_when_its_trend_is_with_a_crowd_a_spot_and_locals_to_walk_up_to()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         foreach (var festival in game.Assets.Load<HappnHandle>("Festivals")!.Happns)
         {
             int day = Assert.Single(Enumerable.Range(112, 112), day => festival.HappensOn(day, festival.scene));
             game.Visit(festival.scene, hour: 15, day);
+            SendPassersbyHome();
             var things = HappnManager.get.Find(festival.Name)!.Instance!;
             var trend = Data.db.TrendData.GetByTrend(things.Find("FestivalSight")!.Get<InterestObject>()!.trends!.Single())!;
             TimeManager.get.CheatForceSetTime(day - day % 7);
@@ -31,14 +32,17 @@ public sealed class FestivalTests
             Assert.Equal((festival.scene, 5), (Data.db.WorldMapSpot.GetByID(trend.map_spot)!.scene, trend.GetPopularity()));
             Assert.Contains(trend.trend, Data.trends.GetSceneTrends(things.Position, screenplay: null));
             Assert.NotNull(things.GetInChildren<MapPin>());
-            Assert.InRange(things.GetAllInChildren<NPCSpawner>().Count(spawner => spawner.GetNPCSpawnedCharacterBase() != null), 9, 10);
+            var present = things.GetAllInChildren<NPCSpawner>().ConvertAll(spawner => spawner.GetNPCSpawnedCharacterBase()!);
+            Assert.Equal(6, present.Count(body => body.Get<StoryNPCController>() == null));
+            foreach (var local in present.Where(body => body.Get<StoryNPCController>() != null))
+                game.StandBefore(local.Object);
         }
     }
 
     [Fact]
     public void The_queue_makes_the_game_cheaper()
     {
-        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, hour: 12, day: 13);
+        using var game = Attend(SceneType.Shop_Arcadia, hour: 12, day: 13);
         game.TalkTo(ClipcasterID.Teo);
         game.Answer("Who's last?");
         game.ReadTalk();
@@ -48,7 +52,7 @@ public sealed class FestivalTests
     [Fact]
     public void Palomas_sunflowers_are_given_once_and_please_whoever_gets_them()
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour: 12, day: 20);
+        using var game = Attend(SceneType.Street_CityCenter, hour: 12, day: 20);
         game.TalkTo(ClipcasterID.Paloma);
         game.TalkTo(ClipcasterID.Paloma);
         Assert.Equal(1, game.Count("item_gift_sunflowers"));
@@ -62,7 +66,7 @@ public sealed class FestivalTests
     [Fact]
     public void Iker_pays_once_and_only_for_all_five_pieces_of_litter()
     {
-        using var game = TestGame.StartAt(SceneType.Street_Beach, hour: 12, day: 47);
+        using var game = Attend(SceneType.Street_Beach, hour: 12, day: 47);
         float money = Data.money.GetMoney();
         foreach (var litter in game.Scenes.FindAll<PickItem>().Where(spot => spot.Name == "Litter"))
         {
@@ -80,7 +84,7 @@ public sealed class FestivalTests
     [Fact]
     public void Teo_pays_for_a_photo_of_the_cup()
     {
-        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, hour: 12, day: 62);
+        using var game = Attend(SceneType.Shop_Arcadia, hour: 12, day: 62);
         float money = Data.money.GetMoney();
         game.TalkTo(ClipcasterID.Teo);
         Assert.Equal(money, Data.money.GetMoney());
@@ -92,7 +96,7 @@ public sealed class FestivalTests
     [Fact]
     public void Ziggy_teaches_her_dance_only_to_a_costume()
     {
-        using var game = TestGame.StartAt(SceneType.Bar_Ancla, hour: 22, day: 82);
+        using var game = Attend(SceneType.Bar_Ancla, hour: 22, day: 82);
         game.TalkTo(ClipcasterID.Ziggy);
         Assert.Empty(Data.db.DancesUnlocked.Fill());
         game.TalkTo(ClipcasterID.Balta);
@@ -105,7 +109,7 @@ public sealed class FestivalTests
     [Fact]
     public void The_mayors_group_photo_takes_itself_and_those_in_it_are_pleased()
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityHall, hour: 12, day: 111);
+        using var game = Attend(SceneType.Street_CityHall, hour: 12, day: 111);
         game.TalkTo(ClipcasterID.Alcaldesa);
         game.Answer("Everybody say Buenaluz!");
         game.WaitForScreen<UISocivaEditor>();
@@ -124,7 +128,7 @@ public sealed class FestivalTests
     [Fact]
     public void Somebody_near_poses_along_and_is_let_go_afterwards()
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityPort, hour: 12, day: 96);
+        using var game = Attend(SceneType.Street_CityPort, hour: 12, day: 96);
         var (near, far) = (TestGame.Person(ClipcasterID.Reme), TestGame.Person(ClipcasterID.Ziggy));
         game.StandBefore(near.Object);
         far.WarpToPosition(new Vector3(-10, 0, 0), Quaternion.Identity);
@@ -137,4 +141,14 @@ public sealed class FestivalTests
         game.Seconds(1);
         Assert.Null(near.CharBase.currentEmotion);
     }
+
+    static TestGame Attend(SceneType place, float hour, int day)
+    {
+        var game = TestGame.StartAt(place, hour, day);
+        SendPassersbyHome();
+        return game;
+    }
+
+    /// <summary>By chance one of them would stand between the player and whom the test speaks to.</summary>
+    static void SendPassersbyHome() => NPCManager.get.randomNPC.DeInit();
 }
