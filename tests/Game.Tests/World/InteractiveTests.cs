@@ -15,16 +15,16 @@ public class InteractiveTests
     public void A_thing_offers_what_free_hands_can_do_and_counts_who_uses_it()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Load("###Presences\nid\trepeatable\t\nach_notif_1\tTrue\t\nach_notif_2\tTrue\t\nach_notif_3\tTrue\t\n\n");
+        DataManager.get.db.Load("###Presences\nid\trepeatable\t\nach_notif_25\tTrue\t\nach_notif_26\tTrue\t\nach_notif_27\tTrue\t\n\n");
         var fountain = (Template)
             game.Assets.ReadText(
                 """
                 <Object>
                   <InteractiveSpot />
-                  <InteractivePresence id="ach_notif_1" activatePresenceOnce="true" />
+                  <InteractivePresence id="ach_notif_25" activatePresenceOnce="true" />
                   <InteractiveMultipleContextual><actions>
-                    <InteractiveAction key="Walking.InteractionSouth" label="Drink"><presence presenceId="ach_notif_2" /></InteractiveAction>
-                    <InteractiveAction key="Walking.InteractionNorth" label="Splash" onlyEmptyHands="true"><presence presenceId="ach_notif_3" doOncePerScene="true" /></InteractiveAction>
+                    <InteractiveAction key="Walking.InteractionSouth" label="Drink"><presence presenceId="ach_notif_26" /></InteractiveAction>
+                    <InteractiveAction key="Walking.InteractionNorth" label="Splash" onlyEmptyHands="true"><presence presenceId="ach_notif_27" doOncePerScene="true" /></InteractiveAction>
                   </actions></InteractiveMultipleContextual>
                 </Object>
                 """
@@ -36,7 +36,7 @@ public class InteractiveTests
         game.Press(Key.Space);
         game.Press(Key.Digit3);
         game.Press(Key.Digit3);
-        Assert.Equal((1, 2, 1), (Count(PresenceID.ach_notif_1), Count(PresenceID.ach_notif_2), Count(PresenceID.ach_notif_3)));
+        Assert.Equal((1, 2, 1), (Count(PresenceID.ach_notif_25), Count(PresenceID.ach_notif_26), Count(PresenceID.ach_notif_27)));
 
         player.EquipItem(Inventory.LoadItemPrefab("item_food_sandwich")!);
         game.Play(0.3f);
