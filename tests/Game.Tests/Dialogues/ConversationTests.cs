@@ -133,6 +133,21 @@ public class ConversationTests
     }
 
     [Fact]
+    public void A_plain_message_stays_while_its_answers_bring_new_ones()
+    {
+        using var game = Noting.Start();
+        string chosen = "";
+        Answer[] secondPage = [new("<b>Waltz</b>", () => chosen = "waltz")];
+        GameStateDialogue.Instance.Initialize("Jukebox", "Pick a song.", null, [new("More", () => game.Scenes.Find<UITalking>()!.ForceNewAnswers(secondPage))]);
+        GameStateManager.get.ChangeGameState(GameStateDialogue.AssetName);
+        game.ReadTalk();
+        game.Answer("More");
+        Assert.Equal("Pick a song.", game.Line);
+        game.Answer("Waltz");
+        Assert.Equal(("waltz", false), (chosen, game.IsTalking));
+    }
+
+    [Fact]
     public void Popup_lines_come_in_turn_and_wait_behind_an_open_screen_unless_they_have_a_place_on_it()
     {
         using var game = Noting.Start();

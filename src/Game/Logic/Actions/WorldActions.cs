@@ -14,8 +14,13 @@ public sealed class WarpPlayerAction : ActionNode
 
     public override void ExecuteAction()
     {
-        if (destinationWalkpoint.FindWalkPoint() is { } point)
-            PlayerManager.get.WarpToWalkpoint(point, applyAnchorPosition: true, point.positionAnchor.Exists() ? null : PlayerManager.get.EnableWalking);
+        if (destinationWalkpoint.FindWalkPoint() is not { } point)
+            return;
+        // To the point first: an anchor without a position of its own takes whoever comes where they stand.
+        var player = PlayerManager.get;
+        player.WarpToWalkpoint(point, applyAnchorPosition: false, point.positionAnchor.Exists() ? TakeAnchor : player.EnableWalking);
+
+        void TakeAnchor() => player.WarpToWalkpoint(point, applyAnchorPosition: true);
     }
 }
 
