@@ -53,7 +53,8 @@ public sealed class Film
         else
             IsOver = true;
         // Without a graphics card a frame of the world takes a second; only those just before a shot are seen.
-        host.DrawsFrames = shotIsNext && waiting < framesBeforeShot;
+        // Behind a cover nothing of it is painted, but bodies are made ready there.
+        host.DrawsFrames = (shotIsNext && waiting < framesBeforeShot) || host.Get<Rendering.RenderWorld>().IsCovered;
     }
 
     /// <summary>All shots side by side, each with its caption; a single one in full size.</summary>
