@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Physics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -142,6 +143,7 @@ public sealed class PhotoTests : IDisposable
     {
         game.RaiseCamera();
         game.Seconds(1);
+        Assert.False(Camera.Main!.Layers.Contains("Marks"));
         var (start, camera) = (Player.Position, Camera.Main!.Object.Position);
         game.Input.KeyDown(Key.D);
         game.Seconds(3);
@@ -157,7 +159,38 @@ public sealed class PhotoTests : IDisposable
         Assert.Equal(0, Vector3.Distance(stands, Player.Position), 0.05f);
         game.Press(Key.Escape);
         Assert.Equal(CameraType.FollowCam, CameraManager.get!.currentCamera);
+        Assert.True(Camera.Main.Layers.Contains("Marks"));
         Assert.Null(PlayerManager.get.CustomThirdPersonUserControl!.Tether);
+    }
+
+    [Theory]
+    [InlineData(SceneType.Home_Basic)]
+    [InlineData(SceneType.Shop_Lumen)]
+    [InlineData(SceneType.Street_CityCenter)]
+    public void However_the_camera_is_turned_no_wall_comes_between_it_and_the_player(SceneType place)
+    {
+        game.Travel(place);
+        game.RaiseCamera();
+        int pulledIn = 0;
+        for (int step = 0; step < 24; step++)
+        {
+            CameraManager.get!.Orbit(degrees: 15, rise: 0);
+            game.Seconds(0.2f);
+            var chest = Player.Position + new Vector3(0, 1.1f, 0);
+            var way = Camera.Main!.Object.Position - chest;
+            Assert.False(
+                PhysicsWorld.RayCast(
+                    chest,
+                    way,
+                    out _,
+                    way.Length(),
+                    new QueryFilter(Where: collider => !collider.IsBody && Camera.Main.Layers.Contains(collider.Object.Layer))
+                )
+            );
+            pulledIn += way.Length() < 2.3f ? 1 : 0;
+        }
+        // Everybody arrives by a door, and so beside a wall.
+        Assert.True(pulledIn > 0);
     }
 
     [Fact]

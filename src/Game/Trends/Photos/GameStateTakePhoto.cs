@@ -20,6 +20,9 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
 {
     const float TurnTakes = 0.4f;
 
+    /// <summary>What stands in the world to guide the player, like the signs of recording spots, is in no photo.</summary>
+    const string MarksLayer = "Marks";
+
     readonly List<INPCPhoto> photoNpcs = [];
     UIPhotoData _data = new(PhotoMode.ControlledCapture);
     DialogueEmotion[] posesAvailable = [];
@@ -60,6 +63,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         Player.SetLookAtCam(false);
         Player.OnLookingAtCamera += OnLookingAtCamera;
         DataManager.get.drone.GetDrone().OrNull()?.MoveOutScreen();
+        CameraManager.get?.DisableCullingLayer(MarksLayer);
         base.OnEnterImpl();
     }
 
@@ -69,6 +73,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         if (posePlayer != null)
             AnimationDefinition.SetOldLookAtToNull(Player.animator);
         base.OnExitImpl();
+        CameraManager.get?.EnableCullingLayer(MarksLayer);
         CameraManager.get?.DisableCameraControl();
         CameraManager.get?.BackToFollow();
         Player.CustomThirdPersonUserControl.OrNull()?.Tether = null;
