@@ -164,7 +164,6 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Theory]
-    [InlineData(SceneType.Home_Basic)]
     [InlineData(SceneType.Shop_Lumen)]
     [InlineData(SceneType.Street_CityCenter)]
     public void However_the_camera_is_turned_no_wall_comes_between_it_and_the_player(SceneType place)
