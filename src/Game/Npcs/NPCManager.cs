@@ -56,6 +56,10 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     public ClipcasterID GetClipcasterIDByTrendName(TrendName trend) =>
         trend == TrendName.None ? ClipcasterID.None : activeStoryNPCs.Find(npc => npc.trend == trend)?.clipcasterID ?? ClipcasterID.None;
 
+    /// <summary>Those whom the player knows and can find at this spot of the map.</summary>
+    public List<StoryNPCController> GetKnownAt(EMapSpot spot) =>
+        activeStoryNPCs.FindAll(npc => npc.Row.IsKnown && DataManager.get.db.WorldMapSpot.First(row => row.scene == npc.Walk.GetScene())?.id == spot);
+
     public bool IsEventGift(ItemID item) => eventGifts.Exists(gift => gift.ToString() == item.GetPrefID());
 
     public void RaiseOnEnterStoryNPCDetectionRadius(ClipcasterID id)

@@ -2,12 +2,13 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Characters;
 
 /// <summary>
-/// Shows the player in a screen: a body of its own, which can be dressed, turned and photographed while the one in the
+/// Shows somebody in a screen: a body of its own, which can be dressed, turned and photographed while the one in the
 /// world stays as it is. Where the place has a studio, the body stands there, else in one out of sight.
 /// </summary>
 public sealed class UICharacterRawImage : Component
@@ -18,6 +19,7 @@ public sealed class UICharacterRawImage : Component
     /// <summary>Share of its speed that a turn keeps after a second.</summary>
     const float swing = 0.01f;
 
+    readonly Dictionary<ClipcasterID, SceneObject> charactersCache = [];
     SteadyCamController? steadyCam;
 
     /// <summary>Made for this screen, where the place has none.</summary>
@@ -71,6 +73,26 @@ public sealed class UICharacterRawImage : Component
         customizer = character.GetInChildren<PlayerCustomizer>();
         PlayerAnimator = character.GetInChildren<Animator>();
         ActiveImage(showImage);
+    }
+
+    /// <summary>Puts one of the town's people on show, dressed as they are now.</summary>
+    /// <param name="asShadow">Only the outline is seen.</param>
+    public void Init(ClipcasterID id, bool asShadow = false)
+    {
+        FindStudio();
+        character.OrNull()?.SetActive(false);
+        var npc = NPCManager.get.GetNPC(id)!;
+        sex = npc.Row.sex;
+        if (!charactersCache.TryGetValue(id, out character))
+        {
+            charactersCache[id] = character = (sex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(steadyCam!.Anchor);
+            character.LocalScale = npc.CharBase.animator!.Object.LocalScale;
+            character.GetInChildren<PlayerCustomizer>()!.LoadCustomization(npc.Outfit, initEquippedParts: true);
+            character.SetLayerOfAll(steadyCam.Anchor.Layer);
+        }
+        PlayerAnimator = character.Get<Animator>();
+        character.Get<Skeleton>()!.Silhouette = asShadow;
+        ActiveImage(true);
     }
 
     public void ActiveImage(bool active)
@@ -131,7 +153,8 @@ public sealed class UICharacterRawImage : Component
 
     protected override void WhenDestroyed()
     {
-        character.OrNull()?.Destroy();
+        foreach (var body in charactersCache.Values.Append(character))
+            body.OrNull()?.Destroy();
         studio.OrNull()?.Destroy();
     }
 
@@ -149,7 +172,7 @@ public sealed class UICharacterRawImage : Component
     {
         if (steadyCam.Exists())
             return;
-        steadyCam = Host.Scenes.FindAll<SteadyCamController>().Find(studio => studio.IsPartOfPlace);
+        steadyCam = m_rawImagePlayer.Exists() ? null : Host.Scenes.FindAll<SteadyCamController>().Find(studio => studio.IsPartOfPlace);
         if (steadyCam.Exists())
             return;
         studio = m_steadyCamController_prefab?.Instantiate();

@@ -1,5 +1,7 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -31,11 +33,18 @@ public sealed class UIHomeSelection : UIScreen
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
+    /// <summary>The mayor, who shows the homes.</summary>
+    [Authored]
+    UICharacterRawImage host = null!;
+
     bool isMoving;
 
     protected override void WhenStarted()
     {
         base.WhenStarted();
+        host.Init(ClipcasterID.Alcaldesa);
+        host.SetCloseUp();
+        host.Act(null, "happy");
         Run(ShowHomes());
     }
 

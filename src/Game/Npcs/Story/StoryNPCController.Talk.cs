@@ -53,6 +53,6 @@ public sealed partial class StoryNPCController
     void Follow()
     {
         SocivaFollowerDAO.ToggleFollowing(clipcasterID);
-        GameStateManager.get.ChangeGameState("GameStateUISociva");
+        GameStateManager.get.ChangeGameState(SocivaStates.App);
     }
 }

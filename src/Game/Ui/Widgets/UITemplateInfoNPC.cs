@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
@@ -43,9 +44,12 @@ public sealed class UITemplateInfoNPC : Component
         if (m_name.Exists())
             m_name.Text = isKnown ? LocaleManager.getLiteral(shown.name) : m_unknownDataString;
         if (m_location.Exists())
-            m_location.Text = isKnown ? LocaleManager.getLiteral("_ui_npc_location_unknown") : m_unknownDataString;
+            m_location.Text = isKnown ? LocaleManager.getLiteral(PlaceOf(shown.id)?.locale_name ?? "_ui_npc_location_unknown") : m_unknownDataString;
         if (m_relationshipImage.Exists())
             m_relationshipImage.Sprite = IconsManager.get.OrNull()?.GetSocialRelationsIcon(shown.relation_level);
         m_isClipcasterImage.OrNull()?.SetActive(isKnown && shown.is_clipcaster);
     }
+
+    static SceneRow? PlaceOf(ClipcasterID id) =>
+        NPCManager.get.OrNull()?.GetStoryNPCByID(id) is { } npc ? DataManager.get.db.Scene.GetByID(npc.Walk.GetScene()) : null;
 }

@@ -1,4 +1,6 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -15,6 +17,11 @@ public sealed class UIWorldMap : UIScreen
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
+    /// <summary>A row over a pin, and one face in it.</summary>
+    [Authored]
+    Template faces = null!,
+        face = null!;
+
     protected override void WhenStarted()
     {
         base.WhenStarted();
@@ -22,6 +29,7 @@ public sealed class UIWorldMap : UIScreen
         var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
         foreach (var pin in shown)
             pin.Show(isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed), () => about.Show(pin.spot), () => about.Show(pin.spot));
+        shown.ForEach(ShowPeople);
         foreach (var row in known)
             row.viewed = true;
         if ((shown.Find(pin => pin.IsHere) ?? shown.FirstOrDefault()) is { } first)
@@ -35,4 +43,16 @@ public sealed class UIWorldMap : UIScreen
 
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
+
+    void ShowPeople(MapSpotPin pin)
+    {
+        if (NPCManager.get.GetKnownAt(pin.spot) is not { Count: > 0 } people)
+            return;
+        var row = faces.Instantiate(pin.button.Object);
+        // The player's own mark stands right over the pin.
+        if (pin.IsHere)
+            row.Get<Area>()!.Position -= new System.Numerics.Vector2(0, 40);
+        foreach (var person in people)
+            IconsManager.get.GetClipcasterIcon(person.clipcasterID, face.Instantiate<Picture>(row));
+    }
 }

@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Who somebody is and how they stand to the player. Of a stranger it tells nothing.</summary>
+public sealed class UIFriendsListProfilePanel : Component
+{
+    [Authored]
+    Label? m_name,
+        m_status,
+        m_anniversary,
+        m_profession;
+
+    /// <summary>Names the level, and what the next one waits for.</summary>
+    [Authored]
+    Label? m_level;
+
+    [Authored]
+    Bar? m_progress;
+
+    [Authored]
+    UICommonRelationship? m_relationship;
+
+    [Authored]
+    Picture? m_avatar;
+
+    [Authored]
+    string m_unknownDataString = "???";
+
+    [Authored]
+    Sprite? m_unknownAvatarImage;
+
+    public void Init(ClipcasterRow contact)
+    {
+        var status = contact.relation_level == SocialRelationLevel.Married ? MaritalStatus.Married : contact.marital_status;
+        m_name?.Text = Told(LocaleManager.getLiteral(contact.name));
+        m_status?.Text = Told(LocaleManager.getLiteral("_ui_common_" + status.ToString().ToLowerInvariant(), contact.sex));
+        m_anniversary?.Text = Told(FormattableString.Invariant($"{contact.birthday_day}, {GameDateTime.GetSeasonString(contact.birthday_season)}"));
+        m_profession?.Text = Told(LocaleManager.getLiteral(contact.profession));
+        m_avatar?.Sprite = contact.IsKnown ? IconsManager.get.GetClipcasterIcon(contact.id) : m_unknownAvatarImage;
+        m_avatar?.Enabled = m_avatar.Sprite != null;
+        m_relationship?.Setup(contact);
+        m_level?.Text = LocaleManager.getLiteral($"_relation_{contact.relation_level}") + WhatWaits(contact);
+        if (ClipcasterRow.PointsOf(contact.relation_level) is { } range)
+            m_progress?.Value =
+                (float)(contact.relation_points - range.relation_points_min) / Math.Max(1, range.relation_points_max - range.relation_points_min);
+
+        string Told(string fact) => contact.IsKnown ? fact : m_unknownDataString;
+    }
+
+    static string WhatWaits(ClipcasterRow contact)
+    {
+        if (!contact.HasPendingLevel)
+            return "";
+        bool isMission = NPCManager
+            .get.GetStoryNPCByID(contact.id)!
+            .Get<StoryNPCHeartScenes>()!
+            .GetSocialRelationLevels(HeartSceneType.FriendshipQuest)
+            .Contains(contact.relation_level);
+        bool isOver = DataManager.get.db.ClipcasterHeartScene.IsHeartSceneViewed(contact.id, contact.relation_level);
+        return " · "
+            + LocaleManager.getLiteral(
+                isOver ? "_relation_waits_night"
+                : isMission ? "_relation_waits_mission"
+                : "_relation_waits_date"
+            );
+    }
+}
