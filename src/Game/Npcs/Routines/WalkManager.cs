@@ -10,6 +10,9 @@ namespace Clipcaster.Game.Npcs;
 /// </summary>
 public sealed partial class WalkManager : Component, IGameEventListener
 {
+    /// <summary>Game hours that nobody needs from one place to another.</summary>
+    const float LongestWay = 2.5f;
+
     /// <summary>Where a housemate is at home, and the doors that lead there.</summary>
     [Authored]
     WalkPointName insideHomeWP = new(),
@@ -32,6 +35,12 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     /// <summary>Where a hidden character is kept.</summary>
     Vector3 _defaultPosition;
+
+    /// <summary>When the last hour was heard of, in game days.</summary>
+    float lastHour;
+
+    /// <summary>The clock has leapt over the time that the present way takes, so it is only walked for the player's eyes.</summary>
+    bool isOverdue;
 
     /// <summary>Until the first place stands, too.</summary>
     bool _isLoadingScene = true;
@@ -139,11 +148,15 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Each character has a frame of their own, so that the ways are not all searched in one.</summary>
     IEnumerator<Wait?> UpdateHourInTurn()
     {
+        var clock = TimeManager.get;
+        (isOverdue, lastHour) = (MathF.Abs(clock.Time.Value - lastHour) * clock.HoursPerDay > LongestWay, clock.Time.Value);
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
             yield return Wait.EndOfFrame;
         var start = GetCurrentWalkPointName();
         if (TakeActiveEntry())
             SetOut(start);
+        if (isOverdue && !IsShown && !IsLocked && Destination?.WalkPointScene != CurrentScene)
+            _activeRoutine = null;
     }
 
     /// <summary>Whether the routine has come to another entry.</summary>
@@ -192,7 +205,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
         _isLoadingScene = false;
         // A night may end in the hour in which its day began, and then no hour is announced.
         TakeActiveEntry();
-        if (TimeManager.get.IsNewDay)
+        if (TimeManager.get.IsNewDay || isOverdue)
             _activeRoutine = null;
         if (IsLocked)
             return;
