@@ -57,6 +57,7 @@ public sealed partial class TestGame
     {
         PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID(item), InventorySpace.Bag)!.LoadItem()!);
         var person = NPCManager.get.GetNPC(id)!;
+        PlayUntil(() => person.CharBase.interactive!.Enabled, what: "The end of their thanks");
         StandBefore(person.Object);
         Press(Key.Space);
         PlayUntil(() => !person.Get<NPCInteractor>()!.IsActiveStartup && GameStateManager.get.currentState is not GameStateGift, what: "The handing over");

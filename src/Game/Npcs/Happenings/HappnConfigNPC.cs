@@ -41,6 +41,11 @@ public sealed class HappnConfigNPC
             return;
         }
 
+        if (character == ClipcasterID.None)
+        {
+            onComplete?.Invoke();
+            return;
+        }
         locked = NPCManager.get.OrNull()?.GetStoryNPCByID(character) is { } npc && npc.IsInscene(SceneManager.get.currentScene) ? npc : null;
         locked?.LockStoryNPC(GetHashCode(), WalkManager.Scripted);
         locked?.SetForcedDialogue(forcedDialogue);

@@ -80,6 +80,10 @@ public abstract partial class NPCController
         Hold();
         CharBase.PlayEmotion(giftEmotions.GetValueOrDefault(taste), ThanksTake, 0, null);
         Say(line);
+
+        // The hints would cover what they say.
+        SetNPCInteractability(false);
+        CallLater(ThanksTake, () => SetNPCInteractability(!CharBase.IsHiding));
     }
 
     static void Refuse(LocaleKey reason) => Notify(NotificationQueueType.GameError, reason);

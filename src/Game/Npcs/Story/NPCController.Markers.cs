@@ -1,4 +1,5 @@
 using System.Globalization;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
@@ -9,6 +10,9 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>What stands over their head, one thing at a time: a line, a filling heart, or a sign that they have something for the player.</summary>
 public abstract partial class NPCController
 {
+    /// <summary>Metres within which a stranger is marked as one. A square full of them would be all signs.</summary>
+    const float StrangerRange = 5;
+
     static readonly Wait refresh = Wait.Seconds(0.3f);
 
     FrameTask? marking;
@@ -17,6 +21,8 @@ public abstract partial class NPCController
     UIWorldTooltipsBase? passing;
 
     NPCMarker Marker => field ??= new(Object);
+
+    bool IsNearPlayer => PlayerManager.get.Player is { } player && (player.Position - Object.Position).Length() < StrangerRange;
 
     /// <summary>Shows a line over their head.</summary>
     public void Say(LocaleKey line)
@@ -57,7 +63,7 @@ public abstract partial class NPCController
         MissionManager.get.IsThisDeliveryForMe(ClipcasterId) ? NPCTooltipIcon.Order
         : IsExpecting(null) ? NPCTooltipIcon.Mission
         : forcedDialogue != null ? NPCTooltipIcon.Dialog
-        : !Row.IsKnown ? NPCTooltipIcon.Meet
+        : !Row.IsKnown && IsNearPlayer ? NPCTooltipIcon.Meet
         : null;
 
     /// <summary>Whether an open mission sends the player to them with this item; without one, for any reason.</summary>

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 
@@ -11,9 +12,15 @@ public sealed class GameStateGift : GameStateBase
     public static readonly StateName State = new("GameStateGift");
 
     const float LongestTurn = 2,
+        Afterglow = 1.5f,
         Fade = 0.1f;
 
     NPCController? receiver;
+    TwoShotCamera? camera;
+
+    /// <summary>Shows the two from the side.</summary>
+    [Authored]
+    Template view = null!;
 
     public ClipcasterID ClipcasterId { get; set; }
 
@@ -30,12 +37,20 @@ public sealed class GameStateGift : GameStateBase
         }
         InputManager.get.EnableActionMap(null);
         (receiver as StoryNPCController)?.LockStoryNPC(GetHashCode(), 0);
+        camera = view.Instantiate<TwoShotCamera>()!;
+        camera.Frame(PlayerManager.get.CharacterBase!, receiver.CharBase);
         Run(HandOver(PlayerManager.get.CharacterBase!, receiver.CharBase));
     }
 
     public override void OnUpdateImpl() { }
 
-    public override void OnExitImpl() => (receiver as StoryNPCController)?.ReturnToPlayer(GetHashCode());
+    public override void OnExitImpl()
+    {
+        // The view stays for the face that they make.
+        if (camera.OrNull() is { } last)
+            last.CallLater(Afterglow, last.Object.Destroy);
+        (receiver as StoryNPCController)?.ReturnToPlayer(GetHashCode());
+    }
 
     IEnumerator<Wait?> HandOver(CharacterBase player, CharacterBase other)
     {

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Npcs;
 
@@ -29,6 +31,11 @@ public sealed class GameStateKiss : GameStateBase
 
     ClipcasterID ClipcasterId;
     StoryNPCController? _npc;
+    TwoShotCamera? camera;
+
+    /// <summary>Shows the two from the side.</summary>
+    [Authored]
+    Template view = null!;
 
     public static void Begin(ClipcasterID partner)
     {
@@ -46,6 +53,9 @@ public sealed class GameStateKiss : GameStateBase
             return;
         }
         _npc.LockStoryNPC(GetHashCode(), 0);
+        UIManager.get.HideHUD();
+        camera = view.Instantiate<TwoShotCamera>()!;
+        camera.Frame(PlayerManager.get.CharacterBase!, _npc.CharBase);
         Run(Kiss(PlayerManager.get.CharacterBase!, _npc.CharBase));
         After(
             TIME_IN_STATE,
@@ -62,6 +72,7 @@ public sealed class GameStateKiss : GameStateBase
     public override void OnExitImpl()
     {
         InputManager.get.RestoreInputs();
+        camera.OrNull()?.Object.Destroy();
         if (_npc == null)
             return;
         foreach (var body in (CharacterBase?[])[PlayerManager.get.CharacterBase, _npc.CharBase])
@@ -97,6 +108,8 @@ public sealed class GameStateKiss : GameStateBase
         }
         player.ikControl!.SetKissTarget(null, 0);
         partner.ikControl!.SetKissTarget(null, 0);
+        player.Object.MoveTo(a, 2 * Fade);
+        yield return partner.Object.MoveTo(b, 2 * Fade);
     }
 
     IEnumerator<Wait?> Kiss(CharacterBase player, CharacterBase partner)

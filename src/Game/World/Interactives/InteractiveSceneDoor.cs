@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Physics;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
 
@@ -16,6 +17,13 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
     [Authored]
     List<GlobalVarCondition> conditions = [];
 
+    /// <summary>It opens only while one of these has to be in the <see cref="managedPlace"/>; without any, by the clock alone.</summary>
+    [Authored]
+    List<ClipcasterID> managers = [];
+
+    [Authored]
+    SceneType managedPlace;
+
     /// <summary>What swings when somebody comes near, as long as it is open.</summary>
     [Authored]
     AnimationColliderTrigger? swing;
@@ -28,7 +36,11 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
         && (town == Town.None || town == DataManager.get.saveGame.current_town)
         && conditions.TrueForAll(condition => condition.CheckConditionFlag());
 
-    public bool IsAnyManagerReady => true;
+    public bool IsAnyManagerReady =>
+        managers.Count == 0
+        || managers.Exists(id =>
+            NPCManager.get.GetStoryNPCByID(id)?.Walk is { IsLocked: false } walk && walk.GetActiveCalendar()?.WalkPoint.WalkPointScene == managedPlace
+        );
 
     public void CheckCalendar(GameDateTime time)
     {
