@@ -4,6 +4,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -127,6 +128,24 @@ public class MeetingTests
         Assert.Equal(["_gift_refused_promised"], refusals);
         game.HandTo(Paloma, "item_food_bun");
         Assert.Equal(["A bun!"], game.ReadTalk());
+    }
+
+    [Fact]
+    public void A_parcel_is_taken_by_whoever_ordered_it_and_pays()
+    {
+        using var game = StartAt(SceneType.Home_Basic, 11);
+        var offer = Enumerable.Range(0, 30).SelectMany(_ => game.DrawOrders()).First(order => order is DeliveryLogic);
+        MissionManager.get.AcceptOrder(offer);
+        var order = (DeliveryLogic)MissionManager.get.GetOpenMissionByName(offer.Name)!;
+        string parcel = DataManager.get.relations.key_item_delivery_mission.ToString();
+        game.Travel(DataManager.get.db.WorldMapSpot.GetByID(order.CurrentSpot)!.scene);
+        game.Visit(Person(order.Applicant).Walk.GetScene(), 11);
+        float money = DataManager.get.money.GetMoney();
+
+        game.HandTo(order.Applicant, parcel);
+
+        Assert.Equal(0, game.Count(parcel));
+        Assert.True(DataManager.get.money.GetMoney() > money);
     }
 
     [Theory]

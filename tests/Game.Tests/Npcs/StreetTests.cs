@@ -55,6 +55,18 @@ public class StreetTests
     }
 
     [Fact]
+    public void The_next_street_has_other_faces()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        var met = People.Select(person => person.characterCosmetic).ToList();
+
+        game.Travel(SceneType.Street_CityPort);
+
+        Assert.NotEmpty(People);
+        Assert.DoesNotContain(People, person => met.Contains(person.characterCosmetic));
+    }
+
+    [Fact]
     public void One_speaks_and_the_other_listens()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");

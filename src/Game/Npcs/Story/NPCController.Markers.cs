@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Npcs;
 public abstract partial class NPCController
 {
     /// <summary>Metres within which a stranger is marked as one. A square full of them would be all signs.</summary>
-    const float StrangerRange = 5;
+    const float StrangerRange = 6.5f;
 
     static readonly Wait refresh = Wait.Seconds(0.3f);
 

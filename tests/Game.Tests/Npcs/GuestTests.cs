@@ -1,0 +1,114 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Npcs.ClipcasterID;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>Creators from elsewhere call at the door, are won over, and then visit the town.</summary>
+public class GuestTests
+{
+    const int Seventeenth = 16;
+
+    static TalentNPCManager Guests => NPCManager.get.talentNPC;
+    static MissionManager Missions => MissionManager.get;
+
+    [Fact]
+    public void The_first_guest_calls_on_the_seventeenth_and_waits_where_her_mission_says()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Assert.Empty(Callers(game, Seventeenth - 1));
+        Assert.Empty(Callers(game, Seventeenth + 1));
+        Assert.Equal([NanaTurbo], Callers(game, Seventeenth));
+
+        Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
+        game.Travel(SceneType.Shop_Arcadia);
+        Assert.Contains("Film yourself", game.TalkTo(NanaTurbo).Single());
+    }
+
+    [Fact]
+    public void A_visit_that_failed_comes_again_and_one_that_was_won_makes_way_for_the_next()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var variables = DataManager.get.db.Variable;
+        Missions.FinishMission(game.OpenMission("guest_nana_cabinet"), success: true);
+        Missions.FinishMission(game.OpenMission("guest_nana_game"), success: false);
+        variables.SetVariable("guest_nana_game_seen", 1);
+        variables.SetVariable("guest_nana_gamepad", 1);
+        Assert.Empty(Guests.GetUnlockedTalentsID());
+
+        Assert.Equal([NanaTurbo], Callers(game, Seventeenth));
+        Assert.False(Missions.IsCompletedMission("guest_nana_cabinet"));
+        Assert.Equal((0, 1), (variables.GetVariable("guest_nana_game_seen"), variables.GetVariable("guest_nana_gamepad")));
+
+        Missions.FinishMission(game.OpenMission("guest_nana_game"), success: true);
+        Assert.Equal([NanaTurbo], Guests.GetUnlockedTalentsID());
+        Assert.Equal([Mudo], Callers(game, Seventeenth + 28));
+    }
+
+    [Theory]
+    [InlineData("guest_nana_cabinet", NanaTurbo, SceneType.Shop_Arcadia)]
+    [InlineData("guest_mudo_photo", Mudo, SceneType.Street_CityHall)]
+    [InlineData("guest_mudo_interview", Mudo, SceneType.Street_CityCenter)]
+    [InlineData("guest_nimbo_photo", Nimbo, SceneType.Street_Beach)]
+    [InlineData("guest_nimbo_vlog", Nimbo, SceneType.Street_CityPort)]
+    public void A_guest_can_be_reached_while_their_mission_is_open(string mission, ClipcasterID guest, SceneType place)
+    {
+        using var game = TestGame.StartAt(place, 12, weather: Weather.Rain);
+        Assert.Empty(Guests.Present);
+        game.OpenMission(mission);
+        game.Play(1);
+        game.ReadTalk();
+
+        game.Travel(place);
+
+        Assert.NotEmpty(game.TalkTo(guest));
+    }
+
+    [Fact]
+    public void A_week_has_each_guest_and_each_place_once_and_no_two_visits_in_a_row()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var spots = game.Assets.Load<CityTalentsData>("GuestVisits")!;
+        Assert.Empty(spots.GetNextWeekAppearances([]));
+        for (int draw = 0; draw < 50; draw++)
+        {
+            var week = spots.GetNextWeekAppearances([NanaTurbo, Mudo, Nimbo]);
+            Assert.Equal((3, 3), (week.DistinctBy(visit => visit.talent_id).Count(), week.DistinctBy(visit => visit.scene).Count()));
+            Assert.DoesNotContain(week, visit => week.Exists(other => other != visit && Math.Abs(other.day - visit.day) < 2));
+        }
+    }
+
+    [Fact]
+    public void A_guest_who_was_won_over_is_in_town_on_the_day_that_was_drawn_and_no_other()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Missions.FinishMission(game.OpenMission("guest_mudo_interview"), success: true);
+        game.Play(1);
+        game.ReadTalk();
+        var seen = new List<EDayOfWeek>();
+        for (int day = 7; day < 14; day++)
+        {
+            TimeManager.get.CheatForceSetTime(day);
+            var night = HappnManager.get.Run(HappnManager.get.ProcessEndDay());
+            game.PlayUntil(() => night.IsFinished);
+            HappnManager.get.OnBroadcast(null!);
+            game.Visit(DataManager.get.db.CityTalents.Fill().Single().scene, 12, day);
+            if (Guests.Present.Any())
+            {
+                seen.Add((EDayOfWeek)(day % 7));
+                Assert.StartsWith("(He", game.TalkTo(Mudo).Single());
+            }
+        }
+        Assert.Equal([DataManager.get.db.CityTalents.Fill().Single().day], seen);
+    }
+
+    static ClipcasterID[] Callers(TestGame game, int day)
+    {
+        game.Visit(SceneType.Home_Basic, 8, day);
+        Guests.LaunchAvailableTalent();
+        game.Play(1);
+        return [.. Guests.Present.Select(guest => guest.ClipcasterId)];
+    }
+}

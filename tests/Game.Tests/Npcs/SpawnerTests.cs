@@ -1,0 +1,97 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Npcs.ClipcasterID;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>People whom a happening puts somewhere, and what they do there.</summary>
+public class SpawnerTests
+{
+    const string Greeting = "<SFDialogue><Dialogue><Line en='Tickets!' es='¡Billetes!' /></Dialogue></SFDialogue>";
+
+    static readonly Vector3 spot = new(4, 0, 2);
+
+    [Theory]
+    [InlineData("SpawnCustomNPC='true' CustomNPCSex='Female'")]
+    [InlineData("SpawnCustomNPC='true' CustomNPCSex='Male'")]
+    [InlineData("SpawnRandomNPC='true' RandomNPCSex='Male'")]
+    [InlineData("SpawnStoryNPC='true' StoryNPCId='Edgar'")]
+    [InlineData("SpawnTalentNPC='true' TalentId='Nimbo'")]
+    public void Every_kind_of_person_stands_at_the_spot_dressed_and_says_their_line(string who)
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+
+        var body = Spawn(game, $"<NPCSpawner {who} />{Greeting}<SFEmotion Emotion='bored' />").GetNPCSpawnedCharacterBase()!;
+
+        Assert.InRange(Vector3.Distance(spot, body.Object.Position), 0, 0.1f);
+        Assert.Equal((false, "emotion_bored"), (body.IsVanished, body.currentEmotion!.Name));
+        game.StandBefore(body.Object, 0.7f);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 6);
+        Assert.Equal(["Tickets!"], game.ReadTalk());
+        game.PlayUntil(() => body.currentEmotion?.Name == "emotion_bored", what: "Their going back to it");
+    }
+
+    [Fact]
+    public void One_of_the_town_is_given_back_as_they_were_though_the_friendship_has_cooled()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var edgar = Person(Edgar);
+        const string friendsOnly = "<NPCSpawner SpawnStoryNPC='true' StoryNPCId='Edgar' useRelationLevel='true' minimumRelation='Friend' />";
+        Assert.Null(Spawn(game, friendsOnly).GetNPCSpawnedCharacterBase());
+
+        edgar.Row.ModifyRelationLevel(SocialRelationLevel.Friend);
+        var spawner = Spawn(game, friendsOnly + Greeting + "<SFTrends Trends='Edgar, Fountain' />");
+        Assert.Equal([TrendName.Edgar, TrendName.Fountain], edgar.Get<InterestObject>()!.trends);
+        edgar.Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        spawner.Object.Destroy();
+        game.Play(1);
+
+        Assert.False(edgar.Walk.IsLocked);
+        Assert.Equal([TrendName.Edgar], edgar.Get<InterestObject>()!.trends);
+        game.Visit(SceneType.Shop_Brisa, 11);
+        Assert.DoesNotContain("Tickets!", game.TalkTo(Edgar));
+    }
+
+    [Fact]
+    public void After_a_talk_they_turn_back_to_their_spot()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var edgar = Spawn(game, $"<NPCSpawner SpawnStoryNPC='true' StoryNPCId='Edgar' />{Greeting}<SFRestoreAnchor />").GetNPCSpawnedCharacterBase()!.Object;
+        game.StandBefore(edgar, -1.2f);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 6);
+        game.ReadTalk();
+        Assert.True(edgar.Forward.Z < -0.8f);
+
+        game.PlayUntil(() => edgar.Forward.Z > 0.95f, atMost: 15, what: "His turning back");
+
+        Assert.InRange(Vector3.Distance(spot, edgar.Position), 0, 0.2f);
+    }
+
+    [Fact]
+    public void Friends_come_in_the_order_of_their_closeness_and_a_spot_without_one_stays_empty()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        Person(Teo).Row.ModifyRelationLevel(SocialRelationLevel.Friend);
+        Person(Noor).Row.ModifyRelationLevel(SocialRelationLevel.BestFriend);
+
+        var came = Enumerable
+            .Range(0, 3)
+            .Select(index => Spawn(game, $"<NPCSpawner SpawnFriend='true' FriendIndex='{index}' minRelationLevel='Friend' />").GetNPCSpawnedCharacterBase());
+
+        Assert.Equal([Person(Noor).CharBase, Person(Teo).CharBase, null], came);
+    }
+
+    static NPCSpawner Spawn(TestGame game, string parts)
+    {
+        var made = ((Template)game.Assets.ReadText($"<Object name='Spot' position='4 0 2'>{parts}</Object>")!).Instantiate();
+        game.Play(1.5f);
+        return made.Get<NPCSpawner>()!;
+    }
+}
