@@ -56,9 +56,19 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     public ClipcasterID GetClipcasterIDByTrendName(TrendName trend) =>
         trend == TrendName.None ? ClipcasterID.None : activeStoryNPCs.Find(npc => npc.trend == trend)?.clipcasterID ?? ClipcasterID.None;
 
-    /// <summary>Those whom the player knows and can find at this spot of the map.</summary>
-    public List<StoryNPCController> GetKnownAt(EMapSpot spot) =>
-        activeStoryNPCs.FindAll(npc => npc.Row.IsKnown && DataManager.get.db.WorldMapSpot.First(row => row.scene == npc.Walk.GetScene())?.id == spot);
+    /// <summary>Who is at a spot of the map. People are known by the place they are in, so a hatch or a stall has none of its street's.</summary>
+    public List<StoryNPCController> GetPeopleAt(EMapSpot spot)
+    {
+        var spots = DataManager.get.db.WorldMapSpot;
+        var scene = spots.GetByID(spot)?.scene ?? SceneType.None;
+        bool isPlace =
+            scene == SceneType.Home_Basic
+                ? spot == DataManager.HomeIn(DataManager.get.saveGame.current_town)
+                : spots.First(row => row.scene == scene)?.id == spot;
+        return activeStoryNPCs.FindAll(npc => isPlace && npc.Walk.GetScene() == scene);
+    }
+
+    public List<StoryNPCController> GetKnownAt(EMapSpot spot) => GetPeopleAt(spot).FindAll(npc => npc.Row.IsKnown);
 
     public bool IsEventGift(ItemID item) => eventGifts.Exists(gift => gift.ToString() == item.GetPrefID());
 

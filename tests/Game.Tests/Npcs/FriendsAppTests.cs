@@ -28,6 +28,8 @@ public class FriendsAppTests
         Assert.Contains("Lumen", boxes[1].Object.Find("Where")!.Get<Label>()!.Text);
         Assert.Equal(["item_food_pancakes"], Presents());
 
+        // The first key only shows where the focus is.
+        game.Press(Key.Down);
         game.Press(Key.Down);
         Assert.StartsWith("Runa", app.Find("FullName")!.Get<Label>()!.Text);
         Assert.Empty(Presents());

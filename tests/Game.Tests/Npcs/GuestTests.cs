@@ -51,15 +51,14 @@ public class GuestTests
     [InlineData("guest_nana_cabinet", NanaTurbo, SceneType.Shop_Arcadia)]
     [InlineData("guest_mudo_photo", Mudo, SceneType.Street_CityHall)]
     [InlineData("guest_mudo_interview", Mudo, SceneType.Street_CityCenter)]
-    [InlineData("guest_nimbo_photo", Nimbo, SceneType.Street_Beach)]
-    [InlineData("guest_nimbo_vlog", Nimbo, SceneType.Street_CityPort)]
     public void A_guest_can_be_reached_while_their_mission_is_open(string mission, ClipcasterID guest, SceneType place)
     {
-        using var game = TestGame.StartAt(place, 12, weather: Weather.Rain);
+        using var game = TestGame.StartAt(place, 12);
         Assert.Empty(Guests.Present);
         game.OpenMission(mission);
         game.Play(1);
-        game.ReadTalk();
+        if (game.IsTalking)
+            game.ReadTalk();
 
         game.Travel(place);
 

@@ -134,6 +134,8 @@ public class MeetingTests
     public void A_parcel_is_taken_by_whoever_ordered_it_and_pays()
     {
         using var game = StartAt(SceneType.Home_Basic, 11);
+        DataManager.get.vidoraChannel.followers = 10;
+        Person(Alcaldesa).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         var offer = Enumerable.Range(0, 30).SelectMany(_ => game.DrawOrders()).First(order => order is DeliveryLogic);
         MissionManager.get.AcceptOrder(offer);
         var order = (DeliveryLogic)MissionManager.get.GetOpenMissionByName(offer.Name)!;

@@ -49,6 +49,40 @@ public class RoutineTests
     }
 
     [Fact]
+    public void Wherever_somebody_stays_the_player_can_speak_to_them()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        var (tried, blocked) = (new HashSet<string>(), new List<string>());
+        foreach (var (day, weather) in new[] { (0, Weather.SunnyInPhiladelphia), (6, Weather.SunnyInPhiladelphia), (7, Weather.Rain) })
+            for (int hour = 8; hour < 26; hour++)
+            {
+                game.Visit(SceneType.Home_Basic, hour, day, weather);
+                var stays = Cast.Select(person => (person, place: person.Walk.GetActiveCalendar()!.WalkPoint, scene: person.Walk.GetScene()));
+                foreach (
+                    var group in stays.Where(stay => stay.scene != SceneType.None && tried.Add(stay.place.ToString())).GroupBy(stay => stay.scene).ToList()
+                )
+                {
+                    game.Visit(group.Key, hour, day, weather);
+                    TimeManager.get.TimeScale = ETimeScale.X0;
+                    blocked.AddRange(group.Where(stay => !CanAddress(stay.person.Object)).Select(stay => $"{stay.person.Name} at {stay.place}"));
+                }
+            }
+        Assert.True(tried.Count > 30 && blocked.Count == 0, $"Of {tried.Count}: {string.Join(", ", blocked)}");
+
+        // From a side that is not behind them as the camera sees it.
+        bool CanAddress(SceneObject person) =>
+            new Vector3[] { new(0, 0, 1.2f), new(-0.7f, 0, 0.7f), new(0.7f, 0, 0.7f), new(-0.9f, 0, 0), new(0.9f, 0, 0) }.Any(side =>
+            {
+                if (!NavigationWorld.SamplePosition((person.Position + side) with { Y = 0 }, 0.4f, out var ground))
+                    return false;
+                PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, NPCInteractor.GetDesiredRotation(ground.Position, person.Position));
+                game.Play(0.3f);
+                return PlayerManager.get.Interactor!.CurrentIteractive == person;
+            });
+    }
+
+    [Fact]
     public void For_four_weeks_everybody_is_where_their_calendar_says()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -54,7 +54,7 @@ public class SpawnerTests
 
         Assert.False(edgar.Walk.IsLocked);
         Assert.Equal([TrendName.Edgar], edgar.Get<InterestObject>()!.trends);
-        game.Visit(SceneType.Shop_Brisa, 11);
+        game.Visit(SceneType.Bar_Ancla, 21);
         Assert.DoesNotContain("Tickets!", game.TalkTo(Edgar));
     }
 

@@ -72,15 +72,9 @@ public sealed class UIMapSpotInfo : Component
         ShowPeople(spot);
     }
 
-    /// <summary>People are known by the place they are in, so a hatch or a stall shows none of its street's.</summary>
     void ShowPeople(EMapSpot spot)
     {
-        var scene = Tables.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None;
-        bool isPlace =
-            scene == SceneType.Home_Basic
-                ? spot == DataManager.HomeIn(DataManager.get.saveGame.current_town)
-                : Tables.WorldMapSpot.First(row => row.scene == scene)?.id == spot;
-        var there = NPCManager.get.StoryNPCs.Where(person => isPlace && person.Walk.GetScene() == scene).ToList();
+        var there = NPCManager.get.GetPeopleAt(spot);
         people.SetActive(there.Count > 0);
         foreach (var (index, face) in people.Children.Index())
         {
