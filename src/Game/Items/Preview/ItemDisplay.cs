@@ -24,20 +24,21 @@ public static class ItemDisplay
                 Show(cloth.Object, cloth.Model).Colours = cloth.Colours;
             component.Enabled &= component is ModelRenderer;
         }
-        if (
-            item.itemType
-            is InventoryItemType.Hat
-                or InventoryItemType.Glasses
-                or InventoryItemType.Headphones
-                or InventoryItemType.Piercing
-                or InventoryItemType.Mask
-        )
+        if (item.IsWornOnHead())
             Show(copy.Object, item.Host.Assets.Load<Model>(DummyHead));
         copy.Object.SetParent(parent, keepWorldPose: false);
         copy.Object.SetLayerOfAll(parent.Layer);
         backstage.Destroy();
         return copy;
     }
+
+    public static bool IsWornOnHead(this Item item) =>
+        item.itemType
+            is InventoryItemType.Hat
+                or InventoryItemType.Glasses
+                or InventoryItemType.Headphones
+                or InventoryItemType.Piercing
+                or InventoryItemType.Mask;
 
     /// <summary>The box around what is seen of a copy, as its parent sees it.</summary>
     public static Bounds MeasureShown(this SceneObject copy)

@@ -73,12 +73,13 @@ public sealed class ItemPictures : IDisposable
         {
             InventoryItemType.Eyes => eyesRoom,
             InventoryItemType.Mouth => mouthRoom,
+            InventoryItemType.Mask or InventoryItemType.Piercing => headRoom,
             _ when face != null => headRoom,
             _ => Around(parts),
         };
         var view = new SceneObject("Item camera");
         // Whoever sees hats and hair without a head takes them for something else.
-        if (face != null || item.itemType is InventoryItemType.Hair or InventoryItemType.Hat or InventoryItemType.Glasses or InventoryItemType.Headphones)
+        if (face != null || item.itemType == InventoryItemType.Hair || item.IsWornOnHead())
             parts.Add(MakeHead(view, item.itemType, face));
         var picture = Shoot(view, parts, room, new(Size, Size), zoom: 1);
         view.DestroyNow();

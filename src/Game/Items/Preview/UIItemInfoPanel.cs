@@ -98,7 +98,7 @@ public sealed class UIItemInfoPanel : Component
         icon.OrNull()?.Sprite = shown.icon;
         int owned = Game.db.Inventory.GetOwnedAmount(shown.id);
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
-        bagNumTxt.OrNull()?.Text = "x" + LocaleManager.formatNumberShort(owned, 0);
+        bagNumTxt.OrNull()?.Text = owned == 0 ? "" : "x" + LocaleManager.formatNumberShort(owned, 0);
         storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
         // Where it would go matters only to whoever does not have it yet.
         storeTitleTxt.OrNull()?.Object.SetActive(IsShopping);

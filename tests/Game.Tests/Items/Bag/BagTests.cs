@@ -170,7 +170,9 @@ public class BagTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var (old, spare) = (Belongings.GetItem(new("item_gpu_starter"))!, game.Give("item_gpu_gamer"));
         int before = Belongings.RenderPoints;
-        old.item_state = ItemState.Broken;
+        var smoke = game.Scenes.Find<WorkbenchPartParams>()!.Object.Find("Smoke")!;
+        Belongings.SetItemState(old.LoadItem(), ItemState.Broken, old.space);
+        Assert.True(smoke.ActiveSelf);
         var refusals = game.HearRefusals();
         game.OpenScreen<UIInventoryPC>("GameStateUIInventoryPC");
         game.ClickSlot(spare);
@@ -178,6 +180,6 @@ public class BagTests
         game.ClickSlot(old);
         game.ClickSlot(spare);
         Assert.False(Belongings.HasItemInAnySpace(new("item_gpu_starter")));
-        Assert.Equal(before - 15 + 32, Belongings.RenderPoints);
+        Assert.Equal((before - 15 + 32, false), (Belongings.RenderPoints, smoke.ActiveSelf));
     }
 }
