@@ -131,6 +131,9 @@ public sealed class UIItemInfoPanel : Component
     /// <summary>Shows the price of a catalogue in place of the item's own.</summary>
     public void SetCataloguePrice(CatalogueItem entry) => ShowCost((int)Game.db.ItemDiscounts.CalculateItemDiscount(entry.Price, item!));
 
+    /// <summary>Says that it would be sent instead of handed over.</summary>
+    public void ShowAsParcel() => storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral("_ui_store_units_parcel");
+
     protected override void WhenCreated()
     {
         if (!item.Exists())

@@ -161,6 +161,8 @@ public sealed class UIStore : UIScreen
     {
         m_infoPanel.SetItem(entry.Item);
         m_infoPanel.SetCataloguePrice(entry.catalogueItem);
+        if (isOnlineStore && !BodyPart.IsBodyPart(entry.Item.itemType))
+            m_infoPanel.ShowAsParcel();
         if (entry.IsForSale)
             m_shortcuts.ShowShortcut(Keys.TapClick, "_ui_shortcuts_buy", OnClickPurchase);
         else

@@ -30,7 +30,7 @@ public class DeliveryTests
         for (int presses = 0; presses < 3; presses++)
             game.Press(Key.Space);
         Assert.Equal(
-            "Your parcel will be at your door within 2 h.",
+            "Give it 2 h at most, and your parcel will be at your door.",
             Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).text
         );
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
