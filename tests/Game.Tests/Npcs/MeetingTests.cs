@@ -171,6 +171,21 @@ public class MeetingTests
     }
 
     [Fact]
+    public void A_player_in_somebody_elses_body_still_walks_and_talks()
+    {
+        using var game = StartAt(SceneType.Street_Beach, 11);
+        PlayerManager.get.CharacterBase!.SetNPCBody(Reme);
+        game.Play(0.2f);
+        Assert.Equal(PlayerManager.get.Player!.GetAllInChildren<Clipcaster.Engine.Animation.Animator>().Single(), PlayerManager.get.animator);
+
+        game.StandBefore(Person(Iker).Object, 1.5f);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 4);
+
+        Assert.InRange((PlayerPosition - Person(Iker).Object.Position).Z, 0.7f, 1.1f);
+    }
+
+    [Fact]
     public void A_passer_by_answers_and_goes_on()
     {
         using var game = StartAt(SceneType.Street_CityHall, 12);

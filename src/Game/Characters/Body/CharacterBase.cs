@@ -20,6 +20,10 @@ public sealed partial class CharacterBase : Component
     int lastFade;
     float? stoppingDistance;
 
+    /// <summary>What <see cref="SetNPCBody"/> dresses.</summary>
+    [Authored]
+    Dictionary<ESex, Template> spareBodies = [];
+
     /// <summary>The controller for plain walking; emotions and poses may run another for a while.</summary>
     [Authored]
     public AnimatorController? thirdPersonControllerAnimator { get; private set; }
@@ -89,6 +93,24 @@ public sealed partial class CharacterBase : Component
             animator.Controller = thirdPersonControllerAnimator;
         itemsPicker?.Initialize();
         hooksManager?.LoadBonesHooks();
+    }
+
+    /// <summary>Gives the player the looks of one of the town's people until the next place. For developers.</summary>
+    public void SetNPCBody(ClipcasterID npc)
+    {
+        if (NPCManager.get.GetStoryNPCByID(npc) is not { } model)
+            return;
+        // Out of the character at once, so that only the new body is found.
+        var old = animator!.Object;
+        old.Parent = null;
+        old.Destroy();
+
+        var body = spareBodies[model.Row.sex].Instantiate(Object);
+        body.LocalScale = model.CharBase.animator!.Object.LocalScale;
+        body.Get<PlayerCustomizer>()!.LoadCustomization(model.Outfit, initEquippedParts: true);
+        SetComponentsOnCosmeticChange(null);
+        thirdPersonCharacter!.SetComponentsOnCosmeticChange();
+        PlayerManager.get.ResetSpawnedPlayer();
     }
 
     /// <summary>Dissolves or appears. Only the latest request calls back.</summary>

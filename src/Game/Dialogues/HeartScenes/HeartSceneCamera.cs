@@ -18,6 +18,9 @@ public enum HeartSceneShot
 
     /// <summary>Both, small in their place.</summary>
     Wide,
+
+    /// <summary>Both and whoever stands with them, from the front, whoever speaks.</summary>
+    Group,
 }
 
 /// <summary>Glides from one view of a scene's pair to the next. Places are built to be seen from the south, so it stays on that side.</summary>
@@ -35,6 +38,7 @@ public sealed class HeartSceneCamera : VirtualCamera
             HeartSceneShot.Partner => Past(own, partner),
             HeartSceneShot.Player => Past(theirs, player),
             HeartSceneShot.Wide => (middle + new Vector3(0, 1.3f, 0), middle + new Vector3(0.8f, 2.4f, 7.5f)),
+            HeartSceneShot.Group => (middle + new Vector3(0, 0.95f, 0), middle + new Vector3(0, 1.7f, 5)),
             _ => (middle + new Vector3(0, 0.95f, 0), middle + new Vector3(0, 1.6f, 3.3f + 0.75f * Vector3.Distance(own, theirs))),
         };
         var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(aim.X - place.X, aim.Z - place.Z), MathF.Asin(Vector3.Normalize(place - aim).Y), 0);
