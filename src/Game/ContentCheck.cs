@@ -1,3 +1,5 @@
+using Clipcaster.Game.Trends;
+
 namespace Clipcaster.Game;
 
 /// <summary>Looks for slips in everything below the content folder.</summary>
@@ -16,8 +18,15 @@ public static class ContentCheck
             .. VariableSources.Check(),
         ];
 
-        // Materials have names like "_skin", so only those of a known topic are taken for texts.
-        string? FindProblem(object value) => value is string text && topics.Contains(Topic(text)) ? TableSources.FindTextProblem(text, texts) : null;
+        string? FindProblem(object value) =>
+            value switch
+            {
+                // Materials have names like "_skin", so only those of a known topic are taken for texts.
+                string text when topics.Contains(Topic(text)) => TableSources.FindTextProblem(text, texts),
+                TrendName trend and not TrendName.None when KnownNames.Current.Tables.TrendData.GetByTrend(trend) == null =>
+                    $"The trend {trend} has no row in TrendData.",
+                _ => null,
+            };
     }
 
     /// <summary>Such as "_ui_" of "_ui_settings_title".</summary>

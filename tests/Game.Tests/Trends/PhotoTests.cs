@@ -266,6 +266,30 @@ public sealed class PhotoTests : IDisposable
         static bool Offered(Screenplay? screenplay) => DataManager.get.trends.GetSceneTrends(Player.Position, screenplay).Contains(TrendName.Pergola);
     }
 
+    [Fact]
+    public void Photo_mode_waits_for_its_cue_and_works_once_the_screen_is_there_unless_the_player_has_left()
+    {
+        var state = game.Author<GameStateTakePhoto>(
+            """
+            <GameStateTakePhoto name="PhotoAfterWave" launchScreen="PhotoScreen">
+              <npcActionBeforeShowUI character="you" emotion="emotion_wave" emotionWaitTime="1" />
+            </GameStateTakePhoto>
+            """,
+            "GameStates/"
+        );
+        foreach (bool leaves in new[] { true, false })
+        {
+            GameStateManager.get.ChangeGameState(state.Name);
+            game.Seconds(0.7f);
+            if (leaves)
+                GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            Assert.False(UIManager.get.currentScreen.Exists());
+            game.Seconds(1);
+            Assert.Equal(!leaves, UIManager.get.currentScreen.Exists());
+        }
+        game.ReleaseShutter();
+    }
+
     static InterestObject Sight(TrendName trend, float metres)
     {
         var sight = new SceneObject(trend.ToString()) { Position = Player.Position + new Vector3(metres, 0, 0) }.Add<InterestObject>();

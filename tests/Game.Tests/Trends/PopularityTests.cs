@@ -252,6 +252,15 @@ public sealed class PopularityTests : TrendGame
     }
 
     [Fact]
+    public void Without_anybody_to_draw_from_no_visitor_comes()
+    {
+        var unauthored = new TrendManager();
+        for (int morning = 0; morning < 30; morning++)
+            unauthored.ResetDailyTrends();
+        Assert.Empty(Db.SocivaPostDB.Fill());
+    }
+
+    [Fact]
     public void A_trend_is_captured_once_a_day_and_used_up_by_a_video()
     {
         var heard = new Recorder();
