@@ -1,33 +1,61 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
+using Kind = Clipcaster.Game.Career.ScreenplayBonusData.Type;
 
 namespace Clipcaster.Game.Career;
 
-/// <summary>The skill trees of screenplays and their bonuses.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
-public sealed class ScreenplayTreeDataManager
+/// <summary>The skill trees of screenplays. Each question answers the value it was given where no bonus is in force.</summary>
+public sealed class ScreenplayTreeDataManager : TreesDataManager
 {
-    public float AddBonusEngagement(float initValue, Screenplay? screenplay) => initValue;
+    /// <summary>Until then the story teaches the screenplays.</summary>
+    const int FirstDay = 2;
 
-    public float AddBonusNumViews(float initValue, Screenplay? screenplay) => initValue;
+    /// <summary>The mission that introduces the trees.</summary>
+    [Authored]
+    MissionLogic? MissionToInitTreeNodes;
 
-    public float AddBonusNumSubs(float initValue, Screenplay? screenplay) => initValue;
+    [Authored]
+    public List<ScreenplayTreeData> screenplayTrees { get; private set; } = [];
 
-    public float AddBonusMoney(float initValue, Screenplay? screenplay) => initValue;
+    bool AreIntroduced =>
+        MissionToInitTreeNodes is not { } mission || MissionManager.get.IsActiveMission(mission) || MissionManager.get.IsCompletedMission(mission);
 
-    public float AddBonusTrend(float initTrendValue, TrendName trend, Screenplay? screenplay) => initTrendValue;
+    public void Init(float time)
+    {
+        if (time >= FirstDay)
+            screenplayTrees.ForEach(tree => tree.Init());
+    }
 
-    public void Init(SaveGame savegame) { }
+    public float AddBonusEngagement(float initValue, Screenplay? screenplay) => AddBonus(initValue, screenplay, Kind.Engagement);
 
-    public void RemoveBonuses() { }
+    public float AddBonusNumViews(float initValue, Screenplay? screenplay) => AddBonus(initValue, screenplay, Kind.Views);
 
-    /// <summary>Whether its node in a tree has been bought.</summary>
-    public bool IsUnlocked(Screenplay screenplay) => false;
+    public float AddBonusNumSubs(float initValue, Screenplay? screenplay) => AddBonus(initValue, screenplay, Kind.Subs);
 
-    /// <summary>The bonuses of its node in their order, as the choice of a screenplay lists them.</summary>
-    public List<(bool IsUnlocked, string Description, Sprite? Icon)> GetBonusTiers(Screenplay screenplay) => [];
+    public float AddBonusMoney(float initValue, Screenplay? screenplay) => AddBonus(initValue, screenplay, Kind.Money);
 
     /// <summary>A clip's score with the screenplay's bonus.</summary>
-    public float AddBonusNumClips(float value, Screenplay? screenplay) => value;
+    public float AddBonusNumClips(float initValue, Screenplay? screenplay) => AddBonus(initValue, screenplay, Kind.Clips);
+
+    public float AddBonusTrend(float initTrendValue, TrendName trend, Screenplay? screenplay) =>
+        Find(Kind.Trends, bonus => bonus.IsSame(screenplay) && bonus.IsSameWithTrends(trend))?.ApplyBonus(initTrendValue) ?? initTrendValue;
+
+    public ScreenplayNodeData? GetScreenplayNode(Screenplay screenplay) =>
+        screenplayTrees.Select(tree => tree.GetScreenplayNode(screenplay)).FirstOrDefault(node => node != null);
+
+    /// <summary>The bonuses that the player has bought for it and the next one, as the choice of a screenplay lists them.</summary>
+    public List<(bool IsUnlocked, string Description, Sprite? Icon)> GetBonusTiers(Screenplay screenplay) =>
+        AreIntroduced && GetScreenplayNode(screenplay) is { } node
+            ?
+            [
+                .. node
+                    .bonusEffectsPerLvl.Take(node.OwnedEffects + 1)
+                    .Select((effect, level) => (level < node.OwnedEffects, effect.ShortDescription, effect.icon)),
+            ]
+            : [];
+
+    float AddBonus(float initValue, Screenplay? screenplay, Kind type) => Find(type, bonus => bonus.IsSame(screenplay))?.ApplyBonus(initValue) ?? initValue;
 }

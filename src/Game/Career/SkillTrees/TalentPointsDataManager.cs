@@ -1,13 +1,31 @@
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Career;
 
-/// <summary>The points that buy talents.</summary>
+/// <summary>The points that buy talents. Published videos bring stars, and enough stars make a point.</summary>
 public sealed class TalentPointsDataManager
 {
     [Authored]
     GenericEvent? talentPointsChangedEvent;
 
+    [Authored]
+    float m_maxTalentPoints = float.MaxValue;
+
     /// <summary>For each point that the last video brought, the stars that it took.</summary>
     public List<int> LevelsUpgraded { get; } = [];
+
+    /// <summary>The stars before the last video.</summary>
+    public int LastStarsValue { get; private set; }
+
+    public int CurrentStarsValue => Row.current_talent_stars;
+
+    /// <summary>The stars that the next point takes.</summary>
+    public int NextAmountInt => Math.Max(1, (int)Row.current_talent_points_factor);
+
+    /// <summary>All points ever earned, spent or not.</summary>
+    public int TotalTalentPoints => Row.used_talent_points + (int)GetTalentPoints();
+
+    static SaveGame Row => DataManager.get.saveGame;
 
     public void Init()
     {
@@ -22,24 +40,43 @@ public sealed class TalentPointsDataManager
 
     public void SetTalentPoints(float value)
     {
-        DataManager.get.saveGame.current_talent_points = MathF.Max(0, value);
+        SetForcedTalentPoints(value);
         talentPointsChangedEvent?.Broadcast();
+    }
+
+    /// <summary>Nobody is told.</summary>
+    public void SetForcedTalentPoints(float talentPoints) => Row.current_talent_points = Math.Clamp(talentPoints, 0, m_maxTalentPoints);
+
+    public bool CanSpendTalentPoints(float talentPoints) => talentPoints <= GetTalentPoints();
+
+    /// <summary>Pays if there are enough.</summary>
+    public bool SpendTalentPoints(float inc)
+    {
+        if (!CanSpendTalentPoints(inc))
+            return false;
+        Row.used_talent_points += (int)inc;
+        AddTalentPoints(-inc);
+        SoundManager.get.OrNull()?.PlaySound("money_spend", 0, 1);
+        return true;
     }
 
     /// <summary>Collects stars, and turns them into points. After each gain the next points take more stars.</summary>
     public void UpdateTalentPoints(float addedLevelPoints)
     {
-        var (row, balance) = (DataManager.get.saveGame, DataManager.get.db.GameBalance);
-        int price = Math.Max(1, (int)row.current_talent_points_factor);
-        row.current_talent_stars += (int)MathF.Round(balance.SkillPointsStarsMultiplier * addedLevelPoints);
+        var balance = DataManager.get.db.GameBalance;
+        LastStarsValue = CurrentStarsValue;
+        Row.current_talent_stars += (int)MathF.Round(balance.SkillPointsStarsMultiplier * addedLevelPoints);
         LevelsUpgraded.Clear();
-        while (row.current_talent_stars >= price)
+        while (CurrentStarsValue >= NextAmountInt)
         {
-            row.current_talent_stars -= price;
-            LevelsUpgraded.Add(price);
+            Row.current_talent_stars -= NextAmountInt;
+            LevelsUpgraded.Add(NextAmountInt);
             AddTalentPoints(1);
         }
         if (LevelsUpgraded.Count > 0)
-            row.current_talent_points_factor *= balance.TalentPointsSubsIncreaseMultiplier * 0.001f;
+            Row.current_talent_points_factor *= balance.TalentPointsSubsIncreaseMultiplier * 0.001f;
     }
+
+    public void ResetTalentPoints() =>
+        (Row.used_talent_points, Row.current_talent_stars, Row.current_talent_points, Row.current_talent_points_factor) = (0, 0, 0, 1);
 }

@@ -82,6 +82,8 @@ public sealed partial class DataManager
         yield return Do(ScooterPermit.Expire);
         yield return Do(hackerEffects.RecalculateHackerEffect);
         yield return Do(homeSetupManager.DailyHomePointsRecalculation);
+        yield return Do(WorkbenchTrees.Init);
+        yield return Do(() => ScreenplayTrees.Init(day));
 
         static Func<IEnumerator<Wait?>?> Do(Action action) =>
             () =>

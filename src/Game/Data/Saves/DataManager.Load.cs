@@ -234,8 +234,8 @@ public sealed partial class DataManager
         streaming.Init();
         vexoTicketsManager.Init();
         homeSetupManager.savegame = saveGame;
-        WorkbenchTrees.Init(saveGame);
-        ScreenplayTrees.Init(saveGame);
+        WorkbenchTrees.Init();
+        ScreenplayTrees.Init(saveGame.time);
         if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
             root.OnInitialized += SortOutFurniture;
         InitFlags();

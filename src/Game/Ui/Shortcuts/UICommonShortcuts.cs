@@ -37,6 +37,14 @@ public sealed class UICommonShortcuts : Component
             UpdateButtonOrder();
     }
 
+    /// <summary>Names what confirming the selected control does. That control hears the key itself, so only a click on the hint calls back.</summary>
+    public void ShowSubmitHint(string text, Action onClick)
+    {
+        var submit = InputManager.inputs.UI.Submit;
+        ShowShortcut(submit, text, null);
+        Find(submit)?.AnswerClicks(onClick);
+    }
+
     public void HideShortcut(InputAction inputAction) => Find(inputAction)?.Object.SetActive(false);
 
     /// <summary>Hides all hints but those of these actions.</summary>

@@ -33,6 +33,9 @@ public class UICommonShortcutsButton : Component, IGameEventListener
         manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract, true);
     }
 
+    /// <summary>For a hint whose key somebody else hears.</summary>
+    public void AnswerClicks(Action onClick) => _onClickAction = onClick;
+
     /// <summary>Forgets what it does; from now on only a new <see cref="Init"/> brings it back to life.</summary>
     public void Unsetup()
     {

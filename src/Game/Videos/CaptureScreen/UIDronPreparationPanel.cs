@@ -78,9 +78,7 @@ public sealed class UIDronPreparationPanel : Component
     }
 
     public bool IsScreenplayAvailable(Screenplay screenplay) =>
-        screenplay == videoData.unlockTmpScreenplay
-        || DataManager.get.ScreenplayTrees.IsUnlocked(screenplay)
-        || DataManager.get.db.ScreenplayDiscovery.IsDiscovered(screenplay.Name);
+        screenplay == videoData.unlockTmpScreenplay || DataManager.get.db.ScreenplayDiscovery.IsDiscovered(screenplay.Name);
 
     /// <summary>For the slider, on which right is close.</summary>
     public void UpdateZoom() => CameraManager.get?.SetZoomLevel(1 - zoomSlider.Value);

@@ -1,0 +1,37 @@
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Career;
+
+public sealed class UIScreenplayTreeNodePanel : UITreeNodePanel
+{
+    [Authored]
+    Label screenplayDescription = null!;
+
+    /// <summary>One for each level.</summary>
+    [Authored]
+    List<UIScreenplayNodeBonusPanel> nodeBonusPanels = [];
+
+    /// <summary>The drone's module without which nobody streams.</summary>
+    [Authored]
+    ItemID streamingModule = new();
+
+    public override void Setup(DataAsset data)
+    {
+        var node = (ScreenplayNodeData)data;
+        SetHeader(node.Icon, node.Title, node.IsUnlocked ? node.CurrentLvl : null);
+        screenplayDescription.Text = node.Description;
+        foreach (var (level, panel) in nodeBonusPanels.Index())
+            panel.Setup(node.bonusEffectsPerLvl.ElementAtOrDefault(level), level < node.OwnedEffects, node.IsUnlocked && level == node.OwnedEffects);
+        SetOffer(node.CanPurchase ? node.NextPrice : null, WhyNot(node));
+    }
+
+    string WhyNot(ScreenplayNodeData node)
+    {
+        var missing = node.Parent;
+        while (missing is { IsUnlocked: true })
+            missing = missing.Parent;
+        return !node.IsUnlocked && missing != null ? Needs(missing.Title)
+            : node.IsStreamingLocked ? LocaleManager.getLiteral("_skillstree_video_type_feature_required", streamingModule.Locale)
+            : LocaleManager.getLiteral("_skills_mastered");
+    }
+}

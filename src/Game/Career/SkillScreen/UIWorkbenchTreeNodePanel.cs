@@ -1,0 +1,58 @@
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Career;
+
+public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
+{
+    [Authored]
+    List<UIHorizontalBonusPanel> unlockTypePanels = [];
+
+    public override void Setup(DataAsset data)
+    {
+        unlockTypePanels.ForEach(panel => panel.Object.SetActive(false));
+        if (data is WorkbenchTreeData tree)
+            SetAsTreeData(tree);
+        else
+            SetAsNodeData((WorkbenchNodeData)data);
+    }
+
+    void SetAsTreeData(WorkbenchTreeData tree)
+    {
+        SetHeader(tree.icon, tree.Title, tree.IsBought ? LevelShown(tree.Level) : null);
+        Describe(WorkbencUnlockType.WORKBENCH, [tree.Description]);
+        Describe(WorkbencUnlockType.UPGRADE, RoomOf(tree.parameters));
+        SetOffer(
+            !tree.IsBought && tree.CanBeUnlocked ? tree.unlockCondition.Price : null,
+            tree.IsBought ? LocaleManager.getLiteral(tree.IsPlaced ? "_skills_placed" : "_skills_not_placed") : Needs(tree.unlockCondition.GetRequirements())
+        );
+    }
+
+    void SetAsNodeData(WorkbenchNodeData node)
+    {
+        SetHeader(node.Icon, node.Title, LevelShown(node.GetTierLevel()));
+        var effects = node.bonusEffectsPerLvl.ToLookup(effect => effect is UnlockItemsEffectData, effect => effect.Description);
+        Describe(WorkbencUnlockType.BOOST, [.. effects[false]]);
+        Describe(WorkbencUnlockType.COMPONENTS, [.. effects[true]]);
+        Describe(WorkbencUnlockType.UPGRADE, RoomOf(node.parameters));
+        SetOffer(
+            node.CanPurchase ? node.NextPrice : null,
+            node.IsUnlocked ? LocaleManager.getLiteral("_skills_yours") : Needs(node.Tree.IsBought ? node.Parent?.Title ?? "" : node.Tree.Title)
+        );
+    }
+
+    void Describe(WorkbencUnlockType type, List<string> lines)
+    {
+        if (lines.Count > 0)
+            unlockTypePanels.Find(panel => panel.unlockType == type)!.SetDescription(string.Join('\n', lines));
+    }
+
+    /// <summary>The bare workbench is level 1.</summary>
+    static int LevelShown(int tier) => tier + 2;
+
+    static List<string> RoomOf(Dictionary<WorkbenchParamKey, int> parameters) =>
+        [.. parameters.Select(room => LocaleManager.getLiteral($"_skills_room_{room.Key}", LocaleManager.formatNumber(SlotsOf(room.Key, room.Value))))];
+
+    /// <summary>The computer's room is counted in levels.</summary>
+    static int SlotsOf(WorkbenchParamKey key, int value) =>
+        key == WorkbenchParamKey.ComputerStorageSpace ? DataManager.get.inventory.GetHardwareMaxStorage(value) : value;
+}

@@ -1,0 +1,41 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>A tier of a workbench. All its effects come with it.</summary>
+public sealed class WorkbenchNodeData : NodeData
+{
+    [Authored]
+    LocaleKey title = new();
+
+    /// <summary>Stands in for that of its first effect.</summary>
+    [Authored]
+    Sprite? icon;
+
+    [Authored]
+    int moneyCost;
+
+    /// <summary>The room it makes in the workbench.</summary>
+    [Authored]
+    public Dictionary<WorkbenchParamKey, int> parameters { get; private set; } = [];
+
+    public WorkbenchTreeData Tree => (WorkbenchTreeData)TreeData;
+
+    public override string Title => title.locale;
+    public override Sprite? Icon => icon ?? bonusEffectsPerLvl.FirstOrDefault()?.icon;
+    public override bool IsUnlocked => Tree.Level >= GetTierLevel();
+    public override int OwnedEffects => IsUnlocked ? bonusEffectsPerLvl.Count : 0;
+    public override bool CanPurchase => Tree.IsBought && base.CanPurchase;
+    public override TalentPrice UnlockPrice => new(talentPointsCost, moneyCost);
+
+    public int GetTierLevel() => Parent is WorkbenchNodeData above ? above.GetTierLevel() + 1 : 0;
+
+    public void Equip() => WorkbenchTreeData.Grant(parameters);
+
+    protected override void AddOneLvl()
+    {
+        DataManager.get.db.WorkbenchesTiers.AddWorkbenchTierLvl(Tree.workbenchID, GetTierLevel());
+        Equip();
+    }
+}
