@@ -60,7 +60,7 @@ public sealed class UIInventoryPC : UIInventoryBase
         pcImage.Sprite = shell?.LoadItem()?.GetIcon(shell.skin_variant);
         pcName.Text = shell?.item?.id.Locale ?? "";
         pcNameFull.SetActive(Belongings.IsComputerFullyExtended);
-        if (!Belongings.IsComputerFullyExtended && GameStateManager.get.GetGameState(ItemStates.Skills) != null)
+        if (!Belongings.IsComputerFullyExtended)
             shortcuts.ShowShortcut(Keys.AlternateButton2, "_ui_shortcuts_upgrade", OnClicKUpgradePC);
     }
 

@@ -12,12 +12,12 @@ public static class ItemStates
     public static readonly StateName Store = new("GameStateUIStore");
     public static readonly StateName OnlineStore = new("GameStateUIOnlineStore");
     public static readonly StateName Dresser = new("GameStateUIDresser");
+    public static readonly StateName Skills = new("GameStateUISkills");
     public static readonly StateName CaptureVideoPrepare = new("GameStateCaptureVideoPrepare");
     public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
     public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
 
-    // Not built yet: the states of streams and skills.
+    // Not built yet: the states of streams.
     public const string PrepareStream = "GameStatePrepareStream";
     public const string StremableCooking = "GameStateStremableCooking";
-    public const string Skills = "GameStateUISkills";
 }

@@ -1,0 +1,219 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Kind = Clipcaster.Game.Career.ScreenplayBonusData.Type;
+
+namespace Clipcaster.Game.Tests.Career;
+
+public class SkillTreeTests
+{
+    const string Home = "Scenes/Home_Basic";
+
+    static DataManager Data => DataManager.get;
+    static TalentPointsDataManager Talents => Data.talentPoints;
+
+    static ScreenplayNodeData NodeOf(string screenplay) => Data.ScreenplayTrees.GetScreenplayNode(Screenplay.Load(screenplay)!)!;
+
+    static WorkbenchTreeData TreeOf(string bench) => Data.WorkbenchTrees.GetTree(new ItemID(bench))!;
+
+    [Theory]
+    [InlineData(5, 12, 2, 2, 5.25f)]
+    [InlineData(5, 4.5f, 0, 4, 5)]
+    [InlineData(0.4f, 3, 3, 0, 0.42f)]
+    public void Stars_become_points_and_the_next_ones_cost_more(float factor, float stars, int points, int left, float nextFactor)
+    {
+        using var game = TestGame.Start(Home);
+        Data.saveGame.current_talent_points_factor = factor;
+
+        Talents.UpdateTalentPoints(stars);
+
+        Assert.Equal((points, left), ((int)Talents.GetTalentPoints(), Talents.CurrentStarsValue));
+        Assert.Equal(nextFactor, Data.saveGame.current_talent_points_factor, 3);
+    }
+
+    [Fact]
+    public void Every_bonus_of_a_screenplay_changes_its_own_figure_for_that_screenplay_alone()
+    {
+        using var game = TestGame.Start(Home);
+        Data.db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = DroneFeature.IA });
+        var trees = Data.ScreenplayTrees;
+        TrendName[] trends = [TrendName.Xavier, TrendName.Beach, TrendName.MadDucks];
+        float Figure(Kind kind, Screenplay screenplay) =>
+            kind switch
+            {
+                Kind.Engagement => trees.AddBonusEngagement(100, screenplay),
+                Kind.Subs => trees.AddBonusNumSubs(100, screenplay),
+                Kind.Clips => trees.AddBonusNumClips(100, screenplay),
+                Kind.Money => trees.AddBonusMoney(100, screenplay),
+                Kind.Views => trees.AddBonusNumViews(100, screenplay),
+                Kind.Trends => trends.Max(trend => trees.AddBonusTrend(100, trend, screenplay)),
+                _ => throw new InvalidOperationException($"No rule asks a screenplay for {kind}"),
+            };
+
+        foreach (var screenplay in game.Assets.LoadAll<Screenplay>("Screenplays"))
+        {
+            var node = trees.GetScreenplayNode(screenplay);
+            Assert.True(node != null, $"No tree in content/SkillTrees has {screenplay.Name}");
+            Assert.All(node.bonusEffectsPerLvl, effect => Assert.Equal(100, Figure(effect.m_bonusData!.type, screenplay)));
+            foreach (var (level, effect) in node.bonusEffectsPerLvl.Index())
+            {
+                float before = Figure(effect.m_bonusData!.type, screenplay);
+                game.Learn(node, level + 1);
+                float after = Figure(effect.m_bonusData.type, screenplay);
+                Assert.True(after > before, $"{screenplay.Name}: {effect.Description}");
+                Assert.Contains($"{after - 100:0}", effect.Description);
+            }
+            Assert.Equal(ResultCanBuySmth.Unknown, node.CanAffortNextPurchase());
+        }
+        Assert.Equal(100, trees.AddBonusTrend(100, TrendName.Beach, Screenplay.Load("Interview")));
+    }
+
+    [Fact]
+    public void Every_tier_of_a_workbench_improves_something()
+    {
+        using var game = TestGame.Start(Home);
+        var trees = Data.WorkbenchTrees;
+        var take = game.Assets.Load<VideoCreationData>("VideoBeingMade")!;
+        var (screenplays, places) = (game.Assets.LoadAll<Screenplay>("Screenplays"), game.Assets.LoadAll<GameStateCapturable>("GameStates"));
+        float GoalsAt(GameStateBase place)
+        {
+            take.entryGameState = place;
+            return trees.GetBonusEmojis(1);
+        }
+        float Figure(BaseUnlockEffectData effect) =>
+            effect switch
+            {
+                WorkbenchEffectData => -places.Sum(GoalsAt),
+                ScreenplayMinStarsEffectData => screenplays.Sum(screenplay => trees.GetMinStarsBonus(0, screenplay)),
+                TimeReductionEffectData => -trees.GetVideoEditTime(1),
+                ExtraStarsAudioEffectData => trees.GetAudioStars(1),
+                UnlockItemsEffectData sale => sale.unlockItems.Count(item => Data.db.UnlockedItems.IsUnlocked(item.ToString())),
+                _ => throw new InvalidOperationException($"No rule asks a workbench for {effect}"),
+            };
+        float[] Figures(WorkbenchNodeData tier) =>
+            [.. tier.bonusEffectsPerLvl.Select(Figure), .. tier.parameters.Keys.Select(key => (float)Data.db.WorkbenchConfig.GetConfigValue(key))];
+
+        foreach (var tier in trees.workbenchTrees.SelectMany(tree => tree.Nodes).Cast<WorkbenchNodeData>())
+        {
+            var before = Figures(tier);
+            game.Learn(tier);
+            Assert.True(before.Length > 0 && Figures(tier).Zip(before).All(pair => pair.First > pair.Second), tier.Name);
+        }
+        Assert.Equal(1, GoalsAt(places.Single(place => place.Name == "GameStateCapturable")));
+        Assert.Equal(3, trees.GetMinStarsBonus(3, Screenplay.Load("Gameplay")));
+    }
+
+    [Fact]
+    public void A_night_teaches_the_free_screenplays_and_a_load_keeps_bonuses_and_points()
+    {
+        using var game = TestGame.Start(Home);
+        TimeManager.get.CheatForceSetTime(2.1f);
+        bool isMorning = false;
+        Data.ProcessEndDay(() => isMorning = true);
+        game.PlayUntil(() => isMorning);
+        Assert.True(NodeOf("Gameplay").IsUnlocked);
+        game.Learn(NodeOf("Review"), bonuses: 3);
+        float points = Talents.GetTalentPoints();
+
+        game.Reload();
+
+        Assert.Equal(150, Data.ScreenplayTrees.AddBonusMoney(100, Screenplay.Load("Review")));
+        Assert.Equal(points, Talents.GetTalentPoints());
+    }
+
+    [Fact]
+    public void The_app_sells_after_asking_and_says_what_is_missing()
+    {
+        using var game = TestGame.Start(Home);
+        TimeManager.get.CheatForceSetTime(4.1f);
+        var refusals = game.HearRefusals();
+        Data.ScreenplayTrees.Init(4);
+        Talents.SetTalentPoints(4);
+        Data.money.SetMoney(10);
+        game.OpenScreen<UISkills>("GameStateUISkills");
+
+        game.Click("LostReelsNode");
+        Assert.False(UIManager.get.popups.IsAsking);
+        Answer(game, "ReviewNode", "No");
+        Assert.Equal(4, Talents.GetTalentPoints());
+        Answer(game, "ReviewNode", "Yes");
+        game.Press(Key.Enter);
+        game.Play(0.4f);
+        game.Press(Key.Enter);
+        game.Play(0.6f);
+        Assert.Equal((1, 1), (NodeOf("Review").OwnedEffects, (int)Talents.GetTalentPoints()));
+        Assert.False(UIManager.get.popups.IsAsking);
+        game.KeepPicture("skills", (1280, 720));
+
+        game.Click("ReviewNode");
+        game.Click("Studio");
+        game.Play(0.2f);
+        game.Click("ComputerTier1");
+        game.KeepPicture("skills-studio", (1280, 720));
+        Assert.Equal([LocaleManager.getLiteral("_error_no_enough_talent_points"), LocaleManager.getLiteral("_error_not_enough_money")], refusals);
+        Assert.Equal((1, 10), (Talents.GetTalentPoints(), Data.money.GetMoney()));
+    }
+
+    [Fact]
+    public void The_lesson_gives_the_point_for_the_gaming_corner_and_sells_nothing_else()
+    {
+        using var game = TestGame.Start(Home);
+        Screenplay.Load("Gameplay")!.Discover();
+        Data.db.Variable.SetVariable("intro_block_skills_app", 1);
+        game.OpenScreen<UISkills>("GameStateUISkills");
+        game.KeepPicture("skills-lesson", (1280, 720));
+
+        Answer(game, "GamingTree", "Yes");
+        Assert.True(TreeOf("Workbench_Gaming").TryUnlockTree());
+        Assert.Equal((1, 0), (game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused), Talents.GetTalentPoints()));
+
+        Talents.SetTalentPoints(5);
+        game.Click("GamingTier1");
+        Assert.False(UIManager.get.popups.IsAsking || game.CanClick("Screenplays"));
+    }
+
+    [Fact]
+    public void A_workbench_that_cannot_be_installed_stays_in_its_box_and_the_player_keeps_the_controls()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var refusals = game.HearRefusals();
+        var tree = TreeOf("Workbench_Gaming");
+        Talents.SetTalentPoints(1);
+        Assert.False(tree.TryUnlockTree());
+        Screenplay.Load("Gameplay")!.Discover();
+        Assert.True(tree.TryUnlockTree());
+
+        tree.InstallWorkbench();
+
+        Assert.Single(refusals);
+        Assert.False(tree.IsPlaced);
+        game.Press(Key.M);
+        game.WaitForState("GameStateUIWorldmap");
+    }
+
+    [Fact]
+    public void Karma_remembers_its_highest_ranks_and_when_it_changed_sides()
+    {
+        using var game = TestGame.Start(Home);
+        TimeManager.get.CheatForceSetTime(3.25f);
+        var progress = Data.progress;
+
+        progress.AddKarmaSelfless(-60);
+        Assert.Equal((2, 0f), (progress.SelflessRank, Data.saveGame.karma_change_date));
+        progress.AddKarmaGreedy(500);
+
+        Assert.Equal((-100, 3, 0, 2), (progress.KarmaLevel, progress.GreedyRank, progress.SelflessRank, progress.MaxSelflessRank));
+        Assert.Equal(3.25f, Data.saveGame.karma_change_date);
+    }
+
+    static void Answer(TestGame game, string node, string answer)
+    {
+        game.Click(node);
+        game.Play(0.4f);
+        game.Click(answer);
+        game.Play(0.6f);
+    }
+}
