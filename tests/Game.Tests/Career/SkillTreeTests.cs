@@ -180,10 +180,11 @@ public class SkillTreeTests
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
         var refusals = game.HearRefusals();
-        var tree = TreeOf("Workbench_Gaming");
-        Talents.SetTalentPoints(1);
+        var tree = TreeOf("Workbench_Cooking");
+        Talents.SetTalentPoints(2);
+        Data.money.SetMoney(320);
         Assert.False(tree.TryUnlockTree());
-        Screenplay.Load("Gameplay")!.Discover();
+        Screenplay.Load("Recipe")!.Discover();
         Assert.True(tree.TryUnlockTree());
 
         tree.InstallWorkbench();
