@@ -153,7 +153,7 @@ public class SkillTreeTests
         game.Play(0.2f);
         game.Click("ComputerTier1");
         game.KeepPicture("skills-studio", (1280, 720));
-        Assert.Equal([LocaleManager.getLiteral("_error_no_enough_talent_points"), LocaleManager.getLiteral("_error_not_enough_money")], refusals);
+        Assert.Equal(["_error_no_enough_talent_points", "_error_not_enough_money"], refusals);
         Assert.Equal((1, 10), (Talents.GetTalentPoints(), Data.money.GetMoney()));
     }
 
