@@ -172,6 +172,33 @@ public class RoutineTests
     }
 
     [Fact]
+    public void After_a_leap_of_the_clock_those_out_of_sight_have_arrived()
+    {
+        using var game = StartAt(SceneType.Home_Basic, 11);
+
+        TimeManager.get.TimeLeap(9.1f / 24);
+        game.Play(1);
+
+        Assert.Equal((SceneType.Street_CityPort, false), (Person(Runa).Walk.GetScene(), Person(Runa).Walk.IsFollowingPath()));
+    }
+
+    [Fact]
+    public void Somebody_whose_calendar_has_a_gap_is_hidden_for_that_hour_and_comes_back()
+    {
+        using var game = StartAt(SceneType.Shop_Lumen, 10.98f);
+        var routines = (List<StoryNPCPathCalendar>)Person(Runa).PathCalendars;
+        var usual = routines.ToList();
+        routines.Clear();
+        game.PlayUntil(() => Person(Runa).CharBase.IsHiding, what: "Her vanishing");
+        Assert.Contains(game.TakeErrors(), error => error.Contains("No available PathCalendar"));
+
+        routines.AddRange(usual);
+        TimeManager.get.TimeLeap(1f / 24);
+
+        game.PlayUntil(() => Person(Runa).CharBase is { IsHiding: false, isAnchored: true }, what: "Her return");
+    }
+
+    [Fact]
     public void The_highest_lock_is_obeyed_and_the_routine_goes_on_after_the_last()
     {
         using var game = TestGame.StartAt(SceneType.Shop_Lumen, 11);
