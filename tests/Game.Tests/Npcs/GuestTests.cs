@@ -1,6 +1,8 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
 
@@ -20,7 +22,11 @@ public class GuestTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         Assert.Empty(Callers(game, Seventeenth - 1));
         Assert.Empty(Callers(game, Seventeenth + 1));
-        Assert.Equal([NanaTurbo], Callers(game, Seventeenth));
+        game.Visit(SceneType.Home_Basic, 22, Seventeenth - 1);
+        game.GoToBed();
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Play(3);
 
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
         game.Travel(SceneType.Shop_Arcadia);
@@ -50,7 +56,6 @@ public class GuestTests
     [Theory]
     [InlineData("guest_nana_cabinet", NanaTurbo, SceneType.Shop_Arcadia)]
     [InlineData("guest_mudo_photo", Mudo, SceneType.Street_CityHall)]
-    [InlineData("guest_mudo_interview", Mudo, SceneType.Street_CityCenter)]
     public void A_guest_can_be_reached_while_their_mission_is_open(string mission, ClipcasterID guest, SceneType place)
     {
         using var game = TestGame.StartAt(place, 12);
@@ -63,6 +68,47 @@ public class GuestTests
         game.Travel(place);
 
         Assert.NotEmpty(game.TalkTo(guest));
+    }
+
+    [Theory]
+    [InlineData("guest_mudo_photo", SceneType.Street_CityHall, "guest_mudo_interview")]
+    [InlineData("guest_nimbo_photo", SceneType.Street_CityPort, "guest_nimbo_vlog")]
+    public void The_photo_that_a_guest_asks_for_opens_their_next_wish(string mission, SceneType place, string next)
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        game.OpenMission(mission);
+        game.Travel(place);
+        if (Guests.Present.FirstOrDefault() is { } guest)
+            game.StandBefore(guest.Object);
+
+        game.PostPhoto();
+
+        game.PlayUntil(() => Missions.GetOpenMissionByName(next) != null, atMost: 5, what: next);
+    }
+
+    [Theory]
+    [InlineData("guest_nana_cabinet", SceneType.Shop_Arcadia, "SpotCabinet", "FirstVlog")]
+    [InlineData("guest_mudo_interview", SceneType.Street_CityCenter, "MudoOnTerrace", "Interview")]
+    [InlineData("guest_nimbo_vlog", SceneType.Street_CityPort, "SpotQuay", "FirstVlog")]
+    public void The_video_that_a_guest_asks_for_can_be_recorded_where_they_say(string mission, SceneType place, string spot, string screenplay)
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12, Seventeenth);
+        game.OpenMission(mission);
+        game.Play(1);
+        if (game.IsTalking)
+            game.ReadTalk();
+        game.Travel(place);
+
+        game.StandAt(game.Scenes.FindObject(spot)!.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.ChooseScreenplay(screenplay);
+        game.PlayTake();
+        game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(game.SaveTake()));
+        game.Play(1);
+        if (game.IsTalking)
+            game.ReadTalk();
+
+        Assert.True(Missions.IsCompletedMission(mission));
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
 using static Clipcaster.Game.Tests.TestGame;
@@ -56,6 +57,25 @@ public class SpawnerTests
         Assert.Equal([TrendName.Edgar], edgar.Get<InterestObject>()!.trends);
         game.Visit(SceneType.Bar_Ancla, 21);
         Assert.DoesNotContain("Tickets!", game.TalkTo(Edgar));
+    }
+
+    [Fact]
+    public void A_line_and_a_ban_on_talking_end_with_the_spawner()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var spawner = Spawn(
+            game,
+            "<NPCSpawner SpawnStoryNPC='true' StoryNPCId='Edgar' /><SFDisableInteraction /><SFTextTooltip localeKey='_guest_gift' /><SFLookAt lookAtGO='Gull' /><Object name='Gull' position='0 1.5 2' />"
+        );
+        var edgar = Person(Edgar).CharBase;
+        Assert.Equal((false, "Gull", true), (edgar.interactive!.Enabled, edgar.ikControl!.GetTargetLookAt()?.Name, Says()));
+
+        spawner.Object.Destroy();
+        game.Step(game.FrameTime);
+
+        Assert.Equal((true, false), (edgar.interactive.Enabled, Says()));
+
+        bool Says() => game.Scenes.FindAll<UIWorldTooltipsText>().Any(line => line.Position.PivotWorldPoint is { X: > 3.5f and < 4.5f, Z: > 1.5f and < 2.5f });
     }
 
     [Fact]
