@@ -158,13 +158,11 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
 
     protected override void WhenEnabled()
     {
-        network.Enable();
         hackerEffects.Enable();
     }
 
     protected override void WhenDisabled()
     {
-        network.Disable();
         hackerEffects.Disable();
     }
 

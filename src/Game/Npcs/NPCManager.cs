@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;
@@ -33,6 +34,9 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
 
     [Authored]
     public TalentNPCManager talentNPC { get; private set; } = new();
+
+    [Authored]
+    public BrandDealerNPCManager brandDealerNPC { get; private set; } = new();
 
     /// <summary>A person made up on the spot.</summary>
     [Authored]
@@ -99,6 +103,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     public override void FinishInit(Action? _onFinished)
     {
         randomNPC.Init();
+        brandDealerNPC.Init();
         if (SceneManager.get.IsActiveHeartScene())
             QuorelController.Instance.OnInitialized += PlayDueHeartScene;
         _onFinished?.Invoke();

@@ -137,9 +137,9 @@ public class SkillTreeTests
 
         game.Click("LostReelsNode");
         Assert.False(UIManager.get.popups.IsAsking);
-        Answer(game, "ReviewNode", "No");
+        game.ClickAndAnswer("ReviewNode", "No");
         Assert.Equal(4, Talents.GetTalentPoints());
-        Answer(game, "ReviewNode", "Yes");
+        game.ClickAndAnswer("ReviewNode", "Yes");
         game.Press(Key.Enter);
         game.Play(0.4f);
         game.Press(Key.Enter);
@@ -166,7 +166,7 @@ public class SkillTreeTests
         game.OpenScreen<UISkills>("GameStateUISkills");
         game.KeepPicture("skills-lesson", (1280, 720));
 
-        Answer(game, "GamingTree", "Yes");
+        game.ClickAndAnswer("GamingTree", "Yes");
         Assert.True(TreeOf("Workbench_Gaming").TryUnlockTree());
         Assert.Equal((1, 0), (game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused), Talents.GetTalentPoints()));
 
@@ -208,13 +208,5 @@ public class SkillTreeTests
 
         Assert.Equal((-100, 3, 0, 2), (progress.KarmaLevel, progress.GreedyRank, progress.SelflessRank, progress.MaxSelflessRank));
         Assert.Equal(3.25f, Data.saveGame.karma_change_date);
-    }
-
-    static void Answer(TestGame game, string node, string answer)
-    {
-        game.Click(node);
-        game.Play(0.4f);
-        game.Click(answer);
-        game.Play(0.6f);
     }
 }

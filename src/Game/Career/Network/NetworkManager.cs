@@ -1,24 +1,128 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+
 namespace Clipcaster.Game.Career;
 
-/// <summary>The creator network: its building and its collaborators.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
-public sealed class NetworkManager
+/// <summary>The Depot, home of the player's network of creators. This file has its rooms and upgrades; others have its crew and its brands.</summary>
+public sealed partial class NetworkManager
 {
-    public NetworkRoom? GetMaxNetworkRoom() => DataManager.get.db.NetworkRoom.First(room => room.room_level == 1);
+    /// <summary>Broadcast when a room or an upgrade has been ordered.</summary>
+    [Authored]
+    GenericEvent? workOrderedEvent;
 
-    public void Init() { }
+    public static IEnumerable<NetworkUpgradeId> AllUpgrades => Enum.GetValues<NetworkUpgradeId>().Where(id => id != NetworkUpgradeId.None);
 
-    public bool CanAddBrandDealer() => false;
+    public int NetworkRoomLevel => Rooms.NetworkRoomLevel;
+    public float RequiredNetworkRoomMoney => Rooms.NextRoom?.currency ?? 0;
+    public int RequiredNetworkRoomFame => Rooms.NextRoom?.fame_level ?? 0;
 
-    public List<BrandID> GetAvailableBrandDealers() => [];
+    /// <summary>What must be done in the present room before the next can be ordered.</summary>
+    public MissionLogic? RequiredNetworkRoomMission =>
+        GetMaxNetworkRoom()?.mission_name is { Length: > 0 } name ? MissionManager.get.GetMissionByName(name) : null;
 
-    public BrandID AddBrandDealer() => BrandID.None;
+    static DAO Db => DataManager.get.db;
+    static NetworkRoomUnlockedDAO Rooms => Db.NetworkRoomUnlocked;
+    static NetworkUpgradeUnlockedDAO Upgrades => Db.NetworkUpgradeUnlocked;
+    static float Now => TimeManager.get.Time.Value;
 
-    public void AddBrandScore(BrandID brand, int score) { }
+    public static string GetLocaleUpgrade(NetworkUpgradeId id) => $"_network_upgrade_{id.ToString().ToLowerInvariant()}_name";
 
-    public void Enable() { }
+    public static string GetLocaleUpgradeDescription(NetworkUpgradeId id) => $"_network_upgrade_{id.ToString().ToLowerInvariant()}_description";
 
-    public void Disable() { }
+    public NetworkRoom? GetMaxNetworkRoom() => Rooms.GetMaxNetworkRoom();
 
-    public void Update(float deltaTime) { }
+    public bool IsGoingToBeBuilt() => Rooms.IsGoingToBeBuilt();
+
+    public bool IsBuilding() => Rooms.IsBuilding();
+
+    public bool IsBuildingCompleted() => Rooms.IsBuildingCompleted();
+
+    public bool CanUpgradeNetworkLevel() => Rooms.NextRoom != null;
+
+    public bool IsAvailableNextNetworkLevel(bool includeMission) =>
+        CanUpgradeNetworkLevel()
+        && IsBuildingCompleted()
+        && DataManager.get.money.CanSpendMoney(RequiredNetworkRoomMoney)
+        && RequiredNetworkRoomFame <= DataManager.get.progress.FameLevel
+        && (!includeMission || RequiredNetworkRoomMission is not { } mission || MissionManager.get.IsCompletedMission(mission));
+
+    /// <summary>Orders the next room without charging for it.</summary>
+    public bool UpgradeNetworkLevel() => Announce(Rooms.UpgradeNetwork());
+
+    /// <summary>Charges only for a room that can be ordered.</summary>
+    public bool BuyNextNetworkLevel() => IsAvailableNextNetworkLevel(includeMission: false) && Invest(RequiredNetworkRoomMoney) && UpgradeNetworkLevel();
+
+    /// <summary>Pays, and counts the money towards the goals of the Depot.</summary>
+    public bool Invest(float price)
+    {
+        if (!DataManager.get.money.SpendMoney(price))
+            return false;
+        Db.GoalsMilestonesUnlocked.NetworkWorth += price;
+        return true;
+    }
+
+    public int GetNetworkUpgradeLevel(NetworkUpgradeId id) => Upgrades.GetMaxUpgradeLevel(id, completed: true);
+
+    public bool HasNetworkUpgrade(NetworkUpgradeId id, int level) => GetNetworkUpgradeLevel(id) >= Math.Max(1, level);
+
+    public bool IsAddingUpgrade(NetworkUpgradeId id) => Upgrades.IsBuilding(id);
+
+    public bool CanBeUpgraded(NetworkUpgradeId id) => Upgrades.CanBeUpgraded(id);
+
+    public bool AddUpgradeToBuild(NetworkUpgradeId id) => Announce(Upgrades.AddUpgradeToBuild(id));
+
+    public List<NetworkUpgradeId> GetAvailableUpgrades() => [.. AllUpgrades.Where(CanBeUpgraded)];
+
+    /// <summary>The clock shows the new day already.</summary>
+    public void ProcessEndDay()
+    {
+        Db.Variable.SetVariable(DepotVariables.ClosedForWorks, IsBuilding() ? 1 : 0);
+        CheckNotificationsByStartDay();
+        InviteBrandDealers();
+    }
+
+    void CheckNotificationsByStartDay()
+    {
+        if (IsBuildingCompleted() && Db.Variable.GetVariable(DepotVariables.UnderConstruction) == 1)
+        {
+            Notify("_network_notification_completed_level");
+            Db.Variable.SetVariable(DepotVariables.UnderConstruction, 0);
+            Db.Variable.SetVariable(DepotVariables.ConstructionComplete, 1);
+        }
+        if (Db.Variable.GetVariable(DepotVariables.Open) != 1 || IsBuilding())
+            return;
+        if (IsAvailableNextNetworkLevel(includeMission: true))
+            Notify("_network_notification_available_next_level");
+        if (GetAvailableUpgrades().Count is > 0 and var amount)
+            Notify(amount == 1 ? "_network_notification_available_upgrade" : "_network_notification_available_upgrades");
+    }
+
+    bool Announce(bool isOrdered)
+    {
+        if (isOrdered)
+            workOrderedEvent?.Broadcast();
+        return isOrdered;
+    }
+
+    /// <summary>Xavier does not repeat what the player has yet to read.</summary>
+    static void Notify(string key)
+    {
+        string text = LocaleManager.getLiteral(key);
+        if (!NotificationManager.get.ContainsNotification(NotificationQueueType.NotificationHUD, twin => twin.text == text && twin.expiry_date > Now))
+            Tell(text, ClipcasterID.Xavier);
+    }
+
+    static void Tell(string text, ClipcasterID sender) =>
+        NotificationManager.get.AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.NotificationHUD,
+                text = text,
+                owner = sender,
+                expiry_date = Now + 1,
+            },
+            true
+        );
 }

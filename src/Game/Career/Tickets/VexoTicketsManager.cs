@@ -1,13 +1,18 @@
+using Clipcaster.Game.Missions;
+
 namespace Clipcaster.Game.Career;
 
-/// <summary>Premium tickets, and the badges they buy.</summary>
-/// <remarks>Not built yet: buying with them.</remarks>
+/// <summary>The tickets that challenges pay, and the badges and cosmetics that they buy.</summary>
 public sealed class VexoTicketsManager
 {
     [Authored]
-    GenericEvent? vexoTicketsChangedEvent;
+    GenericEvent? vexoTicketsChangedEvent,
+        onBuyBadgeEvent;
 
-    public void Init() { }
+    [Authored]
+    int maxVexoTickets = int.MaxValue;
+
+    static DAO Db => DataManager.get.db;
 
     public int GetVexoTickets() => DataManager.get.saveGame.vexo_tickets;
 
@@ -16,7 +21,44 @@ public sealed class VexoTicketsManager
 
     public void SetVexoTickets(int value)
     {
-        DataManager.get.saveGame.vexo_tickets = Math.Max(0, value);
+        DataManager.get.saveGame.vexo_tickets = Math.Clamp(value, 0, maxVexoTickets);
         vexoTicketsChangedEvent?.Broadcast();
     }
+
+    public bool CanSpendVexoTickets(float amount) => amount <= GetVexoTickets();
+
+    /// <summary>Pays if there are enough.</summary>
+    public bool SpendVexoTickets(int amount)
+    {
+        if (!CanSpendVexoTickets(amount))
+            return false;
+        AddVexoTickets(-amount);
+        return true;
+    }
+
+    public CurrentBadges? GetOwnedBadge(BadgeType type) => Db.CurrentBadges.First(owned => owned.badge_type == type);
+
+    /// <summary>0 for a badge that the player lacks.</summary>
+    public int GetOwnedBadgeTier(BadgeType type) => GetOwnedBadge(type)?.current_tier ?? 0;
+
+    public bool HasBadge(Badges badge) => GetOwnedBadgeTier(badge.badge_type) >= badge.tier;
+
+    /// <summary>The first tier that the player lacks; none when they have all.</summary>
+    public Badges? GetNextBadge(BadgeType type) => Db.Badges.First(badge => badge.badge_type == type && !HasBadge(badge));
+
+    /// <summary>Gives the next tier. Whoever sells it takes the tickets.</summary>
+    public void BuyBadge(BadgeType type)
+    {
+        if (GetNextBadge(type) is not { } badge)
+            return;
+        if (GetOwnedBadge(type) is not { } owned)
+            Db.CurrentBadges.Save(owned = new CurrentBadges { badge_type = type });
+        (owned.current_tier, owned.current_badge_id, owned.value) = (badge.tier, badge.badge_name, badge.value);
+        // Render points are kept, not asked for each time, and a badge can add to them.
+        DataManager.get.inventory.UpdateRenderPoints();
+        onBuyBadgeEvent?.Broadcast();
+    }
+
+    /// <summary>Puts the item on sale. Whoever sells that takes the tickets.</summary>
+    public void UnlockCosmetic(ItemID item) => Db.UnlockedItems.Unlock(item.ToString());
 }

@@ -52,6 +52,7 @@ public sealed partial class DataManager
         yield return Do(() => ProcessClipcastersNPC(clock.Time));
         yield return Do(db.SocivaPostDB.ProcessDelayedPosts);
         yield return Do(relations.ActivateDelayedHeartScenes);
+        yield return Do(network.ProcessEndDay);
         yield return trends.cUpdateVariations;
         if (day >= 3)
             yield return () => trends.cCheckDailyVariations(day, isFirstTime: day == 3);

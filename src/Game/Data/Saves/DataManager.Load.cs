@@ -232,7 +232,6 @@ public sealed partial class DataManager
         progress.Init();
         network.Init();
         streaming.Init();
-        vexoTicketsManager.Init();
         homeSetupManager.savegame = saveGame;
         WorkbenchTrees.Init();
         ScreenplayTrees.Init(saveGame.time);

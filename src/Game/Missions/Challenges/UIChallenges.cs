@@ -5,7 +5,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Missions;
 
 /// <summary>The app of tickets: the challenges that earn them, and beside these what they buy. Each tab is a panel that looks after itself.</summary>
-public sealed class UIChallenges : UIScreen
+public class UIChallenges : UIScreen
 {
     [Authored]
     UICommonShortcuts shortcuts = null!;
@@ -17,7 +17,6 @@ public sealed class UIChallenges : UIScreen
     UICommonTopNavigation topNavigation = null!;
 
     /// <summary>In the order of the tabs.</summary>
-    /// <remarks>Not built yet: the panels of outfits and badges, which wait for the tickets' shop.</remarks>
     [Authored]
     List<SceneObject> panels = [];
 

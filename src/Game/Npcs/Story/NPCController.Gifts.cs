@@ -35,10 +35,11 @@ public abstract partial class NPCController
             return;
         }
 
-        // Not built yet: the hiring badge, which waits for NetworkManager to take on collaborators.
         var needing = missions.ItemRequiredByNPC(item.id);
         if (IsExpecting(item.id))
             Approach(() => TalkAbout(item));
+        else if (item.id == data.network.collaboratorBadge)
+            ConsiderJob(item);
         else if (needing != ClipcasterID.None && needing != ClipcasterId)
             Refuse(NPCTexts.PromisedToAnother);
         else if (!item.Data.CanGiveIt(ClipcasterId))
@@ -55,6 +56,24 @@ public abstract partial class NPCController
     {
         PlayerManager.get.UnEquipItem();
         GameStateDialogue.LaunchDialogue(MissionManager.get.IsThereADialogueForMe(ClipcasterId, item.id), ClipcasterId, applyTalk: true);
+    }
+
+    /// <summary>The player keeps the badge unless it hires somebody.</summary>
+    void ConsiderJob(Item badge)
+    {
+        var network = DataManager.get.network;
+        if (network.GetRefusal(ClipcasterId) is { } refusal)
+            Approach(() => GameStateDialogue.LaunchDialogue(refusal, ClipcasterId));
+        else
+            Take(badge, Join);
+
+        void Join(Item taken)
+        {
+            if (!network.AddCollaborator(ClipcasterId))
+                return;
+            DataManager.get.inventory.RemoveAnyItem(taken.id, InventorySpace.Bag, 1);
+            GameStateDialogue.LaunchDialogue(network.DialogueAddCollaborator, ClipcasterId);
+        }
     }
 
     void Deliver(Item parcel)

@@ -1,0 +1,39 @@
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The seat on a sofa where a dealer waits to be spoken to.</summary>
+public sealed class BrandDealerController : Component
+{
+    /// <summary>Sofas are filled in the order of their numbers.</summary>
+    [Authored]
+    public int sofa { get; private set; }
+
+    [Authored]
+    PositionAnchor seat = null!;
+
+    /// <summary>Offers the talk while somebody sits here.</summary>
+    [Authored]
+    SceneObject offer = null!;
+
+    BrandDealerData dealer = null!;
+
+    public RandomCharacterController? Person { get; private set; }
+
+    public void Initialize(BrandDealerData data)
+    {
+        dealer = data;
+        Person = NPCManager.get.randomNPC.SpawnOneRandomCharacter(offer.Position, Object.Rotation, data.Definition, placeOnNavmesh: false);
+        offer.SetActive(Person != null);
+        SitDown();
+    }
+
+    public void OnInteractionExecute() => NPCManager.get.brandDealerNPC.Talk(dealer, Person!, SitDown);
+
+    void SitDown()
+    {
+        if (Person.Exists() && !Person.charBase.isAnchored)
+            Person.charBase.MoveToPositionAnchor(seat, null);
+    }
+}

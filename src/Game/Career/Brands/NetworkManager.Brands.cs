@@ -1,0 +1,50 @@
+namespace Clipcaster.Game.Career;
+
+/// <summary>The brands whose dealers sit on the Depot's sofas, and how well each knows the player.</summary>
+public sealed partial class NetworkManager
+{
+    /// <summary>Today's, a sofa each. A save does not remember them.</summary>
+    public List<BrandID> CurrentBrandDealers { get; } = [];
+
+    public int MaxBrandDealerAmount => GetNetworkUpgradeLevel(NetworkUpgradeId.BrandSofa);
+
+    public bool CanAddBrandDealer() => CurrentBrandDealers.Count < MaxBrandDealerAmount;
+
+    public List<BrandID> GetAvailableBrandDealers() => [.. Enum.GetValues<BrandID>().Where(brand => brand != BrandID.None).Except(CurrentBrandDealers)];
+
+    /// <summary>Seats some brand on a free sofa; none without one.</summary>
+    public BrandID AddBrandDealer()
+    {
+        if (!CanAddBrandDealer() || GetAvailableBrandDealers() is not { Count: > 0 } brands)
+            return BrandID.None;
+        CurrentBrandDealers.Add(GameHost.Current.Random.Pick(brands));
+        return CurrentBrandDealers[^1];
+    }
+
+    public int GetBrandLevel(BrandID brand) =>
+        ProgressOf(brand) is { } known
+            ? Db.BrandBalance.All(row => row.score <= known.score && row.fame_level <= DataManager.get.progress.FameLevel).Max(row => (int?)row.brand_level)
+                ?? 0
+            : 0;
+
+    public void AddBrandScore(BrandID brand, int score)
+    {
+        if (brand == BrandID.None || score < 0)
+            return;
+        if (ProgressOf(brand) is { } known)
+            known.score += score;
+        else
+            Db.BrandProgress.Save(new BrandProgress { brand = brand, score = score });
+    }
+
+    static BrandProgress? ProgressOf(BrandID brand) => Db.BrandProgress.First(row => row.brand == brand);
+
+    void InviteBrandDealers()
+    {
+        CurrentBrandDealers.Clear();
+        for (int sofa = 0; sofa < MaxBrandDealerAmount; sofa++)
+            AddBrandDealer();
+        if (CurrentBrandDealers.Count > 0 && !IsBuilding())
+            Notify("_network_notification_available_brand_dealer");
+    }
+}

@@ -1,0 +1,123 @@
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The friends who work at the Depot's desks, and the videos that they make.</summary>
+public sealed partial class NetworkManager
+{
+    /// <summary>The share of the table's rewards that a video brings.</summary>
+    const float RewardFactor = 1;
+
+    /// <summary>Looked at in every frame, which the table would make costly.</summary>
+    readonly List<NetworkVideo> _currentVideos = [];
+
+    [Authored]
+    public DialogueGraph? DialogueAddCollaborator { get; private set; }
+
+    [Authored]
+    public DialogueGraph? DialogueDismissCollaborator { get; private set; }
+
+    [Authored]
+    DialogueGraph? DialogueRejectCollaborator,
+        DialogueNeverBeCollaborator;
+
+    [Authored]
+    SocialRelationLevel _minLevelToBeCollaborator;
+
+    /// <summary>Handing it to somebody offers them a desk.</summary>
+    [Authored]
+    public ItemID collaboratorBadge { get; private set; } = new();
+
+    public void Init()
+    {
+        CurrentBrandDealers.Clear();
+        _currentVideos.Clear();
+        _currentVideos.AddRange(Db.NetworkVideo.Fill());
+    }
+
+    public void Update(float deltaTime)
+    {
+        for (int i = 0; i < _currentVideos.Count; i++)
+            if (_currentVideos[i].finish_time <= Now)
+                FinishVideo(_currentVideos[i--]);
+    }
+
+    public List<ClipcasterRow> GetAllCollaborators() => Db.Clipcaster.All(person => person.collaborator > 0);
+
+    public bool IsCollaborator(ClipcasterID id) => Db.Clipcaster.IsCollaborator(id);
+
+    public bool CanAddCollaborator() => GetAllCollaborators().Count < GetNetworkUpgradeLevel(NetworkUpgradeId.ClipcasterSlot);
+
+    public bool IsAvailableAsCollaborator(ClipcasterID id) => Db.Clipcaster.GetByID(id) is { can_be_collaborator: true };
+
+    public bool ChecksRequirementsToBeCollaborator(ClipcasterID id) =>
+        IsCollaborator(id)
+        || IsAvailableAsCollaborator(id)
+            && CanAddCollaborator()
+            && DataManager.get.relations.GetContactsList(_minLevelToBeCollaborator).Exists(friend => friend.id == id);
+
+    /// <summary>What somebody answers who does not take the badge; none if they do.</summary>
+    public DialogueGraph? GetRefusal(ClipcasterID id) =>
+        !IsAvailableAsCollaborator(id) ? DialogueNeverBeCollaborator
+        : IsCollaborator(id) || !ChecksRequirementsToBeCollaborator(id) ? DialogueRejectCollaborator
+        : null;
+
+    /// <summary>Gives them the first free desk, also when they have one already.</summary>
+    public bool AddCollaborator(ClipcasterID id)
+    {
+        if (!ChecksRequirementsToBeCollaborator(id) || GetValidCollaboratorId() is not (> 0 and var desk))
+            return false;
+        Db.Clipcaster.GetByID(id)!.collaborator = desk;
+        return true;
+    }
+
+    public void RemoveCollaborator(ClipcasterID id) => Db.Clipcaster.GetByID(id)?.collaborator = 0;
+
+    public NetworkCCBalance? GetCollaboratorBalance(ClipcasterRow person)
+    {
+        int fame = DataManager.get.progress.FameLevel;
+        return Db.NetworkCCBalance.First(band => band.tier == person.tier && band.min_fame_level <= fame && fame <= band.max_fame_level);
+    }
+
+    public List<NetworkVideo> GetCurrentVideos(ClipcasterRow person) =>
+        _currentVideos.FindAll(video => video.clipcaster == person.id && video.finish_time > Now);
+
+    public int GetMaxVideosAmount(ClipcasterRow person) => GetCollaboratorBalance(person)?.max_video_amount ?? 0;
+
+    public int GetAvailableVideos(ClipcasterRow person) => Math.Max(0, GetMaxVideosAmount(person) - GetCurrentVideos(person).Count);
+
+    /// <summary>False when they have their hands full.</summary>
+    public bool MakeVideo(ClipcasterRow person)
+    {
+        if (GetAvailableVideos(person) < 1 || GetCollaboratorBalance(person) is not { } balance)
+            return false;
+        var video = new NetworkVideo
+        {
+            clipcaster = person.id,
+            start_time = Now,
+            finish_time = Now + balance.duration_in_hours / TimeManager.get.HoursPerDay,
+            followers = balance.followers_reward * RewardFactor,
+            player_xp = balance.xp_reward * RewardFactor,
+            clipcaster_xp = balance.xp_reward * RewardFactor,
+        };
+        Db.NetworkVideo.Save(video);
+        _currentVideos.Add(video);
+        return true;
+    }
+
+    /// <summary>The first free desk, from 1; 0 when all are taken.</summary>
+    int GetValidCollaboratorId() =>
+        Enumerable
+            .Range(1, GetNetworkUpgradeLevel(NetworkUpgradeId.ClipcasterSlot))
+            .Except(GetAllCollaborators().Select(person => person.collaborator))
+            .FirstOrDefault();
+
+    void FinishVideo(NetworkVideo video)
+    {
+        _currentVideos.Remove(video);
+        Db.NetworkVideo.Delete(video);
+        DataManager.get.vidoraChannel.AddFollowers((int)video.followers);
+        Tell(LocaleManager.getLiteral("_crew_video_ended", LocaleManager.formatNumber((int)video.followers)), video.clipcaster);
+    }
+}

@@ -1,0 +1,58 @@
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The video terminal: the crew, what each is working on, and a button to ask for more.</summary>
+public sealed class UINetworkCreators : UIScreen
+{
+    const int TrendsShown = 10;
+
+    [Authored]
+    Template _prefabBox = null!;
+
+    [Authored]
+    SceneObject _anchorBoxes = null!;
+
+    /// <summary>Tells how to get a crew.</summary>
+    [Authored]
+    SceneObject _nobody = null!;
+
+    [Authored]
+    UICommonShortcuts _shortcuts = null!;
+
+    [Authored]
+    UICommonTrendingPanel _trendings = null!;
+
+    static NetworkManager Network => DataManager.get.network;
+
+    protected override void WhenStarted()
+    {
+        _trendings.AddActiveTrens(TrendsShown);
+        _shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
+        var crew = Network.GetAllCollaborators();
+        _nobody.SetActive(crew.Count == 0);
+        foreach (var person in crew)
+        {
+            var box = _prefabBox.Instantiate<UINetworkCreatorsBox>(_anchorBoxes)!;
+            box.Initialize(person, () => UpdateShortcuts(box), () => MakeVideo(box));
+            if (person == crew[0])
+                SetFirstSelected(box.Object, true);
+        }
+    }
+
+    void UpdateShortcuts(UINetworkCreatorsBox box)
+    {
+        _shortcuts.HideShortcut(InputManager.inputs.UI.Submit);
+        if (Network.GetAvailableVideos(box.Person) > 0)
+            _shortcuts.ShowSubmitHint("_ui_shortcuts_record_video", () => MakeVideo(box));
+    }
+
+    void MakeVideo(UINetworkCreatorsBox box)
+    {
+        if (!Network.MakeVideo(box.Person))
+            NotificationManager.get.AddError("_crew_hands_full");
+        box.Refresh();
+        UpdateShortcuts(box);
+    }
+}

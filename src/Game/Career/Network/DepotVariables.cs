@@ -1,0 +1,10 @@
+namespace Clipcaster.Game.Career;
+
+/// <summary>What the Depot tells doors, missions and conversations.</summary>
+public static class DepotVariables
+{
+    public static readonly GlobalVars Open = new("depot_open");
+    public static readonly GlobalVars UnderConstruction = new("network_under_construction");
+    public static readonly GlobalVars ConstructionComplete = new("network_construction_complete");
+    public static readonly GlobalVars ClosedForWorks = new("depot_closed_for_works");
+}

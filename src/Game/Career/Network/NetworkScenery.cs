@@ -1,0 +1,25 @@
+namespace Clipcaster.Game.Career;
+
+/// <summary>A part of the Depot that is there once it is built, with the builders' mess in its place meanwhile.</summary>
+public abstract class NetworkScenery : QuorelInitializer
+{
+    [Authored]
+    protected int level = 1;
+
+    [Authored]
+    SceneObject? built,
+        works;
+
+    protected static NetworkManager Network => DataManager.get.network;
+
+    protected abstract int LevelBuilt { get; }
+    protected abstract bool IsNextUnderWay { get; }
+
+    public void Refresh()
+    {
+        built?.SetActive(LevelBuilt >= level);
+        works?.SetActive(LevelBuilt == level - 1 && IsNextUnderWay);
+    }
+
+    protected override void InitImpl() => Refresh();
+}

@@ -1,0 +1,32 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The machine in a shop that unlocks its packs. It is out of order until the player knows of challenges.</summary>
+public sealed class UINetworkVexoticketsTerminal : UIScreen
+{
+    static readonly GlobalVars working = new("challenges_working");
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    [Authored]
+    Label currentVexoTickets = null!;
+
+    [Authored]
+    SceneObject availablePanel = null!,
+        blockedPanel = null!;
+
+    public void UpdateVexoTickets() => currentVexoTickets.Text = LocaleManager.formatNumber(DataManager.get.vexoTicketsManager.GetVexoTickets());
+
+    protected override void WhenStarted()
+    {
+        bool isWorking = DataManager.get.db.Variable.GetVariable(working) == 1;
+        UpdateVexoTickets();
+        shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
+        availablePanel.SetActive(isWorking);
+        blockedPanel.SetActive(!isWorking);
+    }
+}

@@ -1,0 +1,36 @@
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Career;
+
+/// <summary>The button of something that tickets buy.</summary>
+public abstract class UITicketOffer : Component
+{
+    /// <summary>Hidden with its parent once there is nothing left to buy.</summary>
+    [Authored]
+    Label priceText = null!;
+
+    [Authored]
+    SceneObject ownedGO = null!;
+
+    /// <summary>None when the player has all of it.</summary>
+    public abstract int? Price { get; }
+
+    public bool IsAffordable => Price is { } price && Tickets.CanSpendVexoTickets(price);
+
+    protected static VexoTicketsManager Tickets => DataManager.get.vexoTicketsManager;
+
+    public virtual void Refresh()
+    {
+        ownedGO.SetActive(Price == null);
+        priceText.Object.Parent!.SetActive(Price != null);
+        (priceText.Text, priceText.Colour) = (LocaleManager.formatNumber(Price ?? 0), IsAffordable ? null : Theme.CoralDeep);
+    }
+
+    public void Buy()
+    {
+        if (Price is { } price && Tickets.SpendVexoTickets(price))
+            Grant();
+    }
+
+    protected abstract void Grant();
+}

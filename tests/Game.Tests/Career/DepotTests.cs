@@ -1,0 +1,240 @@
+using Clipcaster.Game.Career;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Career;
+
+public class DepotTests
+{
+    static DataManager Data => DataManager.get;
+    static NetworkManager Network => Data.network;
+    static int Today => (int)TimeManager.get.Time.Value;
+
+    [Fact]
+    public void A_room_is_paid_once_built_behind_a_shut_door_and_opened_with_a_ribbon()
+    {
+        using var game = StartInDepot();
+        Data.money.SetMoney(20_000);
+        if (Network.RequiredNetworkRoomMission is { } chapter)
+            MissionManager.get.FinishMission(game.OpenMission(chapter.Name), success: true);
+        game.Use("Call Xavier");
+        game.ReadTalk();
+        game.Answer("Can we make the place bigger?");
+        game.ReadTalk();
+        game.Answer("Call the builders.");
+        game.ReadTalk();
+        float left = Data.money.GetMoney();
+        Assert.False(Network.BuyNextNetworkLevel() || Network.UpgradeNetworkLevel());
+        Assert.Equal((left, 8000), (Data.money.GetMoney(), Data.saveGame.Network_worth));
+
+        NextMorning();
+        game.Visit(SceneType.Street_CityCenter, 12, Today);
+        Assert.False(game.Scenes.FindAll<InteractiveSceneDoor>().Single(door => door.Name == "StreetCenter_Depot").IsOpen);
+        Assert.Equal(1, Network.NetworkRoomLevel);
+
+        NextMorning();
+        game.Visit(SceneType.Network_Depot, 12, Today);
+        Assert.Equal((2, 0), (Network.NetworkRoomLevel, Data.db.Variable.GetVariable(DepotVariables.ClosedForWorks)));
+        game.Use("Cut the ribbon");
+        Assert.NotEmpty(game.ReadTalk());
+        Assert.Equal(0, Data.db.Variable.GetVariable(DepotVariables.ConstructionComplete));
+    }
+
+    [Fact]
+    public void The_plans_take_money_only_for_what_can_be_built_and_say_why_not()
+    {
+        using var game = StartInDepot();
+        var refusals = game.HearRefusals();
+        Data.money.SetMoney(1200);
+        game.Use("Look at the plans");
+        game.WaitForScreen<UINetworkUpgrades>();
+        game.Play(0.6f);
+
+        game.ClickAndAnswer("VideoTerminal", "Yes");
+        foreach (string refused in new[] { "VideoTerminal", "SkillTerminal", "ClipcasterSlot" })
+            game.Click(refused);
+        game.KeepPicture("plans", (1280, 720));
+
+        Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 for it.", "First build the Workshop: call Xavier."], refusals);
+        Assert.False(Network.AddUpgradeToBuild(NetworkUpgradeId.SkillTerminal));
+        Assert.Equal((700, 0), (Data.money.GetMoney(), Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal)));
+        NextMorning();
+        Assert.Equal(1, Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal));
+    }
+
+    [Theory]
+    [InlineData("Video terminal", "GameStateUINetworkCreators")]
+    [InlineData("Skill terminal", "GameStateUISkills")]
+    [InlineData("Karma terminal", "GameStateUIDialogue")]
+    [InlineData("Merchandise stand", "GameStateUINetworkVexotickets")]
+    [InlineData("Take a selfie", "GameStateTakePhoto")]
+    public void What_is_built_can_be_used(string hint, string state)
+    {
+        using var game = StartInDepot(isFinished: true);
+        game.Use(hint);
+        game.WaitForState(state);
+    }
+
+    [Fact]
+    public void Each_machine_feeds_once_a_day()
+    {
+        using var game = StartInDepot(isFinished: true);
+        Data.energy.ModifyEnergy(-60);
+        float before = Data.energy.CurrentEnergy;
+
+        foreach (string machine in new[] { "Drinks machine", "Snack machine", "Drinks machine" })
+        {
+            game.Use(machine);
+            game.ReadTalk();
+            game.Play(0.5f);
+        }
+
+        Assert.InRange(Data.energy.CurrentEnergy - before, 38, 40);
+    }
+
+    [Fact]
+    public void The_badge_hires_a_friend_once_and_stays_with_the_player_when_refused()
+    {
+        using var game = StartInDepot(isFinished: true, hour: 13);
+        void Offer()
+        {
+            game.HandTo(ClipcasterID.Xavier, "item_crew_badge");
+            game.PlayUntil(() => game.IsTalking);
+            game.ReadTalk();
+            game.Play(0.5f);
+        }
+
+        Offer();
+        Assert.Equal((false, 1), (Network.IsCollaborator(ClipcasterID.Xavier), game.Count("item_crew_badge")));
+        Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;
+        Offer();
+        Assert.Equal((true, 1), (Network.IsCollaborator(ClipcasterID.Xavier), game.Count("item_crew_badge")));
+        Offer();
+        Assert.Equal(2, game.Count("item_crew_badge"));
+        Assert.False(Network.AddCollaborator(ClipcasterID.Reme));
+    }
+
+    [Fact]
+    public void The_crew_sits_at_its_desks_and_its_videos_bring_followers_also_after_a_load()
+    {
+        using var game = StartInDepot(isFinished: true);
+        Data.db.Clipcaster.GetByID(ClipcasterID.Teo)!.collaborator = 3;
+        game.Visit(SceneType.Street_CityCenter, 17, day: 7);
+        game.Visit(SceneType.Network_Depot, 17, day: 7);
+        game.PlayUntil(() => TestGame.Person(ClipcasterID.Teo).Object.Position.X > 10, what: "Teo at the third desk");
+        var refusals = game.HearRefusals();
+        game.OpenScreen<UINetworkCreators>("GameStateUINetworkCreators");
+        for (int press = 0; press < 3; press++)
+            game.Click("CrewTeo");
+        game.KeepPicture("crew", (1280, 720));
+        Assert.Single(refusals);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        Data.db.NetworkVideo.Fill()[0].finish_time = TimeManager.get.Time.Value;
+        int before = Data.vidoraChannel.followers;
+
+        game.Play(0.1f);
+        Assert.Equal(before + 50, Data.vidoraChannel.followers);
+        game.Reload();
+        TimeManager.get.CheatForceSetTime(8.1f);
+        game.Play(0.1f);
+
+        Assert.Equal((before + 100, 0), (Data.vidoraChannel.followers, Data.db.NetworkVideo.Count));
+    }
+
+    [Fact]
+    public void A_dealer_pays_for_the_trend_that_was_agreed_and_the_job_lapses_overnight()
+    {
+        using var game = StartInDepot(isFinished: true);
+        var job = (SponsorLogic)MissionManager.get.GetMissionByName("side_sponsor")!;
+        List<string> Speak(int sofa)
+        {
+            var seat = game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == sofa);
+            Assert.True(seat.Person!.charBase.isAnchored);
+            seat.OnInteractionExecute();
+            game.PlayUntil(() => game.IsTalking);
+            return game.ReadTalk();
+        }
+        void Sign(int sofa)
+        {
+            Assert.Contains(LocaleManager.getLiteral(Data.db.Brand.GetByID(Network.CurrentBrandDealers[sofa - 1])!.brand_name), Speak(sofa)[0]);
+            game.Answer("Deal.");
+            game.ReadTalk();
+            game.Play(2);
+        }
+        void Publish(Trends.TrendName trend)
+        {
+            var video = new Video();
+            Data.db.Video.Save(video);
+            Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = trend });
+            game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(video));
+            game.Play(0.2f);
+        }
+        game.Play(2);
+        float before = Data.money.GetMoney();
+
+        Sign(1);
+        Publish(Trends.TrendName.Home);
+        Publish(job.Trend);
+        Publish(job.Trend);
+        Assert.Equal((before + 1000, 1), (Data.money.GetMoney(), Network.GetBrandLevel(Network.CurrentBrandDealers[0])));
+        Assert.Single(Speak(1));
+        game.Play(2);
+
+        Sign(2);
+        Assert.True(MissionManager.get.IsActiveMission(job));
+        TimeManager.get.EventDayStarts!.Broadcast();
+        game.Play(0.2f);
+        Assert.False(MissionManager.get.IsActiveMission(job));
+    }
+
+    [Fact]
+    public void Xavier_does_not_repeat_a_notice_that_is_still_waiting()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable(DepotVariables.Open, 1);
+        Data.money.SetMoney(600);
+
+        Network.ProcessEndDay();
+        int notices = NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Count;
+        Network.ProcessEndDay();
+
+        Assert.Equal((1, 1), (notices, NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Count));
+    }
+
+    [Fact]
+    public void Every_brand_has_a_name()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Assert.All(Network.GetAvailableBrandDealers(), brand => Assert.DoesNotContain('_', LocaleManager.getLiteral(Data.db.Brand.GetByID(brand)!.brand_name)));
+    }
+
+    static void NextMorning()
+    {
+        TimeManager.get.CheatForceSetTime(Today + 1.05f);
+        Network.ProcessEndDay();
+    }
+
+    /// <param name="isFinished">With every room and upgrade, each bought as a player would.</param>
+    static TestGame StartInDepot(bool isFinished = false, float hour = 11)
+    {
+        var game = TestGame.StartAt(isFinished ? SceneType.Street_CityCenter : SceneType.Network_Depot, hour);
+        Data.db.Variable.SetVariable(DepotVariables.Open, 1);
+        if (!isFinished)
+            return game;
+        Data.money.SetMoney(200_000);
+        while (Today < 7)
+        {
+            Network.BuyNextNetworkLevel();
+            Network.GetAvailableUpgrades().ForEach(id => Network.AddUpgradeToBuild(id));
+            NextMorning();
+        }
+        Assert.Equal(Data.db.NetworkUpgradeLevel.Count, Data.db.NetworkUpgradeUnlocked.Count);
+        Data.db.Variable.SetVariable(DepotVariables.ConstructionComplete, 0);
+        game.Visit(SceneType.Network_Depot, hour, Today);
+        return game;
+    }
+}
