@@ -2,6 +2,7 @@ using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -108,13 +109,15 @@ public class DepotTests
             game.Play(0.5f);
         }
 
+        game.Give("item_crew_badge");
+        game.Give("item_crew_badge");
         Offer();
-        Assert.Equal((false, 1), (Network.IsCollaborator(ClipcasterID.Xavier), game.Count("item_crew_badge")));
+        Assert.Equal((false, 2), (Network.IsCollaborator(ClipcasterID.Xavier), game.Count("item_crew_badge")));
         Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;
         Offer();
         Assert.Equal((true, 1), (Network.IsCollaborator(ClipcasterID.Xavier), game.Count("item_crew_badge")));
         Offer();
-        Assert.Equal(2, game.Count("item_crew_badge"));
+        Assert.Equal(1, game.Count("item_crew_badge"));
         Assert.False(Network.AddCollaborator(ClipcasterID.Reme));
     }
 
@@ -165,7 +168,7 @@ public class DepotTests
             game.ReadTalk();
             game.Play(2);
         }
-        void Publish(Trends.TrendName trend)
+        void Publish(TrendName trend)
         {
             var video = new Video();
             Data.db.Video.Save(video);
@@ -177,7 +180,7 @@ public class DepotTests
         float before = Data.money.GetMoney();
 
         Sign(1);
-        Publish(Trends.TrendName.Home);
+        Publish(TrendName.Home);
         Publish(job.Trend);
         Publish(job.Trend);
         Assert.Equal((before + 1000, 1), (Data.money.GetMoney(), Network.GetBrandLevel(Network.CurrentBrandDealers[0])));

@@ -29,7 +29,7 @@ public sealed class DealerOfferCondition : TrueFalseCondition
     BrandID brand => NPCManager.get.brandDealerNPC.Speaking?.BrandId ?? BrandID.None;
 
     [Output]
-    string trendName => LocaleManager.Fill(mission.TrendNameOf(brand));
+    TrendName trend => mission.TrendOf(brand);
 
     protected override bool IsTrue => NPCManager.get.brandDealerNPC.Speaking is { HasSigned: false } && !MissionManager.get.IsActiveMission(mission);
 }

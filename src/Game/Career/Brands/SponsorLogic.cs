@@ -22,11 +22,9 @@ public sealed class SponsorLogic : MissionLogic
 
     public TrendName TrendOf(BrandID brand) => trends[(int)brand % trends.Count];
 
-    public string TrendNameOf(BrandID brand) => $"{{trend:{TrendOf(brand)}}}";
-
     public override List<string> GetParametersTitle() => [DataManager.get.db.Brand.GetByID(Brand)?.brand_name ?? ""];
 
-    public override List<string> GetParametersDescription() => [TrendNameOf(Brand)];
+    public override List<string> GetParametersDescription() => [TrendData.Mention(Trend)];
 
     public void Sign(BrandDealerData dealer)
     {
