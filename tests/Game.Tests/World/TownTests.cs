@@ -30,6 +30,8 @@ public class TownTests
         using var game = TestGame.Start("Scenes/" + outside);
         DataManager.get.db.Variable.SetVariable("depot_open", 1);
         DataManager.get.db.Variable.SetVariable("archive_open", 1);
+        // The crew's desks stand in the Depot's later rooms.
+        DataManager.get.db.NetworkRoomUnlocked.Save(new() { room_level = 3 });
         SetHour(game, 13);
         AssertAllWithinReach(game);
         var doorstep = game.Scenes.FindObject(door)!.Position;
