@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Trends;
@@ -51,6 +52,7 @@ public sealed class TrendSigns : Component
     void LookAround(Vector3 position, float nearSight)
     {
         var things = SceneManager.get.VisibleObjects;
+        List<MapPin>? spots = null;
         for (int i = 0; i < things.Count; i++)
         {
             var thing = things[i];
@@ -68,6 +70,11 @@ public sealed class TrendSigns : Component
                 || (best.GetPopularity() <= 0 && (interest == null || best.type == TrendType.People || distance > nearSight || !SocivaStates.IsAppInstalled))
             )
                 TakeDown(thing);
+            else if (IsShownBy(spots ??= Host.Scenes.FindAll<MapPin>(), best.trend))
+            {
+                TakeDown(thing);
+                Discover(thing, interest);
+            }
             else if (!signs.ContainsKey(thing))
                 PutUp(
                     thing,
@@ -94,6 +101,11 @@ public sealed class TrendSigns : Component
         sign.SetTooltipOffset(place - thing.Position);
         sign.SetTooltipTrend(thing, trend, autoHide: false);
         signs[thing] = sign;
+        Discover(thing, interest);
+    }
+
+    void Discover(SceneObject thing, InterestObject? interest)
+    {
         if (interest?.trends is { } trends && discovered.Add(thing.Id))
             DataManager.get.trends.SendInteresObjectTrendsDiscovered(trends);
     }
@@ -103,6 +115,9 @@ public sealed class TrendSigns : Component
         if (signs.Remove(thing, out var sign))
             sign.OrNull()?.Hide();
     }
+
+    /// <summary>A recording spot before a sight names the same trend, and one sign is enough.</summary>
+    static bool IsShownBy(List<MapPin> spots, TrendName trend) => spots.Exists(spot => spot.IsShowing(trend));
 
     static TrendData? MostPopular(List<TrendName>? trends)
     {

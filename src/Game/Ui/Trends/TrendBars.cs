@@ -25,11 +25,12 @@ public sealed class TrendBars : Graphic
         var size = painter.Size;
         float width = (size.X - Gap * (Bars - 1)) / Bars;
         int lit = Math.Clamp((int)popularity - 1, 0, Bars);
+        var unlit = painter.Ground.IsLight ? Theme.Track : Theme.GlassTrack;
         for (int i = 0; i < Bars; i++)
         {
             float height = size.Y * (0.32f + 0.68f * i / (Bars - 1));
             var bar = SKRect.Create(i * (width + Gap), size.Y - height, width, height);
-            painter.Box(bar, i < lit ? Colour ?? Theme.Coral : Theme.Track, width * 0.35f, width * 0.35f);
+            painter.Box(bar, i < lit ? Colour ?? Theme.Coral : unlit, width * 0.35f, width * 0.35f);
         }
     }
 }

@@ -40,10 +40,11 @@ public sealed class MapPin : QuorelInitializer
     [Authored]
     VideoCreationData videoData = null!;
 
-    /// <summary>They are in every video made here. Once all its trends were filmed, the spot is gone for the day.</summary>
+    /// <summary>What every video made here shows, whether the player owns it or not.</summary>
     [Authored]
     List<ItemID> recordingItemIDs = [];
 
+    /// <summary>They are in every video made here. Once all of them were filmed, the spot is gone for the day.</summary>
     [Authored]
     List<TrendName> recordingTrends = [];
 
@@ -68,6 +69,9 @@ public sealed class MapPin : QuorelInitializer
     public void StartStreaming() => Begin(StreamingGameState, forceUnlockTmpStreamingScreenplay);
 
     public bool CheckIfTrendsAlreadyUsed() => recordingTrends.Count > 0 && recordingTrends.TrueForAll(DataManager.get.trends.HasTrendBeenUsedToday);
+
+    /// <summary>Whether this trend stands above it now.</summary>
+    public bool IsShowing(TrendName trend) => tooltips.Count > 0 && recordingTrends.Contains(trend);
 
     public void AddItemId(ItemID id)
     {
@@ -146,14 +150,14 @@ public sealed class MapPin : QuorelInitializer
         GameStateManager.get.ChangeGameState(state);
     }
 
-    /// <summary>Backing out of the preparation does not use a spot up.</summary>
+    /// <summary>Backing out of the preparation or giving up the take does not use a spot up.</summary>
     void OnGameStateChanged(GameStateBase state)
     {
         hasTake |= state is not GameStateIdleBase && videoData.screenplaySelected != null;
         if (state is not GameStateIdleBase)
             return;
         GameStateManager.get.OnGameStateChanged -= OnGameStateChanged;
-        if (destroyAfterUse && hasTake)
+        if (destroyAfterUse && hasTake && GameStateManager.get.previousState is not GameStateCaptureVideoPoses)
             Run(GoOnceLeft());
         else
             ShowRecordingPoint();
