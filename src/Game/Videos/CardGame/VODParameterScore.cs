@@ -7,7 +7,4 @@ public sealed class VODParameterScore(ScreenplayLevel level)
     public int CurrentScore { get; private set; }
 
     public void AddScore(int amount) => CurrentScore = Math.Clamp(CurrentScore + amount, 0, GoalScore);
-
-    /// <summary>From 0 to 1.</summary>
-    public float EvalScore() => GoalScore < 1 ? 0 : (float)CurrentScore / GoalScore;
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
@@ -41,6 +42,7 @@ public sealed class UIReactionEvent : Component
     string currentKey = "";
     float reactionTime;
     bool isCounting;
+    bool isPlayerAway;
 
     public float TimeLeft { get; private set; }
     public bool IsTimeUp => TimeLeft <= 0;
@@ -82,9 +84,12 @@ public sealed class UIReactionEvent : Component
             state != null ? $"<color=CoralDeep>{state.Reaction.reactionName.locale}</color>" : $"<color=Faded>{Blank}</color>"
         );
 
+    protected override void WhenFocusChanged(bool focused) => isPlayerAway = !focused;
+
     protected override void EachFrame()
     {
-        if (!isCounting)
+        // The audience waits for a player who is reading a question or has gone to another window.
+        if (!isCounting || isPlayerAway || UIManager.get.popups.IsAsking)
             return;
         int before = (int)MathF.Ceiling(TimeLeft);
         TimeLeft = MathF.Max(0, TimeLeft - Host.Clock.Delta);

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
@@ -79,6 +80,13 @@ public sealed class UIReactionOptions : Component
         HideReactions();
         onThrown();
         card.FlyTo(landing.Centre, () => onLanded(card.ReactionState));
+    }
+
+    /// <summary>The keys mean the raised card, also after a click beside the hand or a question has taken the focus.</summary>
+    protected override void EachFrame()
+    {
+        if (IsOpen && !EventSystem.Current.Selected.Exists() && !UIManager.get.popups.IsAsking)
+            raised?.Select();
     }
 
     void ShowReactions(IReadOnlyList<ReactionState> hand)

@@ -60,7 +60,7 @@ public sealed class UIVODGame : Component
 
     public bool IsTimeUp => request.IsTimeUp;
 
-    public void Setup(VODGame running, List<TrendName> trends)
+    public void Setup(VODGame running, List<TrendName> trends, Action onPause)
     {
         game = running;
         effectSelectedRoot.SetActive(false);
@@ -75,6 +75,7 @@ public sealed class UIVODGame : Component
         // The presses themselves reach the raised card; these only tell of them.
         shortcuts.ShowShortcut(InputManager.inputs.UI.ButtonsSubmit, "_ui_vod_play_card", null);
         shortcuts.ShowShortcut(InputManager.inputs.UI.DpadRight, "_ui_vod_choose_card", null);
+        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_vod_pause", onPause);
         game.reactionOptions.OnReactionsOptionsLoaded += _ => request.StartCountdown();
         SoundManager.get.PlaySound("record_start");
     }

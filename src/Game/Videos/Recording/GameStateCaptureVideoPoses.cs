@@ -1,4 +1,5 @@
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
@@ -56,7 +57,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
 
         VODGame = new VODGame(screenplay, videoData.screenplaySelectedLevel!);
         panel = ShowUIDron(CapturePhaseMode.PoseMinigame).m_vodGamePanel;
-        panel.Setup(VODGame, videoData.trends);
+        panel.Setup(VODGame, videoData.trends, OnCancel);
         SoundManager.get.PlayNamedSong("vod");
         Run(Play(VODGame));
     }
@@ -69,6 +70,20 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         stage.OrNull()?.Destroy();
         VODGame = null;
     }
+
+    /// <summary>Holds the take while the player decides. Giving up loses its clips and costs nothing.</summary>
+    protected override void OnCancel() =>
+        (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
+            PopupType.UIConfirm,
+            "_ui_vod_paused",
+            "_ui_vod_give_up",
+            "_ui_vod_go_on",
+            base.OnCancel,
+            () => { },
+            losesSomething: true
+        );
+
+    static Wait WhilePaused() => Wait.Until(() => !UIManager.get.popups.IsAsking);
 
     void TakePoses(Screenplay screenplay)
     {
@@ -90,6 +105,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
             player.Then(game.reactionEvent.playerPose);
             target?.Hold(Poses.pPoseTargetThink);
             yield return Wait.Seconds(Beat);
+            yield return WhilePaused();
             game.DealHand();
 
             yield return Wait.Until(() => panel.PlayedCard != null || panel.IsTimeUp);
@@ -107,8 +123,9 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         panel.StopRecording();
         PlayResultScore(videoData.video.score_recording);
         yield return Wait.Seconds(ClosingTime);
+        yield return WhilePaused();
         Pay(game.level);
-        // Time and energy that are spent may have ended the day.
+        // Whoever hears of the hours that have passed may have taken the player elsewhere.
         if (GameStateManager.get.currentState == this)
             GameStateManager.get.ChangeGameState(RecordingStates.Results);
     }

@@ -83,6 +83,8 @@ public class RecordingTests
 
         var right = game.WaitForCards().Cards[3];
         game.Press(Key.D);
+        // A click beside the hand leaves the keys with the raised card.
+        game.Click(table.Object.GetAllInChildren<Area>().First(area => area.Name == "Rec"));
         game.Press(Key.Space);
         AssertPlayed(right);
 
@@ -130,9 +132,60 @@ public class RecordingTests
         game.WaitForCards();
         game.Press(Key.Space);
         game.PlayUntil(() => Take.clips.Count == 1);
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Press(Key.Escape);
+        game.Play(0.4f);
+        game.Click("Give up");
         game.Play(7);
         Assert.Equal((true, null, energy, true), (GameStateManager.get.IsInIdleState, VODGame.get, DataManager.get.energy.CurrentEnergy, othersGoOn));
+    }
+
+    [Fact]
+    public void The_audience_waits_for_a_player_who_pauses_or_is_in_another_window()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.BeginTake();
+        var table = game.Scenes.FindAll<UIVODGame>().Single();
+        var hand = game.WaitForCards();
+        game.Scenes.TellFocus(false);
+        AssertTimeStands();
+        game.Scenes.TellFocus(true);
+        game.Press(Key.Escape);
+        AssertTimeStands();
+        game.Press(Key.Escape);
+        float left = table.GetTimeLeft();
+        game.Play(0.5f);
+        Assert.True(table.GetTimeLeft() < left && hand.IsOpen);
+        game.Press(Key.Space);
+        game.PlayUntil(() => Take.clips.Count == 1, atMost: 2);
+
+        // Between two rounds the next hand waits too, and the key that goes on plays no card.
+        game.Press(Key.Escape);
+        game.Play(3);
+        Assert.False(hand.IsOpen);
+        game.Press(Key.Space);
+        game.WaitForCards();
+        Assert.Equal((true, 1), (hand.IsOpen, Take.clips.Count));
+
+        void AssertTimeStands()
+        {
+            float before = table.GetTimeLeft();
+            game.Play(1);
+            Assert.Equal(before, table.GetTimeLeft());
+        }
+    }
+
+    [Fact]
+    public void A_take_that_lasts_beyond_the_end_of_the_day_is_kept_before_the_player_drops()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("JustChatting")!.levels[0].nReactEvts = 2;
+        TimeManager.get.CheatForceSetTime(19.5f / 24);
+        DataManager.get.energy.ModifyEnergy(15 - DataManager.get.energy.CurrentEnergy);
+        game.BeginTake();
+        game.PlayTake();
+        game.Click("Save");
+        game.WaitForState(FreeRoamStates.Faint);
+        Assert.Equal(VideoPublishState.Project, Assert.Single(Db.Video.Fill()).state);
     }
 
     [Fact]

@@ -3,6 +3,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -20,6 +21,20 @@ public class SpotTests
         Assert.Contains(game.RecordVideo("FirstVlog").LoadTrends(DataManager.get.db), row => row.trend == TrendName.Fountain);
         game.Travel(SceneType.Street_CityHall);
         Assert.Empty(game.Scenes.FindAll<MapPin>());
+    }
+
+    [Fact]
+    public void A_spot_and_the_sight_behind_it_show_their_trend_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(3.2f);
+        game.Travel(SceneType.Street_CityPort);
+        Assert.True(game.StandAt(game.Scenes.FindAll<MapPin>().Single().Get<InteractiveSpot>()!));
+        game.Play(1.5f);
+        Assert.Single(
+            game.Scenes.FindAll<UIWorldTooltipsTrend>(),
+            sign => sign.Object.GetInChildren<UICommonTrendingPanelTrend>()?.GetTrend() == TrendName.Quay
+        );
     }
 
     [Fact]
@@ -69,6 +84,15 @@ public class SpotTests
         const string once = """<Object name="Once" template="RecordingSpot"><MapPin avoidOnboardingDestruction="true" destroyAfterUse="true" /></Object>""";
         var spot = ((Template)game.Assets.ReadText(once)!).Instantiate<MapPin>()!;
         Assert.True(game.StandAt(spot.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.ChooseScreenplay("FirstVlog");
+        game.WaitForCards();
+        game.Press(Key.Escape);
+        game.Play(0.4f);
+        game.Click("Give up");
+        game.Play(2);
+        Assert.True(spot.Exists());
+
         game.Press(Key.Space);
         game.ChooseScreenplay("FirstVlog");
         game.PlayTake();
