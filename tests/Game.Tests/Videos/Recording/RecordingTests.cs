@@ -4,6 +4,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -291,6 +292,30 @@ public class RecordingTests
         Assert.Equal("item_console_alari_01", Db.VideoItem.Fill().Single().requirement_id);
         Assert.True(video.score_item > 0 && video.score_recording > 0);
         Assert.Equal(known + video.score_recording, genre.current_value);
+    }
+
+    [Fact]
+    public void A_thing_is_unboxed_before_the_drone_only_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Screenplay.Load("Unboxing")!.Discover();
+        Screenplay.Load("Unboxing")!.levels[0].nReactEvts = 2;
+        var boxed = game.Give("item_videogame_madducks_01");
+        Choose();
+        game.ChooseScreenplay("Unboxing");
+        game.PlayTake();
+        Assert.Equal("Unboxing / Puddle Hop", game.SaveTake().title);
+
+        Choose();
+        game.Play(1);
+        Assert.IsType<UIInventory>(UIManager.get.currentScreen);
+
+        void Choose()
+        {
+            GameStateManager.get.ChangeGameState("GameStateCapturableUnboxing");
+            game.WaitForScreen<UIInventory>();
+            game.ClickSlot(boxed);
+        }
     }
 
     [Fact]
