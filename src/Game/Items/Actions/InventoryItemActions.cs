@@ -53,15 +53,17 @@ public sealed class InventoryItemActions : ItemActions
         if (Chosen is not { } item)
             return;
         var keys = InputManager.inputs.UI;
-        Offer("_ui_inventory_take", Equip, 1, keys.Submit);
+        // Clothes never leave the wardrobe for the bag, and so never come into the hands.
+        if (ChosenRow!.space != InventorySpace.CurrentDressing)
+            Offer("_ui_inventory_take", Equip, 1, keys.Submit);
         if (item.itemType == InventoryItemType.Key)
             return;
         if (inventory.CanMoveItem())
             Offer("_ui_shortcuts_move", inventory.MoveItem, 80, keys.Submit);
         // What has no footprint has no place on the floor of the home.
         if (SceneManager.get.InHome && item.furnitureType != FurnitureItemType.None && item.width > 0)
-            Offer("_ui_shortcuts_place_object", inventory.SelectItemForRecording, 90, keys.StartClick);
-        if (!Belongings.CanDeleteItem(item.itemType, item.id))
+            Offer("_ui_shortcuts_place_object", inventory.PlaceItem, 90, keys.StartClick);
+        if (!Belongings.CanDeleteItem(item.itemType, item.id) || ChosenRow is { space: InventorySpace.CurrentDressing, equiped: true })
             return;
 
         bool isReadable = item.Get<ItemActionRead>() != null;

@@ -9,17 +9,6 @@ public sealed class ItemActionWorkbenchFashion : ItemActions
 
     public void OpenDresser() => GameStateManager.get.ChangeGameState(ItemStates.Dresser);
 
-    public void StoreEquippedItem() =>
-        Belongings.StoreHeldItem(type =>
-            type switch
-            {
-                InventoryItemType.Shoes or InventoryItemType.Legs or InventoryItemType.Torso or InventoryItemType.Hat or InventoryItemType.Dress =>
-                    InventorySpace.WorkbenchDressing,
-                InventoryItemType.FashionLook => InventorySpace.WorkbenchDressingLooks,
-                _ => null,
-            }
-        );
-
     protected override void LoadActionsImpl()
     {
         Offer("_ui_shortcuts_record_video", RecordVideo);

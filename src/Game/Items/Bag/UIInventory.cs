@@ -104,12 +104,12 @@ public class UIInventory : UIInventoryBase
     /// <summary>Hands the item in focus over to what the screen was opened for.</summary>
     public void SelectItemForRecording()
     {
-        if (FocusItem is not { Item: { } item, Row: { } row })
+        if (FocusItem is not { Item: not null, Row: { } row })
             return;
         Seldata.ResetSelectedAndEvents();
         if (data.channelType == ChannelType.housing)
         {
-            Place(item, row);
+            PlaceItem();
             return;
         }
         Seldata.AddSelectedItem(row);
@@ -121,6 +121,17 @@ public class UIInventory : UIInventoryBase
                 _ => FreeRoamStates.Idle,
             }
         );
+    }
+
+    /// <summary>Takes the item in focus into the home, to be put down there.</summary>
+    public void PlaceItem()
+    {
+        if (FocusItem is not { Item: { } item, Row: { } row })
+            return;
+        // The row goes with the move, and would take the loaded item along.
+        var piece = Inventory.LoadItemPrefab(item.id)!;
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        Belongings.MoveFurnitureToHomeSpace(piece, row.space, row.skin_variant);
     }
 
     public void SelectIngredients() => GameStateManager.get.ChangeGameState(ItemStates.Cooking);
@@ -209,18 +220,11 @@ public class UIInventory : UIInventoryBase
         && (!data.CanOnlyUseReqValidItems || slot.CanBeUsed);
 
     InventorySpace? DestinationOf(Inventory row) =>
-        row.space != InventorySpace.Bag ? InventorySpace.Bag
+        row.space == InventorySpace.CurrentDressing ? null
+        : row.space != InventorySpace.Bag ? InventorySpace.Bag
         : data.storage != null && IsValidInventoryType(row.type, data.availableItemType) ? data.space
         : data.AltStorage != null && IsValidInventoryType(row.type, data.AltAvailableItemType) ? data.AltSpace
         : null;
-
-    static void Place(Item item, Inventory row)
-    {
-        // The row goes with the move, and would take the loaded item along.
-        var piece = Inventory.LoadItemPrefab(item.id)!;
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-        Belongings.MoveFurnitureToHomeSpace(piece, row.space, row.skin_variant);
-    }
 
     void PlaceMenuBeside(UIInventoryItem slot)
     {

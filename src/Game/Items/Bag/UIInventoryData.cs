@@ -72,7 +72,4 @@ public class UIInventoryData : UIGenericData
 
     public static List<Inventory> GetInventoryByType(InventorySpace where, params InventoryItemType[] types) =>
         DataManager.get.inventory.GetInventoryByType(where, types);
-
-    /// <summary>Adds what lies in the storage of the kinds that the main space takes.</summary>
-    public void LoadGamesInStorage() => (storage ??= []).AddRange(GetInventoryByType(InventorySpace.Storage, availableItemType));
 }

@@ -29,6 +29,9 @@ public abstract class UIPreviewBase : Component, IDrag
     bool isDragged;
     float side;
 
+    /// <summary>What the camera must take in, in metres: across, at the widest turn, and in height.</summary>
+    Vector2 needed;
+
     [Authored]
     WorldView rawImage = null!;
 
@@ -84,7 +87,7 @@ public abstract class UIPreviewBase : Component, IDrag
     {
         model.LocalPosition -= bounds.Centre;
         holder.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(lean));
-        prevCamera.OrthographicHeight = 2 * 0.5575f * MathF.Max(bounds.Longest * 1.05f, 0.0125f);
+        needed = new Vector2(new Vector2(bounds.Size.X, bounds.Size.Z).Length(), 2 * 0.5575f * MathF.Max(bounds.Longest * 1.05f, 0.0125f));
         (limitRot, side, Tilt, Turn) = (onlyFront, -maxAngle / 2, 0, onlyFront ? 0 : -45);
         Pose();
         Show(true);
@@ -116,10 +119,15 @@ public abstract class UIPreviewBase : Component, IDrag
         Pose();
     }
 
-    void Pose() =>
+    void Pose()
+    {
         pivot.LocalRotation =
             Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(Tilt))
             * Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(Turn));
+        // The picture changes its shape with the text beside it.
+        var picture = rawImage.Get<Area>()!.Extent;
+        prevCamera.OrthographicHeight = MathF.Max(needed.Y, picture.X > 0 ? needed.X * picture.Y / picture.X : 0);
+    }
 
     void BuildRig()
     {

@@ -53,7 +53,9 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
 
     public float GetItemTypeDiscount(InventoryItemType type) => GetItemDiscount("", type);
 
-    public float CalculateItemDiscount(float itemPrice, Item item) => CalculateItemDiscount(itemPrice, item.id.ToString(), item.itemType, item.badgeBonus);
+    /// <summary>However the cuts pile up, a thing never costs less than selling it brings.</summary>
+    public float CalculateItemDiscount(float itemPrice, Item item) =>
+        MathF.Max(CalculateItemDiscount(itemPrice, item.id.ToString(), item.itemType, item.badgeBonus), InventoryManager.GetSellPrice(item.price));
 
     /// <summary>The price to pay: less the biggest cut, rounded down, then less what the item's badge gives.</summary>
     public float CalculateItemDiscount(float itemPrice, string itemId, InventoryItemType type, BadgeType badgeType)

@@ -136,14 +136,16 @@ public sealed class DiscountItemNode : ActionNode
 {
     readonly InPort<ItemID> itemId = new();
 
+    /// <summary>In percent.</summary>
     [Authored]
     float discount;
 
-    /// <summary>The discount is given this less one.</summary>
+    /// <summary>Its last day, counted from 1 at the start of the game; today, if none is named.</summary>
     [Authored]
     int expireDate;
 
-    public override void ExecuteAction() => Data.db.ItemDiscounts.CreateSpecificItemDiscount(itemId.Value!, discount, expireDate - 1);
+    public override void ExecuteAction() =>
+        Data.db.ItemDiscounts.CreateSpecificItemDiscount(itemId.Value!, discount, expireDate > 0 ? expireDate - 1 : (int)TimeManager.get.Time.Value);
 
-    protected override string? FindProblem() => Needs(itemId.IsWritten, "its itemId");
+    protected override string? FindProblem() => Needs(itemId.IsWritten, "its itemId") ?? Needs(discount >= 1, "its discount, in percent");
 }

@@ -12,6 +12,9 @@ public class BagTests
 {
     static InventoryManager Belongings => DataManager.get.inventory;
 
+    static string Menu(TestGame game) =>
+        string.Join(", ", game.Scenes.FindAll<UICommonContextualMenuButton>().Select(entry => entry.Object.GetInChildren<Label>()!.Text));
+
     [Fact]
     public void Food_is_eaten_from_where_it_lies()
     {
@@ -44,15 +47,45 @@ public class BagTests
         foreach (var (row, expected) in rows.Zip(cases))
         {
             game.ClickSlot(row);
-            Assert.Equal(
-                expected.Menu,
-                string.Join(", ", game.Scenes.FindAll<UICommonContextualMenuButton>().Select(entry => entry.Object.GetInChildren<Label>()!.Text))
-            );
+            Assert.Equal(expected.Menu, Menu(game));
             // One press closes the menu and nothing else.
             game.Press(Key.Escape);
             game.Play(0.2f);
             Assert.Empty(game.Scenes.FindAll<UICommonContextualMenuButton>());
             Assert.IsType<UIInventory>(UIManager.get.currentScreen);
+        }
+    }
+
+    [Fact]
+    public void A_keepsake_is_placed_from_the_bag()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var trophy = game.Give("item_trophy_gold");
+        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.ClickSlot(trophy);
+        game.Click("Place");
+        game.Play(0.5f);
+        Assert.Equal((0, 1), (game.Count("item_trophy_gold"), game.Count("item_trophy_gold", InventorySpace.HomeSpace)));
+    }
+
+    [Fact]
+    public void Clothes_stay_in_the_wardrobe_and_what_is_worn_is_not_sold()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var top = Belongings.GetInventoryByType(InventorySpace.CurrentDressing, InventoryItemType.Torso).Single(row => row.equiped);
+        var dress = game.Give("item_dress_apron", InventorySpace.CurrentDressing);
+        string wear = LocaleManager.getLiteral("_ui_inventory_equip");
+        foreach (var (chosen, other) in new[] { (dress, top), (top, dress) })
+        {
+            game.OpenScreen<UIInventory>(ItemStates.InventoryFashion);
+            game.ClickSlot(other);
+            Assert.Equal(wear, Menu(game));
+            game.Press(Key.Escape);
+            game.ClickSlot(chosen);
+            Assert.Equal($"{wear}, Sell", Menu(game));
+            game.Click(wear);
+            game.Play(0.5f);
+            Assert.Equal((true, false), (chosen.equiped, other.equiped));
         }
     }
 

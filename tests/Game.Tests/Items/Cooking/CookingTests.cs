@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Tests.Items;
 
@@ -36,7 +37,10 @@ public class CookingTests
             foreach (string name in entry.Chosen.Split(' '))
                 Kitchen.AddIngredient(Kitchen.Ingredients.Single(item => item.Item.id.val == "item_ingredient_" + name));
             var outcome = Kitchen.RecipeSelected;
-            Assert.Equal(entry, (entry.Chosen, outcome.GetName(Kitchen.DefFoodResult), outcome.adequacyScore, outcome.energy, string.Join(' ', outcome.GetRecipeTrends())));
+            Assert.Equal(
+                entry,
+                (entry.Chosen, outcome.GetName(Kitchen.DefFoodResult), outcome.adequacyScore, outcome.energy, string.Join(' ', outcome.GetRecipeTrends()))
+            );
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             Assert.Equal(24, DataManager.get.inventory.GetInventory(Pantry).Sum(row => row.amount));
         }
@@ -78,13 +82,17 @@ public class CookingTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var catalogue = DataManager.get.db.ItemData;
         var goods = catalogue.All(item => item.type == InventoryItemType.Ingredient).ConvertAll(item => Inventory.LoadItemPrefab(item.id)!.Get<CookingItem>()!);
-        var recipes = catalogue.All(item => item.type == InventoryItemType.Recipe).SelectMany(book => Inventory.LoadItemPrefab(book.id)!.Get<CookingStyleItem>()!.recipes).ToList();
+        var recipes = catalogue
+            .All(item => item.type == InventoryItemType.Recipe)
+            .SelectMany(book => Inventory.LoadItemPrefab(book.id)!.Get<CookingStyleItem>()!.recipes)
+            .ToList();
+        int bestBadge = DataManager.get.db.Badges.All(badge => badge.badge_type == BadgeType.ReSell).Max(badge => badge.value);
         Assert.NotEmpty(recipes);
         foreach (var recipe in recipes)
         {
             Assert.Equal(recipe.ingredients.Count, recipe.EvaluateIngredients([.. recipe.ingredients.Select(wanted => goods.MaxBy(wanted.GetScore)!)]));
             int cheapest = recipe.ingredients.Sum(wanted => goods.Where(item => wanted.GetScore(item) > 0).Min(item => item.Item.price));
-            Assert.InRange(InventoryManager.GetSellPrice(catalogue.GetByID(recipe.foodResult.ToString())!.price), 0, cheapest);
+            Assert.InRange(bestBadge * InventoryManager.GetSellPrice(catalogue.GetByID(recipe.foodResult.ToString())!.price), 0, cheapest);
         }
     }
 }

@@ -122,6 +122,52 @@ public class StoreTests
     }
 
     [Fact]
+    public void An_item_listed_twice_is_sold_at_the_price_of_the_chosen_entry_and_displayed_once()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        const string Scarf = "<ValidItemIDFilter itemID='item_gift_scarf' />";
+        UIStoreData.Of(ItemStates.Store).Catalogue = (StoreCatalogue)
+            game.Assets.ReadText(
+                $"""
+                <StoreCatalogue><CatalogueItemData>
+                  <FilterData><filter>{Scarf}</filter></FilterData>
+                  <FilterData supply="Random" randomDiscount="25 25"><filter>{Scarf}</filter></FilterData>
+                </CatalogueItemData></StoreCatalogue>
+                """
+            )!;
+        Money.SetMoney(35);
+        game.OpenScreen<UIStore>(ItemStates.Store);
+        game.Scenes.FindAll<UIStoreButton>()[1].Selected();
+        Assert.All(
+            game.Scenes.FindAll<Label>().Where(label => label.Text is "30" or "40"),
+            price => Assert.Equal(price.Text == "40", price.Colour == Theme.CoralDeep)
+        );
+        game.Press(GamepadButton.South);
+        Assert.Equal((5, 1), (Money.GetMoney(), game.Count("item_gift_scarf")));
+
+        var table = (StoreSettings)game.Assets.ReadText($"<StoreSettings name='Table'><validItemsFilter>{Scarf}{Scarf}</validItemsFilter></StoreSettings>")!;
+        Assert.Single(table.GetAvailableItems(Now, ESex.Male));
+    }
+
+    [Fact]
+    public void The_stall_in_the_street_keeps_shop_hours()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityPort");
+        Assert.DoesNotContain(game.Scenes.FindAll<InteractiveBuyItem>(), spot => spot.CanEnter);
+        TimeManager.get.TimeLeap(0.15f);
+        Assert.Equal(3, game.Scenes.FindAll<InteractiveBuyItem>().Count(spot => spot.CanEnter));
+    }
+
+    [Fact]
+    public void No_cut_takes_a_price_below_what_the_thing_resells_for()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var tram = Inventory.LoadItemPrefab("item_gift_toy_tram")!;
+        DataManager.get.db.ItemDiscounts.CreateSpecificItemDiscount(tram.id, 95, 9);
+        Assert.Equal(InventoryManager.GetSellPrice(tram.price), DataManager.get.db.ItemDiscounts.GetShopPrice(tram));
+    }
+
+    [Fact]
     public void The_content_check_finds_a_shop_to_grow_rich_on()
     {
         using var game = TestGame.Empty();
@@ -197,7 +243,11 @@ public class StoreTests
         var sofa = preview.ShowItem(Inventory.LoadItemPrefab("item_sofa_classic"))!;
         var bounds = sofa.Object.MeasureShown();
         Assert.Equal(0, bounds.Centre.Length(), 0.001f);
-        Assert.Equal(bounds.Longest * 1.17075f, preview.prevCamera.OrthographicHeight, 0.001f);
+        var picture = preview.Get<Area>()!.Extent;
+        Assert.InRange(preview.prevCamera.OrthographicHeight / bounds.Longest, 1.17f, 1.5f);
+        Assert.True(
+            preview.prevCamera.OrthographicHeight * picture.X / picture.Y > MathF.Sqrt(bounds.Size.X * bounds.Size.X + bounds.Size.Z * bounds.Size.Z) - 0.001f
+        );
         Assert.Equal(seats, game.Scenes.FindAll<InteractiveSpot>().Count(spot => spot.IsActive));
 
         // A game has no back to show.
