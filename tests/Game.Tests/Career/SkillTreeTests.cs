@@ -152,6 +152,7 @@ public class SkillTreeTests
         game.Click("Studio");
         game.Play(0.2f);
         game.Click("ComputerTier1");
+        Assert.Equal("You need more talent points.", game.Scenes.FindAll<UICommonErrorMessage>().Single().ErrorMessage);
         game.KeepPicture("skills-studio", (1280, 720));
         Assert.Equal(["_error_no_enough_talent_points", "_error_not_enough_money"], refusals);
         Assert.Equal((1, 10), (Talents.GetTalentPoints(), Data.money.GetMoney()));

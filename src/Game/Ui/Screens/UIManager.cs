@@ -31,6 +31,10 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     [Authored]
     Template? worldTooltipsTemplate;
 
+    /// <summary>Goes onto every screen, since the HUD, which tells refusals otherwise, is hidden under most.</summary>
+    [Authored]
+    Template? screenErrorsTemplate;
+
     /// <summary>Hears of every change of the focused control.</summary>
     [Authored]
     UISelectedEvent? selectedEvent;
@@ -153,6 +157,8 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         HideScreen();
         this.onHideScreenCallback = onHideScreenCallback;
         currentScreen = ui.Instantiate<UIScreen>();
+        if (currentScreen.Exists())
+            screenErrorsTemplate?.Instantiate(currentScreen.Object);
     }
 
     public void HideScreen()
