@@ -117,7 +117,7 @@ public class MissionTests
         game.Press(Key.X);
         game.Play(0.3f);
         Assert.False(missions[3].tracking);
-        Assert.Single(NotificationManager.get.GetNotifications(NotificationQueueType.GameError));
+        Assert.NotEmpty(game.Scenes.FindAll<UICommonErrorMessage>().Single().ErrorMessage);
         game.Press(Key.Down);
         game.Press(Key.Enter);
         game.Play(0.3f);

@@ -10,6 +10,13 @@ public sealed class InteractiveSign : Interactive
     [Authored]
     string text = "";
 
+    /// <summary>Takes the place of the text while its condition holds.</summary>
+    [Authored]
+    LocaleKey notice = new();
+
+    [Authored]
+    GlobalVarCondition? noticeCondition;
+
     UIWorldTooltipsText? shown;
 
     /// <summary>On a door it tells why that is shut.</summary>
@@ -19,7 +26,7 @@ public sealed class InteractiveSign : Interactive
     {
         var place = Get<InteractiveSpot>()?.HintPoint ?? Object.Position;
         shown = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place);
-        shown?.SetTooltipText(ClipcasterID.None, reference: null, text, hideTooltipCallback: null);
+        shown?.SetTooltipText(ClipcasterID.None, reference: null, noticeCondition?.CheckConditionFlag() == true ? notice.key : text, hideTooltipCallback: null);
     }
 
     protected override void OnExit() => shown.OrNull()?.Hide();
