@@ -45,7 +45,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
 
     void Begin()
     {
-        if (IsActive && Object.ActiveInHierarchy && NotificationManager.get.Exists() && showing is not { IsFinished: false })
+        if (IsActive && this.Exists() && NotificationManager.get.Exists() && showing is not { IsFinished: false })
             showing = Run(ShowAll());
     }
 
