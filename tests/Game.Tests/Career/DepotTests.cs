@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
@@ -157,7 +158,8 @@ public class DepotTests
         {
             var seat = game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == sofa);
             Assert.True(seat.Person!.charBase.isAnchored);
-            seat.OnInteractionExecute();
+            Assert.True(game.StandAt(seat.Object.Find("Offer")!.Get<InteractiveSpot>()!));
+            game.Press(Key.Space);
             game.PlayUntil(() => game.IsTalking);
             return game.ReadTalk();
         }
@@ -192,6 +194,23 @@ public class DepotTests
         TimeManager.get.EventDayStarts!.Broadcast();
         game.Play(0.2f);
         Assert.False(MissionManager.get.IsActiveMission(job));
+    }
+
+    [Fact]
+    public void Xavier_pays_once_for_each_of_the_two_corners_of_post_production()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var lesson = game.OpenMission("side_post");
+        float before = Data.money.GetMoney();
+        void Change(VideoPublishState state) =>
+            game.Assets.Load<VideoStatusChangedEvent>("VideoChanged")!.Broadcast(new VideoStatusChangedEventData(new Video { state = state }));
+
+        Change(VideoPublishState.EditingAudio);
+        Change(VideoPublishState.EditingAudio);
+        Assert.True(MissionManager.get.IsActiveMission(lesson));
+        Change(VideoPublishState.EditingVideo);
+
+        Assert.Equal((true, before + 400), (MissionManager.get.IsCompletedMission(lesson), Data.money.GetMoney()));
     }
 
     [Fact]
