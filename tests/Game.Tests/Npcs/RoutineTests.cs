@@ -130,6 +130,8 @@ public class RoutineTests
     public void Every_spot_of_the_cast_can_be_walked_to()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        // The crew's desks stand in the Depot's later rooms.
+        DataManager.get.db.NetworkRoomUnlocked.Save(new() { room_level = 3 });
         foreach (
             var scene in Enum.GetValues<SceneType>().Where(scene => scene != SceneType.None && game.Assets.Has("Npcs/CastIn" + scene.ToString().Split('_')[^1]))
         )
