@@ -35,6 +35,7 @@ public sealed class IkControl : Component, IBodyGoals
     (Vector3 Point, float Weight) look,
         lookBefore;
     float transition = 1;
+    Vector3? aim;
     (SceneObject? Target, float Weight) kiss;
 
     /// <summary>Looks at whoever watches.</summary>
@@ -72,8 +73,18 @@ public sealed class IkControl : Component, IBodyGoals
     /// <summary>Turns the head to a mouth, in place of whatever else it looks at.</summary>
     public void SetKissTarget(SceneObject? target, float weight) => kiss = (target, weight);
 
+    /// <summary>Holds the right hand out towards a point, as with a spray can; none lets it go.</summary>
+    public void AimRightHand(Vector3? point) => aim = point;
+
     void IBodyGoals.WhenPosing(Animator animator)
     {
+        if (aim is { } point && animator.Skeleton?.PositionOf(Bone.Spine2) + Object.Right * 0.14f + Object.Up * 0.1f is { } shoulder)
+        {
+            animator.SetHandGoal(BodySide.Right, shoulder + Vector3.Normalize(point - shoulder) * 0.38f);
+            animator.SetHandRotation(BodySide.Right, Object.Rotation * handTurn);
+            animator.LookAt(point, lookAtTotalWeight, lookAtBodyWeight, lookAtHeadWeight);
+            return;
+        }
         if (kiss.Target.Exists() && hooksManager is not { HasItemEquipped: true })
             animator.LookAt(kiss.Target.Position, lookAtTotalWeight * kiss.Weight, lookAtBodyWeight, lookAtHeadWeight);
         else

@@ -212,6 +212,15 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
         }
     }
 
+    /// <summary>Takes a rider off their vehicle.</summary>
+    public void DespawnVehicle()
+    {
+        if (GameStateVehicleBase.lastVehicle is not { IsMounted: true })
+            return;
+        HooksManager!.DespawnHooks();
+        CharacterBase!.ResetVehicle();
+    }
+
     /// <summary>Looks into the camera, or no longer.</summary>
     public void ToggleLookAtCam() => SetLookAtCam(IK is { lookAtCam: false });
 

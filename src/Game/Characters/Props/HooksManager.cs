@@ -101,15 +101,16 @@ public sealed class HooksManager : Component
             hold = Run(Hold(animator));
     }
 
-    public void SpawnHook(SceneObject? hook, Template? prefab)
+    public SceneObject? SpawnHook(SceneObject? hook, Template? prefab)
     {
         if (!hook.Exists() || prefab == null)
-            return;
+            return null;
         var prop = prefab.Instantiate(hook);
         prop.Name = prefab.Name;
         prop.ResetPose();
         prop.SetLayerOfAll(hook.Layer);
         tempSpawnedHooks.Add(prop);
+        return prop;
     }
 
     public void DespawnHooks()

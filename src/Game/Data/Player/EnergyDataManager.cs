@@ -33,7 +33,7 @@ public sealed class EnergyDataManager
     float energyAugment = 10;
 
     [Authored]
-    int exercisesToLevelUp = 10;
+    public int exercisesToLevelUp { get; private set; } = 10;
 
     /// <summary>What an exercise costs without a badge.</summary>
     [Authored]

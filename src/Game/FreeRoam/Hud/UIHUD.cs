@@ -18,6 +18,9 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     SceneObject? _buttonUnequipItem;
 
+    [Authored]
+    SceneObject? _buttonUnequipVehicle;
+
     /// <summary>Hackers are at work in the player's channel.</summary>
     [Authored]
     SceneObject? hackingImage;
@@ -47,6 +50,8 @@ public sealed class UIHUD : Component, IGameEventListener
     public void OnVariableModified(GameEventData data) => Refresh();
 
     public void Unequip() => PlayerManager.get.OrNull()?.UnEquipItem();
+
+    public void GetOff() => (Idle as GameStateVehicleBase)?.OnReallyUnequip();
 
     public void ShowCheats() => Idle?.OnShowCheats();
 
@@ -101,6 +106,7 @@ public sealed class UIHUD : Component, IGameEventListener
         foreach (var button in buttons)
             button.Refresh();
         ShowUnequipItem(PlayerManager.get.OrNull()?.EquippedItem != null);
+        _buttonUnequipVehicle.OrNull()?.SetActive(Idle is GameStateVehicleBase);
         cheatsButton.OrNull()?.SetActive(GameStateIdleBase.IsDeveloper);
     }
 

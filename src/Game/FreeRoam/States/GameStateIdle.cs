@@ -49,6 +49,8 @@ public sealed class GameStateIdle : GameStateIdleBase
 
     public override void OnEnterImpl()
     {
+        if (GameStateVehicleBase.Resume())
+            return;
         isIdle = false;
         lastTimeMove = Now;
         base.OnEnterImpl();
@@ -96,6 +98,7 @@ public sealed class GameStateIdle : GameStateIdleBase
             Player.EnableWalking();
         justExitedAnchor = false;
         Theft.Tell();
+        GameStateMonocycle.PointOutIfNew();
     }
 
     protected override void AddInputs()

@@ -17,7 +17,8 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         string Since = "",
         bool OnFoot = false,
         bool AtHome = false,
-        bool NeedsDrone = false
+        bool NeedsDrone = false,
+        Func<bool>? When = null
     );
 
     static readonly Way[] ways =
@@ -27,6 +28,8 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         new(keys => keys.ShowMap, "GameStateUIWorldmap", "intro_phone_app_map_installed"),
         new(keys => keys.HouseEdit, "GameStateHouseEdit", "intro_shortcuts_housing_active", AtHome: true),
         new(keys => keys.TakePhoto, SocivaStates.Photo, SocivaStates.AppInstalled, NeedsDrone: true),
+        new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
+        new(keys => keys.Dance, MinigameStates.Dancing, "intro_shortcuts_dance_active", OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),
         new(keys => keys.ShowPause, "GameStateUIMobileMenu"),
     ];
 
@@ -152,7 +155,8 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         FindWay(state) is { } way
         && GameHost.Current.Assets.Has("GameStates/" + state)
         && (way.Since == "" || IsIntroEnded(way.Since, 1))
-        && (!way.AtHome || SceneManager.get.InHome);
+        && (!way.AtHome || SceneManager.get.InHome)
+        && way.When?.Invoke() != false;
 
     /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
     public void Open(string state)

@@ -6,5 +6,6 @@ namespace Clipcaster.Game.Input;
 public sealed class MinigameDartsActions(InputActionMap map) : ActionMapAccess(map)
 {
     public InputAction Interact { get; } = map["Interact"];
+    public InputAction Cancel { get; } = map["Cancel"];
     public InputAction Move { get; } = map["Move"];
 }

@@ -25,6 +25,7 @@ public sealed class WalkingActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction InteractionNorth { get; } = map["InteractionNorth"];
     public InputAction InteractionWest { get; } = map["InteractionWest"];
     public InputAction HouseEdit { get; } = map["HouseEdit"];
+    public InputAction Dance { get; } = map["Dance"];
     public InputAction ShowMap { get; } = map["ShowMap"];
     public InputAction OpenMission { get; } = map["OpenMission"];
     public InputAction ShowPause { get; } = map["ShowPause"];

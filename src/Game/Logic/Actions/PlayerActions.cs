@@ -80,4 +80,4 @@ public sealed class SetDroneCosmetic : ActionNode
     public override void ExecuteAction() => Data.drone.GetDrone()?.SetCosmetic(droneCosmetic);
 }
 
-// Not built yet: AddKarmaAction waits for karma, DialogueActionFixMonocycle for GameStateMonocycle.
+// Not built yet: AddKarmaAction waits for karma.

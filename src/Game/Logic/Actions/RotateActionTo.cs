@@ -65,7 +65,7 @@ public sealed class RotateActionTo : WaitingNode
         var control = PlayerManager.get.CustomThirdPersonUserControl!;
         InputManager.get.PauseInputs();
         PlayerManager.get.EnableWalking();
-        // Not built yet: getting off a vehicle first waits for the vehicles.
+        PlayerManager.get.DespawnVehicle();
         bool hasArrived = false;
         control.SetTarget(place, facing, () => hasArrived = true);
         double end = GameHost.Current.Clock.Time + Timeout;

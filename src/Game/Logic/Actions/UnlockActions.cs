@@ -77,7 +77,6 @@ public sealed class UnlockPlayableMusic : ActionNode
 }
 
 /// <summary>Somebody teaches the player a dance.</summary>
-/// <remarks>Not built yet: the lesson in which the teacher shows it waits for its state.</remarks>
 public sealed class UnlockDanceAction : ActionNode
 {
     [Authored]
@@ -86,5 +85,5 @@ public sealed class UnlockDanceAction : ActionNode
     [Authored]
     public ClipcasterID clipcasterGiver { get; private set; }
 
-    public override void ExecuteAction() => Data.db.DancesUnlocked.Unlock(danceID);
+    public override void ExecuteAction() => GameStateUnlockDance.Teach(danceID, clipcasterGiver);
 }

@@ -83,5 +83,3 @@ public sealed class PlaySoundAction : ActionNode, IChecked
     string? IChecked.FindProblem() =>
         GameHost.Current.Assets.Has(audioName, typeof(AudioClip)) ? null : GameHost.Current.Assets.WhyMissing(audioName, typeof(AudioClip));
 }
-
-// Not built yet: ConfigAFKGameAction waits for FightGameAFKController.

@@ -15,7 +15,6 @@ namespace Clipcaster.Game.Trends;
 /// Photo mode: the drone becomes the camera, the player walks about before it, poses and dances, and whoever stands near
 /// joins in.
 /// </summary>
-/// <remarks>Not built yet: staying on a vehicle, and its trend in the photo, wait for the vehicles.</remarks>
 public sealed class GameStateTakePhoto : GameStateUIGeneric
 {
     const float TurnTakes = 0.4f;
@@ -66,6 +65,9 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         CameraManager.get?.DisableCullingLayer(MarksLayer);
         base.OnEnterImpl();
     }
+
+    /// <summary>A rider gets off for a pose or a dance, and on again after it.</summary>
+    public override void OnUpdateImpl() => GameStateVehicleBase.lastVehicle?.MountWhenStanding(speedMultiplier: 1);
 
     public override void OnExitImpl()
     {

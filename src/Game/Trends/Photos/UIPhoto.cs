@@ -172,6 +172,8 @@ public sealed partial class UIPhoto : UIScreen
         var trends = DataManager.get.trends.GetSceneTrends(Player.Player!.Position, screenplay: null);
         if (dance_active && !IsChoosingDance)
             trends.Add(TrendName.Dancing);
+        if (GameStateVehicleBase.lastVehicle is { IsMounted: true } ride)
+            trends.Add(ride.trend);
         return trends;
     }
 

@@ -37,6 +37,9 @@ public class InteractiveContextual : InteractiveWithHints
             OnEnter();
     }
 
+    /// <summary>Offers itself again, even if it was for one time only.</summary>
+    public void OfferAnew(bool onlyOnce) => (onlyOneTime, onlyOneTimeDone) = (onlyOnce, false);
+
     protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label, Finish);
 
     /// <summary>What a kind of its own does besides.</summary>

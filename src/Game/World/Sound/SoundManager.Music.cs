@@ -40,6 +40,10 @@ public sealed partial class SoundManager
     /// <summary>Name of the clip started last.</summary>
     public string currentMusic { get; private set; } = "";
 
+    /// <summary>The song started last, and the seconds of it that have played.</summary>
+    public NamedAudio? CurrentSong { get; private set; }
+    public float MusicTime => GetCurrentMusicChannel.Time;
+
     public bool IsMusicPlaying => GetCurrentMusicChannel.IsPlaying;
 
     AudioSource GetCurrentMusicChannel => currentMusicChannel == 0 ? audioSource1 : audioSource2;
@@ -70,7 +74,7 @@ public sealed partial class SoundManager
         if (old.Clip == clip && old.IsPlaying && !forceChange)
             return;
         StopWatching();
-        currentMusic = clip.Name;
+        (CurrentSong, currentMusic) = (audio, clip.Name);
         currentMusicClipVolume = Math.Clamp(audio.vol, 0, 1);
         currentMusicChannel = (currentMusicChannel + 1) % 2;
         var source = GetCurrentMusicChannel;

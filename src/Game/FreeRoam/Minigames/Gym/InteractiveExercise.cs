@@ -1,0 +1,29 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>A machine of the gym. Whoever has the energy pays it, takes their place and exercises.</summary>
+public sealed class InteractiveExercise : InteractiveContextual
+{
+    /// <summary>Its trend is what a finished exercise shows.</summary>
+    [Authored]
+    PositionAnchor place = null!;
+
+    protected override void Execute()
+    {
+        var energy = DataManager.get.energy;
+        if (!energy.ModifyEnergy(-energy.GetEnergyToExercise()))
+        {
+            NotificationManager.get.AddError("_error_message_not_enough_energy");
+            return;
+        }
+        PlayerManager.get.UnEquipItem();
+        GameStateManager.get.ChangeGameState(MinigameStates.Exercise);
+        ((UIExercise)UIManager.get.currentScreen!).currentTrend = place.trend;
+        DataManager.get.drone.GetDrone().OrNull()?.MoveOutScreen();
+        PlayerManager.get.WarpToPositionAnchor(place, applyAnchorPosition: true, () => CameraManager.get?.EnableCamera(CameraType.ActionCam, null, null));
+    }
+}

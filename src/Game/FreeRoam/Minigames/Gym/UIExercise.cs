@@ -1,0 +1,118 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>One exercise: taps fill a bar that drains by itself. A full bar counts towards more energy for good.</summary>
+public sealed class UIExercise : UIScreen
+{
+    const float SecondsOfResult = 1;
+
+    /// <summary>What the bar loses in a second, and gains by a tap.</summary>
+    [Authored]
+    float exerciseDecreaseSpeed = 0.15f,
+        exerciseIncreaseSpeed = 0.05f;
+
+    [Authored]
+    float exerciseBarValue = 0.35f;
+
+    /// <summary>From here on it drains.</summary>
+    [Authored]
+    float valueToStartMinigame = 0.1f;
+
+    /// <summary>How fast the clock runs from the first tap on, without the fitness badge and with it.</summary>
+    [Authored]
+    ETimeScale clockSpeed,
+        clockSpeedWhenFit;
+
+    [Authored]
+    GenericEvent? miniGameExerciseFinishedSuccess;
+
+    [Authored]
+    UIWorldTooltipsEnergyMinigame tooltip = null!;
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    bool thresholdReached;
+    bool minigameInProgress = true;
+
+    /// <summary>Grows with each tap and fades; the body moves as fast as this.</summary>
+    float effort;
+
+    public TrendName currentTrend { get; set; }
+
+    static EnergyDataManager Energy => DataManager.get.energy;
+
+    protected override void WhenStarted()
+    {
+        tooltip.SetTooltip(PlayerManager.get.Player);
+        tooltip.ShowExercises(Energy.GetCurrentExercises, Energy.exercisesToLevelUp);
+        shortcuts.ShowShortcut(InputManager.inputs.UI.TouchTap, "_ui_gym_push", increaseBar);
+        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_minigame_leave", OnDoCancelAction);
+    }
+
+    protected override void EachFrame()
+    {
+        float delta = Host.Clock.Delta;
+        effort *= MathF.Exp(-3 * delta);
+        PlayerManager.get.animator!.Speed = effort;
+        if (minigameInProgress && thresholdReached && (exerciseBarValue -= exerciseDecreaseSpeed * delta) <= 0)
+            Run(CompleteExercise(success: false));
+        tooltip.SetExerciseValue(exerciseBarValue);
+
+        // Free roam gets the player off the machine before they drop.
+        if (TimeManager.get.IsMoreThanEndDayHour)
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+    }
+
+    protected override void WhenDisabled()
+    {
+        base.WhenDisabled();
+        PlayerManager.get.OrNull()?.animator.OrNull()?.Speed = 1;
+        if (!minigameInProgress)
+            InputManager.get.OrNull()?.RestoreInputs();
+    }
+
+    void increaseBar()
+    {
+        if (!minigameInProgress)
+            return;
+        effort += 0.6f;
+        exerciseBarValue = MathF.Min(1, exerciseBarValue + exerciseIncreaseSpeed);
+        tooltip.ActivePulse();
+        SoundManager.get.PlaySound("vod_tick", pitch: 0.7f + exerciseBarValue);
+        if (!thresholdReached && exerciseBarValue >= valueToStartMinigame)
+        {
+            thresholdReached = true;
+            TimeManager.get.TimeScale = DataManager.get.db.Badges.HasBadge(BadgeType.Fitness) ? clockSpeedWhenFit : clockSpeed;
+        }
+        if (exerciseBarValue >= 1)
+            Run(CompleteExercise(success: true));
+    }
+
+    IEnumerator<Wait?> CompleteExercise(bool success)
+    {
+        minigameInProgress = false;
+        // Who still hammers away would begin the next one.
+        InputManager.get.PauseInputs();
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        SoundManager.get.PlaySound(success ? "gain" : "lose");
+        tooltip.ShowResult(success);
+        if (success)
+        {
+            Energy.SetNewExerciseNumber(Energy.GetCurrentExercises + 1);
+            tooltip.ShowExercises(Energy.GetCurrentExercises, Energy.exercisesToLevelUp);
+            Energy.CheckIfEnergyHasToLevelUp();
+            if (currentTrend != TrendName.None)
+                DataManager.get.trends.ShowTrendActivePoint(currentTrend, showOnNextScene: false, moreThanOneTrend: false);
+            miniGameExerciseFinishedSuccess?.Broadcast();
+        }
+        yield return Wait.Seconds(SecondsOfResult);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+    }
+}

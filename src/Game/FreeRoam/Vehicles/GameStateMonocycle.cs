@@ -1,0 +1,99 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>Riding the player's own unicycle. It wears out: from a day that luck decides, it breaks a moment into the next ride.</summary>
+public sealed class GameStateMonocycle : GameStateVehicleBase
+{
+    public static readonly StateName State = new("GameStateMonocycle");
+
+    static readonly StateName Falling = new("GameStatePlayAnimBrokenMonocycle");
+    static readonly GlobalVars HasBroken = new("monocycle_break_hs");
+
+    [Authored]
+    float timeForMonocycleToBreak = 3;
+
+    /// <summary>Whether the player, on foot, could take it out here. A broken one counts, so that they are told.</summary>
+    public static bool IsAtHand => IsOutdoors && GameStateManager.get.currentState is not GameStateVehicleBase && GetMonocycleState() != MonocycleState.Locked;
+
+    static InventoryManager Belongings => DataManager.get.inventory;
+    static SaveGame Save => DataManager.get.saveGame;
+
+    protected override bool MayRide => base.MayRide && GetMonocycleState() is MonocycleState.Available or MonocycleState.GonnaBreak;
+
+    public static MonocycleState GetMonocycleState() =>
+        Belongings.HasItem(Belongings.monocyleItemBroken, InventorySpace.Wallet) ? MonocycleState.Broken
+        : !Belongings.HasItem(Belongings.monocyleItem, InventorySpace.Wallet) ? MonocycleState.Locked
+        : Save.day_monocycle_breaks <= 0 || TimeManager.get.Time.Value < Save.day_monocycle_breaks ? MonocycleState.Available
+        : Save.monocycle_broken ? MonocycleState.Broken
+        : MonocycleState.GonnaBreak;
+
+    /// <summary>Mends it, and draws the day from which it breaks again.</summary>
+    public static void CalculateNextBreakDay()
+    {
+        var balance = DataManager.get.db.GameBalance;
+        int days = Math.Clamp((int)(Save.luck * balance.MaxMonocycleBreakDay), balance.MinMonocycleBreakDay, balance.MaxMonocycleBreakDay);
+        (Save.day_monocycle_breaks, Save.monocycle_broken) = ((int)TimeManager.get.Time.Value + days, false);
+        Exchange(Belongings.monocyleItemBroken, Belongings.monocyleItem);
+    }
+
+    /// <summary>Marks its button on the HUD until the first ride.</summary>
+    public static void PointOutIfNew()
+    {
+        if (Save.day_monocycle_breaks <= 0 && IsAtHand)
+            Highlight("monocycle_active");
+    }
+
+    public override void OnEnterImpl()
+    {
+        if (GetMonocycleState() == MonocycleState.Broken)
+            NotificationManager.get.AddError("_drone_dialogue_unicycle_broken");
+        base.OnEnterImpl();
+    }
+
+    protected override void OnReallyEnterImp()
+    {
+        base.OnReallyEnterImp();
+        if (Save.day_monocycle_breaks <= 0)
+        {
+            Highlight("monocycle_desactive");
+            CalculateNextBreakDay();
+        }
+        if (GetMonocycleState() == MonocycleState.GonnaBreak)
+            After(timeForMonocycleToBreak, BreakMonocycle);
+    }
+
+    static void BreakMonocycle()
+    {
+        (lastVehicle, Save.monocycle_broken) = (null, true);
+        Exchange(Belongings.monocyleItem, Belongings.monocyleItemBroken);
+        SoundManager.get.PlaySound("broken");
+        GameStateManager.get.ChangeGameState(Falling);
+        DataManager.get.db.Variable.SetVariable(HasBroken, 1);
+    }
+
+    /// <summary>The old form goes only once the new one is in the wallet, so the unicycle is never lost.</summary>
+    static void Exchange(ItemID old, ItemID wanted) =>
+        Inventory.LoadItemPrefab(
+            wanted.ToString(),
+            item =>
+            {
+                if (Belongings.HasItem(wanted, InventorySpace.Wallet) || Belongings.AddItem(item, 1, InventorySpace.Wallet))
+                    Belongings.RemoveAnyItem(old, InventorySpace.Wallet, 1);
+            }
+        );
+
+    static void Highlight(string key) =>
+        NotificationManager.get.AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.FeatureUnlocked,
+                text = key,
+                expiry_date = TimeManager.get.Time.Value + 1,
+            },
+            addedCallback: true
+        );
+}

@@ -1,0 +1,46 @@
+using Clipcaster.Game.FreeRoam;
+
+namespace Clipcaster.Game.Logic;
+
+/// <summary>Mends the player's unicycle.</summary>
+public sealed class DialogueActionFixMonocycle : ActionNode
+{
+    public override void ExecuteAction() => GameStateMonocycle.CalculateNextBreakDay();
+}
+
+/// <summary>Prepares this place's fighting cabinet for one match of the player's, or for matches of the machine against itself.</summary>
+public sealed class ConfigAFKGameAction : ActionNode
+{
+    [Authored]
+    bool playervsAI,
+        canCancel;
+
+    /// <summary>The other side stands frozen.</summary>
+    [Authored]
+    bool player1Cheatting,
+        player2Cheatting;
+
+    /// <summary>From 0 to 1. Against the player the first counts.</summary>
+    [Authored]
+    float difficulty_AI_1,
+        difficulty_AI_2;
+
+    /// <summary>Begins that match at once; or lets the machine play to draw a crowd until then.</summary>
+    [Authored]
+    bool playNow,
+        playLoopNow;
+
+    public override void ExecuteAction()
+    {
+        if (FightGameAFKController.Instance is not { } machine)
+            return;
+        if (playervsAI)
+            machine.ConfigPlayerVsAI(canCancel, difficulty_AI_1, player2Cheatting, player1Cheatting, mayPlayAgain: false);
+        else
+            machine.ConfigAIVsAI(difficulty_AI_1, difficulty_AI_2, player2Cheatting);
+        if (playNow)
+            machine.InitGame();
+        else if (playLoopNow)
+            machine.InitAIVsBotLoop();
+    }
+}

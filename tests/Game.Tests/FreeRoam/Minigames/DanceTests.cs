@@ -1,0 +1,123 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.FreeRoam;
+
+public class DanceTests
+{
+    static readonly Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
+
+    static List<DanceID> Known => [.. DataManager.get.db.DancesUnlocked.Fill().Select(row => row.dance_id)];
+
+    static UIBeachDanceGame Challenge(TestGame game)
+    {
+        DataManager.get.db.Variable.SetVariable("Dancing_Challenge_tutorial_seen", 1);
+        game.Use("Duel Ziggy");
+        return game.WaitForScreen<UIBeachDanceGame>();
+    }
+
+    /// <summary>The arrows that light up until it is the player's turn.</summary>
+    static List<ArrowType> Watch(TestGame game, UIBeachDanceGame screen)
+    {
+        var arrows = screen.Object.GetAllInChildren<UIDanceArrow>(includeInactive: true);
+        List<ArrowType> seen = [];
+        while (true)
+        {
+            game.PlayUntil(() => !arrows.Exists(arrow => arrow.IsLit));
+            game.PlayUntil(() => screen.inputActivated || arrows.Exists(arrow => arrow.IsLit));
+            if (screen.inputActivated)
+                return seen;
+            seen.Add(arrows.Single(arrow => arrow.IsLit).type);
+        }
+    }
+
+    [Fact]
+    public void Whoever_remembers_three_growing_rows_wins_and_is_taught_a_dance()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
+        var results = game.Hear("DanceDuelEnded");
+        string song = SoundManager.get.currentMusic;
+        var screen = Challenge(game);
+        Assert.NotEqual(song, SoundManager.get.currentMusic);
+
+        List<ArrowType> before = [];
+        for (int round = 1; round <= 3; round++)
+        {
+            var row = Watch(game, screen);
+            Assert.Equal(3 + round, row.Count);
+            Assert.Equal(before, row.Take(before.Count));
+            before = row;
+            foreach (var arrow in row)
+                if (round == 2)
+                    game.Click(keys[(int)arrow].ToString());
+                else
+                    game.Press(keys[(int)arrow]);
+        }
+        game.PlayUntil(() => game.IsTalking);
+        Assert.True(((BoolEventData)Assert.Single(results)).value);
+        Assert.Equal(1, DataManager.get.db.Variable.GetVariable("dance_duels_won"));
+        game.ReadTalk();
+        game.PlayUntil(() => TestGame.Person(ClipcasterID.Ziggy).CharBase.animator!.IsPlaying("DanceWave"));
+        game.WaitForFreeRoam();
+        Assert.Equal([DanceID.Wave], Known);
+        Assert.Equal(song, SoundManager.get.currentMusic);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_wrong_arrow_or_none_loses_and_still_brings_the_first_dance(bool presses)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
+        var results = game.Hear("DanceDuelEnded");
+        var row = Watch(game, Challenge(game));
+        if (presses)
+            game.Press(keys[((int)row[0] + 1) % 4]);
+
+        game.PlayUntil(() => game.IsTalking, atMost: presses ? 3 : 8);
+        Assert.False(((BoolEventData)Assert.Single(results)).value);
+        game.ReadTalk();
+        game.Play(0.3f);
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        Assert.Equal([DanceID.Wave], Known);
+    }
+
+    [Fact]
+    public void Walking_out_of_a_duel_counts_for_nothing_and_frees_Ziggy()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
+        var ziggy = TestGame.Person(ClipcasterID.Ziggy);
+        Challenge(game);
+        game.PlayUntil(() => ziggy.CharBase.IsDancing);
+        game.Press(Key.Escape);
+
+        game.WaitForFreeRoam();
+        game.PlayUntil(() => !ziggy.Walk.IsLocked);
+        Assert.Equal(0, DataManager.get.db.Variable.GetVariable("dance_duels_played"));
+    }
+
+    [Fact]
+    public void Without_Ziggy_there_is_neither_duel_nor_lesson_but_the_dance_can_be_danced()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 11);
+        Assert.False(game.Scenes.FindAll<DanceFloor>().Single().CanEnter);
+        DataManager.get.db.Variable.SetVariable("intro_shortcuts_dance_active", 1);
+        Assert.False(GameStateIdleBase.IsOffered(MinigameStates.Dancing));
+        GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Ziggy);
+        game.WaitForFreeRoam();
+
+        game.Press(Key.B);
+        game.Play(0.5f);
+        game.Click(game.Scenes.FindAll<RadialMenuOption>().Single().Get<Area>()!);
+        game.Play(0.5f);
+        Assert.True(PlayerManager.get.animator!.IsPlaying("DanceSwish"));
+        game.Press(Key.D);
+        game.WaitForFreeRoam();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Physics;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.FreeRoam;
+
+public class DartsTests
+{
+    static Darts Begin(TestGame game)
+    {
+        game.Use("Play darts");
+        game.Play(0.2f);
+        return game.Scenes.FindAll<Darts>().Single();
+    }
+
+    /// <summary>Presses when the marker is where it should be; tells where it stood at the throw.</summary>
+    static Vector3 Throw(TestGame game, Darts board, float x, Action press)
+    {
+        game.PlayUntil(() => MathF.Abs(board.marker.LocalPosition.X - x) < 0.01f);
+        press();
+        game.PlayUntil(() => MathF.Abs(board.marker.LocalPosition.Y) < 0.01f);
+        press();
+        var aimed = board.marker.LocalPosition;
+        game.PlayUntil(() => board.currentStage != DartGameStage.Flying);
+        return aimed;
+    }
+
+    [Fact]
+    public void Darts_land_where_the_marker_said_and_score_by_their_ring()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
+        var results = game.Hear("DartsFinished");
+        var board = Begin(game);
+
+        Action[] presses = [() => game.Press(Key.Space), () => game.Press(GamepadButton.South), () => game.Click("Score")];
+        foreach (var (index, (x, total)) in new[] { (0, 50), (0, 100), (0.072f, 110), (-0.15f, 111), (0.27f, 111), (0, 161) }.Index())
+        {
+            var aimed = Throw(game, board, x, presses[index % 3]);
+            Assert.True(Vector3.Distance(aimed, board.Thrown[index].LocalPosition) < 0.002f, $"{aimed} became {board.Thrown[index].LocalPosition}");
+            Assert.Equal(total, board.currentScore);
+        }
+
+        var result = (DartsGameFinishedEventData)Assert.Single(results);
+        Assert.Equal((161, 3), (result.score, result.dianas));
+        game.Play(0.3f);
+        game.Press(Key.Space);
+        game.WaitForFreeRoam();
+    }
+
+    [Fact]
+    public void Leaving_with_a_dart_in_the_air_leaves_nothing_behind()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
+        var results = game.Hear("DartsFinished");
+        Begin(game);
+        game.Press(Key.Space);
+        game.Press(Key.Space);
+        game.Press(Key.Escape);
+
+        game.WaitForFreeRoam();
+        Assert.Empty(game.Scenes.FindAll<Projectile>());
+        Assert.Empty(results);
+    }
+}

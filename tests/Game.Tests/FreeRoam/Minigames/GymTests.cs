@@ -1,0 +1,63 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.FreeRoam;
+
+public class GymTests
+{
+    static EnergyDataManager Energy => DataManager.get.energy;
+
+    static TestGame AtTheGym(float hour = 10)
+    {
+        var game = TestGame.StartAt(SceneType.Street_Beach, hour);
+        DataManager.get.db.Variable.SetVariable("intro_energy_consume_enabled", 1);
+        return game;
+    }
+
+    [Theory]
+    [InlineData("Do push-ups", 0.1f, 110)]
+    [InlineData("Do dips", 0.9f, 100)]
+    public void Only_quick_taps_finish_the_exercise_that_raises_the_energy(string machine, float secondsBetweenTaps, int maximum)
+    {
+        using var game = AtTheGym();
+        var done = game.Hear("ExerciseDone");
+        Energy.SetNewExerciseNumber(9);
+        game.Use(machine);
+        var screen = game.WaitForScreen<UIExercise>();
+        Assert.Equal(50, Energy.CurrentEnergy, 1f);
+
+        for (int tap = 0; tap < 60 && screen.Exists(); tap++)
+        {
+            game.Press(Key.Space);
+            game.Play(secondsBetweenTaps);
+        }
+        game.WaitForFreeRoam();
+        Assert.Equal(maximum, Energy.GetCurrentMaxEnergy);
+        Assert.Equal(maximum > 100 ? (1, 0) : (0, 9), (done.Count, Energy.GetCurrentExercises));
+    }
+
+    [Fact]
+    public void A_tired_player_is_turned_away()
+    {
+        using var game = AtTheGym();
+        Energy.ModifyEnergy(-60);
+        var refusals = game.HearRefusals();
+        game.Use("Lift weights");
+        game.WaitForFreeRoam();
+        Assert.Equal(["_error_message_not_enough_energy"], refusals);
+    }
+
+    [Fact]
+    public void The_night_ends_an_exercise()
+    {
+        using var game = AtTheGym();
+        game.Use("Lift weights");
+        game.Play(1);
+        TimeManager.get.CheatForceSetTime(0.99f);
+        game.WaitForState(FreeRoamStates.Faint);
+        Assert.False(PlayerManager.get.CharacterBase!.isAnchored);
+        Assert.Equal(1, PlayerManager.get.animator!.Speed);
+    }
+}

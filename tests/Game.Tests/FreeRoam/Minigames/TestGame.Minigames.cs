@@ -1,0 +1,43 @@
+using System.Numerics;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.Tests;
+
+public sealed partial class TestGame
+{
+    /// <summary>Plays until the player roams again, and makes sure that all is as before: body, HUD, camera, clock and keys.</summary>
+    public void WaitForFreeRoam()
+    {
+        WaitForState(FreeRoamStates.Idle);
+        Play(1.2f);
+        Assert.False(UIManager.get.currentScreen.Exists());
+        Assert.True(UIManager.get.uiHUD!.Object.ActiveSelf);
+        Assert.False(PlayerManager.get.CharacterBase!.IsHiding);
+        Assert.Equal("FollowCam", Camera.Main!.Get<CameraBrain>()!.Current!.Name);
+        Assert.Equal(ETimeScale.X1, TimeManager.get.TimeScale);
+        Assert.True(Steer(Key.S, 0.6f) > 0.2f, "The player cannot walk.");
+    }
+
+    /// <summary>Holds a key; tells how many metres the player has come meanwhile.</summary>
+    public float Steer(Key key, float seconds)
+    {
+        var start = PlayerManager.get.Player!.Position;
+        Input.Set(key, true);
+        Play(seconds);
+        Input.Set(key, false);
+        return Vector3.Distance(start, PlayerManager.get.Player.Position);
+    }
+
+    /// <summary>Collects what an event says from now on.</summary>
+    public List<GameEventData> Hear(string gameEvent)
+    {
+        List<GameEventData> heard = [];
+        new SceneObject("Ears").Add<GameEventListener>().SetEvent(Assets.Load<GameEvent>(gameEvent)!, heard.Add);
+        return heard;
+    }
+}
