@@ -26,9 +26,9 @@ public class GraffitiTests
         game.WaitForScreen<UIGrafiti>();
         game.Play(1);
 
-        game.Input.Set(Key.Space, true);
+        game.Input.KeyDown(Key.Space);
         game.Steer(Key.D, 1);
-        game.Input.Set(Key.Space, false);
+        game.Input.KeyUp(Key.Space);
         // The last colour is the end of the row.
         for (int i = 0; i < 5; i++)
             game.Press(Key.E);
@@ -36,10 +36,10 @@ public class GraffitiTests
         {
             var seen = Camera.Main!.WorldToViewport(wall.PlaceOf(new(x, 0.7f)));
             game.Input.MoveMouse(new(seen.X * game.Device.Width, seen.Y * game.Device.Height));
-            game.Input.Set(MouseButton.Left, true);
+            game.Input.MouseDown();
             game.Frames(2);
         }
-        game.Input.Set(MouseButton.Left, false);
+        game.Input.MouseUp();
         game.Press(Key.Escape);
         game.WaitForFreeRoam();
 

@@ -27,9 +27,9 @@ public sealed partial class TestGame
     public float Steer(Key key, float seconds)
     {
         var start = PlayerManager.get.Player!.Position;
-        Input.Set(key, true);
+        Input.KeyDown(key);
         Play(seconds);
-        Input.Set(key, false);
+        Input.KeyUp(key);
         return Vector3.Distance(start, PlayerManager.get.Player.Position);
     }
 
