@@ -17,6 +17,13 @@ public class VehicleTests
     static bool IsRiding => PlayerManager.get.Player!.GetInChildren<Vehicle>() != null;
     static SaveGame Save => DataManager.get.saveGame;
 
+    static void GoTo(TestGame game, string walkPoint)
+    {
+        GameStateChangeScene.TravelTo(new WalkPointName(walkPoint));
+        game.PlayUntilLoaded();
+        game.Play(0.5f);
+    }
+
     /// <summary>Metres in a second along the open front of the square.</summary>
     static float Dash(TestGame game)
     {
@@ -78,10 +85,10 @@ public class VehicleTests
         game.ReadTalk();
         game.PlayUntil(() => IsRiding, atMost: 1);
 
-        game.Travel(SceneType.Street_CityCenter);
+        GoTo(game, "StreetCenter_Tram");
         Assert.True(IsRiding);
-        game.Travel(SceneType.Shop_Lumen);
-        game.Travel(SceneType.Street_CityCenter);
+        GoTo(game, "Lumen_Exit");
+        GoTo(game, "StreetCenter_Lumen");
         Assert.False(IsRiding);
     }
 
@@ -90,7 +97,7 @@ public class VehicleTests
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 11, day: 1);
         game.Give("item_unicycle", InventorySpace.Wallet);
-        game.Travel(SceneType.Street_CityPort);
+        GoTo(game, "StreetPort_Tram");
         var dot = UIManager.get.uiHUD!.Object.Find("NewUnicycle")!;
         Assert.True(dot.ActiveInHierarchy);
         game.Click("UnicycleButton");

@@ -21,11 +21,7 @@ public sealed class GameStatePlayDarts : GameStateBase
         darts.StartGame();
     }
 
-    public override void OnUpdateImpl()
-    {
-        if (TimeManager.get.IsMoreThanEndDayHour)
-            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-    }
+    public override void OnUpdateImpl() => MinigameStates.EndAtNight();
 
     public override void OnExitImpl() => darts.OrNull()?.EndGame();
 }

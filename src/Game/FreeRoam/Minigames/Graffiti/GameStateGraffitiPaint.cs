@@ -73,11 +73,8 @@ public sealed class GameStateGraffitiPaint : GameStateBase
 
     public override void OnUpdateImpl()
     {
-        if (TimeManager.get.IsMoreThanEndDayHour)
-        {
-            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        if (MinigameStates.EndAtNight())
             return;
-        }
         if (Keys.Navigate.Vector is var steer && steer != Vector2.Zero)
             nozzle = Vector2.Clamp(nozzle + steer * moveSpeed * GameHost.Current.Clock.Delta, new(Margin), new(1 - Margin));
 

@@ -64,10 +64,7 @@ public sealed class UIExercise : UIScreen
         if (minigameInProgress && thresholdReached && (exerciseBarValue -= exerciseDecreaseSpeed * delta) <= 0)
             Run(CompleteExercise(success: false));
         tooltip.SetExerciseValue(exerciseBarValue);
-
-        // Free roam gets the player off the machine before they drop.
-        if (TimeManager.get.IsMoreThanEndDayHour)
-            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        MinigameStates.EndAtNight();
     }
 
     protected override void WhenDisabled()
