@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;
 
@@ -50,7 +51,7 @@ static class Neighbours
                 continue;
             var to = control.Area.Centre - start;
             float along = Vector2.Dot(to, way);
-            if (along <= 0.5f)
+            if (along <= 0.5f || LiesAcross(control.Area.Bounds, from.Area.Bounds, way))
                 continue;
             float aside = (to - way * along).LengthSquared();
             float score = farthest ? along - aside : along / to.LengthSquared();
@@ -59,6 +60,12 @@ static class Neighbours
         }
         return best;
     }
+
+    /// <summary>A wide row below a small button is below it and not to its left, wherever the row's middle is. The same holds for a tall one beside it.</summary>
+    static bool LiesAcross(SKRect other, SKRect from, Vector2 way) =>
+        way.X != 0
+            ? other.Left <= from.MidX && other.Right >= from.MidX && (other.Top >= from.Bottom || other.Bottom <= from.Top)
+            : other.Top <= from.MidY && other.Bottom >= from.MidY && (other.Left >= from.Right || other.Right <= from.Left);
 
     static bool IsCandidate(Selectable control, InterfaceStage stage)
     {
