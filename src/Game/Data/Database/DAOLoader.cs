@@ -28,6 +28,9 @@ public static class DAOLoader
         var dao = new DAO();
         dao.Load(GetStaticData());
         dao.Load(data);
+        foreach (var table in dao.tables.OfType<IChecked>())
+            if (table.FindProblem() is { } problem)
+                Log.Warning(problem);
         return dao;
     }
 
