@@ -19,6 +19,9 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
     /// <summary>The edit was changed in this visit.</summary>
     public bool ConsumeEnergy { get; set; }
 
+    /// <summary>Going on to publishing and coming back is one visit, and it was paid for on the way there.</summary>
+    bool hasPaid;
+
     float EnergyCost => EditorEnergyCost * (1 - DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.Unstoppable));
 
     public static void Open(Video project)
@@ -31,8 +34,8 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
     {
         var game = DataManager.get;
         ConsumeEnergy = false;
-        // Whoever comes back from publishing has paid already, and must not be locked out of their own edit.
-        if (GameStateManager.get.previousState?.Name != PublishingStates.Publish.ToString() && !game.energy.HasEnergy(EnergyCost))
+        hasPaid = GameStateManager.get.previousState?.Name == PublishingStates.Publish.ToString();
+        if (!hasPaid && !game.energy.HasEnergy(EnergyCost))
         {
             NotificationManager.get.AddError("_error_message_not_enough_energy");
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
@@ -50,7 +53,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
 
     public override void OnExitImpl()
     {
-        if (ConsumeEnergy)
+        if (ConsumeEnergy && !hasPaid)
             DataManager.get.energy.ModifyEnergy(-EnergyCost);
         base.OnExitImpl();
         RemoveListener(dayEndsEvent);

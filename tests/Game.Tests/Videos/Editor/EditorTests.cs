@@ -249,10 +249,12 @@ public class EditorTests
         Open(game, video);
         Click(game, "Recorded1", "Finish");
         Assert.Equal(2, Data.energy.CurrentEnergy, 0.5f);
-        // Back from publishing, nobody is asked for energy.
+        // Back from publishing, nobody is asked for energy, or pays again.
         Click(game, "Back");
         Assert.Equal("4", Timeline);
+        Click(game, "Recorded2", "Finish", "Back");
         Leave(game);
+        Assert.Equal(2, Data.energy.CurrentEnergy, 0.5f);
 
         GameStateVideoEditor.Open(video);
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
