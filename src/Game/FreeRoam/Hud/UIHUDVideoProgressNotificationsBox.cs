@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -17,9 +16,10 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
         _textMoney = null!;
 
     [Authored]
-    Picture _screenplayIcon = null!,
-        _image = null!,
-        _imageOverlay = null!;
+    Picture _screenplayIcon = null!;
+
+    [Authored]
+    UIVideoThumbnail _image = null!;
 
     [Authored]
     SceneObject _notMonetizable = null!,
@@ -31,19 +31,11 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
     public void Show(Video shown)
     {
         video = shown;
-        var screenplay = Screenplay.Load(video.screenplay);
-        _textTitle.Text = screenplay?.screenplayName.locale ?? "";
-        _screenplayIcon.Sprite = screenplay?.icon;
-        _imageOverlay.Sprite = IconsManager.get.GetOverlay(video.miniature_overlay_id);
-        _imageOverlay.Object.SetActive(_imageOverlay.Sprite != null);
+        _textTitle.Text = video.ScreenplayTitle;
+        _screenplayIcon.Sprite = video.GetScreenplay()?.icon;
         _notMonetizable.SetActive(video.not_monetizable);
         _copyright.SetActive(video.copyright);
-        _image.Sprite = null;
-        video.GetClipPrevisualization(thumbnail =>
-        {
-            if (video == shown)
-                _image.OrNull()?.Sprite = thumbnail;
-        });
+        _image.Show(video);
         ShowFigures(video);
     }
 
@@ -56,9 +48,8 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
     void ShowFigures(Video video)
     {
         untilUpdate = SecondsBetweenUpdates;
-        var state = video is { copyright: true, state: VideoPublishState.Ended } ? VideoPublishState.CopyrightTakedown : video.state;
-        _textState.Text = LocaleManager.getLiteral("_video_publish_state_" + state.ToString().ToLowerInvariant());
-        if (state == VideoPublishState.Published)
+        _textState.Text = video.StateText;
+        if (video.state == VideoPublishState.Published)
             _textState.Text += " · " + LocaleManager.formatTimeLeft(TimeManager.get.Time.Value - video.publish_time);
 
         bool isNonsense = DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.NonsenseVideoStats;

@@ -41,6 +41,8 @@ public sealed class UIFreshvid : UIScreen
         foreach (var panel in panels)
             panel.SetActive(panel == panels[tab]);
         shortcuts.ClearAll();
+        if (panels[tab].GetInChildren<UIFreshvidVideoList>() is { HasVideos: true } list)
+            shortcuts.ShowSubmitHint("_ui_shortcuts_more_info", list.PressFocused);
         if (tab == MainTab)
         {
             shortcuts.ShowShortcut(keys.AlternateButton1, "_ui_shortcuts_edit_channel_name", statsBox.EditName);

@@ -6,8 +6,6 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A published video with its figures.</summary>
 public sealed class UIFreshvidVideo : Component
 {
-    const string KEY_VIDEO_PUBLISH = "_video_publish_state_";
-
     [Authored]
     Label title = null!,
         money = null!,
@@ -74,13 +72,12 @@ public sealed class UIFreshvidVideo : Component
 
     string StateText()
     {
+        if (Video.state != VideoPublishState.Published)
+            return Video.StateText;
         float online = TimeManager.get.Time.Value - Video.publish_time;
-        if (Video.state == VideoPublishState.Published)
-            return LocaleManager.getLiteral(
-                online * TimeManager.get.HoursPerDay < 1 ? "_ui_vidora_just_out" : "_ui_vidora_online_for",
-                LocaleManager.formatTimeLeft(online).Trim()
-            );
-        var state = Video is { copyright: true, state: VideoPublishState.Ended } ? VideoPublishState.CopyrightTakedown : Video.state;
-        return LocaleManager.getLiteral(KEY_VIDEO_PUBLISH + state.ToString().ToLowerInvariant());
+        return LocaleManager.getLiteral(
+            online * TimeManager.get.HoursPerDay < 1 ? "_ui_vidora_just_out" : "_ui_vidora_online_for",
+            LocaleManager.formatTimeLeft(online).Trim()
+        );
     }
 }

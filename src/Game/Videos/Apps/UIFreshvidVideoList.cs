@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Ui;
 
@@ -24,18 +25,29 @@ public sealed class UIFreshvidVideoList : Component
     /// <summary>Takes the place of showing a card's ratings when it is pressed.</summary>
     public Action<UIFreshvidVideo>? OnSelect { get; set; }
 
+    public bool HasVideos => DataManager.get.db.Video.First(IsListed) != null;
+
+    /// <summary>Presses the card that has the focus, or else the first.</summary>
+    public void PressFocused()
+    {
+        if ((MyVideos.Find(card => card.Object == EventSystem.Current.Selected) ?? MyVideos.FirstOrDefault()) is { } card)
+            Press(card);
+    }
+
     protected override void WhenEnabled() => Run(Fill());
+
+    bool IsListed(Video video) => video.IsOnline && (allVideos || !video.is_deleted);
 
     IEnumerator<Wait?> Fill()
     {
-        var videos = DataManager
-            .get.db.Video.All(video => video.IsOnline && (allVideos || !video.is_deleted))
-            .OrderBy(video => allVideos ? -video.publish_time : video.publish_time)
-            .ToList();
+        var videos = DataManager.get.db.Video.All(IsListed).OrderBy(video => allVideos ? -video.publish_time : video.publish_time).ToList();
         noVideoText.SetActive(videos.Count == 0);
-        yield return Run(ScrollOptimizer.InBatches(videos.Skip(MyVideos.Count), AddCard));
+        var filling = Run(ScrollOptimizer.InBatches(videos.Skip(MyVideos.Count), AddCard));
+        // The player may move on while a long history is still being made.
+        yield return null;
         if (MyVideos.Count > 0)
-            UIManager.get.currentScreen!.SetFirstSelected(MyVideos[0].Object);
+            UIManager.get.currentScreen!.SetFirstSelected(MyVideos[0].Object, true);
+        yield return filling;
     }
 
     void AddCard(Video video)
@@ -43,9 +55,11 @@ public sealed class UIFreshvidVideoList : Component
         var card = UIFreshvidVideoPref.Instantiate<UIFreshvidVideo>(videosParent)!;
         card.Object.Name = $"Video{MyVideos.Count + 1}";
         card.InitFreshvid(video, allVideos);
-        card.Get<UIButtonBase>()!.onClick.AddListener(() => (OnSelect ?? ToggleInfo)(card));
+        card.Get<UIButtonBase>()!.onClick.AddListener(() => Press(card));
         MyVideos.Add(card);
     }
+
+    void Press(UIFreshvidVideo card) => (OnSelect ?? ToggleInfo)(card);
 
     void ToggleInfo(UIFreshvidVideo pressed)
     {

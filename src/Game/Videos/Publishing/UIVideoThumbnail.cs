@@ -15,13 +15,21 @@ public sealed class UIVideoThumbnail : Component
     [Authored]
     Picture standIn = null!;
 
+    /// <summary>A picture that arrives late must not cover that of the next video.</summary>
+    Video? shown;
+
     public void Show(Video video)
     {
+        shown = video;
         standIn.Sprite = video.GetScreenplay()?.icon;
         Put(overlay, video.is_deleted ? null : IconsManager.get.GetOverlay(video.miniature_overlay_id));
         SetImage(null);
         if (!video.is_deleted)
-            video.GetClipPrevisualization(SetImage);
+            video.GetClipPrevisualization(sprite =>
+            {
+                if (shown == video)
+                    SetImage(sprite);
+            });
     }
 
     public void Show(VideoClip clip, Sprite? sticker)

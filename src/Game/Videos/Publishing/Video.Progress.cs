@@ -5,8 +5,16 @@ namespace Clipcaster.Game.Videos;
 /// <summary>What time does to a video: a timed edit ends, and a published one gathers its views and is paid.</summary>
 public sealed partial class Video
 {
+    const string KEY_VIDEO_PUBLISH = "_video_publish_state_";
+
     /// <summary>When a published video stops earning: at the end of its run, or earlier if it is taken down.</summary>
     public float LastMoment => copyright ? Math.Min(copyright_takedown_time, endvideo_time) : endvideo_time;
+
+    /// <summary>Its state in the player's language. One that ended over somebody else's tune was taken down.</summary>
+    public string StateText =>
+        LocaleManager.getLiteral(
+            KEY_VIDEO_PUBLISH + (copyright && state == VideoPublishState.Ended ? VideoPublishState.CopyrightTakedown : state).ToString().ToLowerInvariant()
+        );
 
     public VideoDataChanges UpdateVideoStatus(float currentTime, VideoProgressCurves? curves)
     {

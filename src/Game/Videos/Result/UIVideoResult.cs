@@ -100,7 +100,7 @@ public sealed class UIVideoResult : UIScreen
         ratings.Home.Object.SetActive(Video.HomeCounts);
         newSkillPointsText.Text = LocaleManager.formatNumber((int)Talents.GetTalentPoints() - Talents.LevelsUpgraded.Count);
 
-        foreach (var trend in ViewerComments.TrendsOf(video))
+        foreach (var trend in ViewerComments.TrendsOf(video).OrderByDescending(trend => trend.GetPopularity(true)))
             m_trendPanel.AddTrend(trend.trend, limit: MostTrends, showtrendAsWasted: false);
         comment = ViewerComments.Draw(video);
     }

@@ -48,6 +48,29 @@ public class VideoAppTests
         Assert.Equal((name, name, cheated), (Data.vidoraChannel.name, Screen.GetInChildren<TextField>()!.Text, Data.saveGame.cheated));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_first_press_shows_a_videos_ratings_and_the_hint_hides_them(bool withPad)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Projects.Published();
+        Open(game, "GameStateUIVidora");
+        game.Seconds(0.5f);
+        var card = Screen.GetInChildren<UIFreshvidVideo>()!;
+
+        if (withPad)
+            game.Press(GamepadButton.South);
+        else
+            game.Press(Key.Enter);
+        game.Seconds(0.5f);
+        Assert.True(card.ShowsInfo);
+        Picture(game, "vidora-details");
+
+        Click(game, "Details");
+        Assert.False(card.ShowsInfo);
+    }
+
     [Fact]
     public void The_ranking_opens_at_the_player_jumps_sideways_and_leads_to_their_page()
     {

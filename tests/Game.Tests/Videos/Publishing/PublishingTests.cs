@@ -176,6 +176,45 @@ public class PublishingTests
     }
 
     [Fact]
+    public void The_arrow_keys_go_from_the_dice_to_the_title_beside_them()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        OpenPublishing(game);
+        Press(game, "Dice");
+
+        game.Press(Key.Left);
+
+        Assert.Same(Title.Object, EventSystem.Current.Selected);
+    }
+
+    [Fact]
+    public void Without_a_result_to_show_the_video_keeps_its_title_and_the_player_is_free()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = OpenPublishing(game);
+        Title.Text = "Gulls at dawn";
+        PublishingStates.DataOf<UIVideoResultData>(PublishingStates.Result).Video = null;
+
+        Press(game, "Publish");
+
+        Assert.Equal((VideoPublishState.Published, "Gulls at dawn"), (video.state, video.title));
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        Assert.Contains("No UIVideoResultData", Assert.Single(game.TakeErrors()));
+    }
+
+    [Fact]
+    public void A_phrase_that_the_game_no_longer_has_is_no_clickbait()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        int baits = Data.subs.LeftDailyActions(EngagementAction.VideoClickbait);
+
+        var video = Projects.Published(video => video.clickbait_id = 999);
+
+        Assert.True(video.ExpectedViews > 0);
+        Assert.Equal(baits, Data.subs.LeftDailyActions(EngagementAction.VideoClickbait));
+    }
+
+    [Fact]
     public void No_offered_title_has_a_hole_where_a_trend_would_stand()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
