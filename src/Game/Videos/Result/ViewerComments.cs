@@ -8,13 +8,13 @@ public static class ViewerComments
 {
     const string Topic = "_comment_videoquality_";
 
-    /// <summary>One of the fitting comments, or a kind word if nothing fits; none before the day on which viewers begin to write.</summary>
+    /// <summary>One of the fitting comments, or a kind word on its weakest rating if nothing fits; none before the day on which viewers begin to write.</summary>
     public static string? Draw(Video video)
     {
         var random = GameHost.Current.Random;
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
-        string key = GetKeys(video) is { Count: > 0 } keys ? random.Pick(keys) : Topic + "plain_";
+        string key = GetKeys(video) is { Count: > 0 } keys ? random.Pick(keys) : Topic + "plain_" + Weakest(video);
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key.EndsWith('_') ? key + random.Inclusive(1, 2) : key, video.ScreenplayTitle, "", item);
     }
@@ -67,6 +67,11 @@ public static class ViewerComments
         var all = video.LoadTrends(db).Select(row => db.TrendData.GetByTrend(row.trend)).OfType<TrendData>().ToList();
         return all.FindAll(trend => trend.GetPopularity(true) > 0) is { Count: > 0 } popular ? popular : all;
     }
+
+    static string Weakest(Video video) =>
+        video.EditingRating <= Math.Min(video.RecordingRating, video.TrendsRating) ? "editing"
+        : video.RecordingRating <= video.TrendsRating ? "recording"
+        : "trends";
 
     static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity(true));
 }

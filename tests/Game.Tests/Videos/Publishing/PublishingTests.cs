@@ -63,6 +63,8 @@ public class PublishingTests
         game.Seconds(6);
         Picture(game, "result");
         Press(game, "Continue");
+        game.Seconds(1);
+        Picture(game, "video-news");
 
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         Assert.Equal((VideoPublishState.Published, offered, true), (video.state, video.title, video.all_clips_connected));
@@ -237,6 +239,19 @@ public class PublishingTests
 
         Data.vidoraChannel.clipcaster_level = ClipcasterLevel.Bronze;
         Assert.Contains("_comment_videoquality_bad_matching_", ViewerComments.GetKeys(video));
+    }
+
+    [Theory]
+    [InlineData(1, 100, 30, "recording")]
+    [InlineData(4, 10, 30, "editing")]
+    [InlineData(4, 100, 1, "trends")]
+    public void Where_no_comment_fits_a_viewer_points_at_the_weakest_rating(int stars, int edit, float trends, string subject)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Edited();
+        (video.score_recording, video.score_editor, video.score_trending) = (stars, edit, trends);
+
+        Assert.Equal(LocaleManager.getLiteral("_comment_videoquality_plain_" + subject), ViewerComments.Draw(video));
     }
 
     [Theory]
