@@ -1,4 +1,3 @@
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
@@ -37,7 +36,7 @@ public sealed class UIVideoEditorData : UIGenericData
     public void FinishEdit(bool allConnected)
     {
         var clips = UsedClips;
-        AddClipsTrends(clips);
+        Video.AddClipsTrends(clips);
         Video.UpdateVideoToUploading(Video.GetVideoScore(clips, allConnected), clips, Video.GetVideoConnectionRate(clips), allConnected);
         Video.starting_render_points = TotalRenderPoints;
         Video.ending_render_points = RemainingRenderPoints;
@@ -45,23 +44,5 @@ public sealed class UIVideoEditorData : UIGenericData
         Video.num_effects_used = clips.Sum(clip => ClipEffects.On(clip).Count());
         Video.good_start_clip = clips[0].is_enter;
         Video.good_end_clip = clips[^1].is_exit;
-    }
-
-    void AddClipsTrends(List<VideoClip> clips)
-    {
-        var db = DataManager.get.db;
-        var known = Video.LoadTrends(db).Select(row => row.trend).Append(TrendName.None);
-        foreach (var trend in clips.Select(clip => clip.trendName).Except(known))
-        {
-            int popularity = Math.Max(0, db.TrendData.GetByTrend(trend)?.GetPopularity(false) ?? 0);
-            db.VideoTrend.Save(
-                new VideoTrend
-                {
-                    id_video = Video.id,
-                    trend = trend,
-                    score = popularity,
-                }
-            );
-        }
     }
 }

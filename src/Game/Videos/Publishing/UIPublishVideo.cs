@@ -11,6 +11,8 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The last two choices before a video goes online: its thumbnail, then its title.</summary>
 public sealed class UIPublishVideo : UIScreen
 {
+    const int MostTrends = 6;
+
     /// <summary>The first step and the second.</summary>
     [Authored]
     SceneObject panel1 = null!,
@@ -102,7 +104,7 @@ public sealed class UIPublishVideo : UIScreen
             Log.Error($"Unexistent Screenplay --{video.screenplay}--", this);
 
         ratings.Show(video);
-        trendsPanel.AddTrends([.. video.LoadTrends(DataManager.get.db).Select(row => row.trend)], limit: 3);
+        trendsPanel.AddTrends([.. video.LoadTrends(DataManager.get.db).Select(row => row.trend)], limit: MostTrends);
         warning.Object.SetActive(video.copyright || video.not_monetizable);
         warning.Text = video.copyright ? "_ui_publish_copyright" : "_ui_publish_unpaid";
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", ExitPublishVideo);
@@ -188,10 +190,13 @@ public sealed class UIPublishVideo : UIScreen
 
     void ExitPublishVideo()
     {
-        var states = GameStateManager.get;
         if (panel2.ActiveSelf)
+        {
             ShowPanel1();
-        else
-            states.ChangeGameState(states.previousState is GameStateVideoEditor ? PublishingStates.Editor : FreeRoamStates.Idle);
+            return;
+        }
+        video.RemoveClipsTrends();
+        var states = GameStateManager.get;
+        states.ChangeGameState(states.previousState is GameStateVideoEditor ? PublishingStates.Editor : FreeRoamStates.Idle);
     }
 }

@@ -8,10 +8,38 @@ public sealed partial class Video
     /// <summary>Every rating runs from 0 to this.</summary>
     public const int TopRating = 10;
 
+    /// <summary>The trends that only the clips of the last finished edit have brought.</summary>
+    readonly List<VideoTrend> clipTrends = [];
+
     public int TrendsRating => GetScoreRangeTrends(score_trending);
 
     /// <summary>None before one is chosen, or when the game no longer has it.</summary>
     public Screenplay? GetScreenplay() => screenplay == "" ? null : Screenplay.Load(screenplay);
+
+    /// <summary>Gives it the trends of an edit's clips, each once.</summary>
+    public void AddClipsTrends(List<VideoClip> clips)
+    {
+        var db = DataManager.get.db;
+        var known = LoadTrends(db).Select(row => row.trend).Append(TrendName.None);
+        foreach (var trend in clips.Select(clip => clip.trendName).Except(known))
+        {
+            var row = new VideoTrend
+            {
+                id_video = id,
+                trend = trend,
+                score = Math.Max(0, db.TrendData.GetByTrend(trend)?.GetPopularity(false) ?? 0),
+            };
+            db.VideoTrend.Save(row);
+            clipTrends.Add(row);
+        }
+    }
+
+    /// <summary>The edit is open again, and a clip that leaves it must take its trend along.</summary>
+    public void RemoveClipsTrends()
+    {
+        DataManager.get.db.VideoTrend.DeleteData(clipTrends.Contains);
+        clipTrends.Clear();
+    }
 
     /// <summary>What these trends bring it. One that was published today brings nothing again.</summary>
     public float GetTrendScore(IEnumerable<(TrendName Trend, TrendPopularity Popularity)> trends)

@@ -262,6 +262,23 @@ public class EditorTests
     }
 
     [Fact]
+    public void A_clip_that_is_taken_out_after_a_look_at_publishing_takes_its_trend_along()
+    {
+        using var game = Start();
+        var video = Projects.Add();
+        video.videoClips[1].trendName = TrendName.Cats;
+        Open(game, video);
+        Click(game, "Recorded1", "Recorded2", "Finish");
+        Assert.Contains(video.LoadTrends(Data.db), row => row.trend == TrendName.Cats);
+
+        Click(game, "Back");
+        Editor.RemoveClip(video.videoClips[1]);
+        Click(game, "Finish");
+
+        Assert.Equal([TrendName.JustChatting], video.LoadTrends(Data.db).Select(row => row.trend));
+    }
+
+    [Fact]
     public void Two_clips_of_one_trend_give_the_video_that_trend_once()
     {
         using var game = Start();
