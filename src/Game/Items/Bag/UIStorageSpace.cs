@@ -50,7 +50,7 @@ public sealed class UIStorageSpace : Component
     public void Show(IReadOnlyList<Inventory> rows, int numSlots, bool ignorePositions = false)
     {
         laidOut = LayOut(rows, numSlots, ignorePositions);
-        amount?.Text = $"{rows.Count}/{laidOut.Length}";
+        amount?.Text = ignorePositions ? $"{rows.Count}" : $"{rows.Count}/{laidOut.Length}";
         while (slots.Count > laidOut.Length)
         {
             slots[^1].Object.Destroy();
