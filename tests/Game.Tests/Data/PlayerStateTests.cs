@@ -62,7 +62,7 @@ public sealed class PlayerStateTests : IDisposable
         Assert.True(Data.house.IncrementHouse());
         Assert.Equal((0, HouseLevel.HouseB, HouseLevel.HouseA), (Data.money.GetMoney(), Data.house.CurrentLevel, Data.saveGame.house_level));
         Data.ApplyFlags();
-        Assert.Equal(4, Data.house.GetNumWorkbenches());
+        Assert.Equal(6, Data.house.GetNumWorkbenches());
 
         Data.HomeUpgradeFlag = HouseLevel.HouseD;
         Data.money.SetMoney(1_000_000);

@@ -110,7 +110,7 @@ public class HomeTests
     }
 
     [Fact]
-    public void Who_is_married_shares_the_bed_and_a_mere_housemate_only_the_seats()
+    public void Who_is_married_shares_the_bed_and_a_mere_housemate_brings_their_own()
     {
         using var game = new ItemGame();
         Furnish(
@@ -131,7 +131,8 @@ public class HomeTests
 
         var xavier = game.db.Clipcaster.GetByID(ClipcasterID.Xavier)!;
         (xavier.living_with_player, xavier.relation_level) = (true, SocialRelationLevel.Mate);
-        Assert.Equal([FurnitureItemType.Rest], Places().Select(place => place.type));
+        Assert.Equal([FurnitureItemType.Rest, FurnitureItemType.WorkbenchBed], Places().Select(place => place.type));
+        Assert.True(Places()[1].posAnchor.Object.GetInParents<Item>()!.id.ToString() == "item_bed_guest");
         Assert.False(IsForTwo());
 
         xavier.relation_level = SocialRelationLevel.Married;

@@ -232,7 +232,6 @@ public sealed partial class DataManager
         progress.Init();
         network.Init();
         streaming.Init();
-        homeSetupManager.savegame = saveGame;
         WorkbenchTrees.Init();
         ScreenplayTrees.Init(saveGame.time);
         if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)

@@ -21,7 +21,7 @@ public sealed class CanUpgradeHomeCondition : TrueFalseCondition
         Data
             .db.SetupScore.Fill()
             .Skip(1)
-            .Any(row => row.house_level >= Data.saveGame.house_level && row.goal_home_points <= Data.homeSetupManager.GetUnclampedHomePoints(true));
+            .Any(row => row.house_level >= Data.saveGame.house_level && row.goal_home_points <= Data.homeSetupManager.GetUnclampedHomePoints());
 }
 
 /// <summary>What moving to another part of town costs.</summary>

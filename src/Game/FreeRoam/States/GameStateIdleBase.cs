@@ -26,7 +26,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         new(keys => keys.ShowMobile, "GameStateUIMobile", "intro_first_edition_complete", OnFoot: true),
         new(keys => keys.ShowInventory, "GameStateUIInventory", "intro_shortcuts_inventory_active"),
         new(keys => keys.ShowMap, "GameStateUIWorldmap", "intro_phone_app_map_installed"),
-        new(keys => keys.HouseEdit, "GameStateHouseEdit", "intro_shortcuts_housing_active", AtHome: true),
+        new(keys => keys.HouseEdit, House.HouseStates.Edit, "intro_shortcuts_housing_active", AtHome: true),
         new(keys => keys.TakePhoto, SocivaStates.Photo, SocivaStates.AppInstalled, NeedsDrone: true),
         new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
         new(keys => keys.Dance, MinigameStates.Dancing, "intro_shortcuts_dance_active", OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),

@@ -51,13 +51,21 @@ public sealed class HouseDataManager
 
     public int GetNumWorkbenches() => GetHomeActiveReq()?.numWorkbenches ?? 0;
 
+    /// <summary>A larger home is paid for, and there from the next morning on.</summary>
+    public bool IsUpgradePending => CurrentLevel != DataManager.get.saveGame.house_level;
+
+    /// <summary>What the next level costs this player; none when there is none to sell.</summary>
+    public int? UpgradePrice =>
+        HasNextLevel && GetNextReq() != null && GetLastPurchaseReq() is { } last
+            ? (int)MathF.Round(last.money * (1 - DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.Handyman)))
+            : null;
+
     /// <summary>Buys the next level. False without one, or without the money.</summary>
     public bool IncrementHouse()
     {
-        if (!HasNextLevel || GetHomeActiveReq() is not { } lived)
+        if (UpgradePrice is not { } price)
             return false;
         var game = DataManager.get;
-        int price = (int)MathF.Round(lived.money * (1 - game.db.Badges.GetBadgeValueAsDecimal(BadgeType.Handyman)));
         if (game.money.SpendMoney(price))
         {
             game.HomeUpgradeFlag = NextLevel;

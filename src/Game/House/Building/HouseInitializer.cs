@@ -1,7 +1,7 @@
 namespace Clipcaster.Game.House;
 
 /// <summary>Shows the walls and stairs that the home has at its level.</summary>
-public sealed class HouseInitializer : QuorelInitializer
+public sealed class HouseInitializer : Component
 {
     [Authored]
     List<HouseLevelObjects> LevelObjects = [];
@@ -9,8 +9,6 @@ public sealed class HouseInitializer : QuorelInitializer
     /// <summary>The room of somebody who lives with the player.</summary>
     [Authored]
     HouseLevelObjects? CompanionRoom;
-
-    protected override void InitImpl() => ShowHouseLevel(DataManager.get.saveGame.house_level, DataManager.get.db.Clipcaster.GetHousemate() != null);
 
     public void ShowHouseLevel(HouseLevel level, bool hasCompanion)
     {

@@ -6,7 +6,8 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.House;
 
 /// <summary>
-/// Furnishes the home from the player's things whenever it is entered. Its object stands at the corner of the grid.
+/// Furnishes the home from the player's things whenever it is entered, and lets them move those things about. Its
+/// object stands at the corner of the grid.
 /// </summary>
 public sealed partial class HouseEditor : Component
 {
@@ -33,6 +34,9 @@ public sealed partial class HouseEditor : Component
     [Authored]
     int bedRotation = 2;
 
+    [Authored]
+    FrontDoor? frontDoor;
+
     readonly HouseEditorGrid?[] maps = new HouseEditorGrid?[4];
 
     /// <summary>The editor of the home that the player is in; null elsewhere.</summary>
@@ -45,15 +49,14 @@ public sealed partial class HouseEditor : Component
         remove => GameHost.Current.Get<Slot>().EndEdition -= value;
     }
 
-    /// <summary>While the home is loading or being edited.</summary>
     /// <summary>The player begins to move the furniture.</summary>
-    /// <remarks>Not built yet: the editing that raises it.</remarks>
     public static event Action onStartEdition
     {
         add => GameHost.Current.Get<Slot>().StartEdition += value;
         remove => GameHost.Current.Get<Slot>().StartEdition -= value;
     }
 
+    /// <summary>While the home is loading or being edited.</summary>
     public new bool IsActive { get; private set; }
 
     /// <summary>The home is furnished.</summary>
@@ -66,7 +69,28 @@ public sealed partial class HouseEditor : Component
 
     public GridArea GetRoomArea(Room room) => roomAreas.Find(area => area.room == room)?.area ?? default;
 
-    public bool isATableInPosition(int x, int y, int width, int height) => Middle.CheckOverlapsTable(new GridArea(x, y, width, height)) != null;
+    /// <summary>The rooms that the home has at its level.</summary>
+    public IReadOnlyList<RoomArea> Rooms => roomAreas;
+
+    /// <summary>What the player owns of all that stands, lies and hangs here.</summary>
+    public IEnumerable<Item> Pieces => Enum.GetValues<HouseLayer>().SelectMany(layer => GetMapAtLayer(layer).furnitures).Except(companionPieces);
+
+    /// <summary>The room at a point of the world.</summary>
+    public Room GetRoomAt(Vector3 point)
+    {
+        var cell = HouseEditorGrid.GetCellAt(point - Object.Position);
+        foreach (var room in roomAreas)
+            if (room.area.Contains((int)cell.X, (int)cell.Y))
+                return room.room;
+        // In a doorway, the room that is entered next is near enough.
+        foreach (var room in roomAreas)
+            if (room.area.Contains((int)cell.X + 1, (int)cell.Y - 1) || room.area.Contains((int)cell.X + 1, (int)cell.Y))
+                return room.room;
+        return Room.A;
+    }
+
+    /// <summary>The way from the first room to another.</summary>
+    public Vector3 GetRoomOffset(Room room) => HouseEditorGrid.GetCellPosition(GetRoomArea(room).x, GetRoomArea(room).y);
 
     public static bool IsSecondFloor(int y) => y >= HouseEditorGrid.secondFloorY;
 
@@ -99,9 +123,15 @@ public sealed partial class HouseEditor : Component
 
     protected override void WhenCreated() => Host.Get<Slot>().Editor = this;
 
-    protected override void WhenDestroyed() => Host.Get<Slot>().Editor = null;
+    protected override void WhenDestroyed()
+    {
+        Host.Get<Slot>().Editor = null;
+        DataManager.get.OrNull()?.homeSetupManager.ResetSystem();
+    }
 
     HouseEditorGrid Middle => GetMapAtLayer(HouseLayer.Middle);
+
+    static HomeSetupManager Points => DataManager.get.homeSetupManager;
 
     Item? GetTable(int x, int y) => Middle.IsTable(x, y) ? Middle.GetMapCell(x, y) : null;
 

@@ -14,6 +14,14 @@ public readonly record struct GridArea(int x, int y, int width, int height)
 
     public bool Contains(GridArea other) => x <= other.x && y <= other.y && x + width >= other.x + other.width && y + height >= other.y + other.height;
 
+    /// <summary>The nearest place of this rectangle within a larger one.</summary>
+    public GridArea MovedInto(GridArea room) =>
+        this with
+        {
+            x = Math.Max(room.x, Math.Min(x, room.x + room.width - width)),
+            y = Math.Max(room.y, Math.Min(y, room.y + room.height - height)),
+        };
+
     public static GridArea Parse(string text) =>
         text.Split(' ', StringSplitOptions.RemoveEmptyEntries) is [var x, var y, var width, var height]
             ? new(Number(x), Number(y), Number(width), Number(height))

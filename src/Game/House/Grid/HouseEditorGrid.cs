@@ -12,7 +12,12 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
     public const float cellSize = 0.25f;
 
     public const int secondFloorY = 32;
-    public const float secondFloorOffset = 2.27f;
+
+    /// <summary>Metres by which the second floor lies above the first.</summary>
+    public const float secondFloorOffset = 3.25f;
+
+    /// <summary>The second floor is a gallery behind the first: its first row lies this many cells before row 0.</summary>
+    const int SecondFloorSetBack = 23;
 
     readonly Item?[,] houseMap = new Item?[width, height];
 
@@ -21,11 +26,13 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
     /// <summary>In the order in which they were placed.</summary>
     public List<Item> furnitures { get; } = [];
 
-    public event Action<Item>? OnItemPlaced;
-    public event Action<Item>? OnItemRemoved;
-
     /// <summary>Where the corner of a cell lies in the home.</summary>
-    public static Vector3 GetCellPosition(float x, float y) => new(x * cellSize, y >= secondFloorY ? secondFloorOffset : 0, y * cellSize);
+    public static Vector3 GetCellPosition(float x, float y) =>
+        y >= secondFloorY ? new(x * cellSize, secondFloorOffset, (y - secondFloorY - SecondFloorSetBack) * cellSize) : new(x * cellSize, 0, y * cellSize);
+
+    /// <summary>A point of the home in cells. All that lies behind the first floor is the second.</summary>
+    public static Vector2 GetCellAt(Vector3 point) =>
+        new(point.X / cellSize, point.Z / cellSize + (point.Z < -cellSize / 2 ? secondFloorY + SecondFloorSetBack : 0));
 
     public static GridArea GetFootprint(Item item, int x, int y) => new(x, y, item.width, item.height);
 
@@ -33,8 +40,6 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
 
     /// <summary>The item in a cell; none outside the grid.</summary>
     public Item? GetMapCell(int x, int y) => x >= 0 && x < width && y >= 0 && y < height ? houseMap[x, y] : null;
-
-    public bool IsemptyPosition(int x, int y) => GetMapCell(x, y) == null;
 
     public bool IsTable(int x, int y) => GetMapCell(x, y) is { isTable: true };
 
@@ -45,45 +50,32 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
     {
         Mark(item, item);
         furnitures.Add(item);
-        OnItemPlaced?.Invoke(item);
     }
 
     public void RemoveHouseEditFurniture(Item item)
     {
         Mark(item, null);
         furnitures.Remove(item);
-        OnItemRemoved?.Invoke(item);
+    }
+
+    /// <summary>The items within a rectangle, column by column.</summary>
+    public List<Item> GetItemsInArea(GridArea area)
+    {
+        var found = new List<Item>();
+        for (int i = area.x; i < area.x + area.width; i++)
+        for (int j = area.y; j < area.y + area.height; j++)
+            if (GetMapCell(i, j) is { } item && !found.Contains(item))
+                found.Add(item);
+        return found;
     }
 
     /// <summary>The other items within the footprint that the item would have at this cell.</summary>
-    public List<Item> GetItemsOverlapOtherItem(Item item, int x, int y)
-    {
-        var found = new List<Item>();
-        var area = GetFootprint(item, x, y);
-        for (int i = area.x; i < area.x + area.width; i++)
-        for (int j = area.y; j < area.y + area.height; j++)
-            if (GetMapCell(i, j) is { } other && other != item && !found.Contains(other))
-                found.Add(other);
-        return found;
-    }
+    public List<Item> GetItemsOverlapOtherItem(Item item, int x, int y) => GetItemsInArea(GetFootprint(item, x, y)).FindAll(other => other != item);
 
     public bool CheckOverlapsOtherItem(Item item, int x, int y) => GetItemsOverlapOtherItem(item, x, y).Count > 0;
 
     /// <summary>Whether something there is too tall for a picture above it.</summary>
     public bool HasOverlapWallsItems(Item item, int x, int y) => GetItemsOverlapOtherItem(item, x, y).Exists(other => other.overlapWallItems);
-
-    /// <summary>The first table within the rectangle, but for one item.</summary>
-    public Item? CheckOverlapsTable(GridArea area, Item? item = null)
-    {
-        for (int i = area.x; i < area.x + area.width; i++)
-        for (int j = area.y; j < area.y + area.height; j++)
-            if (GetMapCell(i, j) is { isTable: true } table && table != item)
-                return table;
-        return null;
-    }
-
-    /// <summary>Whether anything stands on this table, but for one item.</summary>
-    public bool HasChilds(Item parent, Item? exclude = null) => furnitures.Exists(item => item != exclude && item.parentFurniture == parent);
 
     /// <summary>Takes up what stands on this table, and answers it.</summary>
     public List<Item> RemoveAllChilds(Item parent)
@@ -92,16 +84,6 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
         foreach (var child in children)
             RemoveHouseEditFurniture(child);
         return children;
-    }
-
-    /// <summary>Puts things back on their table, whose corner is at this cell now.</summary>
-    public void AddAllChilds(List<Item> children, int parentX, int parentY)
-    {
-        foreach (var child in children)
-        {
-            (child.config.x, child.config.y) = (parentX + child.parentOffsetX, parentY + child.parentOffsetY);
-            AddHouseEditFurniture(child);
-        }
     }
 
     /// <summary>Whether the item may stand at this cell of this layer.</summary>

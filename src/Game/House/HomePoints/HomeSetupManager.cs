@@ -1,35 +1,114 @@
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>Scores the home.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
+/// <summary>
+/// Scores the home, room by room, and turns the points into stars. The rooms exist while the player is at home; their
+/// sum stands in the save, where it is read everywhere else.
+/// </summary>
 public sealed class HomeSetupManager
 {
-    public SaveGame? savegame;
+    const int maxHomePoints = 999999;
+    const int TopTrendLevel = 5;
 
-    public int GetSetupPoints() => DataManager.get.saveGame.current_home_points;
+    readonly List<Inventory> homeItems = [];
+    HouseEditor? home;
 
-    public int GetUnclampedHomePoints(bool checksavegameValue) => checksavegameValue ? GetSetupPoints() : 0;
+    static DAO Db => DataManager.get.db;
+    static SaveGame Save => DataManager.get.saveGame;
+    static IEnumerable<SetupScore> RanksOfThisHouse => Db.SetupScore.All(rank => rank.house_level == Save.house_level);
+
+    /// <summary>What every home comes with is no style of its own.</summary>
+    public static bool IsCollectionNone(ItemCollection collection) => collection is ItemCollection.None or ItemCollection.Basic;
+
+    /// <summary>The points of the parts that a workbench uses; 0 for other furniture.</summary>
+    public static int GetWorkbenchPartsHomePoints(Inventory row) =>
+        row.type == InventoryItemType.Workbench ? HouseEditor.GetWorkbenchParts(row).Sum(part => Db.ItemData.GetByID(part.id_item)?.home_points ?? 0) : 0;
+
+    /// <summary>What a piece brings by itself, with its parts if it stands in the home.</summary>
+    public static int GetItemHomePoints(Item item) => item.homePoints + GetWorkbenchPartsHomePoints(item.config);
+
+    public void Init(HouseEditor editor)
+    {
+        ResetSystem();
+        home = editor;
+        homeItems.AddRange(Db.Inventory.GetInventory(InventorySpace.HomeSpace).Where(row => row.parent_id == 0));
+        foreach (var row in homeItems)
+            row.current_room = editor.GetCurrentRoom(row.x, row.y);
+        CalculateHomePoints();
+    }
+
+    public void ResetSystem()
+    {
+        home = null;
+        homeItems.Clear();
+    }
+
+    /// <summary>The points that count: no more than the size of the home allows.</summary>
+    public int GetSetupPoints() => LimitHomePoints(Save.current_home_points);
+
+    public int GetUnclampedHomePoints() => Save.current_home_points;
+
+    public int LimitHomePoints(int points) => Math.Clamp(points, 0, GetHomePointsLimit());
+
+    /// <summary>Below the largest home, points stop at the best rank that the home can have.</summary>
+    public int GetHomePointsLimit() =>
+        Save.house_level == HouseLevel.HouseD ? maxHomePoints : RanksOfThisHouse.Select(rank => rank.goal_home_points).DefaultIfEmpty().Max();
+
+    public int GetRankLimit() => RanksOfThisHouse.Select(rank => rank.rank_limit).DefaultIfEmpty().Max();
 
     /// <summary>The stars that so many points earn.</summary>
     public int GetCurrentRank(int homePoints) => RankOf(homePoints)?.stars ?? 0;
 
-    public int GetMaxRank() => DataManager.get.db.SetupScore.Fill().Max(row => row.stars);
-
-    /// <summary>Counts a piece that came into the home.</summary>
-    public void AddItemToHomeSpace(Inventory row) { }
-
-    /// <summary>Counts a piece no more.</summary>
-    public void SendHouseItemToStorage(Inventory row) { }
-
-    public void DailyHomePointsRecalculation() { }
+    public int GetMaxRank() => Db.SetupScore.Fill().Max(row => row.stars);
 
     public int GetCurrentRankGoalPoints(int currentPoints) => RankOf(currentPoints)?.goal_home_points ?? 0;
 
     /// <summary>0 at the highest rank.</summary>
-    public int GetNextRankPoints(int currentPoints) =>
-        DataManager.get.db.SetupScore.First(rank => rank.goal_home_points > currentPoints)?.goal_home_points ?? 0;
+    public int GetNextRankPoints(int currentPoints) => Db.SetupScore.First(rank => rank.goal_home_points > currentPoints)?.goal_home_points ?? 0;
 
-    static SetupScore? RankOf(int points) => DataManager.get.db.SetupScore.Last(rank => rank.goal_home_points <= points);
+    /// <summary>Counts a piece that came into the home, in the room of the marker.</summary>
+    public void AddItemToHomeSpace(Inventory row)
+    {
+        if (home == null)
+            return;
+        row.current_room = home.currentRoom;
+        homeItems.Add(row);
+        CalculateHomePoints();
+    }
+
+    /// <summary>Counts a piece no more; its twins stay.</summary>
+    public void SendHouseItemToStorage(Inventory row)
+    {
+        if (homeItems.Remove(row))
+            CalculateHomePoints();
+    }
+
+    public void DailyHomePointsRecalculation() => CalculateHomePoints();
+
+    /// <summary>Away from home the last sum holds.</summary>
+    public void CalculateHomePoints()
+    {
+        if (home != null)
+            Save.current_home_points = CalculateScoreWithoutItem(null);
+    }
+
+    /// <summary>The sum of the rooms, without limit, while a piece is in the player's hand.</summary>
+    public int CalculateScoreWithoutItem(Inventory? lifted) => home?.Rooms.Sum(room => GetSetupRoom(room.room, lifted).Score) ?? GetUnclampedHomePoints();
+
+    /// <summary>A room as it is now.</summary>
+    public SetupRoom GetSetupRoom(Room room, Inventory? without = null) =>
+        new(homeItems.Where(row => row.current_room == room && row != without), home?.GetRoomArea(room) ?? default);
+
+    /// <summary>A fine home is something that people like to see.</summary>
+    public void UpdateTrendHome() =>
+        new TrendQuality
+        {
+            trend = TrendName.Home,
+            qualityLevel = Math.Clamp(GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0), 0, TopTrendLevel),
+        }.ApplyQuality();
+
+    static SetupScore? RankOf(int points) => Db.SetupScore.Last(rank => rank.goal_home_points <= points);
 }

@@ -24,20 +24,6 @@ public sealed partial class Item
 
     public int Rotation => config.rotation;
 
-    (int X, int Y, int OffsetX, int OffsetY, int Rotation, int Level) saved;
-
-    /// <summary>Not yet confirmed by the player. Confirming remembers the place for <see cref="RestorePosition"/>.</summary>
-    public bool isNew
-    {
-        get;
-        set
-        {
-            field = value;
-            if (!value)
-                saved = (config.x, config.y, parentOffsetX, parentOffsetY, config.rotation, config.level);
-        }
-    }
-
     protected override void WhenCreated() => TurnModel();
 
     /// <summary>Puts the item on a cell; a decoration on this table, or on the floor without one.</summary>
@@ -89,16 +75,6 @@ public sealed partial class Item
     /// <summary>Turns the model as the row says.</summary>
     public void SetRotation() => TurnModel();
 
-    /// <summary>Goes back to where the player last confirmed it.</summary>
-    public void RestorePosition()
-    {
-        (config.x, config.y, config.rotation, config.level) = (saved.X, saved.Y, saved.Rotation, saved.Level);
-        SetPosition(saved.X, saved.Y, parentFurniture);
-        SetRotation();
-    }
-
-    public void ResetParentOffset() => (parentOffsetX, parentOffsetY) = (saved.OffsetX, saved.OffsetY);
-
     public bool NeedsToFaceWall() =>
         isWallItem || furnitureType is FurnitureItemType.WorkbenchGaming or FurnitureItemType.WorkbenchCooking or FurnitureItemType.WorkbenchFashion;
 
@@ -119,7 +95,7 @@ public sealed partial class Item
     public bool CotainsArea(Item item, int markerX, int markerY) =>
         markerX >= config.x && markerY >= config.y && config.x + width >= markerX + item.width && config.y + height >= markerY + item.height;
 
-    /// <summary>Tells the player that it cannot go there.</summary>
+    /// <summary>It has landed, or cannot.</summary>
     public void Shake()
     {
         StopShake();

@@ -88,11 +88,14 @@ public sealed partial class InventoryManager
 
     static FurnitureItemType GetFurnitureType(Inventory row) => db.ItemData.GetByID(row.id_item)?.sub_type ?? FurnitureItemType.None;
 
-    static FurnitureItemType? GetPartType(FurnitureItemType bench) =>
+    /// <summary>The kind of furniture that the parts of a workbench are.</summary>
+    public static FurnitureItemType? GetPartType(FurnitureItemType bench) =>
         bench switch
         {
             FurnitureItemType.WorkbenchGaming => FurnitureItemType.WorkbenchGamingPart,
             FurnitureItemType.WorkbenchComputer => FurnitureItemType.WorkbenchComputerPart,
+            FurnitureItemType.WorkbenchCooking => FurnitureItemType.WorkbenchCookingPart,
+            FurnitureItemType.WorkbenchFashion => FurnitureItemType.WorkbenchFashionPart,
             FurnitureItemType.WorkbenchPC => FurnitureItemType.WorkbenchPCPart,
             FurnitureItemType.WorkbenchBed => FurnitureItemType.WorkbenchBedPart,
             FurnitureItemType.WorkbenchUnboxing => FurnitureItemType.WorkbenchUnboxingPart,

@@ -74,7 +74,7 @@ public sealed partial class InventoryManager
     {
         if (Inventory.LoadItemData(itemPref.id) == null)
             return false;
-        if (!purchaseFree && !Money.SpendMoney(db.ItemDiscounts.CalculateItemDiscount(itemPref.price, itemPref)))
+        if (!purchaseFree && !Money.SpendMoney(db.ItemDiscounts.GetShopPrice(itemPref)))
             return false;
         var row = AddToHome(itemPref, variant, isBought: !isStarterItem);
         if (!purchaseFree)

@@ -30,10 +30,6 @@ public sealed partial class InventoryManager
     [Authored]
     public int increaseStorageRate = 10;
 
-    /// <summary>What the house editor lets the player pick up.</summary>
-    [Authored]
-    public FurnitureItemType[] FurnitureTypes = [];
-
     [Authored]
     public List<HardwareStorageLevel> HardwareStorageLevels = [];
 

@@ -134,8 +134,10 @@ public class UsingThingsTests
     {
         var game = TestGame.Start("Scenes/Home_Basic");
         Db.Inventory.DeleteData(row => row is { space: InventorySpace.HomeSpace, x: >= 13, y: < 10, parent_id: <= 0 });
-        Assert.True(DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, 0, row => (row!.x, row.y) = (15, 0), purchaseFree: true));
         game.Travel(SceneType.Home_Basic);
+        Assert.True(DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, 0, purchaseFree: true));
+        game.PlaceCarried(15, 0);
+        game.StopEditing();
         return game;
     }
 }

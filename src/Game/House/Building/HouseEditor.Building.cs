@@ -19,7 +19,7 @@ public sealed partial class HouseEditor
     /// <summary>Who lives with the player, if anybody does.</summary>
     ClipcasterRow? companion;
 
-    float setupWorthAcum;
+    readonly HashSet<Item> companionPieces = [];
 
     /// <summary>Where the housemate can rest, on the furniture of both.</summary>
     public List<PositionAnchorHome> CompanionPosAnchors { get; } = [];
@@ -36,6 +36,8 @@ public sealed partial class HouseEditor
         var game = DataManager.get;
         companion = game.db.Clipcaster.GetHousemate();
         var level = game.saveGame.house_level;
+        Host.Scenes.Find<HouseInitializer>()?.ShowHouseLevel(level, companion != null);
+        frontDoor?.MoveFor(level);
         lockedAreas =
         [
             .. lockedAreas
@@ -58,7 +60,6 @@ public sealed partial class HouseEditor
         coverings.Clear();
         WorkbenchItems.Clear();
         CompanionPosAnchors.Clear();
-        setupWorthAcum = 0;
         var homeless = new List<Item>();
         foreach (var row in Rows.GetInventory(InventorySpace.HomeSpace).Where(row => row.equiped && row.parent_id == 0).OrderBy(IsNoTable))
             Host.Guard(
@@ -72,13 +73,15 @@ public sealed partial class HouseEditor
         foreach (var item in homeless.OrderBy(item => !item.NeedsToFaceWall()).ThenBy(item => !item.isTable).ThenBy(IsBed))
             Host.Guard(() => PlaceHomeless(item), this);
         var goals = game.db.GoalsMilestonesUnlocked;
-        goals.SetupWorth = setupWorthAcum;
+        WriteSetupWorth();
         // What comes with the first home has been there since the first morning.
         if (goals.InitDaySetupW == 0 && TimeManager.get.Time.Value < 1)
             goals.InitDaySetupW = goals.SetupWorth;
 
         if (companion != null && game.house.GetCompanionFurnitures(companion.id) is { } furniture)
             CreateCompanionFurniture(furniture, companion.relation_level);
+        Points.Init(this);
+        (markerX, markerY) = GetRoomArea(Room.A).Centre;
         isInitialize = true;
         IsActive = false;
         onComplete?.Invoke();
@@ -101,6 +104,8 @@ public sealed partial class HouseEditor
         var item = template.Instantiate(Object);
         item.config = row;
         item.Customizer?.ApplyVariant(row.skin_variant);
+        if (companionMode)
+            companionPieces.Add(item);
         if (andSetup)
             SetupNewFurniture(item);
         if (item.itemType == InventoryItemType.Workbench && !companionMode)
@@ -108,30 +113,23 @@ public sealed partial class HouseEditor
             CreateWorkbenchItems(row, item);
             item.Object.GetInChildren<Videos.WorkbenchEditProgress>()?.Init(row.id);
         }
-        if (Middle.HasFurniture(item) && item.Object.GetInChildren<NavObstacle>() == null)
-            BlockTheWay(item);
+        if (item.SetupValidPos)
+            Settle(item);
         CreatePositionAnchorHome(item);
         return item;
     }
 
-    /// <summary>Puts an item on the first layer that takes it at the place of its row.</summary>
+    /// <summary>Puts an item at the place of its row, if it may stand there.</summary>
     public bool SetupNewFurniture(Item item)
     {
         var (x, y) = (item.config.x, item.config.y);
         item.SetRotation();
-        foreach (var layer in (ReadOnlySpan<HouseLayer>)[HouseLayer.Top, HouseLayer.Middle, HouseLayer.Botom, HouseLayer.Walls])
-        {
-            if (!MayUse(item, layer) || !CheckValidPosition(item, x, y, layer))
-                continue;
-            item.SetPosition(x, y, layer == HouseLayer.Top ? GetTable(x, y) : null);
+        var layer = LayerFor(item, x, y);
+        item.SetupValidPos = CheckValidPosition(item, x, y, layer);
+        item.SetPosition(x, y, item.SetupValidPos && layer == HouseLayer.Top ? GetTable(x, y) : null);
+        if (item.SetupValidPos)
             GetMapAtLayer(layer).AddHouseEditFurniture(item);
-            item.isNew = false;
-            if (!companionMode)
-                setupWorthAcum += item.price;
-            return item.SetupValidPos = true;
-        }
-        item.SetPosition(x, y, null);
-        return item.SetupValidPos = false;
+        return item.SetupValidPos;
     }
 
     /// <summary>Puts a part on a workbench, in the middle of it.</summary>
@@ -144,38 +142,54 @@ public sealed partial class HouseEditor
         if (!companionMode)
         {
             WorkbenchItems[part.itemType] = part;
-            setupWorthAcum += part.price;
             if (part.furnitureType == FurnitureItemType.WorkbenchBedPart && IsMarried)
                 ActiveMarriedCosmetic(part);
         }
         return part;
     }
 
-    static bool MayUse(Item item, HouseLayer layer) =>
-        layer switch
-        {
-            HouseLayer.Top => item.isDecoration,
-            HouseLayer.Middle => item.itemType != InventoryItemType.Carpet && !item.isWallItem,
-            HouseLayer.Botom => item.itemType == InventoryItemType.Carpet,
-            _ => item.isWallItem,
-        };
+    /// <summary>A decoration stands on the table that has room for all of it, and else on the floor.</summary>
+    HouseLayer LayerFor(Item item, int x, int y) =>
+        item.isWallItem ? HouseLayer.Walls
+        : item.itemType == InventoryItemType.Carpet ? HouseLayer.Botom
+        : item.isDecoration && GetTable(x, y)?.CotainsArea(item, x, y) == true ? HouseLayer.Top
+        : HouseLayer.Middle;
+
+    void WriteSetupWorth() => DataManager.get.db.GoalsMilestonesUnlocked.SetupWorth = Pieces.Concat(WorkbenchItems.Values).Sum(item => item.price);
 
     bool IsMarried => companion is { relation_level: SocialRelationLevel.Married };
 
     static bool IsBed(Item item) => item.furnitureType == FurnitureItemType.WorkbenchBed;
 
-    /// <summary>People walk around small things that only stand on the floor for want of a table.</summary>
-    static void BlockTheWay(Item item)
+    /// <summary>A piece has taken its place: people walk around it, and a toy can be picked up again.</summary>
+    void Settle(Item item)
     {
-        var size = new Vector3(item.width * HouseEditorGrid.cellSize, 1, item.height * HouseEditorGrid.cellSize);
-        var obstacle = item.Object.GetOrAdd<NavObstacle>();
-        (obstacle.Centre, obstacle.Size) = (size / 2, size);
+        SetObstacles(item, true);
+        if (item.AnchorCosmetic?.GetInChildren<NavObstacle>() == null && (Middle.HasFurniture(item) || item.Get<NavObstacle>() != null))
+        {
+            // Small things are in the way only while they stand on the floor.
+            var size = new Vector3(item.width * HouseEditorGrid.cellSize, 1, item.height * HouseEditorGrid.cellSize);
+            var obstacle = item.Object.GetOrAdd<NavObstacle>();
+            (obstacle.Centre, obstacle.Size, obstacle.Enabled) = (size / 2, size, Middle.HasFurniture(item));
+        }
+        if (pickHomeItemPref != null && !companionMode && item.isDecoration && item.itemType != InventoryItemType.Decoration)
+            (item.Object.GetInChildren<PickHomeItem>() ?? pickHomeItemPref.Instantiate<PickHomeItem>(item.Object)!).Setup(
+                item,
+                LayerFor(item, item.config.x, item.config.y),
+                StorePickItemInBag
+            );
+    }
+
+    static void SetObstacles(Item item, bool inTheWay)
+    {
+        foreach (var obstacle in item.Object.GetAllInChildren<NavObstacle>(includeInactive: true))
+            obstacle.Enabled = inTheWay;
     }
 
     void CreateWorkbenchItems(Inventory row, Item workbench)
     {
         var kinds = new HashSet<InventoryItemType>();
-        foreach (var part in Rows.GetInventory(InventorySpace.HomeSpace).Where(part => part.parent_id == row.id && part.equiped).Reverse())
+        foreach (var part in GetWorkbenchParts(row).Where(part => !StorageUpgrade.IsOne(part.type)).Reverse())
             if (!kinds.Add(part.type))
                 // Of two parts of a kind, the one that came last is in use.
                 part.equiped = false;
@@ -220,7 +234,10 @@ public sealed partial class HouseEditor
         var room = GetCurrentRoom(row.x, row.y);
         var kind = template.furnitureType;
         if (coverings.TryGetValue((room, kind), out var before) && before != row)
+        {
+            Points.SendHouseItemToStorage(before);
             Rows.RemoveInv(before, new ItemID(before.id_item), 1);
+        }
         coverings[(room, kind)] = row;
 
         if (template.Customizer is not { HasVariants: true } customizer)
@@ -245,35 +262,25 @@ public sealed partial class HouseEditor
         Log.Warning($"HouseEditor :: {item.Data.NameLocale} No valid position");
         if (!IsBed(item))
         {
-            SendOut(item);
+            Evict(item);
             return;
         }
         (item.config.x, item.config.y, item.config.rotation) = (bedX, bedY, bedRotation);
         foreach (var other in Middle.GetItemsOverlapOtherItem(item, bedX, bedY))
         {
-            if (other.isTable)
-                foreach (var decoration in GetMapAtLayer(HouseLayer.Top).RemoveAllChilds(other))
-                    SendOut(decoration);
+            GetMapAtLayer(HouseLayer.Top).RemoveAllChilds(other).ForEach(Evict);
             Middle.RemoveHouseEditFurniture(other);
-            SendOut(other);
+            Evict(other);
         }
-        SetupNewFurniture(item);
+        if (SetupNewFurniture(item))
+            Settle(item);
     }
 
-    /// <summary>Takes a piece out of the home, to where the player finds it again.</summary>
-    void SendOut(Item item)
+    /// <summary>What finds no room in the storage stays a row of the home, and looks for its place at the next visit.</summary>
+    void Evict(Item item)
     {
-        var (space, message) =
-            item.furnitureType == FurnitureItemType.WorkbenchChest ? (InventorySpace.WorkbenchUnused, "_error_home_storage_missing")
-            : item.itemType == InventoryItemType.Workbench ? (InventorySpace.WorkbenchUnused, "_error_home_workbench_sent_to_storage")
-            : InventoryManager.IsItemInCatalogue(item.UnlockType, item.furnitureType) ? (InventorySpace.FurnitureUnused, "_error_home_item_sent_to_catalogue")
-            : (InventorySpace.Storage, "_error_home_item_sent_to_storage");
-        if (item.SetupValidPos && !companionMode)
-            setupWorthAcum -= item.price;
-        if (DataManager.get.inventory.Move(item.config, space, isNewPackage: false))
-            NotificationManager.get.OrNull()?.AddError(message);
-        CompanionPosAnchors.RemoveAll(place => place.idInv == item.config.id);
-        item.Object.Destroy();
+        if (!SendOut(item))
+            Dismantle(item);
     }
 
     /// <summary>What a housemate brings along stands in the home, but in no row.</summary>

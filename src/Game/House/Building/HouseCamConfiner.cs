@@ -1,0 +1,41 @@
+using System.Numerics;
+using Clipcaster.Engine.Cameras;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>Keeps a camera on the open side of the room that its target is in. Its limits are written for the first room.</summary>
+public sealed class HouseCamConfiner : Component
+{
+    /// <summary>Metres by which the camera backs away for the corner of a housemate, which lies before the first room.</summary>
+    [Authored]
+    float companionDepth;
+
+    VirtualCamera camera = null!;
+    FollowStage body = null!;
+    LookAtStage aim = null!;
+    (Vector3 From, Vector3 To) bodyLimits,
+        aimLimits;
+    Room? shown;
+
+    protected override void WhenCreated()
+    {
+        (camera, body, aim) = (Get<VirtualCamera>()!, Get<FollowStage>()!, Get<LookAtStage>()!);
+        (bodyLimits, aimLimits) = ((body.From, body.To), (aim.From, aim.To));
+    }
+
+    protected override void WhenEnabled() => EachFrame();
+
+    protected override void EachFrame()
+    {
+        if (HouseEditor.Instance is not { isInitialize: true } home || !camera.Follow.Exists())
+            return;
+        var room = home.GetRoomAt(camera.Follow.Position);
+        if (room == shown)
+            return;
+        var offset = home.GetRoomOffset(room);
+        var further = room == Room.A && DataManager.get.db.Clipcaster.GetHousemate() != null ? Vector3.UnitZ * companionDepth : default;
+        (body.From, body.To) = (bodyLimits.From + offset, bodyLimits.To + offset + further);
+        (aim.From, aim.To) = (aimLimits.From + offset, aimLimits.To + offset + further);
+        shown = room;
+    }
+}

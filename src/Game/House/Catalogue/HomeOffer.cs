@@ -1,0 +1,36 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.House;
+
+public enum OfferKind
+{
+    ForSale,
+
+    /// <summary>The player has it, and may put it to use for nothing.</summary>
+    Owned,
+    InUse,
+    Locked,
+}
+
+/// <summary>How a piece or a part is offered to the player.</summary>
+public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
+{
+    /// <summary>The one price: shown, compared with the purse and charged.</summary>
+    public static int PriceOf(Item item) => DataManager.get.db.ItemDiscounts.GetShopPrice(item);
+
+    public static HomeOffer Of(OfferKind kind, string remark, params string[] values) => new(kind, LocaleManager.getLiteral(remark, values));
+
+    /// <summary>For sale, unless the player's channel is too small for it.</summary>
+    public static HomeOffer ToBuy(Item item) =>
+        DataManager.get.channel.clipcaster_level < item.RequiredLevel ? Of(OfferKind.Locked, "_ui_housing_needs_followers") : new(OfferKind.ForSale);
+
+    /// <summary>Asks before money is spent, and says so at once when it would not do.</summary>
+    public static void AskToBuy(Item item, Action buy)
+    {
+        if (DataManager.get.money.CanSpendMoney(PriceOf(item)))
+            UIManager.get.popups.Confirm(LocaleManager.getLiteral("_ui_housing_buy_question", item.id.Locale, LocaleManager.formatMoney(PriceOf(item))), buy);
+        else
+            NotificationManager.get.AddError("_error_not_enough_money");
+    }
+}

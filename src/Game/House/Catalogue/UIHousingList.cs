@@ -1,0 +1,123 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>
+/// A list of things for the home, of which one is chosen: by a click or the focus. Choosing only shows it; a hint takes
+/// it, asking first where that costs money.
+/// </summary>
+public sealed class UIHousingList : Component
+{
+    readonly List<UIHousingDecorationButton> entries = [];
+    IHousingShop shop = null!;
+    UIScreen screen = null!;
+    FrameTask? portraying;
+
+    [Authored]
+    Template entry = null!;
+
+    [Authored]
+    SceneObject anchor = null!;
+
+    [Authored]
+    UICommonShortcuts shortcuts = null!;
+
+    public UIHousingDecorationButton? Chosen { get; private set; }
+
+    /// <param name="first">What is chosen to begin with; else the first that is not locked.</param>
+    public void Fill(UIScreen owner, IHousingShop seller, IEnumerable<ItemData> goods, Func<HomeOffer, bool>? first = null)
+    {
+        Clear();
+        (screen, shop) = (owner, seller);
+        foreach (var item in goods.Select(data => Inventory.LoadItemPrefab(data.id)).OfType<Item>())
+        {
+            entries.Add(entry.Instantiate<UIHousingDecorationButton>(anchor)!);
+            entries[^1].Init(item, Choose);
+        }
+        Refresh();
+        first ??= offer => offer.Kind != OfferKind.Locked;
+        if ((entries.Find(line => first(line.Offer)) ?? entries.FirstOrDefault()) is { } start)
+        {
+            Choose(start);
+            screen.SetFirstSelected(start.Object, true);
+        }
+        portraying = Run(Portray());
+    }
+
+    public void Clear()
+    {
+        portraying?.Stop();
+        foreach (var line in entries)
+        {
+            Inventory.ReleaseItemPrefab(line.Item);
+            line.Object.DestroyNow();
+        }
+        entries.Clear();
+        Chosen = null;
+        shortcuts.HideShortcut(InputManager.inputs.UI.TapClick);
+    }
+
+    protected override void WhenDestroyed() => entries.ForEach(line => Inventory.ReleaseItemPrefab(line.Item));
+
+    IEnumerator<Wait?> Portray()
+    {
+        foreach (var line in entries)
+        {
+            line.ShowPortrait();
+            yield return null;
+        }
+    }
+
+    void Choose(UIHousingDecorationButton line)
+    {
+        if (line == Chosen)
+            return;
+        Chosen = line;
+        EventSystem.Current.FirstSelected = line.Object;
+        Refresh();
+        shop.Preview(line.Item);
+    }
+
+    void Refresh()
+    {
+        foreach (var line in entries)
+            line.Show(shop.OfferOf(line.Item), line == Chosen);
+        var key = InputManager.inputs.UI.TapClick;
+        if (Chosen?.Offer.Kind is OfferKind.ForSale or OfferKind.Owned)
+            shortcuts.ShowShortcut(key, Chosen.Offer.Kind == OfferKind.ForSale ? "_ui_shortcuts_buy" : "_ui_shortcuts_place_furniture_home", Confirm);
+        else
+            shortcuts.HideShortcut(key);
+    }
+
+    void Confirm()
+    {
+        var line = Chosen!;
+        if (line.Offer.Kind == OfferKind.Owned)
+            Take();
+        else
+            HomeOffer.AskToBuy(line.Item, Take);
+
+        void Take()
+        {
+            shop.Take(line.Item, line.Offer.Kind == OfferKind.ForSale);
+            // Furniture leads straight back into the home.
+            if (UIManager.get.currentScreen != screen)
+                return;
+            Refresh();
+            screen.SetFirstSelected(line.Object, true);
+        }
+    }
+}
+
+/// <summary>What stands behind a <see cref="UIHousingList"/>.</summary>
+public interface IHousingShop
+{
+    HomeOffer OfferOf(Item item);
+
+    void Preview(Item item);
+
+    void Take(Item item, bool mustPay);
+}

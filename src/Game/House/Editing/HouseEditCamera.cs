@@ -1,0 +1,22 @@
+using System.Numerics;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>
+/// Shows the whole room of the marker, as it is placed for the first one. Within a room it stands still, or a piece
+/// would never catch up with the pointer.
+/// </summary>
+public sealed class HouseEditCamera : Component
+{
+    const float Speed = 7;
+
+    Vector3 overFirstRoom;
+
+    Vector3 Wanted => overFirstRoom + (HouseEditor.Instance is { } home ? home.GetRoomOffset(home.currentRoom) : default);
+
+    protected override void WhenCreated() => overFirstRoom = Object.Position;
+
+    protected override void WhenEnabled() => Object.Position = Wanted;
+
+    protected override void EachFrame() => Object.Position = Vector3.Lerp(Object.Position, Wanted, MathF.Min(1, Host.Clock.Delta * Speed));
+}

@@ -1,0 +1,19 @@
+namespace Clipcaster.Game.House;
+
+/// <summary>The states of furnishing, and the variables by which the first days open them.</summary>
+public static class HouseStates
+{
+    public static readonly StateName Edit = new("GameStateHouseEdit");
+    public static readonly StateName Furniture = new("GameStateUIHousingDecoration");
+    public static readonly StateName Workbenches = new("GameStateUIHousingWorkbenches");
+    public static readonly StateName FromBag = new("GameStateUIInventoryHousingSelect");
+    public static readonly StateName FromStorage = new("GameStateUIInventoryStorageSelect");
+    public static readonly StateName StorageUpgrade = new("GameStateUIStorageUpgrade");
+    public static readonly StateName UpgradeHome = new("GameStateUIUpgradeHome");
+
+    public static readonly GlobalVars MayLift = new("intro_house_edit_enabled");
+    public static readonly GlobalVars MayBuy = new("intro_interactives_home_exit_enabled");
+    public static readonly GlobalVars KnowsPoints = new("tutorial_setup_home_done");
+
+    internal static bool IsSet(this GlobalVars variable) => DataManager.get.db.Variable.GetVariable(variable.val!) != 0;
+}

@@ -1,0 +1,112 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>What stands around the home while it is arranged: its rank, the piece in focus, advice, and one open panel at most.</summary>
+public sealed class UIHousingHUD : UIScreen
+{
+    HouseEditor editor = null!;
+    Action onPanelChanged = null!;
+    int? shownPoints;
+
+    [Authored]
+    UIHousingGround ground = null!;
+
+    [Authored]
+    UIHousingWorkbench workbenchPanel = null!;
+
+    [Authored]
+    UICommonContextualMenu menu = null!;
+
+    [Authored]
+    UICommonHouseInfo houseInfo = null!;
+
+    [Authored]
+    UICommonSetup setupInfo = null!;
+
+    [Authored]
+    UIHousingHUDSetupPanel setupPanel = null!;
+
+    [Authored]
+    SceneObject uiAdviceBox = null!;
+
+    /// <summary>Raised whenever the home's points are shown anew.</summary>
+    [Authored]
+    GenericEvent OnUpgradeHouseRank = null!;
+
+    [Authored]
+    public UICommonShortcuts Shortcuts { get; private set; } = null!;
+
+    /// <summary>What has the player's input in place of the marker.</summary>
+    public EditMode OpenPanel { get; private set; }
+
+    public void Init(GameStateHouseEdit state, HouseEditor home, Action panelChanged)
+    {
+        (editor, onPanelChanged) = (home, panelChanged);
+        ground.Init(state, home, this);
+        menu.SetScreen(this);
+        editor.onSelectionChange += Refresh;
+        Refresh();
+    }
+
+    public void OpenMenu(List<ContextualMenuAction> entries)
+    {
+        menu.ActualOpenMenu(entries);
+        var (x, y) = editor.MarkerArea.Centre;
+        menu.Position!.PivotWorldPoint = editor.Object.Position + HouseEditorGrid.GetCellPosition(x, y);
+        SetFirstSelected(menu.Object.GetInChildren<UIButtonBase>()?.Object, true);
+        Open(EditMode.Contextual);
+    }
+
+    public void ShowWorkbenchUpgrades(Item workbench)
+    {
+        Open(EditMode.UpgradingWorkbench);
+        workbenchPanel.ShowUpgrades(workbench, this, Refresh);
+    }
+
+    public void ShowSetupPanel() => Open(EditMode.SetupPanel);
+
+    /// <summary>Closes what is open; false when nothing is.</summary>
+    public bool Exit()
+    {
+        if (OpenPanel == EditMode.None)
+            return false;
+        if (OpenPanel == EditMode.UpgradingWorkbench)
+            workbenchPanel.Close();
+        menu.CloseMenu();
+        Open(EditMode.None);
+        return true;
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        editor?.onSelectionChange -= Refresh;
+    }
+
+    void Open(EditMode panel)
+    {
+        OpenPanel = panel;
+        setupPanel.Object.SetActive(panel == EditMode.SetupPanel);
+        Refresh();
+        onPanelChanged();
+    }
+
+    void Refresh()
+    {
+        bool showsPoints = HouseStates.KnowsPoints.IsSet() && OpenPanel != EditMode.SetupPanel;
+        bool showsRoom = showsPoints && OpenPanel != EditMode.UpgradingWorkbench;
+        setupInfo.Object.SetActive(showsPoints);
+        uiAdviceBox.SetActive(showsRoom);
+        houseInfo.Object.SetActive(showsRoom && editor.FocusItem != null);
+        if (houseInfo.Object.ActiveSelf)
+            houseInfo.ShowItemStats(editor.FocusItem!, editor.currentRoom);
+        int points = DataManager.get.homeSetupManager.CalculateScoreWithoutItem(editor.SelectItem?.config);
+        if (!showsPoints || points == shownPoints)
+            return;
+        setupInfo.UpdateRank(points);
+        shownPoints = points;
+        OnUpgradeHouseRank.Broadcast();
+    }
+}

@@ -1,0 +1,43 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>A workbench whose room can grow, and the kinds of upgrade that there are for it.</summary>
+public sealed class TypesStorageSpace
+{
+    [Authored]
+    public FurnitureItemType workbenchType;
+
+    [Authored]
+    public ItemID itemID = new();
+
+    [Authored]
+    public List<WorkbenchSection> types = [];
+}
+
+/// <summary>Which workbench the screen of storage upgrades is about.</summary>
+public sealed class UIHousingStorageData : UIGenericData
+{
+    [Authored]
+    List<TypesStorageSpace> storages = [];
+
+    public TypesStorageSpace storage
+    {
+        get => field ?? storages[0];
+        private set;
+    }
+
+    /// <summary>Chooses a workbench; false for one whose room cannot grow.</summary>
+    public bool Reset(FurnitureItemType workbenchType)
+    {
+        if (storages.Find(entry => entry.workbenchType == workbenchType) is not { } found)
+            return false;
+        storage = found;
+        return true;
+    }
+
+    public void Open() => GameStateManager.get.ChangeGameState(HouseStates.StorageUpgrade);
+
+    public override void LoadGameData(DAO db) { }
+}

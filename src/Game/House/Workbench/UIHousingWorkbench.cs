@@ -1,0 +1,134 @@
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>A tab of the parts of a workbench.</summary>
+public sealed class WorkbenchSection
+{
+    [Authored]
+    public InventoryItemType type;
+
+    [Authored]
+    public LocaleKey title = new();
+}
+
+/// <summary>The parts of one workbench, tried on where it stands. Nothing that is only tried on outlasts the next choice.</summary>
+public sealed class UIHousingWorkbench : Component, IHousingShop
+{
+    List<WorkbenchSection> shownSections = [];
+    Item workbench = null!;
+    UIHousingHUD hud = null!;
+    Action onPurchase = null!;
+
+    /// <summary>A workbench shows those for which there are parts.</summary>
+    [Authored]
+    List<WorkbenchSection> sections = [];
+
+    [Authored]
+    UICommonTopNavigation _topNavigation = null!;
+
+    [Authored]
+    UIHousingList list = null!;
+
+    [Authored]
+    UIColourChoice colours = null!;
+
+    [Authored]
+    UICommonHouseInfo houseInfo = null!;
+
+    [Authored]
+    VirtualCamera view = null!;
+
+    [Authored]
+    Label title = null!;
+
+    [Authored]
+    UIHousingStorageData storages = null!;
+
+    static HouseEditor Editor => HouseEditor.Instance!;
+    static InventoryManager Belongings => DataManager.get.inventory;
+
+    public void ShowUpgrades(Item placed, UIHousingHUD screen, Action purchased)
+    {
+        (workbench, hud, onPurchase) = (placed, screen, purchased);
+        Object.SetActive(true);
+        Editor.ShowMarker(false, workbench);
+        view.SetTargets(workbench.AnchorCosmetic, workbench.AnchorCosmetic);
+
+        shownSections = sections.FindAll(section => PartsOf(section).Any());
+        _topNavigation.ResetToggles();
+        foreach (var icon in shownSections.Select(section => IconsManager.get.GetInventoryItemTypeIcon(section.type)))
+            _topNavigation.AddToggle(icon, icon, "");
+        _topNavigation.HidePadDirsIfLessTwo();
+        _topNavigation.SetSelectedIndex(0, isInit: true);
+        ShowSection(0);
+        if (storages.Reset(workbench.furnitureType))
+            hud.Shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_housing_more_room", storages.Open);
+    }
+
+    public void Close()
+    {
+        list.Clear();
+        hud.Shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        Object.SetActive(false);
+        Editor.ShowWorkbenchElems();
+        Editor.ShowMarker(true, workbench);
+    }
+
+    public HomeOffer OfferOf(Item item) =>
+        RowOf(item) is not { } row ? HomeOffer.ToBuy(item)
+        : row.equiped ? HomeOffer.Of(OfferKind.InUse, "_ui_housing_in_use")
+        : HomeOffer.Of(OfferKind.Owned, "_ui_housing_owned");
+
+    /// <summary>Painting a part that the player owns costs nothing, and holds at once.</summary>
+    public void Preview(Item item)
+    {
+        Editor.ShowWorkbenchElems();
+        var row = RowOf(item);
+        var shown = row is { equiped: true } ? Editor.GetCurrentWorkbenchPart(item.itemType) : Editor.InstantiatePreviewWBElem(item, workbench);
+        houseInfo.ShowItemStats(item);
+        colours.Show(
+            item,
+            row?.skin_variant ?? -1,
+            variant =>
+            {
+                shown?.Customizer?.ApplyVariant(variant);
+                row?.skin_variant = variant;
+            }
+        );
+    }
+
+    public void Take(Item item, bool mustPay)
+    {
+        if (!(mustPay ? Belongings.PurchaseWorkbenchFurniture(item, workbench.config.id) : Belongings.SwithEquipWorkbench(item)))
+            return;
+        RowOf(item)!.skin_variant = colours.Variant;
+        Editor.ReplaceWorkbenchPart(item, workbench, colours.Variant);
+        SoundManager.get.PlaySound("housing_drop_item");
+        Preview(item);
+        onPurchase();
+    }
+
+    protected override void WhenEnabled() => _topNavigation.selectedToggleChanged += ShowSection;
+
+    protected override void WhenDisabled() => _topNavigation.selectedToggleChanged -= ShowSection;
+
+    static Inventory? RowOf(Item part) => Belongings.GetItemInventory(part.id, InventorySpace.HomeSpace);
+
+    IEnumerable<ItemData> PartsOf(WorkbenchSection section) =>
+        DataManager
+            .get.db.ItemData.All(part => part.type == section.type && part.sub_type == InventoryManager.GetPartType(workbench.furnitureType))
+            .Where(part => part.IsAvailableInStore(TimeManager.get.Time) || Belongings.HasItem(part.ItemID, InventorySpace.HomeSpace))
+            .OrderBy(part => part.price);
+
+    void ShowSection(int page)
+    {
+        title.Text = shownSections[page].title.locale;
+        list.Fill(hud, this, PartsOf(shownSections[page]), first: offer => offer.Kind == OfferKind.InUse);
+    }
+}

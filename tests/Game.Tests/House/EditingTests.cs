@@ -1,0 +1,202 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.House;
+
+public class EditingTests
+{
+    static DAO Db => DataManager.get.db;
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_table_takes_its_things_along_and_people_walk_around_its_new_place(bool byPad)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.StartEditing();
+        var (table, mug) = (Piece("item_table_coffee"), Piece("item_deco_mug"));
+        var before = table.AnchorCosmetic!.Position;
+        Home.MoveMarkerTo(21, 6, Room.A);
+
+        Press(Key.Space, GamepadButton.South);
+        for (int i = 0; i < 6; i++)
+            Press(Key.Left, GamepadButton.DpadLeft);
+        Press(Key.Down, GamepadButton.DpadDown);
+        Press(Key.E, GamepadButton.RightShoulder);
+        Press(Key.Space, GamepadButton.South);
+        Press(Key.Escape, GamepadButton.East);
+        game.Seconds(0.5f);
+
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        Assert.Equal((15, 7, 1), (table.config.x, table.config.y, table.Rotation));
+        Assert.Equal((17, 9, table), (mug.config.x, mug.config.y, mug.parentFurniture));
+        Assert.True(NavigationWorld.SamplePosition(before, 0.05f, out _));
+        Assert.False(NavigationWorld.SamplePosition(table.AnchorCosmetic.Position, 0.05f, out _));
+        var door = PlayerManager.get.Player!.Position;
+        game.Input.Press(Key.Left);
+        game.Seconds(0.5f);
+        Assert.True(Vector3.Distance(door, PlayerManager.get.Player.Position) > 0.3f);
+
+        void Press(Key key, GamepadButton button)
+        {
+            if (byPad)
+                game.Press(button);
+            else
+                game.Press(key);
+            game.Frames(1);
+        }
+    }
+
+    [Fact]
+    public void The_pointer_lifts_a_picture_and_hangs_it_on_the_wall_it_points_at()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.StartEditing();
+        game.Seconds(1.5f);
+        var poster = Piece("item_poster_shapes");
+        game.PointIntoWorld(poster.Object.MeasureModels().Centre);
+        game.ClickMouse();
+        Assert.Equal((poster, null), (Home.FocusItem, Home.SelectItem));
+        game.ClickMouse();
+
+        var refusals = game.HearRefusals();
+        game.PointIntoWorld(Vector3.Zero);
+        game.ClickMouse();
+        Assert.Equal(["_ui_home_needs_wall"], refusals);
+
+        game.PointIntoWorld(new Vector3(3.75f, 1.8f, 0));
+        game.ClickMouse();
+        Assert.Equal((29, 10, 3, null), (poster.config.x, poster.config.y, poster.Rotation, Home.SelectItem));
+    }
+
+    [Fact]
+    public void Leaving_in_mid_carry_puts_a_piece_back_on_its_own_table()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.StartEditing();
+        var cat = Piece("item_deco_cat");
+        Home.FocusOn(cat);
+        Home.Select();
+        Home.MoveMarkerTo(12, 12, Room.A);
+        Home.RotateSelected(right: true);
+        game.StopEditing();
+
+        Assert.Equal((0, 9, 1, Piece("item_seat_window")), (cat.config.x, cat.config.y, cat.Rotation, cat.parentFurniture));
+        Assert.Equal(cat, Home.GetMapAtLayer(HouseLayer.Top).GetMapCell(1, 9));
+    }
+
+    [Fact]
+    public void What_the_storage_cannot_take_stays_in_hand()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        var trophy = game.Furnish("item_trophy_gold", 12, 12);
+        DataManager.get.inventory.maxStorageSize = 1;
+        game.Give("item_gift_comic", InventorySpace.Storage);
+        var refusals = game.HearRefusals();
+
+        game.Press(Key.Space);
+        game.Press(Key.X);
+
+        Assert.Equal(["_error_inventory_full"], refusals);
+        Assert.Equal(trophy, Home.SelectItem);
+    }
+
+    [Fact]
+    public void A_new_gaming_corner_finds_the_free_wall_of_the_first_home()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Give("Workbench_Gaming", InventorySpace.WorkbenchUnused);
+        var placed = new List<string>();
+        new SceneObject("Ear")
+            .Add<GameEventListener>()
+            .SetEvent(game.Assets.Load<ItemEvent>("ItemPlacedHome"), data => placed.Add(((ItemEventData)data).item!.id));
+        game.StartEditing();
+        Home.MoveMarkerTo(10, 12, Room.A);
+        game.Press(Key.Space);
+        game.Seconds(0.3f);
+        game.Click("Workbenches");
+        game.WaitForScreen<UIHousingDecoration>();
+        game.Press(Key.Space);
+        game.WaitForScreen<UIHousingHUD>();
+        game.Press(Key.Space);
+
+        Assert.Equal(["Workbench_Gaming"], placed);
+        Assert.Equal((13, 0), (Piece("Workbench_Gaming").config.x, Piece("Workbench_Gaming").config.y));
+        Assert.Equal(0, game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused));
+    }
+
+    [Fact]
+    public void Nothing_is_lost_doubled_or_stacked_whatever_the_player_does()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseD;
+        game.Travel(SceneType.Home_Basic);
+        var dice = new Random(21);
+        string[] goods = ["item_table_dining", "item_deco_cat", "item_toy_robot", "item_poster_hills", "item_carpet_round", "item_trophy_gold", "item_shelf_blocks"];
+        var owned = Owned();
+        game.StartEditing();
+
+        for (int step = 0; step < 900; step++)
+        {
+            var room = Home.Rooms[dice.Next(4)];
+            switch (dice.Next(100))
+            {
+                case < 20 when Home.SelectItem == null:
+                    Home.FocusOn(Home.Pieces.ElementAt(dice.Next(Home.Pieces.Count())));
+                    Home.Select();
+                    break;
+                case < 35:
+                    Home.MoveMarkerTo(room.area.x + dice.Next(-4, 34), room.area.y + dice.Next(-4, 26), room.room);
+                    break;
+                case < 45 when Home.Pieces.Where(item => item.isTable).OrderBy(_ => dice.Next()).FirstOrDefault() is { config: var table }:
+                    Home.MoveMarkerTo(table.x + dice.Next(2), table.y + dice.Next(2), table.current_room);
+                    break;
+                case < 55:
+                    Home.MoveMarker(dice.Next(-1, 2), 0);
+                    Home.MoveMarker(0, dice.Next(-1, 2));
+                    break;
+                case < 65:
+                    Home.RotateSelected(dice.Next(2) == 0);
+                    break;
+                case < 86:
+                    Home.Select();
+                    break;
+                case < 90 when Home.SelectItem?.CanStoreIt() == true:
+                    Home.StoreSelected();
+                    break;
+                case < 97:
+                    string id = goods[dice.Next(goods.Length)];
+                    DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(id)!, -1, purchaseFree: true);
+                    owned = [.. owned.Append(id).Order()];
+                    break;
+                case var leaving:
+                    game.StopEditing();
+                    var places = Places();
+                    int points = DataManager.get.saveGame.current_home_points;
+                    if (leaving == 99)
+                        game.Travel(SceneType.Home_Basic);
+                    Assert.Equal(places, Places());
+                    Assert.Equal(points, DataManager.get.saveGame.current_home_points);
+                    Assert.Equal(Db.Inventory.All(row => row is { space: InventorySpace.HomeSpace, parent_id: 0 }).Count - 2, places.Count);
+                    GameStateManager.get.ChangeGameState(HouseStates.Edit);
+                    break;
+            }
+            Assert.Equal(owned, Owned());
+            foreach (var grid in Enum.GetValues<HouseLayer>().Select(Home.GetMapAtLayer))
+                Assert.All(grid.furnitures, item => Assert.Equal([item], grid.GetItemsInArea(HouseEditorGrid.GetFootprint(item))));
+        }
+
+        static List<string> Owned() => [.. Db.Inventory.Fill().SelectMany(row => Enumerable.Repeat(row.id_item, row.amount)).Order()];
+
+        static List<(int, int, int, int, int?)> Places() =>
+            [.. Home.Pieces.Select(item => (item.config.id, item.config.x, item.config.y, item.Rotation, item.parentFurniture?.config.id)).Order()];
+    }
+}

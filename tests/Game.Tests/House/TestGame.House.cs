@@ -1,0 +1,61 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.Tests;
+
+public sealed partial class TestGame
+{
+    public static HouseEditor Home => HouseEditor.Instance!;
+
+    public static Item Piece(string id) => Home.Pieces.First(item => item.id.ToString() == id);
+
+    public void StartEditing()
+    {
+        Press(Key.H);
+        WaitForScreen<UIHousingHUD>();
+    }
+
+    public void StopEditing()
+    {
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        Seconds(0.3f);
+    }
+
+    /// <summary>Puts the piece in hand down at a cell, facing the viewer.</summary>
+    public void PlaceCarried(int x, int y)
+    {
+        WaitForScreen<UIHousingHUD>();
+        while (Home.SelectItem!.Rotation != 0)
+            Home.RotateSelected(right: true);
+        Home.MoveMarkerTo(x, y, Home.GetCurrentRoom(x, y));
+        Assert.True(Home.Select());
+    }
+
+    /// <summary>Gives the player a piece and puts it down; the editing goes on.</summary>
+    public Item Furnish(string id, int x, int y)
+    {
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(id)!, -1, purchaseFree: true);
+        var item = Home.SelectItem!;
+        PlaceCarried(x, y);
+        return item;
+    }
+
+    public void PointIntoWorld(Vector3 point)
+    {
+        var seen = Camera.Main!.WorldToViewport(point);
+        Input.MoveMouse(new Vector2(seen.X * Device.Width, seen.Y * Device.Height));
+        Frames(3);
+    }
+
+    public void ClickMouse(MouseButton button = MouseButton.Left)
+    {
+        Input.Press(button);
+        Frames(1);
+        Input.Release(button);
+        Frames(2);
+    }
+}
