@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
@@ -28,8 +29,8 @@ public class EditingTests
 
         Press(Key.Space, GamepadButton.South);
         for (int i = 0; i < 6; i++)
-            Press(Key.Left, GamepadButton.DpadLeft);
-        Press(Key.Down, GamepadButton.DpadDown);
+            Press(Key.Left, GamepadButton.Left);
+        Press(Key.Down, GamepadButton.Down);
         Press(Key.E, GamepadButton.RightShoulder);
         Press(Key.Space, GamepadButton.South);
         Press(Key.Escape, GamepadButton.East);
@@ -41,7 +42,7 @@ public class EditingTests
         Assert.True(NavigationWorld.SamplePosition(before, 0.05f, out _));
         Assert.False(NavigationWorld.SamplePosition(table.AnchorCosmetic.Position, 0.05f, out _));
         var door = PlayerManager.get.Player!.Position;
-        game.Input.Press(Key.Left);
+        game.Input.KeyDown(Key.Left);
         game.Seconds(0.5f);
         Assert.True(Vector3.Distance(door, PlayerManager.get.Player.Position) > 0.3f);
 
@@ -140,7 +141,16 @@ public class EditingTests
         DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseD;
         game.Travel(SceneType.Home_Basic);
         var dice = new Random(21);
-        string[] goods = ["item_table_dining", "item_deco_cat", "item_toy_robot", "item_poster_hills", "item_carpet_round", "item_trophy_gold", "item_shelf_blocks"];
+        string[] goods =
+        [
+            "item_table_dining",
+            "item_deco_cat",
+            "item_toy_robot",
+            "item_poster_hills",
+            "item_carpet_round",
+            "item_trophy_gold",
+            "item_shelf_blocks",
+        ];
         var owned = Owned();
         game.StartEditing();
 

@@ -53,9 +53,9 @@ public sealed partial class TestGame
 
     public void ClickMouse(MouseButton button = MouseButton.Left)
     {
-        Input.Press(button);
+        Input.MouseDown(button);
         Frames(1);
-        Input.Release(button);
+        Input.MouseUp(button);
         Frames(2);
     }
 }

@@ -23,7 +23,7 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
 
     /// <summary>For sale, unless the player's channel is too small for it.</summary>
     public static HomeOffer ToBuy(Item item) =>
-        DataManager.get.channel.clipcaster_level < item.RequiredLevel ? Of(OfferKind.Locked, "_ui_housing_needs_followers") : new(OfferKind.ForSale);
+        DataManager.get.vidoraChannel.clipcaster_level < item.RequiredLevel ? Of(OfferKind.Locked, "_ui_housing_needs_followers") : new(OfferKind.ForSale);
 
     /// <summary>Asks before money is spent, and says so at once when it would not do.</summary>
     public static void AskToBuy(Item item, Action buy)

@@ -45,11 +45,15 @@ public sealed partial class HouseEditor
         var here = GetRoomArea(currentRoom);
         var wanted = MarkerArea with { x = markerX + x, y = markerY + y };
         // The second floor has the higher rows, but lies behind the first.
-        var beyond = roomAreas.Find(room =>
-            x != 0 ? room.area.y == here.y && Math.Sign(room.area.x - here.x) == x : room.area.x == here.x && Math.Sign(here.y - room.area.y) == y
-        );
+        var beyond = roomAreas.Find(room => Math.Sign(room.area.x - here.x) == x && Math.Sign(here.y - room.area.y) == y);
         if (mayLeaveRoom && beyond != null && !here.Contains(wanted))
-            MoveMarkerTo(wanted.x, wanted.y - y * height * (beyond.area.y == here.y ? 0 : 2), beyond.room);
+            MoveMarkerTo(
+                wanted.x,
+                y < 0 ? height
+                    : y > 0 ? 0
+                    : wanted.y,
+                beyond.room
+            );
         else
             MoveMarkerTo(wanted.x, wanted.y, currentRoom);
         TurnToWall();

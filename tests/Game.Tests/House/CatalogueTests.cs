@@ -1,0 +1,119 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.House;
+
+public class CatalogueTests
+{
+    static DAO Db => DataManager.get.db;
+    static float Money => DataManager.get.money.GetMoney();
+
+    [Fact]
+    public void A_piece_costs_what_is_shown_comes_in_the_chosen_colour_and_is_never_paid_twice()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        Db.ItemDiscounts.CreateSpecificItemDiscount(new ItemID("item_armchair_classic"), 30, 9);
+        float before = Money;
+        game.OpenScreen<UIHousingDecoration>(HouseStates.Furniture);
+        game.Press(Key.Down);
+        game.Press(Key.Down);
+        game.Press(Key.Right);
+        game.Press(Key.Right);
+        Assert.NotNull(game.Get<InterfaceStage>().Find("67"));
+        Buy(game);
+        game.WaitForScreen<UIHousingHUD>();
+        Assert.Equal((67, "item_armchair_classic", 1), (before - Money, Home.SelectItem!.Data.id, Home.SelectItem.config.skin_variant));
+
+        game.Press(Key.Escape);
+        game.OpenScreen<UIHousingDecoration>(HouseStates.Furniture);
+        game.Click("1 put away");
+        game.Press(Key.Space);
+        game.WaitForScreen<UIHousingHUD>();
+        Assert.Equal((67, 1, 0), (before - Money, Home.SelectItem!.config.skin_variant, game.Count("item_armchair_classic", InventorySpace.FurnitureUnused)));
+    }
+
+    [Fact]
+    public void A_part_that_is_only_tried_on_leaves_no_trace_and_a_locked_one_cannot_be_bought()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.money.AddMoney(5000);
+        var (money, worth, points) = (Money, Db.GoalsMilestonesUnlocked.SetupWorth, DataManager.get.saveGame.current_home_points);
+        OpenParts(game, "Workbench_PC");
+        game.Click("Studio desk");
+        Assert.False(Home.WorkbenchItems[InventoryItemType.Desk].Object.ActiveSelf);
+        game.Press(Key.E);
+        Assert.True(Home.WorkbenchItems[InventoryItemType.Desk].Object.ActiveSelf);
+        game.Press(Key.E);
+        game.Seconds(0.3f);
+        game.Click("Screens with ring light");
+        game.Press(Key.Space);
+        Assert.False(UIManager.get.popups.IsAsking);
+        game.StopEditing();
+
+        Assert.Equal((money, worth, points), (Money, Db.GoalsMilestonesUnlocked.SetupWorth, DataManager.get.saveGame.current_home_points));
+        Assert.Equal(7, Piece("Workbench_PC").Object.GetAllInChildren<Item>().Count());
+    }
+
+    [Fact]
+    public void Bought_parts_count_and_are_there_at_the_next_visit_even_the_first_of_a_kind()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.money.AddMoney(5000);
+        int points = DataManager.get.saveGame.current_home_points;
+        OpenParts(game, "Workbench_PC");
+        game.Press(Key.Down);
+        Buy(game);
+        for (int tab = 0; tab < 6; tab++)
+            game.Press(Key.E);
+        Buy(game);
+        game.StopEditing();
+        game.Travel(SceneType.Home_Basic);
+
+        Assert.Equal(
+            ("item_desk_studio", "item_micro_arm"),
+            (Home.WorkbenchItems[InventoryItemType.Desk].Data.id, Home.WorkbenchItems[InventoryItemType.Micro].Data.id)
+        );
+        Assert.Equal(points + 22 - 4 + 10, DataManager.get.saveGame.current_home_points);
+    }
+
+    [Fact]
+    public void Room_in_the_computer_is_bought_step_by_step()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.money.AddMoney(5000);
+        OpenParts(game, "Workbench_PC");
+        game.Press(Key.Y);
+        game.WaitForScreen<UIHousingHUD_StorageUpgrade>();
+        game.Click("Main board III");
+        game.Press(Key.Space);
+        Assert.False(UIManager.get.popups.IsAsking);
+
+        foreach (string step in new[] { "Main board II", "Main board III" })
+        {
+            game.Click(step);
+            Buy(game);
+        }
+        Assert.Equal(9, Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchComputer));
+    }
+
+    static void OpenParts(TestGame game, string workbench)
+    {
+        game.StartEditing();
+        Home.FocusOn(Piece(workbench));
+        game.Press(Key.X);
+        game.Seconds(0.5f);
+    }
+
+    static void Buy(TestGame game)
+    {
+        game.Press(Key.Space);
+        game.Seconds(0.4f);
+        game.Click("Yes");
+        game.Seconds(0.5f);
+    }
+}

@@ -1,0 +1,84 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.House;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.House;
+
+public class LargerHomeTests
+{
+    [Fact]
+    public void A_larger_home_is_ordered_at_the_town_hall_once_a_day()
+    {
+        using var game = StartAt(SceneType.CityHall_Office, 11, 2);
+        var data = DataManager.get;
+        data.money.AddMoney(20000);
+        float before = data.money.GetMoney();
+        game.Use("Upgrade house");
+        game.WaitForScreen<UIUpgradeHome>();
+        game.Click("Order it");
+        game.Seconds(0.5f);
+        game.Click("Yes");
+        game.Seconds(0.5f);
+        game.ReadTalk();
+
+        Assert.Equal((4000, HouseLevel.HouseA, HouseLevel.HouseB), (before - data.money.GetMoney(), data.saveGame.house_level, data.HomeUpgradeFlag));
+        game.OpenScreen<UIUpgradeHome>(HouseStates.UpgradeHome);
+        Assert.False(game.CanClick("Order it"));
+    }
+
+    [Theory]
+    [InlineData(HouseLevel.HouseA, 1)]
+    [InlineData(HouseLevel.HouseB, 2)]
+    [InlineData(HouseLevel.HouseC, 3)]
+    [InlineData(HouseLevel.HouseD, 4)]
+    public void Every_room_of_a_home_can_be_walked_to_and_furnished(HouseLevel level, int rooms)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        int pieces = Home.Pieces.Count();
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = level;
+        game.Travel(SceneType.Home_Basic);
+        Assert.Equal((rooms, pieces), (Home.Rooms.Count, Home.Pieces.Count()));
+        var door = PlayerManager.get.Player!.Position;
+        Assert.Equal(level == HouseLevel.HouseA ? Room.A : Room.B, Home.GetRoomAt(door));
+
+        foreach (var room in Home.Rooms)
+        {
+            var middle = Home.GetRoomOffset(room.room);
+            var path = new NavPath();
+            Assert.True(NavigationWorld.CalculatePath(door, middle, path) && Vector3.Distance(path.Corners[^1], middle) < 0.1f, $"Room {room.room}");
+            var lamp = game.Furnish("item_lamp_floor", room.area.x + 10, room.area.y + 10);
+            game.Seconds(1.5f);
+            Assert.Equal(room.room, lamp.config.current_room);
+            Assert.True(Camera.Main!.WorldToViewport(lamp.Object.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f });
+            game.StopEditing();
+        }
+    }
+
+    [Fact]
+    public void A_fresh_press_leads_through_a_wall_or_upstairs_and_a_held_key_does_not()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
+        game.Travel(SceneType.Home_Basic);
+        game.StartEditing();
+        Home.MoveMarkerTo(20, 0, Room.A);
+        game.Input.KeyDown(Key.Right);
+        game.Seconds(2);
+        game.Input.KeyUp(Key.Right);
+        game.Frames(1);
+        Assert.Equal(new GridArea(28, 0, 2, 2), Home.MarkerArea);
+
+        var way = new List<(int, int)>();
+        foreach (var key in new[] { Key.Up, Key.Right, Key.Up, Key.Left, Key.Down })
+        {
+            game.Press(key);
+            way.Add((Home.MarkerArea.x, Home.MarkerArea.y));
+        }
+        Assert.Equal([(28, 0), (31, 0), (31, 52), (31, 52), (31, 0)], way);
+    }
+}
