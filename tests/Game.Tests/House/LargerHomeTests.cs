@@ -49,8 +49,7 @@ public class LargerHomeTests
         foreach (var room in Home.Rooms)
         {
             var middle = Home.GetRoomOffset(room.room);
-            var path = new NavPath();
-            Assert.True(NavigationWorld.CalculatePath(door, middle, path) && Vector3.Distance(path.Corners[^1], middle) < 0.1f, $"Room {room.room}");
+            Assert.True(Vector3.Distance(NavigationWorld.FindPath(door, middle).Corners[^1], middle) < 0.1f, $"Room {room.room}");
             var lamp = game.Furnish("item_lamp_floor", room.area.x + 10, room.area.y + 10);
             game.Seconds(1.5f);
             Assert.Equal(room.room, lamp.config.current_room);
