@@ -39,6 +39,22 @@ public class HomePointsTests
     }
 
     [Fact]
+    public void The_first_star_earns_the_mayors_plans_which_can_be_hung_from_the_bag()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.OpenMission("side_room");
+        game.Furnish("item_armchair_cane", 14, 14);
+        Assert.Equal(0, game.Count("item_wall_plans"));
+        game.Furnish("item_piano_grand", 8, 8);
+        game.StopEditing();
+
+        game.OpenScreen<UIInventory>(HouseStates.FromBag);
+        game.ClickSlot(DataManager.get.inventory.GetItemInventory(new ItemID("item_wall_plans"), InventorySpace.Bag)!);
+        game.PlaceCarried(20, 0);
+        Assert.Equal((0, 1), (game.Count("item_wall_plans"), game.Count("item_wall_plans", InventorySpace.HomeSpace)));
+    }
+
+    [Fact]
     public void The_rank_stops_at_what_the_home_allows_and_holds_out_of_doors()
     {
         using var game = Start("Scenes/Home_Basic");

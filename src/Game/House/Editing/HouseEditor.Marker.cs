@@ -108,6 +108,7 @@ public sealed partial class HouseEditor
         bool isValid = carried == null || FitsAtMarker;
         Paint(FocusItem, isLit: true, isValid ? SKColors.White : misplaced);
         var framed = carried == null && item != null ? HouseEditorGrid.GetFootprint(item) : MarkerArea;
+        marker?.ShowRoom(GetRoomOffset(currentRoom) + Object.Position);
         marker?.UpdateMarker(MarkerArea, framed, (carried == null ? item?.parentFurniture : TableUnderHand)?.topHeight ?? 0, carried != null, isValid);
         onSelectionChange?.Invoke();
 
@@ -129,25 +130,15 @@ public sealed partial class HouseEditor
             : area.x == room.x ? 1
             : area.x + area.width == room.x + room.width ? 3
             : null;
-        if (side is { } wall)
-            Hang(item, wall, markerX, markerY, currentRoom);
+        TurnTo(side);
+        MoveMarkerTo(side == 3 ? width : markerX, markerY, currentRoom);
     }
 
-    /// <summary>Holds the piece in hand against the back, left or right wall of a room, near a cell.</summary>
-    void Hang(Item item, int side, int x, int y, Room room)
+    /// <summary>Turns the back of the piece in hand to a side, if one is named.</summary>
+    void TurnTo(int? side)
     {
-        while (item.Rotation != side)
-            carried!.Turn(right: true);
-        MoveMarkerTo(
-            side switch
-            {
-                1 => 0,
-                3 => width,
-                _ => x,
-            },
-            side == 0 ? 0 : y,
-            room
-        );
+        while (side != null && carried!.Item.Rotation != side)
+            carried.Turn(right: true);
     }
 
     /// <summary>To the nearest place of the room that takes a new piece: facing the viewer if it can, and never with its back to them.</summary>

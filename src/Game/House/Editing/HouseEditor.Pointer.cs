@@ -33,7 +33,7 @@ public sealed partial class HouseEditor
             .FirstOrDefault()
             ?.room;
 
-    /// <summary>Centres the marker where the line meets a room: on a table if it takes the piece in hand, a picture on the wall.</summary>
+    /// <summary>Centres the marker where the line meets a room: on a table if it takes the piece in hand, a picture with its back to the wall.</summary>
     public void MoveMarkerToPointer(Vector3 origin, Vector3 direction, Room room)
     {
         var box = BoxOf(GetRoomArea(room));
@@ -42,13 +42,12 @@ public sealed partial class HouseEditor
         if (table != null)
             distance = (table.Object.Position.Y + table.topHeight - origin.Y) / direction.Y;
         var cell = HouseEditorGrid.GetCellAt(Vector3.Clamp(origin + direction * distance, box.Min, box.Max) - Object.Position);
+        int? wall = table == null && SelectItem?.NeedsToFaceWall() == true ? side : null;
+        TurnTo(wall);
         var area = MarkerArea with { x = (int)MathF.Round(cell.X - MarkerArea.width / 2f), y = (int)MathF.Round(cell.Y - MarkerArea.height / 2f) };
         if (table != null)
             area = area.MovedInto(HouseEditorGrid.GetFootprint(table));
-        if (SelectItem is { } item && item.NeedsToFaceWall() && side is { } wall)
-            Hang(item, wall, area.x, area.y, room);
-        else
-            MoveMarkerTo(area.x, area.y, room);
+        MoveMarkerTo(area.x, area.y, room);
     }
 
     Item? GetPointedTable(Vector3 origin, Vector3 direction, Room room) =>

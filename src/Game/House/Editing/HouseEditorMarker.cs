@@ -12,6 +12,10 @@ public sealed class HouseEditorMarker : Component
     [Authored]
     SceneObject ring = null!;
 
+    /// <summary>The lines over the floor of one room.</summary>
+    [Authored]
+    SceneObject grid = null!;
+
     /// <summary>Bars of a metre's length: back, front, left, right.</summary>
     [Authored]
     List<ModelRenderer> sides = [];
@@ -21,13 +25,14 @@ public sealed class HouseEditorMarker : Component
         objectColor,
         objectColorBadPos;
 
+    public void ShowRoom(Vector3 corner) => grid.Position = corner;
+
     /// <param name="height">Metres above the floor of what the framed cells are on.</param>
     public void UpdateMarker(GridArea pointed, GridArea framed, float height, bool isCarrying, bool valid)
     {
-        Object.LocalPosition = MiddleOf(pointed);
         ring.SetActive(!isCarrying);
-        ring.LocalPosition = Vector3.UnitY * height;
-        var middle = MiddleOf(framed) - Object.LocalPosition + Vector3.UnitY * height;
+        ring.LocalPosition = MiddleOf(pointed) + Vector3.UnitY * height;
+        var middle = MiddleOf(framed) + Vector3.UnitY * height;
         var half = new Vector3(framed.width, 0, framed.height) * (HouseEditorGrid.cellSize / 2) + new Vector3(Margin, 0, Margin);
         for (int i = 0; i < sides.Count; i++)
         {

@@ -35,6 +35,8 @@ public sealed class UIHousingHudAdviceBox : Component
     /// <summary>Advice that the player has followed goes at once.</summary>
     void Show()
     {
+        if (!this.Exists())
+            return;
         var room = DataManager.get.homeSetupManager.GetSetupRoom(HouseEditor.Instance?.currentRoom ?? Room.A);
         var (penalty, chances) = (room.GetWorstActivePenalty(), room.GetPositiveAdvices());
         bool warns = penalty != null && (turn % 2 == 0 || chances.Count == 0);

@@ -95,6 +95,9 @@ public sealed class UIHousingHUD : UIScreen
 
     void Refresh()
     {
+        // What is in hand is put back after the screen has closed.
+        if (!this.Exists())
+            return;
         bool showsPoints = HouseStates.KnowsPoints.IsSet() && OpenPanel != EditMode.SetupPanel;
         bool showsRoom = showsPoints && OpenPanel != EditMode.UpgradingWorkbench;
         setupInfo.Object.SetActive(showsPoints);

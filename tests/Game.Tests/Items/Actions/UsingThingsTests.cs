@@ -73,6 +73,21 @@ public class UsingThingsTests
     }
 
     [Fact]
+    public void A_new_game_is_unboxed_at_the_unboxing_table()
+    {
+        using var game = StartWith("Workbench_Unboxing");
+        Db.ScreenplayDiscovery.Discover("Unboxing");
+        var box = game.Give("item_videogame_soupsiege_01");
+        box.is_new = true;
+        game.Use("Unbox on camera");
+        game.WaitForScreen<UIInventory>();
+        game.ClickSlot(box);
+        game.ChooseScreenplay("Unboxing");
+        game.PlayTake();
+        Assert.Contains(TrendName.SoupSiege, SavedTrends(game));
+    }
+
+    [Fact]
     public void A_lookbook_is_filmed_at_the_dressing_corner()
     {
         using var game = StartWith("Workbench_Fashion");
