@@ -20,6 +20,7 @@ public static class ClipcasterGame
     public static void StartGallery(GameHost host)
     {
         GameManager.GameId = "gallery";
+        Missions.SkippedStory.IsWanted = true;
         Start(host, "Scenes/Home_Basic", _ => host.Assets.Load<Template>("Ui/DevTools/Gallery")?.Instantiate());
     }
 
@@ -27,6 +28,7 @@ public static class ClipcasterGame
     public static void StartVisit(GameHost host, DevTools.Visit visit)
     {
         GameManager.GameId = "visit";
+        Missions.SkippedStory.IsWanted = true;
         Start(host, "Scenes/Home_Basic", _ => new SceneObject("Visit").Add(visit));
     }
 

@@ -28,6 +28,8 @@ public sealed partial class TestGame : HeadlessHost
         FrameTime = 1f / 30;
         Device.Language = "en";
         ClipcasterGame.SetUp();
+        // Only the story's own tests want its lessons and callers.
+        Game.Missions.SkippedStory.IsWanted = true;
         ContentTypes.Add(typeof(TestGame).Assembly);
         Log.Written += line =>
         {

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Core;
 
 /// <summary>
 /// Every visible text of the game, by key. Texts may hold {0}, {name:player}, {trend:Beach}, {var:MaxFameLevel:i},
-/// {number:5000:m} and {his/her}, which follows the sex of whom the text is about.
+/// {number:5000:m}, {key:Walking.ShowMap} and {his/her}, which follows the sex of whom the text is about.
 /// </summary>
 public static partial class LocaleManager
 {
@@ -114,6 +114,7 @@ public static partial class LocaleManager
         for (int i = 0; i < labels.Length; i++)
             text = text.Replace($"{{{i}}}", labels[i]);
         text = Names().Replace(text, match => Table.GameVariables.GetValueOrDefault(match.Groups[1].Value, $"[name:{match.Groups[1].Value}]"));
+        text = Keys().Replace(text, match => Ui.IconsManager.NameOf(Input.InputActionKey.Parse(match.Groups[1].Value)));
         text = Trends().Replace(text, match => TrendText(match.Groups[1].Value));
         return Genders().Replace(text, match => match.Groups[sex == ESex.Female ? "F" : "M"].Value);
     }
@@ -149,6 +150,9 @@ public static partial class LocaleManager
 
     [GeneratedRegex(@"\{name:([^}]*)\}")]
     private static partial Regex Names();
+
+    [GeneratedRegex(@"\{key:(\w+\.\w+)\}")]
+    private static partial Regex Keys();
 
     [GeneratedRegex(@"\{trend:([^}]*)\}")]
     private static partial Regex Trends();

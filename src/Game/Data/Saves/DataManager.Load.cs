@@ -175,6 +175,8 @@ public sealed partial class DataManager
     void CreateDefaultData()
     {
         Log.Info("Create default data");
+        if (Missions.SkippedStory.IsWanted)
+            Missions.SkippedStory.Load().ApplyTo(db);
         db.ClipcasterData.Initialize();
         db.ClipcasterHeartScene.Initialize();
         saveGame = db.SaveGame.Initialize();

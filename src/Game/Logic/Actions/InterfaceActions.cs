@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Logic;
@@ -14,6 +15,10 @@ public sealed class PushNotification : ActionNode
 
     [Authored]
     NotificationQueueType QueueType;
+
+    /// <summary>Who writes a message.</summary>
+    [Authored]
+    ClipcasterID sender;
 
     /// <summary>Below 1 it never expires.</summary>
     [Authored]
@@ -30,6 +35,7 @@ public sealed class PushNotification : ActionNode
             notification_queue = QueueType,
             expiry_date = ExpiryDateInDays >= 1 ? Now.Value + ExpiryDateInDays : -1,
             text = text,
+            owner = sender,
             extra_data = Extra_Data.Value ?? "",
             param1 = Param1.Value ?? "",
             param2 = Param2.Value ?? "",

@@ -88,11 +88,14 @@ public class MissionLogic : VisualLogic
     public string GetDescription() => Text(localeDescription, GetParametersDescription());
 
     /// <summary>What the player is to do now.</summary>
-    public string GetNextStep() => Text(CurrentStep?.text ?? localeDescription, GetParametersDescription());
+    public virtual string GetNextStep() => Text(CurrentStep?.text ?? localeDescription, GetParametersDescription());
 
     public virtual List<string>? GetParametersTitle() => null;
 
     public virtual List<string>? GetParametersDescription() => null;
+
+    /// <summary>The count at which the mission is at this step; negative if it has no such step.</summary>
+    public int FindStep(string id) => steps.FindIndex(step => step.id == id);
 
     public int GetGoal() => LogicNumbers.Whole(GetLocalVariable(Goal));
 
@@ -116,6 +119,7 @@ public class MissionLogic : VisualLogic
             (missionState.value, missionState.progress, missionState.date_last_update) = (value, progress, TimeManager.get.Time.Value);
         CompleteAtGoal();
         MissionManager.get.updatedMissionEvent?.Broadcast(new MissionEventData { mission = this });
+        BeginStep();
     }
 
     /// <summary>
@@ -137,12 +141,20 @@ public class MissionLogic : VisualLogic
         (progress, completed) = (1, true);
         MissionManager.get.FinishMission(this, success: true);
         WhenCompleted();
+        GetNodes<EntryCompletedNode>().ForEach(node => node.Execute());
     }
 
     public void CompleteMissionWithoutSuccess()
     {
         if (CanEnd)
             MissionManager.get.FinishMission(this, success: false);
+    }
+
+    public override void Run(bool isNew)
+    {
+        base.Run(isNew);
+        if (isNew && value == 0)
+            BeginStep();
     }
 
     public void AddMision() => MissionManager.get.AddMission(this, sendNotif: true);
@@ -168,6 +180,15 @@ public class MissionLogic : VisualLogic
     }
 
     void Count(int count) => (value, progress) = (count, GetGoal() < 1 ? 0 : (float)count / GetGoal());
+
+    internal string? FindStepProblem(string id) =>
+        FindStep(id) >= 0 ? null : $"{Name} has no step '{id}'.{ContentError.Suggest(id, steps.Select(step => step.id))}";
+
+    void BeginStep()
+    {
+        if (missionState is not { complete: true } && CurrentStep is { } begun)
+            GetNodes<EntryStepNode>().Find(node => node.step == begun.id)?.Execute();
+    }
 
     void CompleteAtGoal()
     {

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -5,6 +7,10 @@ namespace Clipcaster.Game.Logic;
 /// <summary>One stage of a mission that has several: what the player is to do now, and where.</summary>
 public sealed class MissionStep
 {
+    /// <summary>By this the mission's nodes name it.</summary>
+    [Authored]
+    public string id { get; private set; } = "";
+
     /// <summary>It is filled like the mission's description.</summary>
     [Authored]
     public LocaleKey text { get; private set; } = new();
@@ -12,4 +18,18 @@ public sealed class MissionStep
     /// <summary>Without one, the mission's own spot holds.</summary>
     [Authored]
     public EMapSpot spot { get; private set; }
+
+    /// <summary>Whom the player is to talk to.</summary>
+    [Authored]
+    public ClipcasterID npc { get; private set; }
+
+    /// <summary>What they say, as often as the player asks, until a <see cref="NextStepAction"/> in it ends the step.</summary>
+    [Authored]
+    public DialogueGraph? talk { get; private set; }
+
+    /// <summary>What the player brings them, in the hand or in the bag.</summary>
+    [Authored]
+    public ItemID? item { get; private set; }
+
+    public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
 }

@@ -44,6 +44,8 @@ public class NPCMissionLogic : MissionLogic
     /// <summary>What this character has to say to a player who holds this item, or nothing. It counts as said.</summary>
     public DialogueGraph? HasDialogueForMe(ClipcasterID npc, ItemID? item)
     {
+        if (CurrentStep?.Expects(npc, item) == true)
+            return CurrentStep.talk;
         if (extraDialogues.Find(extra => extra.IsAvailable && extra.npc == npc && extra.Wants(item)) is not { extraDialogue: { } dialogue } character)
             return null;
         int mission = missionState?.id ?? 0;
@@ -65,7 +67,7 @@ public class NPCMissionLogic : MissionLogic
         item is not null && (GetClipcasterWhoRequiresItem(item) != ClipcasterID.None || GetNodes<ItemValueNode>().Exists(node => node.value == item));
 
     public ClipcasterID GetClipcasterWhoRequiresItem(ItemID item) =>
-        extraDialogues.Find(extra => extra.IsAvailable && extra.Wants(item))?.npc ?? ClipcasterID.None;
+        CurrentStep?.item == item ? CurrentStep!.npc : extraDialogues.Find(extra => extra.IsAvailable && extra.Wants(item))?.npc ?? ClipcasterID.None;
 
     public bool HasRequireds() => extraDialogues.Exists(extra => extra.required);
 

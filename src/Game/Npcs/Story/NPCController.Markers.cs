@@ -71,7 +71,9 @@ public abstract partial class NPCController
     {
         var open = MissionManager.get.Opened;
         for (int i = 0; i < open.Count; i++)
-            if (open[i] is NPCMissionLogic mission)
+            if (open[i].CurrentStep?.Expects(ClipcasterId, item) == true)
+                return true;
+            else if (open[i] is NPCMissionLogic mission)
                 foreach (var extra in mission.extraDialogues)
                     if (extra.npc == ClipcasterId && extra.IsAvailable && (item is null ? !extra.viewed : extra.Wants(item)))
                         return true;

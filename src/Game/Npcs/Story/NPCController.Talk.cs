@@ -107,6 +107,9 @@ public abstract partial class NPCController
     {
         var missions = MissionManager.get;
         var dialogue = forcedDialogue ?? missions.IsThereADialogueForMe(ClipcasterId, null);
+        // An errand does not cost a stranger their first words.
+        if (dialogue != null && dialogue != forcedDialogue && !Row.IsKnown)
+            GameStateDialogue.LaunchDialogue(introduction, ClipcasterId);
         var own = dialogue == null ? missions.GetOpenMissionFromNPC(ClipcasterId) : null;
         dialogue ??= own?.pendingDialogue ?? (Row.IsKnown ? null : introduction) ?? RoutineDialogue ?? smallTalk;
         GameStateDialogue.LaunchDialogue(dialogue, ClipcasterId, applyTalk: true, whenOver: () => TellClue(own));

@@ -40,6 +40,12 @@ public sealed partial class IconsManager
 
     public Sprite? GetGamepadIcon(EIcon icon, bool invertButtons = false) => GetGamepadIcon(ActionOf(icon));
 
+    /// <summary>That key or button in words, for the middle of a sentence.</summary>
+    public static string NameOf(InputActionKey action) =>
+        GetControl(InputManager.GetInputAction(action)) is { } control
+            ? $"<b>{NameOf(control.Path.StartsWith("dpad/", StringComparison.Ordinal) ? control.Path.Replace('/', '_') : control.Label)}</b>"
+            : "";
+
     static string NameOf(string label)
     {
         string key = "_key_" + label;

@@ -1,0 +1,40 @@
+using Clipcaster.Game.Logic;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>A thing that lies in a place only while a mission has the player look for it. Taking it ends that step.</summary>
+public sealed class MissionFind : QuorelInitializer, IGameEventListener, IChecked
+{
+    [Authored]
+    MissionLogic? mission;
+
+    [Authored]
+    string step = "";
+
+    [Authored]
+    SceneObject thing = null!;
+
+    MissionLogic? Seeker => MissionManager.get.GetOpenMissionByName(mission?.Name) is { } open && open.CurrentStep?.id == step ? open : null;
+
+    static GameEvent?[] News => MissionManager.get.OrNull() is { } missions ? [missions.newMissionStartedEvent, missions.updatedMissionEvent] : [];
+
+    public void Take() => Seeker?.IncrementProgress();
+
+    public void OnBroadcast(GameEventData data) => thing.SetActive(Seeker != null);
+
+    public string? GetObjectName() => Name;
+
+    public string? FindProblem() => mission?.FindStepProblem(step);
+
+    protected override void InitImpl()
+    {
+        thing.SetActive(Seeker != null);
+        Array.ForEach(News, news => news?.AddListener(this));
+    }
+
+    protected override void WhenDestroyed()
+    {
+        base.WhenDestroyed();
+        Array.ForEach(News, news => news?.RemoveListener(this));
+    }
+}

@@ -1,0 +1,80 @@
+using Clipcaster.Game.Logic;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>
+/// Keeps the story's timetable and opens each mission when it is due. It is in no list; but while the story pauses, it
+/// takes the story's place on the HUD and says until when.
+/// </summary>
+public sealed class StoryClerkLogic : MissionLogic
+{
+    static readonly LocaleKey UntilDay = LocaleKey.Parse("_story_waits_for_day"),
+        UntilFollowersOrDay = LocaleKey.Parse("_story_waits_for_followers");
+
+    /// <summary>One after the other.</summary>
+    [Authored]
+    public List<StoryDate> chain { get; private set; } = [];
+
+    /// <summary>Each at its time, wherever the chain has got to.</summary>
+    [Authored]
+    public List<StoryDate> asides { get; private set; } = [];
+
+    static MissionManager Missions => MissionManager.get;
+
+    StoryDate? Next => chain.Find(date => !Missions.IsCompletedMission(date.mission));
+
+    /// <summary>The mission that the story waits to open.</summary>
+    StoryDate? Awaited => Next is { WasOpened: false } next ? next : null;
+
+    public void OpenWhatIsDue()
+    {
+        ShowOnHUD(Awaited is { IsDue: false });
+        if (Awaited is { IsDue: true } next)
+            Missions.AddMission(next.mission, sendNotif: true);
+        // One at a time, so that a player who has fallen behind is not buried in them.
+        else if (asides.Find(date => !date.WasOpened && date.IsDue) is { } aside)
+            Missions.AddMission(aside.mission, sendNotif: true);
+    }
+
+    public override string GetNextStep() =>
+        Awaited is not { } next
+            ? ""
+            : LocaleManager.getLiteral(
+                (next.followers > 0 ? UntilFollowersOrDay : UntilDay).key,
+                new GameDateTime(next.day - 1.0).GetShortDateString(),
+                LocaleManager.formatNumber(next.followers)
+            );
+
+    void ShowOnHUD(bool isShown)
+    {
+        if (missionState is not { } row || row.tracking == isShown)
+            return;
+        (row.tracking, row.mission_seen) = (isShown, true);
+        Missions.newMissionStartedEvent?.Broadcast(new MissionEventData { mission = this });
+    }
+}
+
+/// <summary>When a mission of the story opens: on its day, or earlier for a channel that is large enough.</summary>
+public sealed class StoryDate
+{
+    [Authored]
+    public MissionLogic mission { get; private set; } = null!;
+
+    /// <summary>The first day is 1.</summary>
+    [Authored]
+    public int day { get; private set; } = 1;
+
+    /// <summary>0 if only the day counts.</summary>
+    [Authored]
+    public int followers { get; private set; }
+
+    /// <summary>In any case not before this one is done.</summary>
+    [Authored]
+    MissionLogic? after;
+
+    public bool WasOpened => MissionManager.get.IsActiveMission(mission) || MissionManager.get.IsCompletedMission(mission);
+
+    public bool IsDue =>
+        (after == null || MissionManager.get.IsCompletedMission(after))
+        && (TimeManager.get.Time.Value + 1 >= day || (followers > 0 && DataManager.get.vidoraChannel.followers >= followers));
+}

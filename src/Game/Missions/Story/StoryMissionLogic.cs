@@ -1,0 +1,36 @@
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>A mission of the town's story. Unlike other kinds it hands out what it promises by itself.</summary>
+public sealed class StoryMissionLogic : NPCMissionLogic
+{
+    const int SubjectPopularity = 4;
+    const int SubjectDays = 2;
+
+    [Authored]
+    Reaction? card;
+
+    /// <summary>What the town talks about for a while when it is over.</summary>
+    [Authored]
+    TrendName subject;
+
+    protected override void WhenCompleted()
+    {
+        var data = DataManager.get;
+        if (PromisedMoney > 0)
+            data.money.AddMoney(PromisedMoney);
+        if (card != null)
+            data.db.ReactionUnlocked.UnlockAndAnnounce(card, TimeManager.get.Time.Value + 1);
+        if (subject != TrendName.None)
+            new TrendQuality
+            {
+                trend = subject,
+                qualityLevel = SubjectPopularity,
+                duration = SubjectDays,
+            }.ApplyQuality();
+        base.WhenCompleted();
+    }
+}

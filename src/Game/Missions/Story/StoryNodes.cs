@@ -1,0 +1,92 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Missions;
+
+/// <summary>The drone says a sentence at the edge of the picture, as soon as there is room. Neither player nor graph waits for it.</summary>
+public sealed class DroneHintAction : ActionNode
+{
+    [Authored]
+    LocaleKey text = new();
+
+    /// <summary>For a hint about the open screen: where on it nothing is hidden.</summary>
+    [Authored]
+    Anchor? place;
+
+    public override void ExecuteAction() =>
+        UITalkingPopup.Show(
+            new()
+            {
+                speaker = ClipcasterID.Drone,
+                lines = [text],
+                place = place,
+            },
+            null
+        );
+}
+
+/// <summary>Whether the player has a gamepad in their hands.</summary>
+public sealed class GamepadCondition : TrueFalseCondition
+{
+    protected override bool IsTrue => InputManager.get.ControllerActive;
+}
+
+/// <summary>Whether the player is in one of some places.</summary>
+public sealed class InPlaceCondition : TrueFalseCondition
+{
+    [Authored]
+    List<SceneType> place = [];
+
+    protected override bool IsTrue => place.Contains(SceneManager.get.currentScene);
+}
+
+/// <summary>Whether a video is of a screenplay and shows a trend, as far as they are named. Without a video, whether any of the player's is.</summary>
+public sealed class VideoCondition : TrueFalseCondition
+{
+    readonly InPort<Video> video = new();
+
+    [Authored]
+    Screenplay? screenplay;
+
+    [Authored]
+    TrendName trend;
+
+    protected override bool IsTrue => video.IsWritten ? Fits(video.Value) : Data.db.Video.First(Fits) != null;
+
+    bool Fits(Video? candidate) =>
+        candidate != null
+        && (screenplay == null || candidate.screenplay == screenplay.Name)
+        && (trend == TrendName.None || Data.db.VideoTrend.First(row => row.id_video == candidate.id && row.trend == trend) != null);
+}
+
+/// <summary>Whether a post is the player's own and shows a trend.</summary>
+public sealed class OwnPhotoCondition : TrueFalseCondition
+{
+    readonly InPort<SocivaPost> post = new();
+
+    [Authored]
+    TrendName trend;
+
+    protected override bool IsTrue => post.Value is { Author: ClipcasterID.you } photo && photo.Trends.Contains(trend);
+}
+
+/// <summary>Has one of the town's people stand where the graph's object puts somebody.</summary>
+public sealed class SeatGuestAction : ActionNode
+{
+    [Authored]
+    ClipcasterID guest;
+
+    public override void ExecuteAction()
+    {
+        if ((Graph as GameLogic)?.currentGameObject.OrNull()?.Get<NPCSpawner>() is { } seat && seat.GetNPCSpawnedCharacterBase() != Body)
+            seat.Respawn(guest);
+    }
+
+    Characters.CharacterBase? Body => NPCManager.get.GetStoryNPCByID(guest)?.CharBase;
+}
