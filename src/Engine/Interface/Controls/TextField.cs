@@ -66,6 +66,9 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 
     public bool IsEditing { get; private set; }
 
+    /// <summary>Told when Enter has ended the edit, after <see cref="OnEndEdit"/>.</summary>
+    public event Action? Entered;
+
     /// <summary>Whether the last edit was given up with Escape.</summary>
     public bool WasCancelled { get; private set; }
 
@@ -220,6 +223,8 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
                 break;
             case Key.Enter or Key.Tab:
                 EndEdit();
+                if (key == Key.Enter)
+                    Entered?.Invoke();
                 if (Next.OrNull() is TextField field)
                     field.StartEdit();
                 else

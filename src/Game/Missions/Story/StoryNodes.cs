@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Graphs;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;

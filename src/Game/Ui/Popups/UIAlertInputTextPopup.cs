@@ -33,7 +33,7 @@ public class UIAlertInputTextPopup : UIPopup
     public void Init(string message, string label, Action<string>? onClick, bool canConfirmWhenInputTextIsFocused) =>
         Init(message, label, "", "_ui_shortcuts_install", onClick, null, canConfirmWhenInputTextIsFocused, "");
 
-    /// <param name="canConfirmWhenInputTextIsFocused">Whether the name can be confirmed while it is being typed.</param>
+    /// <param name="canConfirmWhenInputTextIsFocused">Whether the name can be confirmed while it is being typed. At a keyboard one types at once then, and Enter confirms.</param>
     public virtual void Init(
         string message,
         string label_ok,
@@ -79,6 +79,13 @@ public class UIAlertInputTextPopup : UIPopup
             IconsManager.get.OrNull()?.GetClipcasterIcon(ClipcasterID.Drone, m_iconImage);
         _randomButton.OrNull()?.onClick.AddListener(FillRandomName);
         _inputField.OrNull()?.OnEndEdit.AddListener(EndEdit);
+        _inputField
+            .OrNull()
+            ?.Entered += () =>
+            {
+                if (canConfirmWhenInputTextIsFocused)
+                    OnConfirm();
+            };
         _inputField.OrNull()?.OnChanged.AddListener(_ => CheckInput());
     }
 
@@ -113,5 +120,7 @@ public class UIAlertInputTextPopup : UIPopup
     {
         yield return null;
         UIManager.get.OrNull()?.eventSystem?.Select(_inputField!.Object);
+        if (canConfirmWhenInputTextIsFocused && InputManager.get is { ControllerActive: false })
+            _inputField!.StartEdit();
     }
 }

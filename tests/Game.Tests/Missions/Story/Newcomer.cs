@@ -1,0 +1,138 @@
+using System.Numerics;
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>Somebody with a keyboard and a mouse and nothing else: they walk wherever they want to be.</summary>
+sealed class Newcomer(TestGame game)
+{
+    static Vector3 Here => PlayerManager.get.Player!.Position;
+
+    /// <summary>Walks to the thing of this name until it offers itself, and presses a key.</summary>
+    public void Use(string name, Key key = Key.Space) => Use(game.Scenes.FindObject(name)!, key);
+
+    public void UseComputer(Key key) => Use(game.Scenes.Find<ItemActionWorkbenchPC>()!.Object, key);
+
+    public void GoThrough(string door, SceneType into)
+    {
+        Use(door);
+        Arrive(into);
+    }
+
+    public void RideTram(string stop, SceneType to)
+    {
+        Use(game.Scenes.FindAll<InteractiveContextual>().Single(way => way.Name.EndsWith("_Tram")).Object, Key.Space);
+        game.WaitForScreen<UITramMap>();
+        game.Click(stop);
+        Arrive(to);
+    }
+
+    public List<string> TalkTo(ClipcasterID person)
+    {
+        Use(TestGame.Person(person).Object, Key.Space);
+        var lines = game.ReadTalk();
+        game.Play(1);
+        return lines;
+    }
+
+    public void Record(string screenplay)
+    {
+        game.ChooseScreenplay(screenplay);
+        game.PlayTake();
+        game.SaveTake();
+    }
+
+    /// <summary>Edits the first project with three clips and publishes it.</summary>
+    public void Publish(Action? whileEditing = null)
+    {
+        UseComputer(Key.Digit2);
+        game.WaitForScreen<UIDron>();
+        PressAll(Key.Enter, Key.Enter, Key.Enter, Key.Enter);
+        whileEditing?.Invoke();
+        PressAll(Key.Y, Key.Enter, Key.Y);
+        game.PlayUntil(() => game.Scenes.FindAll<Label>().Exists(label => label.Text == "Continue"), what: "The result");
+        game.Play(5);
+        game.Click("Continue");
+        game.Play(2);
+    }
+
+    public void Sleep()
+    {
+        Use("Sleeper");
+        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Play(4);
+    }
+
+    public void PressAll(params Key[] keys)
+    {
+        foreach (var key in keys)
+        {
+            game.Press(key);
+            game.Play(0.5f);
+        }
+    }
+
+    public void WalkTo(Vector3 goal, Func<bool> isThere)
+    {
+        game.WaitForState(FreeRoamStates.Idle);
+        var held = new HashSet<Key>();
+        for (int frame = 0; !isThere(); frame++)
+        {
+            Assert.True(frame < 1500, $"The way to {goal} ends at {Here}, in {GameStateManager.get.currentState?.Name}.");
+            Assert.True(NavigationWorld.SamplePosition(goal with { Y = 0 }, 3, out var ground));
+            var corner = NavigationWorld.FindPath(Here, ground.Position).Corners.FirstOrDefault(point => Vector3.Distance(point, Here) > 0.04f, goal);
+            var ahead = Vector3.Normalize(Ahead() with { Y = 0 });
+            var way = Vector3.Normalize((corner - Here) with { Y = 0 });
+            (float forward, float right) = (Vector3.Dot(way, ahead), Vector3.Dot(way, Vector3.Cross(ahead, Vector3.UnitY)));
+            Hold(Key.W, forward > 0.38f);
+            Hold(Key.S, forward < -0.38f);
+            Hold(Key.D, right > 0.38f);
+            Hold(Key.A, right < -0.38f);
+            game.Frames(1);
+        }
+        foreach (var key in held)
+            game.Input.KeyUp(key);
+        game.Play(0.4f);
+
+        void Hold(Key key, bool isDown)
+        {
+            if (isDown && held.Add(key))
+                game.Input.KeyDown(key);
+            else if (!isDown && held.Remove(key))
+                game.Input.KeyUp(key);
+        }
+    }
+
+    static Vector3 Ahead() =>
+        Camera.Main!.Get<CameraBrain>()?.Current?.SteeringYaw is { } yaw
+            ? Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, yaw, 0))
+            : Camera.Main.Object.Forward;
+
+    void Use(SceneObject thing, Key key)
+    {
+        // Twice, since the last steps may carry past it.
+        for (int tries = 0; tries < 2; tries++)
+            WalkTo(thing.Position, () => PlayerManager.get.Interactor!.CurrentIteractive == thing);
+        game.Press(key);
+    }
+
+    void Arrive(SceneType place)
+    {
+        game.PlayUntil(() => SceneManager.get.currentScene == place, what: place.ToString());
+        game.PlayUntilLoaded();
+        game.Play(0.5f);
+    }
+}
