@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Career;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -174,6 +175,15 @@ public class SkillTreeTests
         Talents.SetTalentPoints(5);
         game.Click("GamingTier1");
         Assert.False(UIManager.get.popups.IsAsking || game.CanClick("Screenplays"));
+
+        game.Click("GamingTree");
+        game.WaitForState(HouseStates.Edit);
+        game.Play(1);
+        game.KeepPicture("skills-install", (1280, 720));
+        // Putting it back loses nothing, and shows that the player has the controls.
+        game.Press(Key.Escape);
+        game.Play(1);
+        Assert.Equal((1, false), (game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused), TreeOf("Workbench_Gaming").IsPlaced));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
@@ -9,9 +10,6 @@ namespace Clipcaster.Game.Career;
 /// <summary>The tree of one workbench: unlocking it gives the workbench, and its tiers improve it.</summary>
 public sealed class WorkbenchTreeData : TreeData
 {
-    /// <summary>Not built yet: the state comes with the home's editor.</summary>
-    const string HouseEdit = "GameStateHouseEdit";
-
     /// <summary>Seconds after which the player has the controls back, should the editor not open.</summary>
     const float EditorPatience = 2;
 
@@ -86,7 +84,11 @@ public sealed class WorkbenchTreeData : TreeData
     static IEnumerator<Wait?> WaitForEditor()
     {
         InputManager.get.PauseInputs();
-        for (float waited = 0; waited < EditorPatience && GameStateManager.get.currentState?.Name != HouseEdit; waited += GameHost.Current.Clock.RealDelta)
+        for (
+            float waited = 0;
+            waited < EditorPatience && GameStateManager.get.currentState?.Name != HouseStates.Edit.ToString();
+            waited += GameHost.Current.Clock.RealDelta
+        )
             yield return null;
         InputManager.get.RestoreInputs();
     }
