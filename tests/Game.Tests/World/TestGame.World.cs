@@ -22,13 +22,13 @@ public sealed partial class TestGame
     }
 
     /// <summary>Puts the player beside the thing whose hint reads so, and uses it.</summary>
-    public void Use(string hint)
+    public void Use(string hint, Key key = Key.Space)
     {
         foreach (var spot in Scenes.FindAll<InteractiveSpot>())
         {
             if (StandAt(spot) && Scenes.FindAll<Label>().Exists(label => label.Text == hint))
             {
-                Press(Key.Space);
+                Press(key);
                 return;
             }
         }

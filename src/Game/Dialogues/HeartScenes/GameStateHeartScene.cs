@@ -136,7 +136,7 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
         Player.ThirdPersonCharacter!.Warp(left, NPCInteractor.GetDesiredRotation(left, right + Vector3.UnitZ));
         partner.WarpToPosition(right, NPCInteractor.GetDesiredRotation(right, left + Vector3.UnitZ));
         partner.ShowNPC(immediately: true);
-        SpawnerManager.get.Dron.OrNull()?.Get<Engine.Navigation.NavAgent>()?.Warp(left - aside * 1.5f);
+        DataManager.get.drone.GetDrone()?.Warp(left - aside * 1.5f, Quaternion.Identity);
         Camera.Frame(HeartSceneShot.Wide, Player.CharacterBase, partner.CharBase, seconds: 0);
     }
 

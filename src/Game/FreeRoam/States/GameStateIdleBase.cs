@@ -3,6 +3,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -30,6 +31,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         new(keys => keys.TakePhoto, SocivaStates.Photo, SocivaStates.AppInstalled, NeedsDrone: true),
         new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
         new(keys => keys.Dance, MinigameStates.Dancing, "intro_shortcuts_dance_active", OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),
+        new(keys => keys.StartStreaming, StreamingStates.Outdoors, StreamingStates.Anywhere, OnFoot: true, NeedsDrone: true, When: () => DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Streaming)),
         new(keys => keys.ShowPause, "GameStateUIMobileMenu"),
     ];
 

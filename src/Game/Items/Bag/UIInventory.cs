@@ -116,7 +116,7 @@ public class UIInventory : UIInventoryBase
         GameStateManager.get.ChangeGameState(
             data.channelType switch
             {
-                ChannelType.streemo => ItemStates.PrepareStream,
+                ChannelType.streemo => Videos.StreamingStates.Prepare,
                 ChannelType.vidora => ItemStates.CaptureVideoPrepare,
                 _ => FreeRoamStates.Idle,
             }

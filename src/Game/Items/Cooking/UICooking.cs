@@ -71,9 +71,8 @@ public sealed class UICooking : UIScreen
 
     public void StreamVideoGame()
     {
-        // Not built yet: the stream is to take the chosen trends once streams have trends.
         if (Cook())
-            GameStateManager.get.ChangeGameState(ItemStates.StremableCooking);
+            GameStateManager.get.ChangeGameState(Videos.StreamingStates.Cooking);
     }
 
     /// <summary>The hint for going back hears the same key.</summary>
@@ -172,12 +171,7 @@ public sealed class UICooking : UIScreen
         Hint(kitchen.ingSelected.Contains(cItemSelect), Keys.AlternateButton2, "_ui_shortcuts_remove_ing", RemoveIngredient);
         Hint(canCook, Keys.AlternateButton1, "_ui_shortcuts_create_recipe", CreateRecipe);
         Hint(canCook, Keys.RightShoulder, "_ui_shortcuts_record_recipe", RecordRecipe);
-        Hint(
-            canCook && GameStateManager.get.GetGameState(ItemStates.StremableCooking) != null,
-            Keys.LeftShoulder,
-            "_ui_shortcuts_stream_recipe",
-            StreamVideoGame
-        );
+        Hint(canCook && DataManager.get.db.ScreenplayDiscovery.IsDiscovered("LiveCooking"), Keys.LeftShoulder, "_ui_shortcuts_stream_recipe", StreamVideoGame);
     }
 
     void Hint(bool isOffered, InputAction key, string label, Action? action)

@@ -17,7 +17,4 @@ public static class ItemStates
     public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
     public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
 
-    // Not built yet: the states of streams.
-    public const string PrepareStream = "GameStatePrepareStream";
-    public const string StremableCooking = "GameStateStremableCooking";
 }

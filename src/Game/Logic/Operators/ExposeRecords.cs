@@ -102,4 +102,33 @@ public sealed class ExposePostParams : OperatorNode
     int? Likes => Post.Value?.Likes;
 }
 
-// Not built yet: ExposeStreamingParamsNode waits for the result of a stream.
+public sealed class ExposeStreamingParamsNode : OperatorNode
+{
+    readonly InPort<Streaming> Streaming = new();
+
+    /// <summary>The share of right answers.</summary>
+    [Output]
+    float? Score => Streaming.Value?.streamingScore;
+
+    [Output]
+    float? Donations => Streaming.Value?.donations;
+
+    [Output]
+    List<TrendName>? Trends => Streaming.Value?.trends;
+
+    [Output]
+    int? maxViewers => Streaming.Value?.maxViewers;
+
+    [Output]
+    int? numEmojiCompleted => Streaming.Value?.numCompletedEmoji;
+
+    [Output]
+    int? gainedSubs => Streaming.Value?.gainedSubs;
+
+    [Output]
+    string? screenplay => Streaming.Value?.screenplay;
+
+    /// <summary>It was not kept as a video.</summary>
+    [Output]
+    bool? isCanceled => Streaming.Value?.isCanceled;
+}

@@ -6,8 +6,6 @@ namespace Clipcaster.Game.Missions;
 /// <summary>Somebody wants a video or a stream about something that is in.</summary>
 public class VideoRequestLogic : OrderLogic
 {
-    static readonly GlobalVars CanStream = new("intro_interactives_streaming_enabled");
-
     [Authored]
     public ChannelType channelType { get; private set; }
 
@@ -17,7 +15,7 @@ public class VideoRequestLogic : OrderLogic
     protected virtual string AmountText => "";
 
     public override bool CanBeGenerated() =>
-        (channelType != ChannelType.streemo || Db.Variable.GetVariable(CanStream) >= 1) && orderRequirements < GetAvailableTags().Count;
+        (channelType != ChannelType.streemo || Db.Variable.GetVariable(Videos.StreamingStates.AtBenches) >= 1) && orderRequirements < GetAvailableTags().Count;
 
     public override List<string> GetParametersTitle() => [ApplicantName, AmountText, .. TrendNames];
 

@@ -53,7 +53,7 @@ public sealed class UIDronPreparationPanel : Component
     Screenplay? prevFocusScreenplay;
     bool isFramed;
 
-    public static bool IsStreaming => GameStateManager.get.currentState?.Name == RecordingStates.PrepareStream;
+    public static bool IsStreaming => GameStateManager.get.currentState is GameStatePrepareStream;
 
     public void InitPanel(UICaptureVideo parentScreen, VideoCreationData take, List<Screenplay> screenplays, Action? onCancel)
     {
@@ -107,7 +107,6 @@ public sealed class UIDronPreparationPanel : Component
     }
 
     /// <summary>Lists what a video of this screenplay would carry.</summary>
-    /// <remarks>Not built yet: before a stream, the stream's own trends belong here too.</remarks>
     void ShowTrends(Screenplay? screenplay)
     {
         var trends = DataManager.get.trends;

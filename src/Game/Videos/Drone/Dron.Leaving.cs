@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
 
 namespace Clipcaster.Game.Videos;
 
@@ -23,7 +24,7 @@ public sealed partial class Dron
 
     public void MoveOutScreen()
     {
-        if (state is DronState.GoingOut or DronState.OutScreen || !droneInstance.Exists())
+        if (state is DronState.GoingOut or DronState.OutScreen || itsBreaking || !droneInstance.Exists())
             return;
         state = DronState.GoingOut;
         agent.SetDestination(Object.Position);
@@ -49,8 +50,12 @@ public sealed partial class Dron
         // One that has hardly left simply goes on.
         state = state == DronState.GoingOut ? DronState.Active : DronState.GoingIn;
         climbing?.Kill();
-        if (state == DronState.GoingIn)
-            Climb(flyingPlace, goDownDuration, Ease.OutCubic, () => state = DronState.Active);
+        if (state == DronState.Active)
+            return goDownDuration;
+        // It has filmed from near the player, unless it had to stay where it was.
+        if (!nest.Exists() && !IsDetached && PlayerManager.get.PlayerGO is { } player)
+            agent.Warp(PlaceBeside(player.Position));
+        Climb(flyingPlace, goDownDuration, Ease.OutCubic, () => state = DronState.Active);
         return goDownDuration;
     }
 

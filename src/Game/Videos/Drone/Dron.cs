@@ -11,17 +11,18 @@ namespace Clipcaster.Game.Videos;
 /// A camera drone in the world. The player's own flies along with them, lands on its dock in places that have one, and
 /// stays where it is where drones may not fly.
 /// </summary>
-/// <remarks>Scripted flights and harm by bad weather are not built yet.</remarks>
 public sealed partial class Dron : Component
 {
     const string Dock = "DronNestAnchor";
     const string Flying = "Drone_base_walk_idle";
     const string Waiting = "Drone_base_stay_idle";
     const string Greeting = "Drone_base_superhappy_idle";
+    const string Sulking = "Drone_base_sad_worried_idle";
     const string Resting = "Drone_base_rest";
 
-    /// <summary>Metres it keeps from the player.</summary>
-    const float distance = 1.5f;
+    /// <summary>Metres beside and behind the player at which it hovers: the camera looks from the front, and it must hide nobody.</summary>
+    const float Beside = 1.35f;
+    const float Behind = 0.6f;
 
     /// <summary>Metres per second.</summary>
     const float topSpeed = 6;
@@ -69,6 +70,7 @@ public sealed partial class Dron : Component
         if (nest != null && ((nest.Position - Object.Position) with { Y = 0 }).Length() < 0.5f)
             cosmetic.LocalPosition = Object.ToLocal(nest.Position);
         IsDetached = initDetached;
+        timeResistBadWeatherLeft = DataManager.get.drone.TimeResistBadWeatherSeconds;
     }
 
     /// <summary>Makes it somebody else's drone, which keeps to its place.</summary>
@@ -95,7 +97,11 @@ public sealed partial class Dron : Component
         if (installed == null || DataManager.get.drone.DroneState == ItemState.Broken || !SetCosmetic(new ItemID(installed.id_item)))
             Object.DestroyNow();
         else
+        {
             droneInstance!.Customizer?.ApplyVariant(installed.skin_variant);
+            if (itsBreaking)
+                Recover();
+        }
         onComplete?.Invoke();
     }
 
@@ -124,18 +130,38 @@ public sealed partial class Dron : Component
 
     protected override void EachFrame()
     {
-        if (state != DronState.Active || !agent.IsOnMesh || !droneInstance.Exists() || GameStateManager.get.OrNull() is not { IsInIdleState: true })
+        if (state != DronState.Active || itsBreaking || !agent.IsOnMesh || !droneInstance.Exists())
             return;
-        if (nest.Exists())
-            FlyToDock(nest);
-        else
+        if (IsAIControlled)
+            FlyAsTold();
+        else if (GameStateManager.get.OrNull() is { IsInIdleState: true })
         {
-            if (!IsDetached && PlayerManager.get.OrNull()?.PlayerGO is { } player && FlyTo(player.Position, distance))
-                Face(player.Position);
-            Glide(flyingPlace);
-            Move(agent.Velocity.LengthSquared() > 0.05f ? Flying : Waiting);
+            if (nest.Exists())
+                FlyToDock(nest);
+            else
+                Follow();
+            BearWeather();
         }
     }
+
+    void Follow()
+    {
+        Glide(flyingPlace);
+        if (PlayerManager.get.OrNull()?.PlayerGO is not { } player)
+            return;
+        if (IsDetached)
+            agent.ResetPath();
+        if (IsDetached || FlyTo(PlaceBeside(player.Position), 0.1f))
+            Face(player.Position);
+        Move(
+            IsDetached ? Sulking
+            : agent.Velocity.LengthSquared() > 0.05f ? Flying
+            : Waiting
+        );
+    }
+
+    /// <summary>On the side on which it already is.</summary>
+    Vector3 PlaceBeside(Vector3 player) => player + new Vector3(Object.Position.X < player.X ? -Beside : Beside, 0, -Behind);
 
     void SetUp()
     {

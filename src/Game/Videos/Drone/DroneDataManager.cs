@@ -93,6 +93,9 @@ public sealed partial class DroneDataManager
         }
     }
 
+    /// <summary>The story sees to this repair.</summary>
+    public bool IsRepairAMission => MissionManager.get.IsActiveMission(_missionRepairDrone);
+
     static DAO Db => DataManager.get.db;
     static SaveGame? Row => DataManager.get.OrNull()?.saveGame;
 
@@ -101,7 +104,7 @@ public sealed partial class DroneDataManager
         if (Db.Variable.GetVariable(BrokenVariable) != 0 && DroneState != ItemState.Fine)
             return;
         DroneState = ItemState.Broken;
-        if (Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
+        if (_missionRepairDrone != null && Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
             MissionManager.get.OrNull()?.AddMission(_missionRepairDrone, true);
         DroneBrokenEvent?.Broadcast();
     }
@@ -162,7 +165,7 @@ public sealed partial class DroneDataManager
 
         if (featureItem.id.val != "item_dronefeature_streaming")
             return;
-        Db.Variable.SetVariable("intro_interactives_live_streaming_enabled", 1);
+        Db.Variable.SetVariable(StreamingStates.Anywhere, 1);
         NotificationManager
             .get.OrNull()
             ?.AddNotification(

@@ -5,15 +5,22 @@ namespace Clipcaster.Game.Videos;
 /// <summary>Who films games gets to know their genres, and it shows in later videos.</summary>
 public static class ItemResearch
 {
-    /// <summary>Counts the use of a take's items, rates the video by what the player knew of them, and adds its stars to that.</summary>
     public static void Credit(VideoCreationData take)
+    {
+        CountUse(take);
+        Rate(take);
+    }
+
+    public static void CountUse(VideoCreationData take) => take.selectedItems.ForEach(row => DataManager.get.db.ItemUseData.Get(row.id_item).num_videos++);
+
+    /// <summary>Rates the video by what the player knew of its items, and adds its stars to that.</summary>
+    public static void Rate(VideoCreationData take)
     {
         var db = DataManager.get.db;
         int known = 0,
             count = 0;
         foreach (var row in take.selectedItems)
         {
-            db.ItemUseData.Get(row.id_item).num_videos++;
             if (take.screenplaySelected?.channelMode != ChannelMode.Gaming)
                 continue;
             foreach (var trend in row.LoadItem()?.Trends ?? [])

@@ -138,7 +138,7 @@ public sealed class UIGameSelection : UIScreen
                 Shelf.channelType switch
                 {
                     ChannelType.vidora => RecordingStates.Prepare,
-                    ChannelType.streemo => RecordingStates.PrepareStream,
+                    ChannelType.streemo => StreamingStates.Prepare,
                     _ => FreeRoamStates.Idle,
                 }
             );

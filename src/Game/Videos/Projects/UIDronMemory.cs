@@ -41,6 +41,7 @@ public sealed class UIDronMemory : UIScreen
     {
         data = UIDronMemoryData.Current;
         m_accesoriesPanel.Init(data);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_dron_looks", () => GameStateManager.get.ChangeGameState(UIDron.Looks));
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", () => menu.CloseOr(OnDoCancelAction));
         ShowProjects(focus: 0);
     }

@@ -9,7 +9,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>The beginning of a recording at one kind of place: what can be filmed there, and whether the drone can film now.</summary>
-public sealed class GameStateCapturable : GameStateBase
+public class GameStateCapturable : GameStateBase
 {
     /// <summary>Seconds in which the player gets ready and the drone takes off.</summary>
     const float GettingReady = 1;
@@ -40,6 +40,9 @@ public sealed class GameStateCapturable : GameStateBase
     [Authored]
     PlayerAnimOverrider? playerAnimOverrider;
 
+    protected virtual StateName Preparation => RecordingStates.Prepare;
+    protected virtual ChannelType Channel => ChannelType.vidora;
+
     public List<Screenplay> GetScreenplays() => [.. screenplays];
 
     public override void OnEnterImpl()
@@ -55,10 +58,10 @@ public sealed class GameStateCapturable : GameStateBase
         TakePlaces();
         if (gameStateStorage.IsEmpty)
         {
-            After(GettingReady, () => GameStateManager.get.ChangeGameState(RecordingStates.Prepare));
+            After(GettingReady, () => GameStateManager.get.ChangeGameState(Preparation));
             return;
         }
-        GameStateManager.get.GetGameState<GameStateUIStorage>(gameStateStorage)?.channelType = ChannelType.vidora;
+        GameStateManager.get.GetGameState<GameStateUIStorage>(gameStateStorage)?.channelType = Channel;
         GameStateManager.get.ChangeGameState(gameStateStorage);
     }
 

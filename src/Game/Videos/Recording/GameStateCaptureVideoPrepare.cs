@@ -3,12 +3,15 @@ using Clipcaster.Game.Input;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>The player chooses a screenplay and frames the picture.</summary>
-public sealed class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
+public class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
 {
     readonly CreateVideoItem createVideoItem = new();
 
     [Authored]
     ScreenplayEvent? screenplaySelectedEvent;
+
+    /// <summary>The state that the choice leads to.</summary>
+    protected virtual StateName Take => RecordingStates.Cards;
 
     public override void OnEnterImpl()
     {
@@ -18,12 +21,12 @@ public sealed class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
             OnCancel();
             return;
         }
-        videoData.StartVideo();
+        StartVideo();
         RegisterListener(screenplaySelectedEvent, OnScreenplayEvent);
         createVideoItem.OnCreateVideoItem(videoData.selectionData.GetSelectedItems());
         // The arrow keys choose the screenplay.
         CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true, pan: InputManager.inputs.UI.PhotoPan);
-        ShowUIDron(CapturePhaseMode.Preparing);
+        ShowChoice();
     }
 
     public override void OnExitImpl()
@@ -37,8 +40,12 @@ public sealed class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
     public void ScreenPlaySelected(Screenplay screenplay)
     {
         videoData.Select(screenplay);
-        GameStateManager.get.ChangeGameState(RecordingStates.Cards);
+        GameStateManager.get.ChangeGameState(Take);
     }
+
+    protected virtual void StartVideo() => videoData.StartVideo();
+
+    protected virtual void ShowChoice() => ShowUIDron(CapturePhaseMode.Preparing);
 
     void OnScreenplayEvent(GameEventData data)
     {

@@ -7,7 +7,4 @@ public static class RecordingStates
     public static readonly StateName Cards = new("GameStateCaptureVideoPoses");
     public static readonly StateName Results = new("GameStateCaptureVideoResults");
     public static readonly StateName Deck = new("GameStateUIReactionsDeck");
-
-    /// <remarks>Not built yet: the state comes with live streams.</remarks>
-    public const string PrepareStream = "GameStatePrepareStream";
 }

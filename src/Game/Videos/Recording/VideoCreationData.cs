@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -8,6 +9,9 @@ namespace Clipcaster.Game.Videos;
 public sealed partial class VideoCreationData : DataAsset
 {
     const int NormalDifficulty = 1;
+
+    /// <summary>Name of the place at the computer.</summary>
+    const string ComputerAnchor = "WorkbenchPC";
 
     /// <summary>What the player has chosen to show in it.</summary>
     [Authored]
@@ -36,7 +40,21 @@ public sealed partial class VideoCreationData : DataAsset
     /// <summary>The goals as the take left them.</summary>
     public EmojiScoreState[] EScoreStates { get; set; } = [];
 
+    /// <summary>The screenplay's summed score before a stream.</summary>
+    public int currentDiscoveryValue { get; set; }
+
     static DAO Db => DataManager.get.db;
+
+    /// <summary>After a take at the computer, what was on its sticks is old news; those of missions last.</summary>
+    public static void UseUpSticks()
+    {
+        if (!PlayerManager.get.CharacterBase!.IsOnAnchor(ComputerAnchor))
+            return;
+        var inventory = DataManager.get.inventory;
+        foreach (var stick in inventory.GetInventoryByType(InventorySpace.WorkbenchComputer, InventoryItemType.USB))
+            if (Db.ItemData.GetByID(stick.id_item)?.unlock != UnlockType.Mission)
+                inventory.RemoveItem(stick, 1);
+    }
 
     /// <summary>Forgets the last take, but not what a spot asks of the next.</summary>
     public void Reset()

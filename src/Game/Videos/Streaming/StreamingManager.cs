@@ -1,10 +1,128 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The wish of the subscribers for a live stream.</summary>
-/// <remarks>Not built yet: it answers as in a new game.</remarks>
-public sealed class StreamingManager
+/// <summary>What outlasts a live stream: its result, the rivals, and the followers' growing wish for the next one.</summary>
+public sealed partial class StreamingManager : IGameEventListener
 {
-    public void Init() { }
+    const float FullRequest = 100;
+    const int HotRequest = 75;
+    const int UrgentRequest = 90;
+    const int FeedbackVariants = 3;
 
-    public void End() { }
+    static readonly GlobalVars hasApp = new("intro_phone_app_streemo_installed");
+
+    [Authored]
+    TimeEvent? hourlyEvent;
+
+    [Authored]
+    GameEvent? streamingRequestUpdated;
+
+    /// <summary>The followers have waited in vain, or the stream let them down.</summary>
+    [Authored]
+    GameEvent? streamingRequestFailed;
+
+    /// <summary>Of all followers, when the wish is at its height.</summary>
+    [Authored]
+    int percentSubsRequestingStream;
+
+    /// <summary>Days in which the wish runs full, for a small channel and for a large one.</summary>
+    [Authored]
+    int timeToFillRequestA = 7,
+        timeToFillRequestB = 2;
+
+    /// <summary>Followers of those two channels.</summary>
+    [Authored]
+    int subsRequestA,
+        subsRequestB = 5_000_000;
+
+    [Authored]
+    public GameEvent? OnStartStreamingEvent { get; private set; }
+
+    [Authored]
+    public GameEvent? OnDisplayNewStreamingCommentEvent { get; private set; }
+
+    [Authored]
+    public GameEvent? OnUpdateViewersEvent { get; private set; }
+
+    [Authored]
+    public TimeEvent? dayEndsEvent { get; private set; }
+
+    [Authored]
+    public StreamingVideoCreator videoCreator { get; private set; } = new();
+
+    /// <summary>Of the stream that runs, or of the last one.</summary>
+    public Streaming? streamingInfo { get; set; }
+
+    static DAO Db => DataManager.get.db;
+    static GameRandom Chance => GameHost.Current.Random;
+    static int Followers => DataManager.get.vidoraChannel.followers;
+
+    static float Request
+    {
+        get => DataManager.get.saveGame.streaming_request;
+        set => DataManager.get.saveGame.streaming_request = value;
+    }
+
+    public void Init()
+    {
+        hourlyEvent?.AddListener(this);
+        streamers.Clear();
+    }
+
+    public void End() => hourlyEvent?.RemoveListener(this);
+
+    public void OnBroadcast(GameEventData data) => IncreaseStreamingRequest();
+
+    public string? GetObjectName() => "DataManager.StreamingManager";
+
+    public int GetSubsRequestingStreaming() => (int)(percentSubsRequestingStream / 100.0 * Followers * Request / FullRequest);
+
+    /// <summary>One more hour without a stream.</summary>
+    public void IncreaseStreamingRequest()
+    {
+        if (Db.Variable.GetVariable(hasApp) == 0)
+            return;
+        float days = MathHelpers.SetRange(
+            Math.Clamp(Followers, subsRequestA, subsRequestB),
+            subsRequestA,
+            subsRequestB,
+            timeToFillRequestA,
+            timeToFillRequestB
+        );
+        int hours = Math.Max(1, (int)(days * (TimeManager.get.HourDayEnds - TimeManager.get.HourDayStarts)));
+        float before = Request;
+        Request += FullRequest / hours;
+        if (Request >= FullRequest)
+            Disappoint("failed");
+        else if (before < HotRequest && Request >= HotRequest)
+            Comment("hot");
+        else if (before < UrgentRequest && Request >= UrgentRequest)
+            Comment("superhot");
+        streamingRequestUpdated?.Broadcast();
+    }
+
+    /// <param name="success">The stream reached all its goals.</param>
+    public void ResetStreamingRequest(bool success)
+    {
+        Request = 0;
+        if (success)
+            Comment("goodstreaming");
+        else
+            Disappoint("badstreaming");
+        streamingRequestUpdated?.Broadcast();
+    }
+
+    static void Comment(string mood) =>
+        SocivaPostDBDAO.PublishNotificationHUD($"_subsengagement_comment_streamrequest_{mood}_{Chance.Range(0, FeedbackVariants)}", ClipcasterID.Random);
+
+    void Disappoint(string mood)
+    {
+        Request = 0;
+        DataManager.get.subs.RegisterAction(EngagementAction.StreamingNotDone);
+        streamingRequestFailed?.Broadcast();
+        Comment(mood);
+    }
 }

@@ -6,6 +6,8 @@ public sealed class CustomFilterBehaviour : Component
     [Authored]
     CustomFilter Filters = new();
 
+    public IReadOnlyList<CustomCondition> Conditions => Filters.Filters;
+
     public bool IsValid() =>
         SceneManager.get.Exists() && TimeManager.get.Exists() && Filters.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
 }

@@ -29,7 +29,7 @@ public sealed class CustomConditionClipcasterLevel : CustomCondition
 public sealed class CustomConditionScreenplay : CustomCondition
 {
     [Authored]
-    Screenplay? screenplay;
+    public Screenplay? screenplay { get; private set; }
 
     public override bool IsValid(object[] context) => screenplay != null && DataManager.get.db.ScreenplayDiscovery.GetByID(screenplay.Name) != null;
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
@@ -5,7 +6,7 @@ using Clipcaster.Game.Items;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
-namespace Clipcaster.Game.Tests.World;
+namespace Clipcaster.Game.Tests.Videos;
 
 public class DroneTests
 {
@@ -67,6 +68,52 @@ public class DroneTests
         Drones.RepairDrone();
         game.Play(1);
         Assert.Equal("item_drone_starter", Drones.GetDrone()?.GetDroneItem()?.id.ToString());
+    }
+
+    [Theory]
+    [InlineData(SceneType.Street_CityPort, Weather.Rain, "antifreeze", true)]
+    [InlineData(SceneType.Street_CityPort, Weather.Rain, "waterproof", false)]
+    [InlineData(SceneType.Street_CityPort, Weather.Snow, "waterproof", true)]
+    [InlineData(SceneType.Street_CityPort, Weather.Snow, "antifreeze", false)]
+    [InlineData(SceneType.Shop_Lumen, Weather.Rain, "stealth", false)]
+    public void Bad_weather_breaks_it_outdoors_unless_it_has_the_module(SceneType place, Weather weather, string module, bool breaks)
+    {
+        using var game = TestGame.StartAt(place, hour: 12, day: 7);
+        Drones.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_" + module));
+        DataManager.get.saveGame.weather = weather;
+        game.Play(2.5f);
+        Assert.Equal(ItemState.Fine, Drones.DroneState);
+        game.Play(1);
+        // Being called away does not save one that is coming down.
+        Drones.GetDrone()!.MoveOutScreen();
+        game.Play(6);
+        Assert.Equal((breaks, breaks), (Drones.DroneState == ItemState.Broken, Drones.GetDrone() == null));
+    }
+
+    [Fact]
+    public void It_waits_before_the_mayors_desk_and_follows_again_afterwards()
+    {
+        using var game = TestGame.StartAt(SceneType.CityHall_Office, hour: 12, day: 7);
+        var player = PlayerManager.get.ThirdPersonCharacter!;
+        Assert.False(Drones.GetDrone()!.IsDetached);
+        player.Warp(new Vector3(0, 0, -0.3f), Quaternion.Identity);
+        game.Play(1);
+        Assert.True(Drones.GetDrone()!.IsDetached);
+        player.Warp(new Vector3(0, 0, 2), Quaternion.Identity);
+        game.Play(1);
+        Assert.False(Drones.GetDrone()!.IsDetached);
+    }
+
+    [Fact]
+    public void Sent_somewhere_it_flies_there_turns_and_says_so_once()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        var (drone, place, arrivals) = (Drones.GetDrone()!, new Vector3(2, 0, -0.5f), 0);
+        drone.SetTarget(place, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2), () => arrivals++);
+        game.Play(4);
+        Assert.Equal(1, arrivals);
+        Assert.InRange(Vector3.Distance(place, drone.Object.Position), 0, 0.3f);
+        Assert.InRange(Vector3.Transform(Vector3.UnitZ, drone.Object.Rotation).X, 0.99f, 1.01f);
     }
 
     static void Walk(TestGame game, float seconds)

@@ -1,0 +1,58 @@
+using System.Numerics;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Where a scene or a state wants the drone, whatever it would do by itself.</summary>
+public sealed partial class Dron
+{
+    const float NearTarget = 0.2f;
+
+    /// <summary>The cosine of 5 degrees.</summary>
+    const float FacingTarget = 0.9962f;
+
+    (Vector3 Place, Quaternion Turn, Action? OnComplete)? flight;
+    bool hasArrived;
+
+    /// <summary>It stays where it was sent until this is cleared.</summary>
+    public bool IsAIControlled { get; set; }
+
+    public void ShowCosmetic(bool show) => cosmetic.SetActive(show);
+
+    public void ShowMood(bool isGlad) => Move(isGlad ? Greeting : Sulking);
+
+    public void Warp(Vector3 pos, Quaternion rot)
+    {
+        agent.Warp(pos);
+        Object.Rotation = rot;
+    }
+
+    /// <summary>Flies to a place and turns there.</summary>
+    public void SetTarget(Vector3 target, Quaternion rotation, Action? onComplete) =>
+        (IsAIControlled, hasArrived, flight) = (true, false, (target, rotation, onComplete));
+
+    public void TeleportToNest()
+    {
+        ShowCosmetic(true);
+        if (!nest.Exists())
+            return;
+        Warp(nest.Position with { Y = Object.Position.Y }, nest.Rotation);
+        cosmetic.LocalPosition = Object.ToLocal(nest.Position);
+    }
+
+    void FlyAsTold()
+    {
+        Glide(flyingPlace);
+        if (flight is not var (place, turn, onComplete))
+            return;
+        hasArrived = hasArrived || FlyTo(place, NearTarget);
+        Move(hasArrived ? Waiting : Flying);
+        if (!hasArrived)
+            return;
+        agent.ResetPath();
+        Object.Rotation = Quaternion.Slerp(Object.Rotation, turn, Share(rotationSpeed * 10));
+        if (Vector3.Dot(Vector3.Transform(Vector3.UnitZ, Object.Rotation), Vector3.Transform(Vector3.UnitZ, turn)) < FacingTarget)
+            return;
+        flight = null;
+        onComplete?.Invoke();
+    }
+}

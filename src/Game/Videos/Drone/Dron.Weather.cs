@@ -1,0 +1,60 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Without the module for it, the player's drone bears rain and snow for a few seconds only.</summary>
+public sealed partial class Dron
+{
+    const string Breaking = "Drone_base_breaking";
+    const float SputterTime = 3.75f;
+    const float SmokeTime = 2;
+
+    [Authored]
+    SceneObject explosion = null!;
+
+    /// <summary>Never filled up again. Only the player's drone counts it down.</summary>
+    float timeResistBadWeatherLeft = float.PositiveInfinity;
+    FrameTask? breakingDown;
+
+    static bool IsWeatherHarmful =>
+        SceneManager.get.sceneConfig is { sceneStyle: SceneStyle.Outdoor }
+        && DataManager.get.saveGame.weather switch
+        {
+            Weather.Rain or Weather.AcidRain or Weather.ElectricStorm => !DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Waterproof),
+            Weather.Snow => !DataManager.get.drone.IsFeatureUnlocked(DroneFeature.AntiFreeze),
+            _ => false,
+        };
+
+    bool itsBreaking => breakingDown != null;
+
+    void BearWeather()
+    {
+        if (!IsWeatherHarmful || (timeResistBadWeatherLeft -= Host.Clock.Delta) > 0)
+            return;
+        breakingDown = Run(BreakDown());
+        DataManager.get.drone.BreakDrone();
+    }
+
+    IEnumerator<Wait?> BreakDown()
+    {
+        agent.ResetPath();
+        SoundManager.get.PlaySound("broken", Object.Position, delay: 1, spatial: 1, pitch: 1);
+        Move(Breaking);
+        Climb(flyingPlace with { Y = 0.2f }, SputterTime, Ease.InCubic, () => explosion.SetActive(true));
+        yield return Wait.Seconds(SputterTime + 0.1f);
+        cosmetic.SetActive(false);
+        yield return Wait.Seconds(SmokeTime);
+        Object.Destroy();
+    }
+
+    /// <summary>It was repaired before it had quite come down.</summary>
+    void Recover()
+    {
+        breakingDown?.Stop();
+        climbing?.Kill();
+        (breakingDown, timeResistBadWeatherLeft) = (null, DataManager.get.drone.TimeResistBadWeatherSeconds);
+        explosion.SetActive(false);
+        cosmetic.SetActive(true);
+    }
+}

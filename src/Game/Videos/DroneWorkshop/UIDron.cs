@@ -1,0 +1,35 @@
+using Clipcaster.Engine.Interface;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The drone's own screen, in one of two forms: its name and skins, or its memory, from which a project goes to the editor.</summary>
+public sealed class UIDron : UIDronStore
+{
+    public static readonly StateName Looks = new("GameStateUIDrone");
+
+    [Authored]
+    UIDronMemorySelection? UIMemory;
+
+    [Authored]
+    UIDronSectionSkin? UISkin;
+
+    [Authored]
+    TextField? dronName;
+
+    /// <summary>Without a name the drone picks one itself.</summary>
+    public void ChangeName(string newName)
+    {
+        DataManager.get.drone.DroneName = newName.Trim();
+        dronName!.Text = DataManager.get.drone.DroneName;
+    }
+
+    public void RollName() => ChangeName("");
+
+    protected override void Init()
+    {
+        base.Init();
+        dronName?.Text = DataManager.get.drone.DroneName;
+        UISkin?.Open(this);
+        UIMemory?.Setup(first => SetFirstSelected(first, true), project => GameStateVideoEditor.Open(project.Video), "_ui_common_edit", mayDelete: true);
+    }
+}

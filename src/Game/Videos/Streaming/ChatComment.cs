@@ -1,0 +1,19 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Channels;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>One line of a stream's chat, and what it asks of the player.</summary>
+public sealed record ChatComment(StreamingChatLog Row, int donation)
+{
+    /// <summary>None for a line that lets the player breathe.</summary>
+    public InputAction? Asks { get; init; }
+
+    public int Lane { get; init; }
+    public bool IsOfPattern { get; init; }
+
+    /// <summary>It only keeps a distance between two lines.</summary>
+    public bool IsBlank { get; init; }
+
+    public bool IsResponded { get; set; }
+}

@@ -1,0 +1,131 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The viewers of one stream: how many there are, what they write and give, and how they take the answers.</summary>
+public sealed class StreamAudience(int initialViewers, ChannelMode mode)
+{
+    public const int HighestMultiplier = 3;
+
+    const int MostInitialViewers = 60_000;
+    const int FullCombo = 10;
+    const float ChanceOfGrumble = 0.2f;
+
+    static readonly float[] drawOfPopularity = [0, 0.1f, 0.2f, 0.4f, 0.6f, 0.8f];
+
+    int comboBuffer = 1;
+    int noDonations;
+    int noBadComments;
+    int wellRespondedComments;
+
+    /// <summary>The next miss is forgiven.</summary>
+    bool canFailOneCombo = Db.Badges.HasBadge(BadgeType.ExtraLife);
+
+    public int currentViewers { get; private set; } = initialViewers;
+    public int maxViewers { get; private set; }
+    public int comboStreak { get; private set; }
+    public int TotalComments { get; private set; }
+    public int totalMoneyRecievedByDonations { get; private set; }
+
+    /// <summary>The share of right answers.</summary>
+    public float Score => TotalComments > 0 ? (float)wellRespondedComments / TotalComments : 0;
+
+    static DAO Db => DataManager.get.db;
+    static StreamingManager Tuning => DataManager.get.streaming;
+    static GameRandom Chance => GameHost.Current.Random;
+
+    float ComboLevel => Math.Clamp(comboBuffer / 3f, 1, HighestMultiplier);
+
+    /// <summary>The band that the viewers are in, or else the lowest.</summary>
+    StreamingCommentFormules? Band =>
+        Db.StreamingCommentFormules.All(band => band.actualViewers <= currentViewers).MaxBy(band => band.actualViewers)
+        ?? Db.StreamingCommentFormules.Fill().MinBy(band => band.actualViewers);
+
+    /// <summary>Who is there from the first second: a few of the followers, more of them if they are keen and the trends hot.</summary>
+    public static int InitialViewers(IEnumerable<TrendName> trends)
+    {
+        float draw = trends.Sum(trend => drawOfPopularity[Math.Clamp(TrendData.GetPopularity(trend), 0, drawOfPopularity.Length - 1)]);
+        float keenness = DataManager.get.subs.SubsEngagement / 100f;
+        return (int)Math.Clamp(MathF.Pow(DataManager.get.vidoraChannel.followers, 0.99f) * (draw + 1 + keenness) / 100, 1, MostInitialViewers);
+    }
+
+    public int GetComboBufferMultiplier() => (int)ComboLevel;
+
+    /// <summary>How far it is to the next multiplier.</summary>
+    public float GetComboBufferProgress() => ComboLevel % 1;
+
+    public int GetGainedSubs() =>
+        (int)Math.Round(1 + (Math.Clamp((double)currentViewers, 1, Tuning.MaxViewers) - 1) / (Tuning.MaxViewers - 1) * (Tuning.rewardSubsMax - 1));
+
+    public int GetClipScore() => Band is { } band ? Chance.Inclusive((int)band.MinClipValue, (int)band.MaxClipValue) : 0;
+
+    public StreamingChatLog? GetNextChatLog()
+    {
+        var type = GetNextCommentType();
+        noDonations = type == ChatLogType.Good ? 0 : noDonations + 1;
+        noBadComments = type == ChatLogType.Bad ? 0 : noBadComments + 1;
+        return Db.StreamingChatLog.GetData(row => row.type == type && (row.screenplay == mode || row.screenplay == ChannelMode.None), isShuffle: true);
+    }
+
+    public int GetNewDonationAmount()
+    {
+        float most = GetComboBufferMultiplier() switch
+        {
+            1 => Tuning.DonationsLowBase,
+            2 => Tuning.DonationsMidBase,
+            _ => Tuning.DonationsHightBase,
+        };
+        return (int)(most * Chance.Range(0.6f, 1) * (Band?.donationsMultiply ?? 1));
+    }
+
+    public void RecieveDonation(int donation) => totalMoneyRecievedByDonations += donation;
+
+    public void ResetStreak() => comboStreak = 0;
+
+    public void CorrectAnswer()
+    {
+        TotalComments++;
+        wellRespondedComments++;
+        comboStreak++;
+        comboBuffer = Math.Min(comboBuffer + 1, FullCombo);
+        int newcomers = (int)MathF.Ceiling(MathF.Pow(currentViewers, 0.85f) * (Tuning.CorrectAnswerViewers + comboBuffer) / 100);
+        currentViewers = Math.Min(currentViewers + newcomers, (int)Tuning.MaxViewers);
+        maxViewers = Math.Max(maxViewers, currentViewers);
+    }
+
+    /// <summary>False when it was forgiven.</summary>
+    public bool WrongAnswer()
+    {
+        TotalComments++;
+        return Miss(Tuning.WrongAnswerViewers);
+    }
+
+    /// <summary>False when it was forgiven; then it does not count at all.</summary>
+    public bool CommmentNotAnswered()
+    {
+        if (!canFailOneCombo)
+            TotalComments++;
+        return Miss(Tuning.UnansweredCommentViewers);
+    }
+
+    bool Miss(float percent)
+    {
+        if (canFailOneCombo)
+        {
+            canFailOneCombo = false;
+            return false;
+        }
+        (comboBuffer, comboStreak) = (1, 0);
+        currentViewers += (int)(percent * currentViewers / 100);
+        return true;
+    }
+
+    ChatLogType GetNextCommentType() =>
+        DataManager.get.saveGame.luck * 0.25f + 10 >= Chance.Inclusive(1, 100) ? ChatLogType.Good
+        : Chance.Chance(ChanceOfGrumble) ? ChatLogType.Bad
+        : noDonations >= Tuning.NoDonationThreshold ? ChatLogType.Good
+        : noBadComments >= Tuning.noBadCommentThreshold ? ChatLogType.Bad
+        : ChatLogType.Neutral;
+}

@@ -1,0 +1,33 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>How one live stream went.</summary>
+public sealed class Streaming
+{
+    /// <summary>Before the factors of the result.</summary>
+    public int gainedSubs;
+    public float donations;
+    public List<TrendName> trends = [];
+    public FameStreaming? fameStreaming;
+
+    /// <summary>The share of the lines that were answered rightly.</summary>
+    public float streamingScore;
+    public int numCompletedEmoji;
+    public int maxViewers;
+
+    /// <summary>The place among those who were live, from 1; 0 when the night cut the stream short.</summary>
+    public int finalRanking;
+
+    /// <summary>It was not kept as a video.</summary>
+    public bool isCanceled;
+    public string screenplay = "";
+}
+
+public sealed class StreamingEvent : GameEvent<StreamingEventData>;
+
+public sealed class StreamingEventData : GameEventData
+{
+    public Streaming? Streaming;
+}

@@ -1,0 +1,14 @@
+namespace Clipcaster.Game.Videos;
+
+/// <summary>The states of a live stream, and the step of the story from which there are any.</summary>
+public static class StreamingStates
+{
+    public static readonly StateName Outdoors = new("GameStateStremableIRL");
+    public static readonly StateName Cooking = new("GameStateStremableCooking");
+    public static readonly StateName Prepare = new("GameStatePrepareStream");
+    public static readonly StateName Live = new("GameStateChannelStream");
+    public static readonly StateName Result = new("GameStateStreamingResultScreen");
+
+    public static readonly GlobalVars AtBenches = new("intro_interactives_streaming_enabled");
+    public static readonly GlobalVars Anywhere = new("intro_interactives_live_streaming_enabled");
+}

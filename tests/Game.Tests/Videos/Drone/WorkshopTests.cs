@@ -1,0 +1,99 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class WorkshopTests
+{
+    static DroneDataManager Drones => DataManager.get.drone;
+    static MoneyDataManager Money => DataManager.get.money;
+    static string Worn => Drones.GetDrone()!.GetDroneItem()!.id.ToString();
+
+    [Fact]
+    public void A_module_is_bought_once_and_only_when_unlocked_and_affordable()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        var refusals = game.HearRefusals();
+        Money.SetMoney(3400);
+        Open(game, "_ui_dron_store_modules", Key.Space);
+        game.KeepPicture("drone-modules", (1280, 720));
+
+        Choose(game, "item_dronefeature_memory2");
+        Choose(game, "item_dronefeature_waterproof");
+        Assert.Equal((3400, 4), (Money.GetMoney(), Drones.DroneUnlockedMemory));
+        Choose(game, "item_dronefeature_memory1");
+        Choose(game, "item_dronefeature_memory2");
+        Assert.Equal((0, 8), (Money.GetMoney(), Drones.DroneUnlockedMemory));
+        Assert.Empty(refusals);
+
+        Choose(game, "item_dronefeature_memory1");
+        Choose(game, "item_dronefeature_stealth");
+        Assert.Equal(2, refusals.Count);
+        Assert.Equal(2, DataManager.get.db.DroneFeatureUnlocked.Count);
+    }
+
+    [Fact]
+    public void A_skin_is_bought_for_exactly_its_discounted_price_and_changed_in_the_app()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        DataManager.get.db.Load("###Badges\nid\tbadge_type\tvalue\t\n900\tTech\t25\t\n\n");
+        DataManager.get.db.CurrentBadges.Save(new CurrentBadges { badge_type = BadgeType.Tech });
+        int price = UIDronStoreSection.PriceOf(Inventory.LoadItemPrefab("item_drone_gull")!);
+        Assert.InRange(price, 1, 399);
+        Money.SetMoney(price);
+        Open(game, "_ui_dron_store_skins", Key.Digit2);
+        game.Press(Key.Right);
+        game.Play(0.3f);
+        Assert.Equal("item_drone_gull", game.Scenes.FindAll<UIDronRawImage>().Single(view => view.IsActive).lastDroneId?.ToString());
+        game.KeepPicture("drone-skins", (1280, 720));
+        Choose(game, "item_drone_gull");
+        Assert.Equal((0, "item_drone_gull"), (Money.GetMoney(), Worn));
+
+        game.OpenScreen<UIDronMemory>("GameStateUIDroneMemory");
+        game.Press(Key.Y);
+        game.WaitForScreen<UIDron>();
+        game.Play(0.5f);
+        Assert.Equal(2, game.Scenes.FindAll<UIDronBox>().Count());
+        string name = Drones.DroneName;
+        game.Click("Dice");
+        Choose(game, "item_drone_starter");
+        Assert.Equal("item_drone_starter", Worn);
+        Assert.NotEqual(name, Drones.DroneName);
+    }
+
+    [Fact]
+    public void The_bench_mends_a_broken_drone()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour: 12, day: 7);
+        Drones.BreakDrone();
+        game.Travel(SceneType.Shop_Lumen);
+        Assert.Null(Drones.GetDrone());
+        game.Use(LocaleManager.getLiteral("_ui_dron_store_repair"), Key.Digit4);
+        game.Play(1);
+        Assert.True(Drones.CanRecord(showNotificationError: false));
+        Assert.Equal(FreeRoamStates.Idle.ToString(), GameStateManager.get.currentState!.Name);
+    }
+
+    static void Open(TestGame game, string hint, Key key)
+    {
+        game.Use(LocaleManager.getLiteral(hint), key);
+        game.WaitForScreen<UIDronStore>();
+        game.Play(0.6f);
+    }
+
+    /// <summary>Clicks a box, and agrees if asked.</summary>
+    static void Choose(TestGame game, string item)
+    {
+        game.Click(item);
+        game.Play(0.5f);
+        if (!UIManager.get.popups.IsAsking)
+            return;
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+    }
+}

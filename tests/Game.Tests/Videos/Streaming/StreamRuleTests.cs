@@ -1,0 +1,131 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class StreamRuleTests
+{
+    static DataManager Data => DataManager.get;
+    static StreamingManager Streams => Data.streaming;
+
+    [Fact]
+    public void Viewers_come_with_right_answers_and_the_combo_rises_in_three_steps()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        (Data.vidoraChannel.followers, Data.saveGame.subs_engagement) = (10_000, 50);
+        Assert.Equal(136, StreamAudience.InitialViewers([]));
+
+        var audience = new StreamAudience(1000, ChannelMode.None);
+        var multipliers = new List<int>();
+        for (int answer = 0; answer < 10; answer++)
+        {
+            audience.CorrectAnswer();
+            multipliers.Add(audience.GetComboBufferMultiplier());
+            Assert.True(answer > 0 || audience.currentViewers == 1096);
+        }
+        Assert.Equal([1, 1, 1, 1, 2, 2, 2, 3, 3, 3], multipliers);
+
+        int peak = audience.currentViewers;
+        audience.WrongAnswer();
+        Assert.Equal((peak - peak / 50, peak), (audience.currentViewers, audience.maxViewers));
+        Assert.Equal((1, 10_000), (new StreamAudience(1, default).GetGainedSubs(), new StreamAudience(500_000, default).GetGainedSubs()));
+    }
+
+    [Fact]
+    public void An_extra_life_forgives_one_miss()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.CurrentBadges.Save(new CurrentBadges { badge_type = BadgeType.ExtraLife });
+        var audience = new StreamAudience(1000, ChannelMode.None);
+        audience.CommmentNotAnswered();
+        Assert.Equal((1000, 0), (audience.currentViewers, audience.TotalComments));
+        audience.CommmentNotAnswered();
+        Assert.Equal((980, 1), (audience.currentViewers, audience.TotalComments));
+    }
+
+    [Fact]
+    public void The_chat_keeps_to_its_subject_and_every_comment_has_its_words()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var audience = new StreamAudience(10, ChannelMode.Gaming);
+        var modes = Enumerable.Range(0, 200).Select(_ => audience.GetNextChatLog()!.screenplay).Distinct().Order();
+        Assert.Equal([ChannelMode.None, ChannelMode.Gaming], modes);
+        var keys = Data.db.StreamingChatLog.Fill().SelectMany(row => Enumerable.Range(1, row.variantes).Select(variant => row.key + variant));
+        Assert.All(keys, key => Assert.Null(LocaleKey.Parse(key).FindProblem()));
+    }
+
+    [Theory]
+    [InlineData(0, 4)]
+    [InlineData(1, 4)]
+    [InlineData(8, 2)]
+    public void Lines_are_composed_with_however_few_patterns_and_lanes(int patterns, int lanes)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var goals = Screenplay.Load("LiveChat")!.levels[0].emojisAmount.Take(lanes).Select(goal => new EmojiScoreState(goal)).ToList();
+        goals[0].AddEmoji(goals[0].Emoji, 100);
+        var composer = new StreamComposer(goals, [.. InputsPattern.TranscribePatterns().Take(patterns)]);
+        var comment = new ChatComment(new StreamingChatLog { type = ChatLogType.Good }, 1);
+        var asking = Enumerable.Range(0, 300).Select(_ => composer.Compose(comment)).Where(line => line.Asks != null).ToList();
+
+        Assert.InRange(asking.Count, 190, 250);
+        Assert.Equal(patterns > 0, asking.Exists(line => line.IsOfPattern));
+        Assert.All(asking, line => Assert.InRange(line.Lane, line.IsOfPattern ? 0 : 1, lanes - 1));
+        Assert.All(asking, line => Assert.Equal(line.IsOfPattern ? InputsPattern.Directions[line.Lane] : InputManager.inputs.UI.TouchCircle, line.Asks));
+    }
+
+    [Fact]
+    public void The_wish_for_a_stream_grows_for_a_week_with_two_warnings_and_then_costs_engagement()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable("intro_phone_app_streemo_installed", 0);
+        (Data.saveGame.streaming_request, Data.vidoraChannel.followers) = (0, 0);
+        Streams.IncreaseStreamingRequest();
+        Assert.Equal(0, Data.saveGame.streaming_request);
+
+        Data.db.Variable.SetVariable("intro_phone_app_streemo_installed", 1);
+        int engagement = Data.subs.SubsEngagement;
+        TimeManager.get.TimeLeap(1.01f / 24);
+        Assert.Equal(100f / 140, Data.saveGame.streaming_request, 0.01f);
+        for (int hour = 1; hour < 139; hour++)
+            Streams.IncreaseStreamingRequest();
+        Assert.True(game.Scenes.FindObject("StreamWish")!.Find("Urgent")!.ActiveInHierarchy);
+        Assert.Equal(["hot", "superhot"], Data.db.Notification.All(row => row.text.Contains("streamrequest")).Select(row => row.text.Split('_')[^2]));
+
+        Streams.IncreaseStreamingRequest();
+        Streams.IncreaseStreamingRequest();
+        Assert.InRange(Data.saveGame.streaming_request, 0, 1);
+        Assert.True(Data.subs.SubsEngagement < engagement);
+    }
+
+    [Fact]
+    public void Ten_rivals_share_the_audience_and_change_after_an_hour()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Streams.CheckStreamersUpdate();
+        var first = Streams.streamers.ToList();
+        Assert.Equal(10, first.Select(rival => rival.channel_id).Except([Data.vidoraChannel.id]).Count());
+        Assert.InRange(first.Sum(Streams.GetStreamerAudience), Streams.GetTotalAudience() - 10, Streams.GetTotalAudience());
+        Streams.CheckStreamersUpdate();
+        Assert.Equal(first, Streams.streamers);
+
+        TimeManager.get.TimeLeap(1.1f / 24);
+        Streams.CheckStreamersUpdate();
+        Assert.Empty(first.Intersect(Streams.streamers));
+        Streams.streamers.ForEach(rival => rival.score = 0);
+        Assert.Equal(0, Streams.GetStreamerAudience(Streams.streamers[0]));
+    }
+
+    [Theory]
+    [InlineData(-2, 2)]
+    [InlineData(8, 9)]
+    [InlineData(10, 10)]
+    public void A_goal_raises_a_clip_twice_but_never_lowers_it(int score, int expected)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var clip = new VideoClip { score = score };
+        StreamRewards.RaiseClips(new Streaming { numCompletedEmoji = 1 }, [clip], maxClipPoints: 9);
+        Assert.Equal(expected, clip.score);
+    }
+}

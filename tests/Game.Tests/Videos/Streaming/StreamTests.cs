@@ -1,0 +1,262 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Videos;
+
+public class StreamTests
+{
+    static readonly string[] lanes = ["LaneLeft", "LaneUp", "LaneDown", "LaneRight"];
+
+    static DataManager Data => DataManager.get;
+    static StreamAudience Audience => TestGame.Stream!.Audience;
+
+    [Fact]
+    public void A_stream_without_a_miss_fills_its_goals_pays_and_is_kept_as_a_project()
+    {
+        using var game = StartAtHome();
+        Data.vidoraChannel.AddFollowers(2000);
+        Data.saveGame.streaming_request = 60;
+        var order = game.OpenMission(
+            "test_stream",
+            "",
+            """
+            <EntryEventNode eventTriggered="StreamEnded">
+              <TrendInATrendListCondition requiredTrend="LiveChat">
+                <trends><ExposeStreamingParamsNode Streaming="@entry.Streaming" out="Trends" /></trends>
+                <SetMissionProgressAction complete="true" />
+              </TrendInATrendListCondition>
+            </EntryEventNode>
+            """
+        );
+        var (money, followers, energy) = (Data.money.GetMoney(), Data.vidoraChannel.followers, Data.energy.CurrentEnergy);
+
+        var screen = game.BeginStream();
+        double began = game.Clock.Time;
+        Assert.True(TimeManager.get.TimeIsPaused);
+        game.AnswerLines(screen, 30);
+        game.KeepPicture("stream", (1280, 720));
+        game.AnswerLines(screen);
+        Assert.InRange(game.Clock.Time - began, 60, 130);
+        game.WaitForStreamResult();
+        game.KeepPicture("stream-result", (1280, 720));
+
+        var stream = Data.streaming.streamingInfo!;
+        Assert.Equal((4, 1f), (stream.numCompletedEmoji, stream.streamingScore));
+        Assert.InRange(stream.finalRanking, 1, 6);
+        Assert.InRange(stream.donations, 30, 1000);
+        Assert.Equal(money + 2 * stream.donations, Data.money.GetMoney());
+        Assert.Equal(followers + (int)(0.8f * stream.gainedSubs), Data.vidoraChannel.followers);
+        Assert.InRange(energy - Data.energy.CurrentEnergy, 9, 22);
+        Assert.Equal(0, Data.saveGame.streaming_request);
+
+        game.Press(Key.Enter);
+        AssertRoaming(game);
+        var project = Assert.Single(Data.db.Video.Fill());
+        project.LoadClips(Data.db);
+        Assert.Equal((VideoPublishState.Project, 6, false), (project.state, project.videoClips.Count, stream.isCanceled));
+        Assert.True(project.videoClips[0].is_enter && project.videoClips[^1].is_exit);
+        Assert.InRange(project.score_recording, 3, 5);
+        Assert.True(MissionManager.get.IsCompletedMission(order));
+        Assert.Empty(game.Scenes.FindAll<ClipCamera>());
+    }
+
+    [Theory]
+    [InlineData("pad")]
+    [InlineData("clicks")]
+    [InlineData("strokes")]
+    public void Every_kind_of_line_can_be_answered_with_each_device(string device)
+    {
+        using var game = StartAtHome();
+        var screen = game.BeginStream();
+        var seen = new HashSet<InputAction>();
+        for (int lines = 0; seen.Count < 5 && lines < 50; lines++)
+            game.AnswerLines(screen, 1, Answer);
+        Assert.Equal((5, 1f), (seen.Count, Audience.Score));
+
+        void Answer(ChatComment line)
+        {
+            seen.Add(line.Asks!);
+            bool isCircle = line.Asks == InputManager.inputs.UI.TouchCircle;
+            if (device == "pad")
+                game.Press(isCircle ? GamepadButton.North : new[] { GamepadButton.Left, GamepadButton.Up, GamepadButton.Down, GamepadButton.Right }[line.Lane]);
+            else if (device == "clicks")
+                game.Click(lanes[line.Lane]);
+            else if (isCircle)
+                Stroke([.. Enumerable.Range(0, 9).Select(step => 60 * new Vector2(MathF.Cos(step * MathF.PI / 4), MathF.Sin(step * MathF.PI / 4)))]);
+            else
+                Stroke(Vector2.Zero, 80 * new[] { -Vector2.UnitX, -Vector2.UnitY, Vector2.UnitY, Vector2.UnitX }[line.Lane]);
+        }
+
+        void Stroke(params Vector2[] points)
+        {
+            var middle = new Vector2(600, 380);
+            game.Input.MoveMouse(middle + points[0]);
+            game.Input.MouseDown(MouseButton.Left);
+            foreach (var point in points)
+            {
+                game.Input.MoveMouse(middle + point);
+                game.Step(0.01f);
+            }
+            game.Input.MouseUp(MouseButton.Left);
+            game.Step(0.01f);
+        }
+    }
+
+    [Fact]
+    public void A_press_within_a_frame_longer_than_the_line_still_answers_it()
+    {
+        using var game = StartAtHome();
+        var screen = game.BeginStream();
+        var line = screen.Asking!;
+        var key = line.Asks == InputManager.inputs.UI.TouchCircle ? Key.Y : new[] { Key.A, Key.W, Key.S, Key.D }[line.Lane];
+        game.Input.KeyDown(key);
+        game.Input.KeyUp(key);
+        game.Step(3);
+        Assert.Equal((1, 1f), (Audience.TotalComments, Audience.Score));
+    }
+
+    [Fact]
+    public void A_wrong_answer_and_a_missed_line_cost_the_combo_and_a_fifth_of_the_lane()
+    {
+        using var game = StartAtHome();
+        var screen = game.BeginStream();
+        foreach (var miss in (Action<ChatComment>[])[_ => game.Press(Key.Space), line => game.PlayUntil(() => line.IsResponded)])
+        {
+            game.AnswerLines(screen, 14);
+            Assert.Equal(3, Audience.GetComboBufferMultiplier());
+            game.AnswerLines(
+                screen,
+                1,
+                line =>
+                {
+                    var goal = screen.Goals[line.Lane];
+                    int before = goal.CurrentAmount;
+                    miss(line);
+                    Assert.Equal((before - (int)MathF.Round(before / 5f), 1), (goal.CurrentAmount, Audience.GetComboBufferMultiplier()));
+                }
+            );
+        }
+        Assert.Equal(28f / 30, Audience.Score);
+    }
+
+    [Fact]
+    public void Everything_stands_behind_the_question_and_leaving_pays_nothing()
+    {
+        using var game = StartAtHome();
+        float money = Data.money.GetMoney();
+        var screen = game.BeginStream();
+        var line = screen.Asking;
+        game.Press(Key.Escape);
+        game.Play(4);
+        game.Press(Key.Escape);
+        Assert.Same(line, screen.Asking);
+        Assert.True(TestGame.Stream!.IsLive && TimeManager.get.TimeIsPaused);
+
+        game.AnswerLines(screen, 3);
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        game.Click(LocaleManager.getLiteral("_ui_shortcuts_accept"));
+        game.Play(0.5f);
+        // Neither of them may end it again during the goodbye.
+        game.Press(Key.Escape);
+        TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.DayEnds)!.Broadcast();
+        game.WaitForStreamResult();
+        game.Click(LocaleManager.getLiteral("_ui_shortcuts_continue"));
+        AssertRoaming(game);
+        Assert.Equal((money, 0, true), (Data.money.GetMoney(), Data.db.Video.Count, Data.streaming.streamingInfo!.isCanceled));
+        Assert.Equal(1, Data.db.ScreenplayDiscovery.GetByID("LiveChat")!.num_videos_total);
+    }
+
+    [Fact]
+    public void Without_energy_the_stream_ends()
+    {
+        using var game = StartAtHome();
+        var screen = game.BeginStream();
+        Data.energy.ModifyEnergy(1 - Data.energy.CurrentEnergy);
+        game.AnswerLines(screen, 12);
+        game.WaitForStreamResult();
+        game.Press(Key.Enter);
+        AssertRoaming(game);
+    }
+
+    [Fact]
+    public void The_night_cuts_a_stream_short_and_follows_its_result()
+    {
+        using var game = StartAtHome();
+        var screen = game.BeginStream();
+        TimeManager.get.CheatForceSetTime(19.9f / 24);
+        game.AnswerLines(screen, 12);
+        game.WaitForStreamResult();
+        Assert.Equal(0, Data.streaming.streamingInfo!.finalRanking);
+        game.Press(Key.Enter);
+        game.WaitForState(FreeRoamStates.DayEnds);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        AssertRoaming(game);
+    }
+
+    [Fact]
+    public void The_module_lets_the_player_stream_in_the_street_and_marks_its_button()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, hour: 12, day: 3);
+        game.Press(Key.E);
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+
+        Data.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_streaming"));
+        game.Play(0.5f);
+        Assert.True(game.Scenes.FindObject("StreamButton")!.Find("New")!.ActiveInHierarchy);
+        game.Press(Key.E);
+        var screen = game.ChooseStream("Vod_Screenplay_19");
+        game.AnswerLines(screen, 22);
+        game.KeepPicture("stream-outdoors", (1280, 720));
+        TestGame.Stream!.EndStreaming(false);
+        // The scene that a story may put before the result must hand the keys back.
+        GameStateManager.get.ChangeGameState("GameStateStreamingResult");
+        game.WaitForStreamResult();
+        Assert.Contains(TrendName.Port, Data.streaming.streamingInfo!.trends);
+        game.Press(Key.Enter);
+        AssertRoaming(game);
+    }
+
+    [Fact]
+    public void A_gaming_stream_that_is_kept_counts_its_game_once()
+    {
+        using var game = StartAtHome();
+        ScreenOpeners.StockGames();
+        Screenplay.Load("LiveGaming")!.Discover();
+        GameStateManager.get.ChangeGameState("GameStateStremableGaming");
+        game.WaitForScreen<UIGameSelection>();
+        game.Play(0.5f);
+        game.Press(Key.Enter);
+        game.AnswerLines(game.ChooseStream("LiveGaming"), 28);
+        TestGame.Stream!.EndStreaming(false);
+        game.WaitForStreamResult();
+        game.Press(Key.Enter);
+        AssertRoaming(game);
+        Assert.Equal("item_videogame_madducks_01", Assert.Single(Data.db.VideoItem.Fill()).id_item);
+        Assert.Equal(1, Data.db.ItemUseData.Get("item_videogame_madducks_01").num_videos);
+    }
+
+    static TestGame StartAtHome()
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable("intro_energy_consume_enabled", 1);
+        return game;
+    }
+
+    static void AssertRoaming(TestGame game)
+    {
+        game.WaitForState(FreeRoamStates.Idle);
+        game.PlayUntil(() => InputManager.inputs.Walking.Move.Enabled, what: "The keys for walking");
+        Assert.Equal((ETimeScale.X1, CameraType.FollowCam), (TimeManager.get.TimeScale, CameraManager.get!.currentCamera));
+        Assert.False(UIManager.get.popups.IsAsking);
+    }
+}
