@@ -16,5 +16,4 @@ public static class ItemStates
     public static readonly StateName CaptureVideoPrepare = new("GameStateCaptureVideoPrepare");
     public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
     public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
-
 }

@@ -61,6 +61,8 @@ public class WorkshopTests
         Assert.Equal(2, game.Scenes.FindAll<UIDronBox>().Count());
         string name = Drones.DroneName;
         game.Click("Dice");
+        game.Play(0.3f);
+        game.KeepPicture("drone-looks", (1280, 720));
         Choose(game, "item_drone_starter");
         Assert.Equal("item_drone_starter", Worn);
         Assert.NotEqual(name, Drones.DroneName);
