@@ -12,6 +12,7 @@ public sealed class StreamingVideoCreator
     Template captureCameraPrefab = null!;
 
     ClipCamera? captureCamera;
+    FrameTask? saveCoroutine;
 
     /// <summary>None before a stream, and once its result is closed.</summary>
     public VideoCreationData? data { get; private set; }
@@ -31,10 +32,19 @@ public sealed class StreamingVideoCreator
             return;
         var clip = data.CaptureStreamingClip(score, isEnter, isExit);
         captureCamera = captureCamera.OrNull() ?? captureCameraPrefab.Instantiate<ClipCamera>(null)!;
-        captureCamera.Run(captureCamera.Shoot(clip, PlayerManager.get.CharacterBase!, data.targetCharacterBase));
+        saveCoroutine = captureCamera.Run(captureCamera.Shoot(clip, PlayerManager.get.CharacterBase!, data.targetCharacterBase));
     }
 
-    public void DestroyCaptureCamera() => captureCamera.OrNull()?.Object.Destroy();
+    /// <summary>A clip whose picture is not taken yet goes with the camera.</summary>
+    public void DestroyCaptureCamera()
+    {
+        if (saveCoroutine is { IsFinished: false })
+        {
+            saveCoroutine.Stop();
+            data!.clips.RemoveAt(data.clips.Count - 1);
+        }
+        captureCamera.OrNull()?.Object.Destroy();
+    }
 
     public void Save()
     {

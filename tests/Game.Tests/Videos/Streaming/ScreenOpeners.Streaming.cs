@@ -11,7 +11,10 @@ public static partial class ScreenOpeners
         streams.videoCreator.CreateVideo(take);
         take.Select(Screenplay.Load("LiveChat")!);
         for (int clip = 0; clip < 6; clip++)
-            take.CaptureStreamingClip(4, isEnter: clip == 0, isExit: false);
+        {
+            streams.videoCreator.CaptureClip(4, isEnter: clip == 0, isExit: false);
+            game.Frames(4);
+        }
         streams.streamingInfo = new Streaming
         {
             numCompletedEmoji = 3,
