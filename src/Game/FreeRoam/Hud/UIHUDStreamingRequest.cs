@@ -40,10 +40,9 @@ public sealed class UIHUDStreamingRequest : Component
     void Show()
     {
         int temperature = _prevTemperature = Temperature;
-        meter.SetActive(temperature > 0);
-        if (temperature == 0)
-            return;
-        subsWillingText.Text = LocaleManager.formatNumber(DataManager.get.streaming.GetSubsRequestingStreaming());
+        int asking = temperature > 0 ? DataManager.get.streaming.GetSubsRequestingStreaming() : 0;
+        meter.SetActive(asking > 0);
+        subsWillingText.Text = LocaleManager.formatNumber(asking);
         slider.Value = temperature / 100f;
         var reached = effectsOnUpdate.FindLast(level => level.threshold <= temperature);
         foreach (var level in effectsOnUpdate)

@@ -77,6 +77,7 @@ public sealed partial class UIStreaming : UIScreen
         viewers.Begin(Audience.currentViewers);
         donations.Begin(0);
         SetUpLanes(take.screenplaySelectedLevel!);
+        m_shortcutsPanel.ShowShortcut(Keys.Cancel, "_ui_streaming_leave", gameStateStream.ShowAlertPopup);
         Run(Introduce());
     }
 
@@ -86,7 +87,6 @@ public sealed partial class UIStreaming : UIScreen
     public void SayGoodbye(bool allcomplete)
     {
         ShowViewers();
-        m_shortcutsPanel.ClearAll();
         onAir.SetActive(false);
         m_startCountdownText.Text = LocaleManager.getLiteral(allcomplete ? "_ui_streaming_complete" : "_ui_streaming_over");
         banner.SetActive(true);
@@ -110,7 +110,6 @@ public sealed partial class UIStreaming : UIScreen
         }
         yield return Wait.Seconds(SplashDelay);
         gameStateStream.StartCountdown();
-        m_shortcutsPanel.ShowShortcut(Keys.Cancel, "_ui_streaming_leave", gameStateStream.ShowAlertPopup);
         banner.SetActive(true);
         while (gameStateStream.CountdownActive)
         {

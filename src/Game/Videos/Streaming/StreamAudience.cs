@@ -24,7 +24,7 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
     bool canFailOneCombo = Db.Badges.HasBadge(BadgeType.ExtraLife);
 
     public int currentViewers { get; private set; } = initialViewers;
-    public int maxViewers { get; private set; }
+    public int maxViewers { get; private set; } = initialViewers;
     public int comboStreak { get; private set; }
     public int TotalComments { get; private set; }
     public int totalMoneyRecievedByDonations { get; private set; }

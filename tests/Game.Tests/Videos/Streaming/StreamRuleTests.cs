@@ -80,15 +80,15 @@ public class StreamRuleTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable("intro_phone_app_streemo_installed", 0);
-        (Data.saveGame.streaming_request, Data.vidoraChannel.followers) = (0, 0);
+        (Data.saveGame.streaming_request, Data.vidoraChannel.followers) = (0, 1000);
         Streams.IncreaseStreamingRequest();
         Assert.Equal(0, Data.saveGame.streaming_request);
 
         Data.db.Variable.SetVariable("intro_phone_app_streemo_installed", 1);
         int engagement = Data.subs.SubsEngagement;
         TimeManager.get.TimeLeap(1.01f / 24);
-        Assert.Equal(100f / 140, Data.saveGame.streaming_request, 0.01f);
-        for (int hour = 1; hour < 139; hour++)
+        Assert.Equal(100f / 139, Data.saveGame.streaming_request, 0.01f);
+        for (int hour = 1; hour < 138; hour++)
             Streams.IncreaseStreamingRequest();
         Assert.True(game.Scenes.FindObject("StreamWish")!.Find("Urgent")!.ActiveInHierarchy);
         Assert.Equal(["hot", "superhot"], Data.db.Notification.All(row => row.text.Contains("streamrequest")).Select(row => row.text.Split('_')[^2]));
