@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
@@ -44,6 +45,8 @@ public sealed partial class Dron
         Climb(flyingPlace with { Y = 0.2f }, SputterTime, Ease.InCubic, () => explosion.SetActive(true));
         yield return Wait.Seconds(SputterTime + 0.1f);
         cosmetic.SetActive(false);
+        if (!DataManager.get.drone.IsRepairAMission)
+            NotificationManager.get.AddError("_error_drone_broke_down");
         yield return Wait.Seconds(SmokeTime);
         Object.Destroy();
     }

@@ -4,6 +4,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -243,6 +244,27 @@ public class StreamTests
         AssertRoaming(game);
         Assert.Equal("item_videogame_madducks_01", Assert.Single(Data.db.VideoItem.Fill()).id_item);
         Assert.Equal(1, Data.db.ItemUseData.Get("item_videogame_madducks_01").num_videos);
+    }
+
+    [Fact]
+    public void A_spot_streams_where_drones_may_not_with_a_guest_and_forgets_both_afterwards()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 3);
+        var take = game.Assets.Load<VideoCreationData>("VideoBeingMade")!;
+        Data.drone.GetDrone()!.SetDetachedMode(true, canRecordAnyway: false);
+        (take.ignoreDroneFeatures, take.targetCharacterBase) = (true, TestGame.Person(ClipcasterID.Runa).CharBase);
+        GameStateManager.get.ChangeGameState(StreamingStates.Outdoors);
+        var screen = game.ChooseStream("Vod_Screenplay_19");
+        game.AnswerLines(screen, 10);
+        game.AnswerLines(screen, 1, _ => game.Press(Key.Space));
+        TestGame.Stream!.EndStreaming(false);
+        game.WaitForStreamResult();
+        game.Press(Key.Enter);
+        AssertRoaming(game);
+        Assert.Equal((false, null), (take.ignoreDroneFeatures, take.targetCharacterBase));
+
+        GameStateManager.get.ChangeGameState(StreamingStates.Outdoors);
+        AssertRoaming(game);
     }
 
     static TestGame StartAtHome()
