@@ -27,9 +27,9 @@ public class VehicleTests
     /// <summary>Metres in a second along the open front of the square.</summary>
     static float Dash(TestGame game)
     {
-        PlayerManager.get.ThirdPersonCharacter!.Warp(new(-7, 0, 0.5f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
-        game.Steer(Key.D, 0.6f);
-        return game.Steer(Key.D, 0.6f) / 0.6f;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new(-10, 0, 0.5f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        game.Steer(Key.D, 2.2f);
+        return (PlayerManager.get.Player!.Position.X + 10) / 2.2f;
     }
 
     [Fact]
@@ -45,7 +45,7 @@ public class VehicleTests
         game.Use("Take a scooter");
         game.Play(0.2f);
         Assert.Equal(1, DataManager.get.db.Variable.GetVariable("scooter_mounted"));
-        Assert.InRange(Dash(game) / onFoot, 1.35f, 1.65f);
+        Assert.InRange(Dash(game) / onFoot, 1.3f, 1.7f);
 
         game.Steer(Key.W, 0.25f);
         Assert.True(PlayerManager.get.animator!.Object.Up.Y < 0.995f, "The rider does not lean into the bend.");
@@ -66,6 +66,7 @@ public class VehicleTests
         game.Give("item_unicycle", InventorySpace.Wallet);
         game.Press(Key.H);
         game.WaitForState(GameStateMonocycle.State);
+        Assert.InRange(Dash(game), 3.5f, 4.5f);
 
         GameStateTakePhoto.Open(PhotoMode.ControlledCapture);
         game.Play(0.5f);

@@ -26,8 +26,9 @@ static class PoseBaker
                 BodyPose.Mirror(into, pose);
                 pose.CopyTo(into);
             }
+            // The way over the ground goes on from round to round; it does not return to its start as a pose does.
             foreach (var (channel, points) in curves)
-                into[channel] = Sample(points, clip.Mirrored ? time % told : time, told, clip.Loop && !clip.Mirrored);
+                into[channel] = Sample(points, clip.Mirrored ? time % told : time, told, clip.Loop && !clip.Mirrored && channel >= BodyPose.Hips);
             if (second)
             {
                 BodyPose.Mirror(into, pose);

@@ -103,7 +103,7 @@ public class CabinetTests
             game.PlayUntil(() => match.Player2.ActionAttack.active || !match.IsActive);
             // As slow as a person.
             game.Play(0.3f);
-            game.Press(Key.X);
+            game.Press(GamepadButton.West);
             game.PlayUntil(() => !match.Player2.ActionAttack.active || !match.IsActive);
             game.Play(0.15f);
             game.Press(Key.Space);

@@ -11,6 +11,7 @@ namespace Clipcaster.Game.Tests.FreeRoam;
 public class DanceTests
 {
     static readonly Key[] keys = [Key.Up, Key.Down, Key.Left, Key.Right];
+    static readonly GamepadButton[] pad = [GamepadButton.Up, GamepadButton.Down, GamepadButton.Left, GamepadButton.Right];
 
     static List<DanceID> Known => [.. DataManager.get.db.DancesUnlocked.Fill().Select(row => row.dance_id)];
 
@@ -55,6 +56,8 @@ public class DanceTests
             foreach (var arrow in row)
                 if (round == 2)
                     game.Click(keys[(int)arrow].ToString());
+                else if (round == 3)
+                    game.Press(pad[(int)arrow]);
                 else
                     game.Press(keys[(int)arrow]);
         }
@@ -113,6 +116,10 @@ public class DanceTests
         game.WaitForFreeRoam();
 
         game.Press(Key.B);
+        game.WaitForState(MinigameStates.Dancing);
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        game.Press(GamepadButton.RightShoulder);
         game.Play(0.5f);
         game.Click(game.Scenes.FindAll<RadialMenuOption>().Single().Get<Area>()!);
         game.Play(0.5f);

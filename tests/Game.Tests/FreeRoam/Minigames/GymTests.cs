@@ -28,9 +28,10 @@ public class GymTests
         var screen = game.WaitForScreen<UIExercise>();
         Assert.Equal(50, Energy.CurrentEnergy, 1f);
 
+        Action[] presses = [() => game.Press(Key.Space), () => game.Press(GamepadButton.South), () => game.Click("Cheer")];
         for (int tap = 0; tap < 60 && screen.Exists(); tap++)
         {
-            game.Press(Key.Space);
+            presses[tap % 3]();
             game.Play(secondsBetweenTaps);
         }
         game.WaitForFreeRoam();

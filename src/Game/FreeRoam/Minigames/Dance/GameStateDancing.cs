@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
@@ -21,7 +22,7 @@ public sealed class GameStateDancing : GameStateBase
         isDancing = mayWalkOff = false;
         PlayerManager.get.UnEquipItem();
         UIManager.get.HideHUD();
-        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, "_ui_dance_stop", OnStopDance);
+        InputManager.get.RegisterInputAction(InputManager.inputs.UI.Cancel, OnDanceCancel);
         ((UIDancingMenuPopup)UIManager.get.popups.ShowPopup(PopupType.UIRadialMenu)!).ShowMenu(Begin);
     }
 
@@ -36,17 +37,23 @@ public sealed class GameStateDancing : GameStateBase
     public override void OnExitImpl()
     {
         UIManager.get.popups.HidePopup(PopupType.UIRadialMenu);
+        InputManager.get.RemoveInputAction(InputManager.inputs.UI.Cancel, OnDanceCancel);
         UIShortcutsPopup.HideAll();
     }
 
     static void OnStopDance() => GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
 
+    static void OnDanceCancel(InputContext context) => OnStopDance();
+
     void Begin(Dances? dance)
     {
         isDancing = dance != null;
-        if (isDancing)
-            PlayerManager.get.Player!.TurnTo(Quaternion.Identity, 0.3f).Eased(Ease.OutSine);
-        else
+        if (!isDancing)
+        {
             OnStopDance();
+            return;
+        }
+        PlayerManager.get.Player!.TurnTo(Quaternion.Identity, 0.3f).Eased(Ease.OutSine);
+        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, "_ui_dance_stop", OnStopDance);
     }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.House;
@@ -73,6 +75,9 @@ public sealed class GameStateUnlockDance : GameStateBase
     IEnumerator<Wait?> Lesson(Dances dance, StoryNPCController giver)
     {
         giver.CharBase.CancelEmotion(resumeMovement: true);
+        // They have been talking face to face; a dance is seen better from the front.
+        foreach (var dancer in new[] { giver.Object, Player.Object })
+            dancer.TurnTo(Quaternion.Identity, 0.4f).Eased(Ease.OutSine);
         yield return Wait.Callback(done => giver.CharBase.PlayDance(dance, SecondsOfDance, done));
 
         icon = UIManager.get.WorldTooltips?.GetWorldIcon(giver.Object.Id, Player.Object.Position);

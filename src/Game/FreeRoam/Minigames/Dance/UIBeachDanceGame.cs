@@ -106,6 +106,7 @@ public sealed class UIBeachDanceGame : UIScreen
         }
         // The result stands; leaving now would only lose it.
         IsActiveCancelCallback = false;
+        m_shortcutsPanel.Object.Parent!.SetActive(false);
         Announce(LocaleManager.getLiteral(hasStumbled ? "_ui_duel_lost" : "_ui_duel_won"));
         gameState.Finish(hasWon: !hasStumbled);
     }
