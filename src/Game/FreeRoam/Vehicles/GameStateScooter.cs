@@ -41,6 +41,8 @@ public sealed class GameStateScooter : GameStateVehicleBase
         {
             RemoveInputs();
             AddGettingOff();
+            // Without the HUD nothing names that key, so the one for the pause does it too.
+            Add(InputManager.inputs.Walking.ShowPause, OnReallyUnequip);
             UIManager.get.HideHUD();
             UIManager.get.ToggleIndependentVirtualJoystick(true);
             InputManager.get.RestoreInputs();

@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.FreeRoam;
@@ -48,6 +50,21 @@ public class GymTests
         game.Use("Lift weights");
         game.WaitForFreeRoam();
         Assert.Equal(["_error_message_not_enough_energy"], refusals);
+    }
+
+    [Fact]
+    public void Being_called_away_in_the_last_second_gives_the_input_back()
+    {
+        using var game = AtTheGym();
+        game.Use("Lift weights");
+        game.Play(1);
+        game.Press(Key.Space);
+        game.PlayUntil(() => !InputManager.inputs.UI.enabled);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Pause);
+        game.Play(1.5f);
+        Assert.True(EventSystem.Current.SendNavigationEvents);
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
     }
 
     [Fact]

@@ -65,8 +65,6 @@ public sealed class UIBeachDanceGame : UIScreen
         gameState = state;
         arrows = Object.GetAllInChildren<UIDanceArrow>(includeInactive: true);
         mobileArrowController.AddArrowDrawnCallback(OnArrowDragged);
-        foreach (var direction in Directions)
-            InputManager.get.RegisterInputAction(direction, OnArrowPressed);
         m_shortcutsPanel.ShowShortcut(Keys.Cancel, "_ui_minigame_leave", OnDoCancelAction);
         Run(Duel());
     }
@@ -79,6 +77,13 @@ public sealed class UIBeachDanceGame : UIScreen
         Flash(type, !hasStumbled);
         Mark(entered++, hasStumbled ? Theme.Coral : Theme.Teal);
         inputActivated = !hasStumbled && entered < actions.Count;
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        foreach (var direction in Directions)
+            InputManager.get.RegisterInputAction(direction, OnArrowPressed);
     }
 
     protected override void WhenDisabled()

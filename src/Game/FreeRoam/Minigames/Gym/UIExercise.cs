@@ -67,9 +67,9 @@ public sealed class UIExercise : UIScreen
         MinigameStates.EndAtNight();
     }
 
-    protected override void WhenDisabled()
+    protected override void WhenDestroyed()
     {
-        base.WhenDisabled();
+        base.WhenDestroyed();
         PlayerManager.get.OrNull()?.animator.OrNull()?.Speed = 1;
         if (!minigameInProgress)
             InputManager.get.OrNull()?.RestoreInputs();
