@@ -54,7 +54,7 @@ public class UsingThingsTests
     [Fact]
     public void A_recipe_is_cooked_and_filmed_at_the_kitchen_corner()
     {
-        using var game = StartWith("Workbench_Cooking");
+        using var game = ThingsAtHomeTests.StartWith("Workbench_Cooking");
         Db.ScreenplayDiscovery.Discover("Recipe");
         game.Give("item_cookbook_quick");
         game.Give("item_ingredient_lemon", InventorySpace.WorkbenchCooking, 2);
@@ -75,7 +75,7 @@ public class UsingThingsTests
     [Fact]
     public void A_new_game_is_unboxed_at_the_unboxing_table()
     {
-        using var game = StartWith("Workbench_Unboxing");
+        using var game = ThingsAtHomeTests.StartWith("Workbench_Unboxing");
         Db.ScreenplayDiscovery.Discover("Unboxing");
         var box = game.Give("item_videogame_soupsiege_01");
         box.is_new = true;
@@ -90,7 +90,7 @@ public class UsingThingsTests
     [Fact]
     public void A_lookbook_is_filmed_at_the_dressing_corner()
     {
-        using var game = StartWith("Workbench_Fashion");
+        using var game = ThingsAtHomeTests.StartWith("Workbench_Fashion");
         Db.ScreenplayDiscovery.Discover("Lookbook");
         game.Use(LocaleManager.getLiteral("_ui_shortcuts_dressing_corner"));
         game.Play(0.6f);
@@ -142,17 +142,5 @@ public class UsingThingsTests
     {
         int video = game.SaveTake().id;
         return Db.VideoTrend.All(link => link.id_video == video).Select(link => link.trend);
-    }
-
-    /// <summary>The first home with a corner at its back wall, in place of the sofa.</summary>
-    static TestGame StartWith(string corner)
-    {
-        var game = TestGame.Start("Scenes/Home_Basic");
-        Db.Inventory.DeleteData(row => row is { space: InventorySpace.HomeSpace, x: >= 13, y: < 10, parent_id: <= 0 });
-        game.Travel(SceneType.Home_Basic);
-        Assert.True(DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, 0, purchaseFree: true));
-        game.PlaceCarried(15, 0);
-        game.StopEditing();
-        return game;
     }
 }

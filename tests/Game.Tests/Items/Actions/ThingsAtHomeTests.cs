@@ -1,0 +1,62 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Items;
+
+/// <summary>Belongings in a first home that is furnished through its editor.</summary>
+public class ThingsAtHomeTests
+{
+    [Theory]
+    [InlineData("Workbench_Cooking", "_ui_shortcuts_start_cooking", "GameStateUIInventoryCooking")]
+    [InlineData("Workbench_Cooking", "_ui_shortcuts_open_fridge", "GameStateUIInventoryFridge")]
+    [InlineData("Workbench_Fashion", "_ui_shortcuts_dressing_corner", "GameStateUIContextualMenu")]
+    [InlineData("Workbench_Gaming", "_ui_shortcuts_show_videogames", "GameStateUIInventoryGaming")]
+    [InlineData("Workbench_Chest", "_ui_shortcuts_open_chest", "GameStateUIStorage")]
+    public void A_corner_finds_a_place_and_can_be_used_at_once(string corner, string hint, string state)
+    {
+        using var game = StartWith(corner);
+        game.Use(LocaleManager.getLiteral(hint));
+        game.PlayUntil(() => GameStateManager.get.currentState!.Name == state);
+    }
+
+    [Fact]
+    public void Of_two_equal_toys_the_one_picked_up_leaves_its_room_and_is_placed_again_from_the_bag()
+    {
+        const string Toy = "item_toy_robot";
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (left, taken) = (game.Furnish(Toy, 8, 12).config, game.Furnish(Toy, 14, 14));
+        game.StopEditing();
+        game.StandAt(taken.Object.GetInChildren<PickHomeItem>()!.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.Play(3);
+        Assert.Same(left, TestGame.Home.Pieces.Single(piece => piece.id.val == Toy).config);
+        Assert.Equal((1, 1), (game.Count(Toy), game.Count(Toy, InventorySpace.HomeSpace)));
+
+        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.ClickSlot(DataManager.get.inventory.GetItemInventory(new ItemID(Toy), InventorySpace.Bag)!);
+        game.Click("Place");
+        PutDown(game);
+        Assert.Equal((0, 2), (game.Count(Toy), TestGame.Home.Pieces.Count(piece => piece.id.val == Toy)));
+    }
+
+    /// <summary>The first home with a corner in it. The sofa makes way, since the wide corners need its wall.</summary>
+    public static TestGame StartWith(string corner)
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Inventory.DeleteData(row => row is { space: InventorySpace.HomeSpace, x: >= 13, y: < 10, parent_id: <= 0 });
+        game.Travel(SceneType.Home_Basic);
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, -1, purchaseFree: true);
+        PutDown(game);
+        return game;
+    }
+
+    static void PutDown(TestGame game)
+    {
+        game.WaitForScreen<UIHousingHUD>();
+        game.Press(Key.Space);
+        Assert.Null(TestGame.Home.SelectItem);
+        game.StopEditing();
+    }
+}
