@@ -88,7 +88,9 @@ public sealed partial class InventoryManager
     /// <inheritdoc cref="PurchaseFurniture"/>
     public bool MoveFurnitureToHomeSpace(Item item, InventorySpace space, int variant, Action<Inventory?>? onComplete = null)
     {
-        if (GetItemInventory(item.id, space) is not { is_item_bought: var isBought } || !RemoveAnyItem(item.id, space, 1))
+        // Of two alike the one in these colours is meant.
+        var owned = FindRow(item, row => row.space == space && row.skin_variant == variant && row.amount > 0) ?? GetItemInventory(item.id, space);
+        if (owned is not { is_item_bought: var isBought } || !UseUp(owned))
         {
             onComplete?.Invoke(null);
             return false;

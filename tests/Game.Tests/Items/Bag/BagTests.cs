@@ -57,15 +57,17 @@ public class BagTests
     }
 
     [Fact]
-    public void A_keepsake_is_placed_from_the_bag()
+    public void The_piece_that_is_placed_is_the_one_that_leaves_the_bag()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var trophy = game.Give("item_trophy_gold");
+        var plain = game.Give("item_plant_palm");
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_plant_palm"), variant: 1);
         game.OpenScreen<UIInventory>("GameStateUIInventory");
-        game.ClickSlot(trophy);
+        game.ClickSlot(Belongings.GetInventory(InventorySpace.Bag)[1]);
         game.Click("Place");
         game.Play(0.5f);
-        Assert.Equal((0, 1), (game.Count("item_trophy_gold"), game.Count("item_trophy_gold", InventorySpace.HomeSpace)));
+        Assert.Equal([plain], Belongings.GetInventory(InventorySpace.Bag));
+        Assert.Equal(1, TestGame.Home.SelectItem!.config.skin_variant);
     }
 
     [Fact]
