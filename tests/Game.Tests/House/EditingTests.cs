@@ -2,11 +2,13 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Tests.TestGame;
 
@@ -132,6 +134,23 @@ public class EditingTests
         Assert.Equal(["Workbench_Gaming"], placed);
         Assert.Equal((13, 0), (Piece("Workbench_Gaming").config.x, Piece("Workbench_Gaming").config.y));
         Assert.Equal(0, game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused));
+    }
+
+    [Fact]
+    public void A_workbench_from_the_skills_app_lands_in_the_hand_and_works_once_placed()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Give("Workbench_PostpoAudio", InventorySpace.WorkbenchUnused);
+        GameStateManager.get.ChangeGameState(ItemStates.Skills);
+        game.Seconds(0.5f);
+        game.Assets.Load<WorkbenchTreeData>("AudioTree")!.InstallWorkbench();
+        game.WaitForScreen<UIHousingHUD>();
+        game.Press(Key.Space);
+        game.Press(Key.Escape);
+        game.Seconds(0.5f);
+
+        game.Use(LocaleManager.getLiteral("_ui_bench_audio"));
+        game.WaitForScreen<UIEditProjectSelection>();
     }
 
     [Fact]

@@ -31,6 +31,44 @@ public class LargerHomeTests
         Assert.False(game.CanClick("Order it"));
     }
 
+    [Fact]
+    public void The_mayor_arranges_a_move_to_another_part_of_town()
+    {
+        using var game = StartAt(SceneType.CityHall_Office, 11, 2);
+        var data = DataManager.get;
+        data.money.AddMoney(2000);
+        float before = data.money.GetMoney();
+        game.Scenes.Find<CityHallOptions>()!.MoveHome();
+        game.ReadTalk();
+        game.Answer("Near the town hall.");
+        game.ReadTalk();
+        Assert.Equal((1500, Town.CityHall), (before - data.money.GetMoney(), data.HomeTownFlag));
+    }
+
+    [Fact]
+    public void The_player_climbs_the_stairs_and_stays_in_the_picture()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
+        game.Travel(SceneType.Home_Basic);
+        var player = PlayerManager.get.Player!;
+        player.Position = new Vector3(10.9f, 0, 1.8f);
+        game.Seconds(1.5f);
+        game.Input.KeyDown(Key.Up);
+        game.PlayUntil(
+            () =>
+            {
+                Assert.True(
+                    Camera.Main!.WorldToViewport(player.Position + Vector3.UnitY) is { X: > 0 and < 1, Y: > 0 and < 1, Z: > 0 },
+                    $"At {player.Position}"
+                );
+                return player.Position.Z < -4;
+            },
+            atMost: 10
+        );
+        Assert.Equal(Room.C, Home.GetRoomAt(player.Position));
+    }
+
     [Theory]
     [InlineData(HouseLevel.HouseA, 1)]
     [InlineData(HouseLevel.HouseB, 2)]

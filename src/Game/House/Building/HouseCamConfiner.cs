@@ -15,7 +15,6 @@ public sealed class HouseCamConfiner : Component
     LookAtStage aim = null!;
     (Vector3 From, Vector3 To) bodyLimits,
         aimLimits;
-    Room? shown;
 
     protected override void WhenCreated()
     {
@@ -23,19 +22,17 @@ public sealed class HouseCamConfiner : Component
         (bodyLimits, aimLimits) = ((body.From, body.To), (aim.From, aim.To));
     }
 
-    protected override void WhenEnabled() => EachFrame();
-
     protected override void EachFrame()
     {
         if (HouseEditor.Instance is not { isInitialize: true } home || !camera.Follow.Exists())
             return;
         var room = home.GetRoomAt(camera.Follow.Position);
-        if (room == shown)
-            return;
         var offset = home.GetRoomOffset(room);
-        var further = room == Room.A && DataManager.get.db.Clipcaster.GetHousemate() != null ? Vector3.UnitZ * companionDepth : default;
+        // On the stairs the limits climb along.
+        if (room == Room.B && home.Rooms.Count > 2)
+            offset = Vector3.Lerp(offset, home.GetRoomOffset(Room.C), camera.Follow.Position.Y / HouseEditorGrid.secondFloorOffset);
+        var further = room == Room.A && home.HasCompanion ? Vector3.UnitZ * companionDepth : default;
         (body.From, body.To) = (bodyLimits.From + offset, bodyLimits.To + offset + further);
         (aim.From, aim.To) = (aimLimits.From + offset, aimLimits.To + offset + further);
-        shown = room;
     }
 }

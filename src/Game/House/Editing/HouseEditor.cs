@@ -67,7 +67,16 @@ public sealed partial class HouseEditor : Component
     /// <summary>The room that a cell belongs to; the first room where none does.</summary>
     public Room GetCurrentRoom(int x, int y) => roomAreas.Find(room => room.area.Contains(x, y))?.room ?? Room.A;
 
-    public GridArea GetRoomArea(Room room) => roomAreas.Find(area => area.room == room)?.area ?? default;
+    /// <summary>Empty for a room that the home lacks.</summary>
+    public GridArea GetRoomArea(Room room)
+    {
+        foreach (var known in roomAreas)
+            if (known.room == room)
+                return known.area;
+        return default;
+    }
+
+    public bool HasCompanion => companion != null;
 
     /// <summary>The rooms that the home has at its level.</summary>
     public IReadOnlyList<RoomArea> Rooms => roomAreas;
@@ -79,12 +88,9 @@ public sealed partial class HouseEditor : Component
     public Room GetRoomAt(Vector3 point)
     {
         var cell = HouseEditorGrid.GetCellAt(point - Object.Position);
+        // A cell wider on every side, so that doorways and the top of the stairs belong to a room too.
         foreach (var room in roomAreas)
-            if (room.area.Contains((int)cell.X, (int)cell.Y))
-                return room.room;
-        // In a doorway, the room that is entered next is near enough.
-        foreach (var room in roomAreas)
-            if (room.area.Contains((int)cell.X + 1, (int)cell.Y - 1) || room.area.Contains((int)cell.X + 1, (int)cell.Y))
+            if (room.area.Overlaps(new GridArea((int)cell.X - 1, (int)cell.Y - 1, 3, 3)))
                 return room.room;
         return Room.A;
     }

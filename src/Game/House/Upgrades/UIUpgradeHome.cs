@@ -69,6 +69,6 @@ public sealed class UIUpgradeHome : UIScreen
     void BuyUpgrade()
     {
         if (House.IncrementHouse())
-            GameStateDialogue.LaunchDialogue(houseUpgradedDialog, ClipcasterID.Alcaldesa, true, null, false);
+            GameStateDialogue.LaunchDialogue(houseUpgradedDialog, ClipcasterID.Alcaldesa, forceSpeaker: true);
     }
 }
