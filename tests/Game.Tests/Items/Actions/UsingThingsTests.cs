@@ -56,15 +56,7 @@ public class UsingThingsTests
     {
         using var game = ThingsAtHomeTests.StartWith("Workbench_Cooking");
         Db.ScreenplayDiscovery.Discover("Recipe");
-        game.Give("item_cookbook_quick");
-        game.Give("item_ingredient_lemon", InventorySpace.WorkbenchCooking, 2);
-        game.Give("item_ingredient_sugar", InventorySpace.WorkbenchCooking);
-        game.Use("Start cooking");
-        game.WaitForScreen<UIInventory>();
-        game.Press(Key.X);
-        game.WaitForScreen<UICooking>();
-        foreach (string ingredient in (string[])["Lemon", "Lemon", "Sugar"])
-            game.Click(ingredient);
+        MixLemonade(game);
         game.Click("Record recipe");
         game.ChooseScreenplay("Recipe");
         game.PlayTake();
@@ -85,6 +77,18 @@ public class UsingThingsTests
         game.ChooseScreenplay("Unboxing");
         game.PlayTake();
         Assert.Contains(TrendName.SoupSiege, SavedTrends(game));
+    }
+
+    [Fact]
+    public void A_stream_from_the_kitchen_is_about_the_dish()
+    {
+        using var game = ThingsAtHomeTests.StartWith("Workbench_Cooking");
+        Db.ScreenplayDiscovery.Discover("LiveCooking");
+        MixLemonade(game);
+        game.Click("Stream recipe");
+        game.AnswerLines(game.ChooseStream("LiveCooking"));
+        game.WaitForStreamResult();
+        Assert.Contains(TrendName.Lemonade, DataManager.get.streaming.streamingInfo!.trends);
     }
 
     [Fact]
@@ -136,6 +140,19 @@ public class UsingThingsTests
         game.Give("item_trophy_gold");
         game.Reload();
         Assert.Equal((0, 1, 1), (game.Count("item_plant_palm"), game.Count("item_plant_palm", InventorySpace.FurnitureUnused), game.Count("item_trophy_gold")));
+    }
+
+    static void MixLemonade(TestGame game)
+    {
+        game.Give("item_cookbook_quick");
+        game.Give("item_ingredient_lemon", InventorySpace.WorkbenchCooking, 2);
+        game.Give("item_ingredient_sugar", InventorySpace.WorkbenchCooking);
+        game.Use("Start cooking");
+        game.WaitForScreen<UIInventory>();
+        game.Press(Key.X);
+        game.WaitForScreen<UICooking>();
+        foreach (string ingredient in (string[])["Lemon", "Lemon", "Sugar"])
+            game.Click(ingredient);
     }
 
     static IEnumerable<TrendName> SavedTrends(TestGame game)
