@@ -123,7 +123,10 @@ public sealed class GameStateHouseEdit : GameStateBase
     static void ShowPlayer(bool visible)
     {
         PlayerManager.get.Player.OrNull()?.SetActive(visible);
-        DataManager.get.drone.GetDrone()?.Object.SetActive(visible);
+        if (visible)
+            DataManager.get.drone.GetDrone()?.TeleportToNest();
+        else
+            DataManager.get.drone.GetDrone()?.ShowCosmetic(false);
     }
 
     void OnSubmit(InputContext context)

@@ -112,6 +112,27 @@ public class StreamTests
     }
 
     [Fact]
+    public void Taking_up_another_device_during_the_tutorial_and_the_countdown_stops_nothing()
+    {
+        using var game = StartAtHome();
+        GameStateManager.get.ChangeGameState("GameStateStremableComputer");
+        game.WaitForState(StreamingStates.Prepare);
+        game.Play(0.4f);
+        game.Click("LiveChat");
+        var screen = game.WaitForScreen<UIStreaming>();
+        game.Play(1);
+        game.Press(GamepadButton.Up);
+        game.Play(0.3f);
+        game.Press(GamepadButton.South);
+        game.Play(2);
+        game.Press(Key.Left);
+        game.PlayUntil(() => screen.Asking != null, what: "The first line");
+        Assert.False(screen.Object.Find("Banner")!.ActiveSelf);
+        game.Press(Key.Escape);
+        Assert.True(UIManager.get.popups.IsAsking);
+    }
+
+    [Fact]
     public void A_press_within_a_frame_longer_than_the_line_still_answers_it()
     {
         using var game = StartAtHome();
