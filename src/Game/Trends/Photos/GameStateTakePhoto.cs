@@ -41,9 +41,6 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
 
     public bool IsLookingAtCamera => Player.IK is { lookAtCam: true };
 
-    /// <summary>People in the picture turn after the player only while the player does nothing for the camera.</summary>
-    public bool CanMoveNpcBody => dancePlayer == null && posePlayer == null && !IsLookingAtCamera;
-
     static PlayerManager Player => PlayerManager.get;
 
     /// <summary>Enters photo mode for one picture of this kind.</summary>
