@@ -94,6 +94,64 @@ public sealed class FestivalTests
     }
 
     [Fact]
+    public void The_cups_prize_is_for_a_win_at_the_cabinet_and_is_paid_once()
+    {
+        using var game = Attend(SceneType.Shop_Arcadia, hour: 12, day: 62);
+        float money = Data.money.GetMoney();
+        foreach (var (wins, paid) in new[] { (false, 0), (true, 150), (true, 150) })
+        {
+            game.PlayUntil(() => FightGameAFKController.Instance!.Get<InteractiveContextual>()!.CanEnter, 60, "The cabinet's being free");
+            game.Use("Play Chip Fight");
+            var match = FightGameAFKController.Instance!.fightGame!;
+            game.PlayUntil(() => match.IsActive);
+            match.EndGame(player1Won: wins);
+            game.WaitForFreeRoam();
+            game.TalkTo(ClipcasterID.Teo);
+            Assert.Equal(money + paid, Data.money.GetMoney());
+        }
+    }
+
+    [Fact]
+    public void Ziggy_leaves_the_ball_for_a_duel_and_comes_back_to_it()
+    {
+        using var game = Attend(SceneType.Street_Beach, hour: 12, day: 33);
+        var ziggy = TestGame.Person(ClipcasterID.Ziggy).Object;
+        var atTheBall = ziggy.Position;
+        Data.db.Variable.SetVariable("Dancing_Challenge_tutorial_seen", 1);
+        game.Use("Duel Ziggy");
+        game.WaitForScreen<UIBeachDanceGame>();
+        Assert.True(Vector3.Distance(ziggy.Position, atTheBall) > 2);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.PlayUntil(() => Vector3.Distance(ziggy.Position, atTheBall) < 0.6f, 30, "Her return");
+        game.TalkTo(ClipcasterID.Ziggy);
+        Assert.Contains(Data.db.DancesUnlocked.Fill(), row => row.dance_id == DanceID.Swish);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_soup_for_the_pot_brings_a_meal_whether_bought_or_home_made(bool homeMade)
+    {
+        using var game = Attend(SceneType.Street_CityPort, hour: 12, day: 96);
+        Data.energy.ModifyEnergy(-90);
+        float hungry = Data.energy.CurrentEnergy;
+        game.TalkTo(ClipcasterID.Reme);
+        Assert.Equal(hungry, Data.energy.CurrentEnergy);
+        if (homeMade)
+        {
+            var food = Inventory.LoadItemPrefab(new ItemID("item_food_soup"))!.Get<ItemActionFood>();
+            var dish = Data.db.ItemDynamicData.AddDynItem(food, "Garden soup", 20, [])!;
+            Data.db.Inventory.AddItem(dish);
+            game.HandTo(ClipcasterID.Reme, dish.ToString());
+            game.Seconds(3);
+        }
+        game.Give("item_food_soup", InventorySpace.Bag, 2);
+        game.TalkTo(ClipcasterID.Reme);
+        game.TalkTo(ClipcasterID.Reme);
+        Assert.Equal((hungry + 60, homeMade ? 2 : 1), (Data.energy.CurrentEnergy, game.Count("item_food_soup")));
+    }
+
+    [Fact]
     public void Ziggy_teaches_her_dance_only_to_a_costume()
     {
         using var game = Attend(SceneType.Bar_Ancla, hour: 22, day: 82);
