@@ -28,6 +28,21 @@ public sealed class PopularityTests : TrendGame
     }
 
     [Fact]
+    public void Rain_is_in_on_rainy_days_only()
+    {
+        game.Assets.Load<Template>("WeatherManager")!.Instantiate<WeatherManager>()!.Initialize(null);
+        SetTime(55.5f);
+        Sleep();
+        foreach (var (weather, isIn) in new[] { (Weather.SunnyInPhiladelphia, false), (Weather.Rain, true), (Weather.SunnyInPhiladelphia, false) })
+        {
+            Db.WeatherSeason.Fill().ForEach(day => day.weather = weather);
+            Sleep();
+            Assert.Equal((weather, isIn), (DataManager.get.saveGame.weather, Row(TrendName.Rain).GetPopularity() > 0));
+        }
+        Assert.Single(Db.SocivaPostDB.All(post => post.text == "_post_rain"));
+    }
+
+    [Fact]
     public void Every_trend_that_follows_a_curve_has_one()
     {
         Assert.All(Db.TrendData.All(row => row.variation_type == TrendVariationType.Calendar), row => Assert.NotNull(row.LoadCurve()));

@@ -20,6 +20,9 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     [Authored]
     ItemID? waterResistanceFeature;
 
+    /// <summary>The weather of the day on the clock, for those who need it during the night, before it is stored.</summary>
+    public Weather Forecast => NewWeather(DataManager.get.db, TimeManager.get.Time);
+
     protected override void InitializeImpl(Action? _onFinished)
     {
         _onFinished?.Invoke();

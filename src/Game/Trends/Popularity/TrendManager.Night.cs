@@ -29,6 +29,10 @@ public sealed partial class TrendManager
     /// <summary>The trend of the day's visitor, in their street only.</summary>
     public TrendName GetTodayRandomNPCTrend() => SceneManager.get.currentScene == todayRandomNPCScene ? todayRandomNPCTrend : TrendName.None;
 
+    /// <summary>Whether the day that is beginning has the weather that this trend is about.</summary>
+    public bool IsForecast(TrendName trend) =>
+        weatherTrends.GetValueOrDefault(WeatherManager.get.OrNull()?.Forecast ?? DataManager.get.saveGame.weather) == trend;
+
     /// <summary>Lets the trends whose week begins today choose its curve.</summary>
     public void UpdateVariations() => Tables.TrendData.Fill().ForEach(row => row.UpdateVariation(reloadCurve: false));
 

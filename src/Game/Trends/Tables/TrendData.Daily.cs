@@ -145,6 +145,9 @@ public sealed partial class TrendData
             return;
         followed.EvaluateDailyPosts(Today, state, state.days_offset);
         state.current_quality = (int)MathF.Round(followed.EvaluateTime(TimeManager.get.Time, state, state.days_offset));
+        // Nobody could film the rain of a dry day.
+        if (state.current_quality > 0 && type == TrendType.Weather && !DataManager.get.trends.IsForecast(trend))
+            state.current_quality = 0;
         if (before == 0 && state.current_quality >= 1)
             PostGlimmoPost();
     }
