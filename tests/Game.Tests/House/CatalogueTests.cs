@@ -82,6 +82,42 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void A_workbench_that_was_put_away_comes_back_with_its_parts_by_pad()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.money.AddMoney(5000);
+        game.Furnish("Workbench_Gaming", 13, 0);
+        Press(GamepadButton.West, GamepadButton.RightShoulder, GamepadButton.Down, GamepadButton.Right, GamepadButton.South, GamepadButton.South);
+        Press(GamepadButton.East, GamepadButton.South, GamepadButton.West);
+        Assert.Null(Home.GetCurrentWorkbenchPart(InventoryItemType.Cabinet));
+        int rows = Db.Inventory.Count;
+
+        Press(GamepadButton.RightShoulder, GamepadButton.Down, GamepadButton.South, GamepadButton.South, GamepadButton.South);
+        Assert.Equal((rows, "item_cabinet_glow"), (Db.Inventory.Count, Home.GetCurrentWorkbenchPart(InventoryItemType.Cabinet)!.Data.id));
+        Assert.Equal(0, Db.Inventory.GetRows("item_cabinet_glow").Single().skin_variant);
+        Assert.Contains(Home.Pieces, piece => piece.Data.id == "Workbench_Gaming");
+
+        void Press(params GamepadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Press(button);
+                game.Seconds(0.5f);
+            }
+        }
+    }
+
+    [Fact]
+    public void New_wallpaper_uses_up_the_old()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        int points = DataManager.get.saveGame.current_home_points;
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_wall_pastel")!, 1);
+        game.WaitForScreen<UIHousingHUD>();
+        Assert.Equal((0, points - 2 + 10), (game.Count("item_wall_panelled", InventorySpace.HomeSpace), DataManager.get.saveGame.current_home_points));
+    }
+
+    [Fact]
     public void Room_in_the_computer_is_bought_step_by_step()
     {
         using var game = Start("Scenes/Home_Basic");

@@ -154,6 +154,24 @@ public class EditingTests
     }
 
     [Fact]
+    public void The_chest_comes_from_the_menu_and_a_toy_goes_back_into_the_bag()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Furnish("item_toy_robot", 8, 12);
+        game.Press(Key.E);
+        game.Seconds(0.3f);
+        game.Click("Chest");
+        game.PlaceCarried(14, 14);
+        game.StopEditing();
+
+        game.Use("Pack");
+        game.Seconds(3);
+        Assert.Equal((1, 0), (game.Count("item_toy_robot"), game.Count("item_toy_robot", InventorySpace.HomeSpace)));
+        game.Use("Open the chest");
+        game.WaitForScreen<UIStorage>();
+    }
+
+    [Fact]
     public void Nothing_is_lost_doubled_or_stacked_whatever_the_player_does()
     {
         using var game = Start("Scenes/Home_Basic");

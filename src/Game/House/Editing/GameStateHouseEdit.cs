@@ -88,7 +88,7 @@ public sealed class GameStateHouseEdit : GameStateBase
         shownHints.Clear();
     }
 
-    /// <summary>Lifts or puts down. Several actions share a key, so it acts once in a frame.</summary>
+    /// <summary>Lifts, puts down, or on an empty cell offers to add something. Several actions share a key, so it acts once in a frame.</summary>
     public void OnClick()
     {
         if (lastClick == GameHost.Current.Clock.Frame)
@@ -131,7 +131,7 @@ public sealed class GameStateHouseEdit : GameStateBase
 
     void OnSubmit(InputContext context)
     {
-        if (MovesMarker && context.Control?.Device is Keyboard)
+        if (MovesMarker && context.Control?.Device is not Mouse)
             OnClick();
     }
 
@@ -168,9 +168,8 @@ public sealed class GameStateHouseEdit : GameStateBase
                 );
             yield break;
         }
-        // Over a piece the confirming key lifts it, so adding has a key of its own there.
         if (HouseStates.MayBuy.IsSet())
-            yield return (mode == EditMode.Empty ? Keys.TapClick : Keys.RightShoulder, "_ui_shorcuts_housing_add_furniture", OpenContextualMenuIdle);
+            yield return (Keys.RightShoulder, "_ui_shorcuts_housing_add_furniture", OpenContextualMenuIdle);
         if (HouseStates.KnowsPoints.IsSet())
             yield return (Keys.LeftShoulder, "_ui_shortcuts_home_ranks", hud!.ShowSetupPanel);
         // By day the lamps make no difference.
@@ -234,10 +233,12 @@ public sealed class GameStateHouseEdit : GameStateBase
             NotificationManager.get.AddError("_ui_housing_workbench_limit");
     }
 
-    /// <summary>Every home has a right to its chest.</summary>
+    /// <summary>The chest costs nothing but its place.</summary>
     void OnPlaceStorage()
     {
-        if (Inventory.LoadItemPrefab(storageWorkbench) is { } chest && !Belongings.MoveFurnitureToHomeSpace(chest, InventorySpace.WorkbenchUnused, -1))
+        if (!Editor.CanAddWorkbench)
+            NotificationManager.get.AddError("_ui_housing_workbench_limit");
+        else if (Inventory.LoadItemPrefab(storageWorkbench) is { } chest && !Belongings.MoveFurnitureToHomeSpace(chest, InventorySpace.WorkbenchUnused, -1))
             Belongings.PurchaseFurniture(chest, -1, purchaseFree: true, isStarterItem: true);
     }
 }

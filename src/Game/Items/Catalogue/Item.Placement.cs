@@ -78,18 +78,8 @@ public sealed partial class Item
     public bool NeedsToFaceWall() =>
         isWallItem || furnitureType is FurnitureItemType.WorkbenchGaming or FurnitureItemType.WorkbenchCooking or FurnitureItemType.WorkbenchFashion;
 
-    /// <summary>Whether the player may put it away: the last workbench of its kind stays.</summary>
-    public bool CanStoreIt()
-    {
-        if (itemType != InventoryItemType.Workbench)
-            return true;
-        string item = id.ToString();
-        int placed = 0;
-        foreach (var row in DataManager.get.db.Inventory.GetInventory(InventorySpace.HomeSpace))
-            if (row.equiped && row.id_item == item)
-                placed++;
-        return placed >= 2;
-    }
+    /// <summary>Whether the player may put it away: nobody can do without bed and computer.</summary>
+    public bool CanStoreIt() => furnitureType is not (FurnitureItemType.WorkbenchBed or FurnitureItemType.WorkbenchPC);
 
     /// <summary>Whether the other item, put at this cell, would lie within this one.</summary>
     public bool CotainsArea(Item item, int markerX, int markerY) =>

@@ -129,7 +129,9 @@ public sealed partial class InventoryManager
         DataManager.get.homeSetupManager.AddItemToHomeSpace(row);
         if (item.itemType == InventoryItemType.Workbench)
             foreach (var part in GetDefaultParts(item.furnitureType))
-                AddPart(part, row.id);
+                // The parts of a workbench that was put away have waited for it.
+                if (!Rows.GetRows(part.id).Any(waiting => !IsWorkbench(waiting.parent_id)))
+                    AddPart(part, row.id);
         DataManager.get.trends.ShowTrendActivePoint(TrendName.NewSetup, false, false);
         return row;
     }
