@@ -96,7 +96,6 @@ public sealed class SaveTests : IDisposable
     [InlineData("no Channel")]
     [InlineData("no Inventory")]
     [InlineData("no Variable")]
-    [InlineData("too old", "too old")]
     [InlineData("too new", "newer version")]
     public void A_damaged_game_is_left_alone_and_the_player_told(string damage, string told = "damaged")
     {
@@ -111,7 +110,6 @@ public sealed class SaveTests : IDisposable
             "cut" => data[..(data.Length / 2 - 3)],
             "random" => [.. Enumerable.Range(0, 4096).Select(i => (byte)(i * 7919 >> 3))],
             "another file" => File.ReadAllBytes(Directory.GetFiles(saves, "*.zrm").Single()),
-            "too old" => SaveAs("1.2.9.0"),
             "too new" => SaveAs("99.0.0.0"),
             "empty" => [],
             "no sum and a table short" => Rewritten(text => WithoutSum(text).Replace("###VideoTrend\n", "")),

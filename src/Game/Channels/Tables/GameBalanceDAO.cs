@@ -5,6 +5,14 @@ public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, 
     public int TimeEditAudioPerClip => Value();
     public int TimeEditVideoPerClip => Value();
     public int StartupMoneyDefault => Value();
+    public int TalentPointsMigrationStartDay => Value();
+    public int TalentPointsMigrationValuePerDay => Value();
+    public int TalentPointsMigrationPowValue => Value();
+    public int TalentPointsMigrationMaxValue => Value();
+    public int VexoTicketsMigrationStartDay => Value();
+    public int VexoTicketsMigrationValuePerDay => Value();
+    public int VexoTicketsMigrationPowValue => Value();
+    public int VexoTicketsMigrationMaxValue => Value();
     public int RenderPointsClip => Value();
     public int InitializeNumRandomClipcasters => Value();
     public int Ranking_MinDailySubs_ClipcasterA => Value();

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
@@ -9,11 +8,7 @@ namespace Clipcaster.Game.Data;
 
 public sealed partial class DataManager
 {
-    /// <summary>Saves before 1.3.1 kept much in another form, which nobody reads any more.</summary>
-    const int OldestVersionNumber = 1_03_01_00;
-
     static readonly LocaleKey Damaged = LocaleKey.Parse("_ui_error_loadgame_damaged"),
-        TooOld = LocaleKey.Parse("_ui_error_loadgame_too_old"),
         TooNew = LocaleKey.Parse("_ui_error_loadgame_too_new"),
         BadInstall = LocaleKey.Parse("_ui_error_loadgame_installation");
 
@@ -103,23 +98,10 @@ public sealed partial class DataManager
     /// <summary>What keeps a whole save from being played.</summary>
     LocaleKey? FindProblem(SaveGame row)
     {
-        int version = GetVersionNumber(row.version);
-        if (version < OldestVersionNumber)
-            return TooOld;
         // The next night would save it without the tables and columns that this version does not know.
-        if (version > GetVersionNumber(Host.Device.Version))
+        if (SaveVersion.NumberOf(row.version) > SaveVersion.NumberOf(Host.Device.Version))
             return TooNew;
         return db.Channel.GetByOwner(row.clipcaster) == null || db.Inventory.Count == 0 || db.Variable.Count == 0 ? Damaged : null;
-    }
-
-    /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>
-    static int GetVersionNumber(string version)
-    {
-        string[] parts = Regex.Replace(version, "[^0-9.]", "").Split('.');
-        int number = 0;
-        for (int i = 0; i < 4; i++)
-            number = number * 100 + (int.TryParse(parts.ElementAtOrDefault(i), out int part) ? part : 0);
-        return number;
     }
 
     /// <summary>Without the shipped catalogue a load would delete all the player owns, and the next save make it final.</summary>
@@ -158,6 +140,7 @@ public sealed partial class DataManager
         vidoraChannel = db.Channel.GetByOwner(saveGame.clipcaster)!;
         clipcaster = db.Clipcaster.GetByID(saveGame.clipcaster)!;
         db.ClipcasterData.Initialize();
+        new SaveGameMigration(this).Run();
         db.ClipcasterHeartScene.Initialize();
         inventory.CheckInitialHardwareComponents();
         inventory.CheckNonInitialHardwareObsolescence();

@@ -41,19 +41,22 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
     {
         if (!UnlockReaction(card))
             return false;
-        var notifications = NotificationManager.get.OrNull();
-        notifications?.AddNotification(new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name }, true);
-        notifications?.AddNotification(
-            new Notification
+        foreach (var message in Announcements(card, badgeExpiry))
+            NotificationManager.get.OrNull()?.AddNotification(message, true);
+        return true;
+    }
+
+    /// <summary>What tells of a new card: its popup, and the badge on its app.</summary>
+    public static Notification[] Announcements(Reaction card, float badgeExpiry) =>
+        [
+            new() { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name },
+            new()
             {
                 notification_queue = NotificationQueueType.NotificationApp,
                 param1 = "GameStateUIReactionsDeck",
                 expiry_date = badgeExpiry,
             },
-            true
-        );
-        return true;
-    }
+        ];
 
     /// <summary>Unlocks and announces the cards that so many followers earn.</summary>
     public IEnumerator<Wait?> UnlockCardsBySubs(int followers)

@@ -1,0 +1,138 @@
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Data;
+
+/// <summary>
+/// Brings the tables of an older save into today's form, before any rule reads them. The file stays as it is until the
+/// next night saves it under today's version, so no step ever works on its own result.
+/// </summary>
+public sealed class SaveGameMigration(DataManager game)
+{
+    /// <summary>What a video about a game has taught of its genre.</summary>
+    const int ResearchPerVideo = 3;
+
+    readonly DAO db = game.db;
+
+    int Day => (int)game.saveGame.time;
+
+    public void Run()
+    {
+        int version = SaveVersion.NumberOf(game.saveGame.version);
+        if (version < SaveVersion.VERSION_NUMBER_SKILLTREE)
+        {
+            var workbenches = new WorkbenchMigration(game);
+            workbenches.MigrateWorkbenchPCCompoenents();
+            workbenches.MigrateWorkbenchLevels();
+            MigrateTrendUses();
+            MigrateUnlockedSets();
+            MigrateScreenplayLevelToTier();
+            MigratetalentPoints();
+            MigrateVexoTickets();
+            game.vexoTicketsManager.BuyBadge(BadgeType.Bait);
+            MigrateFriendshipPoints();
+            UnlockCardsOfMissions();
+            ReleaseHomeTrend();
+        }
+        if (version < SaveVersion.VERSION_NUMBER_CITYSTORIES)
+            MigrateGlimmoPrivateMessages();
+    }
+
+    /// <summary>Each level that a screenplay has reached counts as a bonus bought, as far as its node has bonuses.</summary>
+    public void MigrateScreenplayLevelToTier()
+    {
+        var nodes = game.ScreenplayTrees.screenplayTrees.SelectMany(tree => tree.Nodes).OfType<ScreenplayNodeData>().ToList();
+        foreach (var known in db.ScreenplayDiscovery.Fill())
+        {
+            int bonuses = nodes.Find(node => node.screenplayUnlock.Name == known.id)?.bonusEffectsPerLvl.Count ?? 0;
+            known.tier = Math.Clamp(known.level, 1, 1 + bonuses);
+        }
+    }
+
+    /// <summary>Videos were counted for each game; now they count towards its genre.</summary>
+    void MigrateTrendUses()
+    {
+        game.trends.InitInvestigations(db);
+        foreach (var use in db.ItemUseData.Fill())
+            if (db.ItemData.GetByID(use.id) is { } item)
+                foreach (var trend in new[] { item.trend_0, item.trend_1, item.trend_2 })
+                    db.TrendInvestigation.GetByTrend(trend)?.AddScore(use.num_videos * ResearchPerVideo);
+    }
+
+    /// <summary>Whoever owns a piece of a pack may buy the rest.</summary>
+    void MigrateUnlockedSets()
+    {
+        foreach (var row in db.Inventory.Fill())
+        foreach (string tag in db.ItemData.GetByID(row.id_item)?.filter_tags.Split(',', StringSplitOptions.TrimEntries) ?? [])
+            db.ItemSetsUnlocked.Unlock(tag);
+    }
+
+    void MigratetalentPoints()
+    {
+        var balance = db.GameBalance;
+        game.saveGame.current_talent_points = EarnedSince(
+            balance.TalentPointsMigrationStartDay,
+            balance.TalentPointsMigrationValuePerDay,
+            balance.TalentPointsMigrationPowValue,
+            balance.TalentPointsMigrationMaxValue
+        );
+    }
+
+    void MigrateVexoTickets()
+    {
+        var balance = db.GameBalance;
+        game.saveGame.vexo_tickets = EarnedSince(
+            balance.VexoTicketsMigrationStartDay,
+            balance.VexoTicketsMigrationValuePerDay,
+            balance.VexoTicketsMigrationPowValue,
+            balance.VexoTicketsMigrationMaxValue
+        );
+    }
+
+    /// <summary>About what the days played would have brought.</summary>
+    int EarnedSince(int startDay, int tenthsPerDay, int powerInHundredths, int most) =>
+        Day < startDay ? 0 : (int)Math.Clamp(MathF.Pow(tenthsPerDay * 0.1f * (Day - startDay), powerInHundredths * 0.01f), 0, most);
+
+    /// <summary>The levels have other ranges of points now. Nobody's level changes.</summary>
+    void MigrateFriendshipPoints()
+    {
+        foreach (var person in db.ClipcasterData.Fill())
+            if (ClipcasterRow.PointsOf(person.relation_level) is { } range)
+                person.relation_points = Math.Clamp(person.relation_points, range.relation_points_min, range.relation_points_max);
+    }
+
+    /// <summary>Missions that were finished before they gave a card. The messages go into the table, since their manager starts later.</summary>
+    void UnlockCardsOfMissions()
+    {
+        foreach (var card in ReactionUnlockedDAO.Cards)
+        {
+            bool isEarned = card.missionName != "" && db.MissionState.First(row => row.complete && row.mission_name == card.missionName) != null;
+            if (card.clipcasterGiver == ClipcasterID.None || !isEarned || !db.ReactionUnlocked.UnlockReaction(card))
+                continue;
+            foreach (var message in ReactionUnlockedDAO.Announcements(card, badgeExpiry: Day + 1))
+                db.Notification.Save(message);
+        }
+    }
+
+    /// <summary>The story used to force it; now the home's rank decides.</summary>
+    void ReleaseHomeTrend()
+    {
+        if (db.TrendVariation.First(row => row.trend == TrendName.Home) is { } home)
+            (home.forced_start_day, home.forced_quality) = (-1, 0);
+    }
+
+    /// <summary>A pinned message used to stand for a heart scene that was waiting.</summary>
+    void MigrateGlimmoPrivateMessages()
+    {
+        foreach (var post in db.SocivaPostDB.All(post => post is { content_type: SocivaContent.PrivateMessage, stay_on_top: true }))
+            if (
+                db.Clipcaster.GetByID(post.clipcaster) is { } author
+                && db.ClipcasterHeartScene.ReachedHeartScene(post.stay_on_top_clipcaster, author.relation_level)
+            )
+                db.SocivaPostDB.Delete(post);
+    }
+}
