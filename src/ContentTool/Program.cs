@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game;
-using Clipcaster.Game.Data;
 
 using var host = new GameHost();
 host.Device.IsDevelopment = true;
@@ -12,14 +11,16 @@ switch (args)
     case ["pack", var folder]:
         if (Check() != 0)
             return 1;
-        DAOLoader.Pack(folder);
-        return 0;
+        if (ContentPack.Write(folder) is not { } problem)
+            return 0;
+        Console.Error.WriteLine(problem);
+        return 1;
 
     default:
         Console.Error.WriteLine(
             """
             check          reads all content and tells what is wrong with it
-            pack FOLDER    checks the content, then writes the tables as the game ships them
+            pack FOLDER    checks the content, then writes it into a new folder as the game ships it
             """
         );
         return 2;

@@ -20,8 +20,8 @@ public sealed partial class TestGame : HeadlessHost
     readonly bool keepSaves;
     readonly List<string> errors = [];
 
-    TestGame(string folder, bool keepSaves)
-        : base(new GameFolders(folder, GameFolders.FindContent()), seed: 7)
+    TestGame(string folder, bool keepSaves, string? content)
+        : base(new GameFolders(folder, content ?? GameFolders.FindContent()), seed: 7)
     {
         this.folder = folder;
         this.keepSaves = keepSaves;
@@ -40,7 +40,9 @@ public sealed partial class TestGame : HeadlessHost
 
     /// <summary>A game that has loaded nothing yet: enough for rules that need no scene.</summary>
     /// <param name="saves">Folder of an earlier game, to go on with its saves; it stays when this game ends.</param>
-    public static TestGame Empty(string? saves = null) => new(saves ?? Directory.CreateTempSubdirectory("clipcaster-test").FullName, saves != null);
+    /// <param name="content">In place of the checkout's own.</param>
+    public static TestGame Empty(string? saves = null, string? content = null) =>
+        new(saves ?? Directory.CreateTempSubdirectory("clipcaster-test").FullName, saves != null, content);
 
     /// <summary>An <see cref="Empty"/> game in which only these managers are up.</summary>
     public static TestGame WithManagers(params string[] names)

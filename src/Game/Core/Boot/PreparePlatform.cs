@@ -22,10 +22,18 @@ public sealed class PreparePlatform : Component
     /// <summary>Runs once, when the preparation is done; whoever comes later asks <see cref="IsCompleted"/>.</summary>
     public Action? OnComplete { get; set; }
 
+    /// <summary>Where to read a shipped file: the copy if this run has made one, since one from an earlier run may be out of date.</summary>
+    public static string PathOf(string name)
+    {
+        var host = GameHost.Current;
+        return Path.Join(host.Get<Copies>().Contains(name) ? host.Folders.Saves : host.Folders.Content, name);
+    }
+
     public void Init()
     {
-        foreach (string file in m_streamingFiles)
-            CopyFile(file);
+        // A checkout is not packed, and plays its files as they are written.
+        if (!TableSources.Exist)
+            m_streamingFiles.ForEach(CopyFile);
         Run(Finish());
     }
 
@@ -44,10 +52,13 @@ public sealed class PreparePlatform : Component
             byte[] data = File.ReadAllBytes(Path.Join(Host.Folders.Content, name));
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             Host.Get<Disk>().Write(target, data);
+            Host.Get<Copies>().Add(name);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{Path.GetFileName(name)} cannot be loaded: {exception.Message}");
         }
     }
+
+    sealed class Copies : HashSet<string>;
 }

@@ -50,14 +50,7 @@ public static class DAOLoader
     }
 
     /// <summary>The slot's own tables without the shipped ones, to tell what game it is; null when the data is no saved game.</summary>
-    public static DAO? Peek(byte[] data)
-    {
-        if (Decipher(data) is not { } text)
-            return null;
-        var dao = new DAO();
-        dao.Load(text);
-        return dao;
-    }
+    public static DAO? Peek(byte[] data) => Decipher(data) is { } text ? Read(text) : null;
 
     /// <summary>Writes the two shipped files below a folder.</summary>
     public static void Pack(string folder)
@@ -69,7 +62,18 @@ public static class DAOLoader
 
     static string Seal(string text) => text + SealOf(text, text.Length);
 
-    static string? Decipher(byte[] slot) => EncDec.TryDecrypt(slot, Phrase, out string text) && IsWhole(text, isStatic: false) ? text : null;
+    static string? Decipher(byte[] slot) => EncDec.TryDecrypt(slot, Phrase, out string text) && (IsWhole(text, isStatic: false) || IsOlder(text)) ? text : null;
+
+    /// <summary>Older versions wrote no sum, and had fewer tables.</summary>
+    static bool IsOlder(string text) =>
+        !text.Contains(SealName) && Read(text).SaveGame.GetByID(1) is { } row && SaveVersion.NumberOf(row.version) < SaveVersion.VERSION_NUMBER_CITYSTORIES;
+
+    static DAO Read(string text)
+    {
+        var dao = new DAO();
+        dao.Load(text);
+        return dao;
+    }
 
     /// <summary>By its sum; a text without one must have a section for every table of its kind.</summary>
     static bool IsWhole(string text, bool isStatic)
@@ -91,7 +95,7 @@ public static class DAOLoader
         if (TableSources.Exist)
             return TableSources.Read(isStatic);
 
-        string path = FileManager.StreamingAssetsPath + file;
+        string path = PreparePlatform.PathOf(file);
         try
         {
             if (EncDec.TryDecryptString(File.ReadAllText(path), Phrase, out string text) && IsWhole(text, isStatic))

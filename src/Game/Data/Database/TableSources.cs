@@ -9,7 +9,9 @@ namespace Clipcaster.Game.Data;
 /// </summary>
 public static class TableSources
 {
-    static string Folder => Path.Combine(GameHost.Current.Folders.Content, "tables");
+    public const string FolderName = "tables";
+
+    static string Folder => Path.Combine(GameHost.Current.Folders.Content, FolderName);
 
     public static bool Exist => Directory.Exists(Folder);
 
