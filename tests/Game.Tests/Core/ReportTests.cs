@@ -1,3 +1,5 @@
+using System.Text.RegularExpressions;
+
 namespace Clipcaster.Game.Tests.Core;
 
 public sealed class ReportTests
@@ -26,5 +28,60 @@ public sealed class ReportTests
                 3000,
                 "The end of both attempts"
             );
+    }
+
+    [Fact]
+    public void The_first_exception_that_matters_is_reported_with_the_last_lines()
+    {
+        using var game = TestGame.Empty();
+        var (_, endpoint) = StartReporter(game);
+        Log.Exception(new InvalidOperationException("No name in UICCMain.generateRandomName"));
+        for (int line = 0; line < 100; line++)
+            Log.Info($"Line {line}.");
+        Log.Warning("Careful");
+        Assert.Equal(["StatsStart"], endpoint.Reasons);
+
+        Log.Exception(new InvalidOperationException("First"));
+        Log.Exception(new InvalidOperationException("Second"));
+        game.TakeErrors();
+        Assert.Equal(["StatsStart", "Exception"], endpoint.Reasons);
+        Assert.Matches(@"Content-Type: application/zrs\s+Content-Disposition: [^\n]*logs\.txt\S*\s+\w+ Line 22\.", endpoint.Forms[1]);
+        Assert.DoesNotContain("Careful", endpoint.Forms[1]);
+    }
+
+    [Theory]
+    [InlineData(1, "StatsStart Timeout Exception")]
+    [InlineData(0, "StatsStart")]
+    public void A_time_out_is_reported_once_unless_the_player_has_said_no(int preference, string reasons)
+    {
+        using var game = TestGame.Empty();
+        PlayerPrefsCustom.SetInt("SendReportsAutomatically", preference);
+        var (reporter, endpoint) = StartReporter(game);
+        reporter.startTimeoutCheck(1);
+        game.Play(3);
+        Log.Exception(new InvalidOperationException("Oops"));
+        game.TakeErrors();
+        Assert.Equal(reasons.Split(' '), endpoint.Reasons);
+    }
+
+    static (ReportLog, Endpoint) StartReporter(TestGame game)
+    {
+        var endpoint = new Endpoint();
+        var reporter = new ReportLog { reportHost = "reports.example.org", Transport = endpoint };
+        new SceneObject("Reports").Add(reporter);
+        game.Frames(2);
+        return (reporter, endpoint);
+    }
+
+    sealed class Endpoint : HttpMessageHandler
+    {
+        public List<string> Forms { get; } = [];
+        public IEnumerable<string> Reasons => Forms.Select(form => Regex.Match(form, @"name=""?reason""?\s+(\w+)").Groups[1].Value);
+
+        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
+        {
+            Forms.Add(new StreamReader(request.Content!.ReadAsStream(cancellationToken)).ReadToEnd());
+            return Task.FromResult(new HttpResponseMessage());
+        }
     }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Core;
 
@@ -9,6 +10,12 @@ namespace Clipcaster.Game.Core;
 public sealed class ReportLog : Component
 {
     const int Capacity = 80;
+
+    /// <summary>The preference by which a player, with 0, keeps time-outs to themselves.</summary>
+    const string SendAutomatically = "SendReportsAutomatically";
+
+    /// <summary>An exception in one of these costs the player nothing, and would use up the run's one report.</summary>
+    static readonly string[] harmless = ["UICCMain.generateRandomName", "UIComposition.OnClickGenerateRandomName", nameof(TextFieldText) + ".Draw"];
 
     /// <summary>Such as "reports.example.org". Empty: no reports.</summary>
     [Authored]
@@ -29,10 +36,16 @@ public sealed class ReportLog : Component
         Savegame,
     }
 
+    /// <summary>What carries the reports, where it is not the machine's network.</summary>
+    public HttpMessageHandler? Transport { get; set; }
+
     /// <summary>Sends a report if there is a reporter.</summary>
     public static void Send(Reason reason) => GameHost.Current.Get<Slot>().Reporter.OrNull()?.SendReport(reason);
 
     public void SendReport(Reason reason) => Run(UpdloadReport(reason));
+
+    /// <summary>Keeps the log as it is now for a report that the player may choose to send.</summary>
+    public void EnableLogSenderButton() => exception_found = true;
 
     /// <summary>Reports a time-out when nothing calls <see cref="updateTimeout"/> for so many real seconds.</summary>
     public void startTimeoutCheck(float timeout)
@@ -67,7 +80,10 @@ public sealed class ReportLog : Component
         if (lastActionTime is not { } last || Host.Clock.RealTime - last < timeoutLimit)
             return;
         stopTimeoutCheck();
-        SendReport(Reason.Timeout);
+        if (PlayerPrefsCustom.GetInt(SendAutomatically, 1) == 1)
+            SendReport(Reason.Timeout);
+        else
+            EnableLogSenderButton();
     }
 
     void HandleException(LogLine line)
@@ -78,6 +94,8 @@ public sealed class ReportLog : Component
         if (line.Level != LogLevel.Exception)
             return;
         Keep(line.StackTrace);
+        if (logs.Any(entry => harmless.Any(entry.Contains)))
+            return;
         exception_found = true;
         SendReport(Reason.Exception);
     }
@@ -106,10 +124,12 @@ public sealed class ReportLog : Component
         if (reason != Reason.StatsStart && logs.Count > 0)
         {
             Add("logs", "file");
-            form.Add(new ByteArrayContent(Encoding.ASCII.GetBytes(string.Join('\n', logs) + "\n")), "logs", "logs.txt");
+            var file = new ByteArrayContent(Encoding.ASCII.GetBytes(string.Join('\n', logs) + "\n"));
+            file.Headers.ContentType = new("application/zrs");
+            form.Add(file, "logs", "logs.txt");
         }
 
-        using var client = new HttpClient();
+        using var client = Transport == null ? new HttpClient() : new HttpClient(Transport, disposeHandler: false);
         var answer = client.PostAsync($"https://{reportHost}/levelupload.php", form);
         while (!answer.IsCompleted)
             yield return null;
