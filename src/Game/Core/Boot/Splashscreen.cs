@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.DevTools;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Core;
@@ -18,6 +19,16 @@ public sealed class Splashscreen : Component
     [Authored]
     LocaleKey withMouse = new(),
         withPad = new();
+
+    /// <summary>Shows the time of a frame from here on.</summary>
+    [Authored]
+    bool showFPS;
+
+    protected override void WhenCreated()
+    {
+        if (showFPS)
+            DevOverlay.Show<FPSDisplay>(true);
+    }
 
     protected override void WhenEnabled()
     {

@@ -47,9 +47,10 @@ public sealed class PostPicture : DataAsset
     [Authored]
     float zoom = 1.25f;
 
-    public Sprite Sprite => taken ??= Take();
+    /// <summary>Good until the player leaves the place: all of them together would take over a hundred megabytes.</summary>
+    public Sprite Sprite => taken = taken.OrNull() ?? Take();
 
-    protected override void WhenDestroyed() => taken?.Destroy();
+    protected override void WhenDestroyed() => MemoryTracker.RemoveRecord(GetHashCode(), removeMemory: true);
 
     Sprite Take()
     {
@@ -67,6 +68,8 @@ public sealed class PostPicture : DataAsset
             using var paint = new SKPaint { ImageFilter = shadow };
             surface.Canvas.DrawImage(things, 0, 0, SKSamplingOptions.Default, paint);
         }
-        return new Sprite(surface.Snapshot(), Name);
+        var picture = new Sprite(surface.Snapshot(), Name);
+        MemoryTracker.AddRecord(GetHashCode(), picture);
+        return picture;
     }
 }

@@ -62,7 +62,11 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
             }
         );
 
-        void Enter() => AssetsManager.get.LoadGameScene(key, additive: false, onAction: null);
+        void Enter()
+        {
+            MemoryTracker.ClearRecords();
+            AssetsManager.get.LoadGameScene(key, additive: false, onAction: null);
+        }
     }
 
     public void AddSceneChangeListener(ISceneChangeListener listener)
