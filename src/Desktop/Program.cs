@@ -13,6 +13,7 @@ const string help = """
                                       add "fine" for the best quality instead of the window's
     ./play --look HomeRoom hour=21    shows one place, template or model; add picture=file.png to save it
     ./play --motion Walk,Wave         shows how a body moves, picture by picture; add picture=file.png to save them
+    ./play --icons folder [hat]       writes the portraits of all items, or of those whose id contains the word
     """;
 if (args is ["--help", ..])
 {
@@ -32,8 +33,8 @@ if (args is ["--visit", var scene, .. var rest])
     args = [.. rest.SkipWhile(option => option.Contains('='))];
 }
 
-// These two play a game of their own, away from the player's saves.
-string? saves = gallery || visit != null ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
+// These play a game of their own, away from the player's saves.
+string? saves = gallery || visit != null || args is ["--icons", ..] ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
 if (saves != null)
     AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, recursive: true);
 using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : new GameFolders(saves, GameFolders.FindContent()));
@@ -59,6 +60,12 @@ switch (args)
         host.FinePictures = wishes is ["fine"];
         Film.Run(host, script, sheet);
         return 0;
+    case ["--icons", var folder, .. var words]:
+        var capturer = new ItemImageCapturer(folder, words.FirstOrDefault() ?? "");
+        ClipcasterGame.StartTool(host, capturer);
+        host.Run();
+        Console.WriteLine($"{capturer.Written} pictures are in {folder}.");
+        return capturer.Written > 0 ? 0 : 1;
     case []:
         Start();
         host.Run();
@@ -73,7 +80,7 @@ void Start()
     if (gallery)
         ClipcasterGame.StartGallery(host);
     else if (visit != null)
-        ClipcasterGame.StartVisit(host, visit);
+        ClipcasterGame.StartTool(host, visit);
     else
         ClipcasterGame.Start(host);
 }

@@ -24,12 +24,12 @@ public static class ClipcasterGame
         Start(host, "Scenes/Home_Basic", _ => host.Assets.Load<Template>("Ui/DevTools/Gallery")?.Instantiate());
     }
 
-    /// <summary>A new game that goes on from home as the visit says.</summary>
-    public static void StartVisit(GameHost host, DevTools.Visit visit)
+    /// <summary>A new game at home, which the tool takes over.</summary>
+    public static void StartTool(GameHost host, QuorelInitializer tool)
     {
         GameManager.GameId = "visit";
         Missions.SkippedStory.IsWanted = true;
-        Start(host, "Scenes/Home_Basic", _ => new SceneObject("Visit").Add(visit));
+        Start(host, "Scenes/Home_Basic", _ => new SceneObject(tool.GetType().Name).Add(tool));
     }
 
     /// <summary>Makes the game's classes known to content.</summary>

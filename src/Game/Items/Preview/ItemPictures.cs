@@ -36,7 +36,7 @@ public sealed class ItemPictures : IDisposable
     {
         var key = (item.id.GetPrefID(), variant);
         if (!taken.TryGetValue(key, out var portrait))
-            taken[key] = portrait = variant < 0 ? Take(item) : TakeColoured(item, variant);
+            taken[key] = portrait = Take(item, variant, Size);
         return portrait;
     }
 
@@ -46,16 +46,19 @@ public sealed class ItemPictures : IDisposable
             portrait?.Destroy();
     }
 
-    static Sprite? TakeColoured(Item item, int variant)
+    /// <summary>A portrait of its own, which the caller destroys.</summary>
+    public static Sprite? Take(Item item, int variant, int size)
     {
+        if (variant < 0)
+            return Take(item, size);
         var copy = item.Instantiate();
         copy.Customizer?.ApplyVariant(variant);
-        var portrait = Take(copy);
+        var portrait = Take(copy, size);
         copy.Object.DestroyNow();
         return portrait;
     }
 
-    static Sprite? Take(Item item)
+    static Sprite? Take(Item item, int size)
     {
         if (!item.Host.Get<RenderWorld>().IsDrawn)
             return null;
@@ -81,7 +84,7 @@ public sealed class ItemPictures : IDisposable
         // Whoever sees hats and hair without a head takes them for something else.
         if (face != null || item.itemType == InventoryItemType.Hair || item.IsWornOnHead())
             parts.Add(MakeHead(view, item.itemType, face));
-        var picture = Shoot(view, parts, room, new(Size, Size), zoom: 1);
+        var picture = Shoot(view, parts, room, new(size, size), zoom: 1);
         view.DestroyNow();
         return new Sprite(picture, item.id.GetPrefID());
     }
