@@ -6,7 +6,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.DevTools;
 
-public class CheatTests
+public partial class CheatTests
 {
     static TestGame Open()
     {

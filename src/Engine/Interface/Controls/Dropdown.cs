@@ -21,6 +21,10 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
     [Authored]
     public SceneObject? List { get; set; }
 
+    /// <summary>Where in the list the rows are made, if it is one that scrolls.</summary>
+    [Authored]
+    public SceneObject? Items { get; set; }
+
     /// <summary>Makes one row: a button with a label.</summary>
     [Authored]
     public Template? Row { get; set; }
@@ -55,7 +59,7 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
         for (int i = 0; i < Options.Count; i++)
         {
             int option = i;
-            var row = Row.Instantiate(List);
+            var row = Row.Instantiate(Items ?? List);
             rows.Add(row);
             if (row.GetInChildren<Label>() is { } label)
                 label.Text = Options[i];

@@ -107,7 +107,7 @@ public sealed partial class NetworkManager
     }
 
     /// <summary>The first free desk, from 1; 0 when all are taken.</summary>
-    int GetValidCollaboratorId() =>
+    public int GetValidCollaboratorId() =>
         Enumerable
             .Range(1, GetNetworkUpgradeLevel(NetworkUpgradeId.ClipcasterSlot))
             .Except(GetAllCollaborators().Select(person => person.collaborator))

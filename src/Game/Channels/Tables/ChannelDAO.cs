@@ -24,24 +24,37 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
         player.ranking = db.GameBalance.InitializeNumRandomClipcasters + 1;
 
         int views = 0;
-        foreach (var band in db.ChannelGeneration.Fill())
-            for (int i = 1; i <= band.num_clipcasters; i++)
-            {
-                int step = band.max_init_subs / band.num_clipcasters;
-                int followers = (step - (int)(Random.Range(5, 30) * step / 100f)) * i;
-                string growth = growthClasses[MathHelpers.WeightedRandom(growthWeights)];
-                views = GetViews(followers, views);
-                var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, GetVideos(followers, 1));
-                rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
-            }
+        foreach (int followers in DrawRivalSizes())
+        {
+            string growth = growthClasses[MathHelpers.WeightedRandom(growthWeights)];
+            views = GetViews(followers, views);
+            var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, GetVideos(followers, 1));
+            rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
+        }
         foreach (var character in clipcasters)
         {
-            int followers = (int)(Random.Range(0.9f, 1.1f) * character.InicialFollowers);
+            int followers = DrawSize(character);
             var channel = CreateChannel(character.id, Random.Pick(modes), "A", followers, GetViews(followers, 0), GetVideos(followers, 1));
             channel.name = GetChannelName(db.Clipcaster.GetClipcasterName(character.id));
         }
         ProcessDailyAI(recalc: true);
         return player;
+    }
+
+    /// <summary>Begins every channel but the player's anew, and lets them grow for so many days.</summary>
+    public void RegrowRivals(int days)
+    {
+        foreach (var character in db.Clipcaster.All(character => character.is_clipcaster && character.id != ClipcasterID.you))
+            if (GetByOwner(character.id) is { } channel)
+                Resize(channel, DrawSize(character));
+        foreach (var (rival, followers) in All(channel => channel.owner == ClipcasterID.Random).Zip(DrawRivalSizes()))
+            Resize(rival, followers);
+        for (int day = 0; day < days; day++)
+            ProcessDailyAI(recalc: false);
+        RecalculateRanking();
+
+        void Resize(Channel channel, int followers) =>
+            (channel.followers, channel.num_videos, channel.views) = (followers, GetVideos(followers, channel.num_videos), GetViews(followers, channel.views));
     }
 
     /// <summary>Lets every channel but the player's grow by a day.</summary>
@@ -95,6 +108,19 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
         float large = Random.Range(balance.MinRandForMaxViews * 0.00001f, balance.MaxRandForMaxViews * 0.00001f);
         float power = MathHelpers.SetRange(followers, balance.MinChannelSubs, balance.MaxChannelSubs, small, large);
         return Math.Max((int)Math.Min((long)MathF.Pow(followers, power), balance.VideoViewsMax), views);
+    }
+
+    static int DrawSize(ClipcasterRow character) => (int)(Random.Range(0.9f, 1.1f) * character.InicialFollowers);
+
+    /// <summary>The followers with which the crowd of rivals begins, spread over each band of sizes.</summary>
+    IEnumerable<int> DrawRivalSizes()
+    {
+        foreach (var band in db.ChannelGeneration.Fill())
+            for (int i = 1; i <= band.num_clipcasters; i++)
+            {
+                int step = band.max_init_subs / band.num_clipcasters;
+                yield return (step - (int)(Random.Range(5, 30) * step / 100f)) * i;
+            }
     }
 
     (int Min, int Max)? GrowthRange(string growthClass)

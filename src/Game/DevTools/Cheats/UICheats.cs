@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.DevTools;
@@ -17,11 +19,25 @@ public sealed class UICheats : UIScreen
             cheatPanels[i].SetActive(i == num);
     }
 
+    public void FocusFirst() => SetFirstSelected(firstSelected);
+
     public void Close() => OnDoCancelAction();
 
     protected override void WhenStarted()
     {
         ActivatePanel(0);
-        SetFirstSelected(firstSelected);
+        FocusFirst();
+    }
+
+    /// <summary>An open list closes first.</summary>
+    protected override void OnCancel(InputContext context)
+    {
+        if (context.IsPressed && Object.GetAllInChildren<Dropdown>().FirstOrDefault(list => list.IsOpen) is { } open)
+        {
+            open.Close();
+            open.Select();
+        }
+        else
+            base.OnCancel(context);
     }
 }

@@ -12,6 +12,13 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
     [Authored]
     UIButtonBase? marryButton;
 
+    /// <summary>Shown while a heart scene waits to be seen.</summary>
+    [Authored]
+    SceneObject heartSceneActive = null!;
+
+    [Authored]
+    UICheatsLocation locationCheats = null!;
+
     ClipcasterRow clipcaster = new();
 
     public void InitCheat(ClipcasterRow clipcaster)
@@ -19,13 +26,23 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
         InitCheat(LocaleManager.getLiteral(clipcaster.name));
         this.clipcaster = clipcaster;
         marryButton.OrNull()?.Object.SetActive(clipcaster is { can_live_with_player: true, max_relationship: SocialRelationLevel.Married });
+        locationCheats.Initialize(clipcaster.id);
         UpdateRelationImage();
     }
 
     /// <summary>As if the player had done something for them; often enough a day is enough.</summary>
     public void Gift() => Change(() => clipcaster.ApplySocialInteraction(SocialInteraction.CompleteMission));
 
-    public void IncreaseRelationship() => Change(() => clipcaster.IncrementRelation(100, sendNotification: true));
+    public void IncreaseRelationship()
+    {
+        if (clipcaster.HasPendingLevel)
+            Log.Warning($"Lock reached current={clipcaster.relation_level} next={clipcaster.next_relation_level}");
+        else
+            Change(() => clipcaster.IncrementRelation(100, sendNotification: true));
+    }
+
+    /// <summary>The level that waits for a scene or a mission comes without it.</summary>
+    public void SkipMission() => Change(clipcaster.CommitNewRelationLevel);
 
     public void DecreaseRelationship() => Change(() => DataManager.get.relations.ModifyRelation(clipcaster, upgrade: false));
 
@@ -40,5 +57,9 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
         UpdateRelationImage();
     }
 
-    void UpdateRelationImage() => relationIcon.OrNull()?.Setup(clipcaster);
+    void UpdateRelationImage()
+    {
+        relationIcon.OrNull()?.Setup(clipcaster);
+        heartSceneActive.SetActive(DataManager.get.db.ClipcasterHeartScene.IsHeartSceneActive(clipcaster.id, clipcaster.relation_level));
+    }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.DevTools;
@@ -24,7 +25,7 @@ public sealed class UICheatsTimeTravel : Component
         // An hour before that day begins; the night does the rest.
         var target = new GameDateTime(year, season, day);
         TimeManager.get.CheatForceSetTime(target.Value - 1f / TimeManager.get.HoursPerDay);
-        GameStateManager.get.ChangeGameState("GameStateDayEnds");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
     }
 
     static ESeasonOfYear[] Seasons => [.. Enum.GetValues<ESeasonOfYear>().Where(season => (int)season > 0).Order()];

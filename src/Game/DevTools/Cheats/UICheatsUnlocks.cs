@@ -1,7 +1,12 @@
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+
 namespace Clipcaster.Game.DevTools;
 
-/// <summary>Skips what takes a player hours: the days, and the steps of the beginning.</summary>
-public sealed class UICheatsUnlocks : Component
+/// <summary>Skips what takes a player hours: the steps of the beginning, and earning cards, screenplays, dances and things.</summary>
+public sealed partial class UICheatsUnlocks : Component
 {
     /// <summary>What the first day switches on.</summary>
     static readonly string[] firstDay =
@@ -41,10 +46,14 @@ public sealed class UICheatsUnlocks : Component
         "tutorial_setup_home_done",
     ];
 
-    /// <summary>Every variable that a step of the beginning switches on.</summary>
-    public static IEnumerable<string> Onboarding => firstDay.Concat(later);
+    [Authored]
+    UICheatsPicker uniqueItemsDropDown = null!,
+        unlockReactionsDropDown = null!,
+        activateTrendsDropDown = null!;
 
-    public void JumpNextDay() => GameStateManager.get.ChangeGameState("GameStateDayEnds");
+    static DAO Db => DataManager.get.db;
+
+    public void JumpNextDay() => GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
 
     public void UnlockOnboardingFirstDay()
     {
@@ -52,11 +61,50 @@ public sealed class UICheatsUnlocks : Component
         JumpNextDay();
     }
 
-    public void UnlockOnboarding() => SwitchOn(Onboarding);
+    /// <summary>Also opens the places and apps that later missions would. The missions themselves go on as they were.</summary>
+    public void UnlockOnboarding() => SwitchOn(firstDay.Concat(later).Union(SkippedStory.Load().gates.Select(gate => gate.ToString())));
+
+    public void UnlockAllCards() => ReactionUnlockedDAO.Cards.ForEach(UnlockCard);
+
+    public void UnlockAllDances() => Db.Dances.GetIdsList().ForEach(Db.DancesUnlocked.Unlock);
+
+    /// <summary>At their highest level, and without the bonuses of their trees.</summary>
+    public void UnlockAllScreenplays()
+    {
+        foreach (var screenplay in Host.Assets.LoadAll<Screenplay>("Screenplays"))
+        {
+            screenplay.Discover();
+            var known = Db.ScreenplayDiscovery.GetByID(screenplay.Name)!;
+            (known.tier, known.level) = (1, screenplay.levels[^1].level);
+        }
+        DataManager.get.ScreenplayTrees.Init(TimeManager.get.Time.Value);
+    }
+
+    public void FixDron() => DataManager.get.drone.RepairDrone();
+
+    protected override void WhenStarted()
+    {
+        uniqueItemsDropDown.Offer(UniqueItems, GetUniqueItem);
+        unlockReactionsDropDown.Offer(ReactionUnlockedDAO.Cards.Where(card => !Db.ReactionUnlocked.IsUnlocked(card.Name)), UnlockCard, card => card.Name);
+        activateTrendsDropDown.Offer(Db.TrendData.Fill().OrderBy(Describe, StringComparer.OrdinalIgnoreCase), ActivateTrend, Describe);
+
+        static string Describe(TrendData row) => $"{row.trend}/{row.type}/{row.sub_type}";
+    }
+
+    static void UnlockCard(Reaction card) => Db.ReactionUnlocked.UnlockAndAnnounce(card, badgeExpiry: TimeManager.get.Time.Value + 1);
+
+    /// <summary>At the top for today.</summary>
+    static void ActivateTrend(TrendData row) =>
+        new TrendQuality
+        {
+            trend = row.trend,
+            qualityLevel = TrendData.TopLevel,
+            duration = 1,
+        }.ApplyQuality();
 
     static void SwitchOn(IEnumerable<string> variables)
     {
         foreach (string variable in variables)
-            DataManager.get.db.Variable.SetVariable(variable, 1);
+            Db.Variable.SetVariable(variable, 1);
     }
 }

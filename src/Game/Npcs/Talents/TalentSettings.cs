@@ -12,7 +12,7 @@ public sealed class TalentSettings : DataAsset
     List<TimeFrame> Calendars = [];
 
     [Authored]
-    List<TalentData> TalentsData = [];
+    public List<TalentData> TalentsData { get; private set; } = [];
 
     /// <summary>Who calls at this time, if anybody.</summary>
     public TalentData? GetNewActiveTalentData(GameDateTime time)

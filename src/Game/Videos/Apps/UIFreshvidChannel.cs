@@ -7,9 +7,6 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The player's channel in figures. Where its name stands in a text field, it can be changed.</summary>
 public sealed class UIFreshvidChannel : Component
 {
-    /// <summary>A channel of this name belongs to somebody who knows the developers' menu.</summary>
-    const string DeveloperCode = "QUIMBLATORN";
-
     [Authored]
     TextField? InputTextName;
 
@@ -52,7 +49,7 @@ public sealed class UIFreshvidChannel : Component
         if (!InputTextName!.WasCancelled && InputTextName.Text.Trim() is not "" and var name)
         {
             Own.name = name;
-            DataManager.get.saveGame.cheated |= name == DeveloperCode;
+            DataManager.get.saveGame.cheated |= name == SettingsManager.get.DeveloperCode;
         }
         InputTextName.SetSilently(Own.name);
     }
