@@ -57,6 +57,21 @@ public partial class CheatTests
     }
 
     [Fact]
+    public void Every_panel_fits_in_Spanish_and_is_reached_by_keys()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
+        DataManager.get.vidoraChannel.name = SettingsManager.get.DeveloperCode;
+        DataManager.get.money.SetMoney(100_000);
+        ArriveAndOpen(game, "Progreso");
+        foreach (string tab in Screen.Find("Tabs")!.GetAllInChildren<Label>().Select(label => label.Text).ToArray())
+        {
+            Turn(game, tab);
+            Assert.Empty(Screen.GetAllInChildren<Label>().Where(label => label.IsCut).Select(label => $"{tab}: {label.Text}"));
+            Assert.Empty(Ui.EveryScreenTests.MissedByArrows(game).Select(control => $"{tab}: {control.Object.Parent?.Name}/{control.Name}"));
+        }
+    }
+
+    [Fact]
     public void Any_place_weather_and_season_is_two_presses_away()
     {
         using var game = Open("World");

@@ -64,25 +64,26 @@ public class EveryScreenTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var missed = new List<string>();
         foreach (string state in Open(game))
-        {
-            game.Press(Key.Down);
-            var reached = new List<SceneObject> { EventSystem.Current.Selected! };
-            for (int i = 0; i < reached.Count; i++)
-                foreach (var way in Enum.GetValues<MoveDirection>())
-                {
-                    EventSystem.Current.Select(reached[i]);
-                    EventSystem.Current.Move(way);
-                    if (EventSystem.Current.Selected is { } next && !reached.Contains(next))
-                        reached.Add(next);
-                }
-            missed.AddRange(
-                UIManager
-                    .get.currentScreen!.Object.GetAllInChildren<Selectable>()
-                    .Where(control => control.IsInteractable && control.Navigation.Mode != NavigationMode.None && !reached.Contains(control.Object))
-                    .Select(control => $"{state}: {control.Name}")
-            );
-        }
+            missed.AddRange(MissedByArrows(game).Select(control => $"{state}: {control.Name}"));
         Assert.Empty(missed);
+    }
+
+    /// <summary>The controls of the open screen to which no arrow key leads.</summary>
+    internal static IEnumerable<Selectable> MissedByArrows(TestGame game)
+    {
+        game.Press(Key.Down);
+        var reached = new List<SceneObject> { EventSystem.Current.Selected! };
+        for (int i = 0; i < reached.Count; i++)
+            foreach (var way in Enum.GetValues<MoveDirection>())
+            {
+                EventSystem.Current.Select(reached[i]);
+                EventSystem.Current.Move(way);
+                if (EventSystem.Current.Selected is { } next && !reached.Contains(next))
+                    reached.Add(next);
+            }
+        return UIManager
+            .get.currentScreen!.Object.GetAllInChildren<Selectable>()
+            .Where(control => control.IsInteractable && control.Navigation.Mode != NavigationMode.None && !reached.Contains(control.Object));
     }
 
     [Fact]
