@@ -33,14 +33,18 @@ public sealed class AtStepCondition : TrueFalseCondition, IChecked
 /// <summary>Ends the present step of the mission in which it stands, or whose talk it stands in. After the last one the mission is done.</summary>
 public sealed class NextStepAction : ActionNode, IChecked
 {
+    /// <summary>For one that stands elsewhere, such as in a scene.</summary>
+    [Authored]
+    MissionLogic? mission;
+
     /// <summary>The step to go on with, if not the one below. Going back needs a mission that canDecrease.</summary>
     [Authored]
     string? to;
 
     public override void ExecuteAction()
     {
-        if (MissionManager.get.Opened.FirstOrDefault(open => open == Graph || open.CurrentStep?.talk == Graph) is { } mission)
-            mission.SetProgress(to == null ? mission.value + 1 : mission.FindStep(to));
+        if (MissionManager.get.Opened.FirstOrDefault(open => open.Name == mission?.Name || open == Graph || open.CurrentStep?.talk == Graph) is { } meant)
+            meant.SetProgress(to == null ? meant.value + 1 : meant.FindStep(to));
     }
 
     string? IChecked.FindProblem() => to == null ? null : (Graph as MissionLogic)?.FindStepProblem(to);

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Graphs;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -75,6 +76,32 @@ public sealed class OwnPhotoCondition : TrueFalseCondition
     TrendName trend;
 
     protected override bool IsTrue => post.Value is { Author: ClipcasterID.you } photo && photo.Trends.Contains(trend);
+}
+
+/// <summary>Whether the player has ever read a book or a note.</summary>
+public sealed class ItemReadCondition : TrueFalseCondition
+{
+    [Authored]
+    ItemID item = new();
+
+    protected override bool IsTrue => Data.db.ReadItems.IsRead(item);
+}
+
+/// <summary>Whether the bag holds food with a trend. So one asks for a dish, since each that is cooked has an id of its own.</summary>
+public sealed class CarriesFoodCondition : TrueFalseCondition
+{
+    [Authored]
+    TrendName trend;
+
+    /// <summary>The one that came into the bag last.</summary>
+    [Output]
+    ItemID? item =>
+        Data.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Food).FindLast(row => row.LoadItem()?.Trends.Contains(trend) == true)
+            is { } food
+            ? new ItemID(food.id_item)
+            : null;
+
+    protected override bool IsTrue => item is not null;
 }
 
 /// <summary>Has one of the town's people stand where the graph's object puts somebody.</summary>
