@@ -26,6 +26,16 @@ public sealed class ShowHappn : ActionNode
     protected override string? FindProblem() => Needs(happnName != null, "its happnName");
 }
 
+public sealed class HideHappnAction : ActionNode
+{
+    [Authored]
+    HappnConfig? happnName;
+
+    public override void ExecuteAction() => HappnManager.get.HideHappn(happnName!.Name);
+
+    protected override string? FindProblem() => Needs(happnName != null, "its happnName");
+}
+
 /// <summary>Plays a copy of a scene, here and now.</summary>
 public sealed class PlayHeartSceneAction : ActionNode
 {

@@ -1,0 +1,199 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+public class WholeStoryTests
+{
+    static DataManager Data => DataManager.get;
+
+    [Fact]
+    public void The_chain_leads_to_the_credits_with_a_reload_after_every_mission()
+    {
+        using var game = StartAfter("onboarding_live");
+        var you = new StoryRunner(game) { Choice = "It's yours. Nobody has a copy." };
+        Data.db.Variable.SetVariable("depot_open", 0);
+        Data.db.Variable.SetVariable("archive_open", 0);
+
+        foreach (var (index, date) in Clerk(game).chain.Where(date => date.followers > 0).Index())
+        {
+            game.ExpectOnHUD($"The story goes on at {LocaleManager.formatNumber(date.followers)} followers");
+            // By turns the slow player's day comes and the quick player's followers do.
+            if (index % 2 == 0)
+                you.Day = date.day % 7 == 0 ? date.day : date.day - 1;
+            else
+                Data.vidoraChannel.AddFollowers(date.followers - Data.vidoraChannel.followers);
+            you.Visit(SceneType.Home_Basic, 9);
+            you.Raise("HourChanged");
+            you.Finish(date.mission.Name, step => Do(game, you, $"{date.mission.Name} {step}"));
+            if (date.mission.Name == "story_premiere")
+                break;
+            you.Visit(SceneType.Home_Basic, 9);
+            game.Reload();
+        }
+
+        Assert.IsType<UICredits>(UIManager.get.currentScreen);
+        game.PlayUntil(() => game.IsTalking, atMost: 200, what: "The drone's last word");
+        you.Settle();
+        Assert.Equal((5, 1), (Data.db.Variable.GetVariable("medal_fifths"), Data.db.Variable.GetVariable("kathia_is_home")));
+        Assert.All(
+            ReactionUnlockedDAO.Cards.Where(card => card.Name.StartsWith("Story")),
+            card => Assert.NotNull(Data.db.ReactionUnlocked.First(row => row.reaction_name == card.Name))
+        );
+        Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_dronefeature_idealist")));
+        Assert.Empty(MissionManager.get.GetTrackedMissions());
+    }
+
+    [Fact]
+    public void The_third_reel_can_be_sold_instead_even_after_it_was_thrown_away()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var you = new StoryRunner(game) { Choice = "People should see it. I'm publishing it.", Day = 3 };
+        Data.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        Screenplay.Load("LostReels")!.Discover();
+        game.OpenMission("story_third_reel");
+        you.Finish(
+            "story_third_reel",
+            step =>
+            {
+                Data.inventory.RemoveAnyItem(new ItemID("item_usb_ancla_reel"), InventorySpace.Bag, 1);
+                you.Visit(SceneType.Home_Basic, 12);
+                Assert.Equal(1, game.Count("item_usb_ancla_reel"));
+                Do(game, you, "story_reels first");
+            }
+        );
+        Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_dronefeature_hedonist")));
+        Assert.True(Data.progress.KarmaLevel < 0);
+    }
+
+    static StoryClerkLogic Clerk(TestGame game) => game.Assets.Load<StoryClerkLogic>("story_clerk")!;
+
+    /// <summary>A game in which the chain is done up to this mission, and so is all that stands beside it.</summary>
+    static TestGame StartAfter(string last)
+    {
+        var game = TestGame.Start("Scenes/Home_Basic");
+        var clerk = Clerk(game);
+        foreach (var date in clerk.chain.Take(clerk.chain.FindIndex(date => date.mission.Name == last) + 1).Concat(clerk.asides))
+            Data.db.MissionState.Save(
+                new MissionState
+                {
+                    mission_name = date.mission.Name,
+                    complete = true,
+                    successful = true,
+                }
+            );
+        Data.db.MissionState.DeleteData(row => row.mission_name == clerk.Name);
+        game.Give("item_scooter_permit", InventorySpace.Wallet);
+        game.OpenMission(clerk.Name);
+        return game;
+    }
+
+    static void Do(TestGame game, StoryRunner you, string step)
+    {
+        switch (step)
+        {
+            case "story_skip_it square":
+                you.RecordAt("SpotFountain", "FirstVlog");
+                break;
+            case "story_skip_it centre":
+                you.RecordAt("SpotTramStop", "FirstVlog");
+                break;
+            case "story_skip_it port":
+                you.RecordAt("SpotQuay", "FirstVlog");
+                break;
+            case "story_skip_it publish" or "story_voices publish":
+                you.PublishAll();
+                break;
+            case "story_depot terminal":
+                Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.VideoTerminal));
+                break;
+            case "story_voices edgar" or "story_voices balta" or "story_voices reme":
+                var guest = game.Scenes.FindObject("SpotTerrace")!.GetInChildren<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!;
+                Assert.EndsWith(guest.Get<StoryNPCController>()!.ClipcasterId.ToString(), step, StringComparison.OrdinalIgnoreCase);
+                you.RecordAt("SpotTerrace", "Interview");
+                break;
+            case "story_shelf read":
+                you.FromBag("item_unique_overdue_book", "Read");
+                game.Press(Key.Escape);
+                game.Play(0.5f);
+                GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+                break;
+            case "story_shelf clock":
+                you.Photograph("TownClock");
+                break;
+            case "story_shelf roses":
+                you.Photograph("RoseBed");
+                break;
+            case "story_shelf lighthouse":
+                you.Photograph("Lighthouse");
+                break;
+            case "story_shelf shelf":
+                you.StandAt("Tomos_Shelf");
+                game.Press(Key.Space);
+                game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Tomos_Archive);
+                break;
+            case "story_reels first" or "story_reels second":
+                you.RecordAt(game.Scenes.Find<ItemActionWorkbenchPC>()!.Name, "LostReels");
+                you.Settle();
+                you.PublishAll();
+                game.Give("item_food_bun");
+                break;
+            case "story_crew workshop":
+                Build(Data.network.UpgradeNetworkLevel);
+                break;
+            case "story_crew desk":
+                Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.ClipcasterSlot));
+                break;
+            case "story_crew hire":
+                Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;
+                game.Give("item_crew_badge");
+                game.HandTo(ClipcasterID.Xavier, "item_crew_badge");
+                break;
+            case "story_crew terminal":
+                game.Use("Video terminal");
+                game.Play(1);
+                game.Press(Key.Escape);
+                break;
+            case "story_visitor darts":
+                you.Raise("DartsFinished", new DartsGameFinishedEventData { score = 3 });
+                break;
+            case "story_on_air stream":
+                you.StreamAt("SpotQuay", "Vod_Screenplay_19");
+                break;
+            case "story_invitations dress":
+                PlayerManager.get.PlayerCustomizer!.LoadBodyPart(new ItemID("item_hat_top"), 0);
+                game.OpenScreen<UIInventory>("GameStateUIInventory");
+                game.Press(Key.Escape);
+                break;
+            case "story_premiere stream":
+                you.StreamAt("SpotPremiere", "Vod_Screenplay_19");
+                break;
+            default:
+                Assert.Fail($"Nobody knows how to do {step}.");
+                break;
+        }
+
+        void Build(Func<bool> order)
+        {
+            Data.money.AddMoney(10_000);
+            Assert.True(order());
+            for (int night = 0; night < 2; night++)
+            {
+                you.Visit(SceneType.Home_Basic, 22);
+                game.GoToBed();
+                game.ReadSummary();
+                game.PlayUntilLoaded();
+                you.Day++;
+            }
+        }
+    }
+}
