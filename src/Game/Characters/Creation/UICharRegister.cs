@@ -94,6 +94,9 @@ public sealed class UICharRegister : UIScreen
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
         backShortcut.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", GoBack);
         SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
+        // Whoever sees an empty field begins to type.
+        if (GetName == "" && InputManager.get is { ControllerActive: false })
+            inputName.StartEdit();
     }
 
     /// <summary>The hint answers for every device.</summary>

@@ -82,6 +82,7 @@ public class WholeStoryTests
     {
         var game = TestGame.Start("Scenes/Home_Basic");
         var clerk = Clerk(game);
+        Data.db.MissionState.DeleteData(row => row.complete);
         foreach (var date in clerk.chain.Take(clerk.chain.FindIndex(date => date.mission.Name == last) + 1).Concat(clerk.asides))
             Data.db.MissionState.Save(
                 new MissionState
@@ -91,7 +92,6 @@ public class WholeStoryTests
                     successful = true,
                 }
             );
-        Data.db.MissionState.DeleteData(row => row.mission_name == clerk.Name);
         game.Give("item_scooter_permit", InventorySpace.Wallet);
         game.OpenMission(clerk.Name);
         return game;

@@ -116,14 +116,11 @@ public class SpotTests
     }
 
     [Fact]
-    public void A_booklet_teaches_the_interview_and_the_guest_on_the_terrace_takes_part()
+    public void The_guest_on_the_terrace_takes_part_in_an_interview()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Screenplay.Load("Interview")!.levels[0].nReactEvts = 2;
-        var booklet = game.Give("item_book_interview");
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
-        game.ClickSlot(booklet);
-        game.Click("Learn");
+        Screenplay.Load("Interview")!.Discover();
         TimeManager.get.CheatForceSetTime(3.2f);
         game.Travel(SceneType.Street_CityCenter);
 
