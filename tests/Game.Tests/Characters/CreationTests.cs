@@ -217,6 +217,9 @@ public sealed class CreationTests : IDisposable
         game.Seconds(0.5f);
         game.Press(Key.Enter);
         game.WaitForScreen<UICharRegister>();
+        // The name is typed at once; Tab leaves it for the dice.
+        game.Press(Key.Tab);
+        game.Seconds(0.3f);
         game.Press(Key.Right);
         game.Press(Key.Enter);
         game.Seconds(0.3f);

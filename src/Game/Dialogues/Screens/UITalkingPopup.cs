@@ -15,6 +15,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         public UITalkingPopupData Data => data;
         public Action? OnFinish => onFinish;
         public Queue<LocaleKey> Unread { get; } = new(data.lines);
+        public bool IsOver => Unread.Count == 0 || data.IsStale?.Invoke() == true;
     }
 
     readonly List<Remark> waiting = [];
@@ -57,7 +58,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     {
         timeLeft -= Host.Clock.Delta;
         // A line that had to make way comes again from its beginning.
-        if (shown == null || !HasRoom(shown))
+        if (shown == null || !HasRoom(shown) || shown.IsOver)
             ShowNext();
         else if (timeLeft <= 0 && box.IsComplete)
         {
@@ -71,7 +72,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
 
     void ShowNext()
     {
-        var read = waiting.FindAll(remark => remark.Unread.Count == 0);
+        var read = waiting.FindAll(remark => remark.IsOver);
         waiting.RemoveAll(read.Contains);
         shown = waiting.Find(HasRoom);
         box.Object.SetActive(shown != null);

@@ -15,4 +15,7 @@ public sealed class UITalkingPopupData
     /// <summary>For lines about a screen: the edge or corner of it where they hide nothing. Without one they wait for free roam.</summary>
     [Authored]
     public Anchor? place { get; set; }
+
+    /// <summary>Tells when the lines have been overtaken by events, and are better left unsaid.</summary>
+    public Func<bool>? IsStale { get; init; }
 }

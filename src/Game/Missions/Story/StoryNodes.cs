@@ -21,16 +21,22 @@ public sealed class DroneHintAction : ActionNode
     [Authored]
     Anchor? place;
 
-    public override void ExecuteAction() =>
+    public override void ExecuteAction()
+    {
+        var mission = Graph as MissionLogic;
+        int? count = mission?.value;
         UITalkingPopup.Show(
             new()
             {
                 speaker = ClipcasterID.Drone,
                 lines = [text],
                 place = place,
+                // A quick player is not told to do what they have just done.
+                IsStale = () => mission?.value != count,
             },
             null
         );
+    }
 }
 
 /// <summary>Whether the player has a gamepad in their hands.</summary>

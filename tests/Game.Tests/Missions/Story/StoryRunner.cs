@@ -118,6 +118,33 @@ sealed partial class StoryRunner(TestGame game)
         game.Play(1);
     }
 
+    /// <summary>Changes into a garment, and comes back from a screen as one does from the fitting room.</summary>
+    public void Wear(string garment)
+    {
+        var wardrobe = PlayerManager.get.PlayerCustomizer!;
+        if (!Data.inventory.HasItemInAnySpace(new ItemID(garment)))
+            game.Give(garment, InventorySpace.CurrentDressing);
+        wardrobe.LoadBodyPart(new ItemID(garment), 0);
+        game.Play(0.3f);
+        wardrobe.SaveCurrentCustom(deletePreviousClothes: false);
+        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.Press(Key.Escape);
+    }
+
+    public void Sleep()
+    {
+        Visit(SceneType.Home_Basic, 22);
+        game.GoToBed();
+        // A channel that was helped along has many goals to be told of.
+        for (int presses = 0; !QuorelController.IsLoading && presses < 400; presses++)
+        {
+            game.Press(Key.Enter);
+            game.Step(0.5f);
+        }
+        game.PlayUntilLoaded();
+        Assert.Equal(++Day, (int)TimeManager.get.Time.Value);
+    }
+
     public void Raise(string name, GameEventData? data = null)
     {
         var news = game.Assets.Load<GameEvent>(name)!;
@@ -130,7 +157,7 @@ sealed partial class StoryRunner(TestGame game)
     void GoTo(MissionLogic mission)
     {
         var hours = Hours().Match(mission.GetNextStep());
-        float hour = hours.Success ? int.Parse(hours.Groups[1].Value, CultureInfo.InvariantCulture) + 1.5f : 17;
+        float hour = hours.Success ? int.Parse(hours.Groups[1].Value, CultureInfo.InvariantCulture) % 12 + (hours.Groups[2].Value == "p" ? 12 : 0) + 1.5f : 17;
         Visit(Data.db.WorldMapSpot.GetByID(mission.CurrentSpot)?.scene ?? SceneType.Home_Basic, hour);
     }
 
@@ -138,8 +165,8 @@ sealed partial class StoryRunner(TestGame game)
     {
         if (step.talk != null)
         {
-            Assert.True(TestGame.Person(step.npc).IsInscene(), $"{step.npc} is not where '{step.text}' says.");
-            game.TalkTo(step.npc);
+            Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where '{step.text}' says.");
+            new Newcomer(game).TalkTo(step.npc);
         }
         else if (game.Scenes.FindAll<MissionFind>().Find(find => find.Object.Find("Thing") is { ActiveSelf: true }) is { } find)
         {
@@ -150,6 +177,6 @@ sealed partial class StoryRunner(TestGame game)
             deed(step.id);
     }
 
-    [GeneratedRegex(@"(?:\(|from )(\d+)")]
+    [GeneratedRegex(@"(?:\(|from )(\d+)([ap])m")]
     private static partial Regex Hours();
 }

@@ -155,6 +155,9 @@ public class WholeStoryTests
                 break;
             case "story_crew hire":
                 Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;
+                game.Use(LocaleManager.getLiteral("_depot_hint_ribbon"));
+                you.Settle();
+                you.Visit(SceneType.Network_Depot, 17);
                 game.Give("item_crew_badge");
                 game.HandTo(ClipcasterID.Xavier, "item_crew_badge");
                 break;
@@ -170,9 +173,7 @@ public class WholeStoryTests
                 you.StreamAt("SpotQuay", "Vod_Screenplay_19");
                 break;
             case "story_invitations dress":
-                PlayerManager.get.PlayerCustomizer!.LoadBodyPart(new ItemID("item_hat_top"), 0);
-                game.OpenScreen<UIInventory>("GameStateUIInventory");
-                game.Press(Key.Escape);
+                you.Wear("item_hat_top");
                 break;
             case "story_premiere stream":
                 you.StreamAt("SpotPremiere", "Vod_Screenplay_19");
@@ -186,14 +187,8 @@ public class WholeStoryTests
         {
             Data.money.AddMoney(10_000);
             Assert.True(order());
-            for (int night = 0; night < 2; night++)
-            {
-                you.Visit(SceneType.Home_Basic, 22);
-                game.GoToBed();
-                game.ReadSummary();
-                game.PlayUntilLoaded();
-                you.Day++;
-            }
+            you.Sleep();
+            you.Sleep();
         }
     }
 }

@@ -1,0 +1,137 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>Side missions and friendships. Where another feature's own tests play a game to its event, the event is enough here.</summary>
+public class AsideTests
+{
+    static DataManager Data => DataManager.get;
+
+    [Theory]
+    [InlineData("side_kitchen, side_lookbook, side_lost_parcel, side_gulls, side_gym, side_cabinet, side_wall, side_unicycle")]
+    [InlineData("friend_runa, friend_teo, friend_noor, friend_paloma, friend_reme, friend_edgar")]
+    [InlineData("friend_dimitri, friend_kathia, friend_iker, friend_balta, friend_ziggy")]
+    public void Each_can_be_finished_where_and_when_its_steps_say(string missions)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        var you = new StoryRunner(game) { Day = 7 };
+        foreach (string name in missions.Split(", "))
+        {
+            game.OpenMission(name);
+            you.Finish(name, step => Do(game, you, name, step));
+        }
+    }
+
+    [Fact]
+    public void The_scooter_exam_counts_rings_only_on_wheels_and_gives_the_permit()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 19, day: 9);
+        game.OpenMission("side_scooter");
+        game.TalkTo(ClipcasterID.Iker);
+        Pass("Ring1");
+        game.ExpectStep("side_scooter", "ring1");
+
+        Assert.True(game.StandAt(game.Scenes.FindAll<ScooterStand>()[0].Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.Play(2);
+        foreach (int ring in Enumerable.Range(1, 5))
+            Pass("Ring" + ring);
+
+        Assert.Equal(1, game.Count("item_scooter_permit", InventorySpace.Wallet));
+        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+
+        void Pass(string ring)
+        {
+            var place = game.Scenes.FindObject(ring)!;
+            Assert.True(Engine.Navigation.NavigationWorld.SamplePosition(place.Position, 0.5f, out _), ring + " is out of reach.");
+            PlayerManager.get.ThirdPersonCharacter!.Warp(place);
+            game.Play(0.5f);
+        }
+    }
+
+    static void Do(TestGame game, StoryRunner you, string mission, string step)
+    {
+        switch (mission, step)
+        {
+            case ("side_kitchen", _):
+                you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(new Video { screenplay = "Recipe" }));
+                break;
+            case ("side_lookbook", "chair"):
+                you.Raise("NewLookChosen");
+                break;
+            case ("side_lookbook", _):
+                you.Visit(SceneType.Bar_Ancla, 17);
+                you.RecordAt("SpotStage", "Lookbook");
+                break;
+            case ("side_lost_parcel", _):
+                you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(new Video { screenplay = "Unboxing" }));
+                break;
+            case ("side_gym" or "friend_iker", _):
+                // The second of a day must not count.
+                you.Raise("ExerciseDone");
+                string? reached = MissionManager.get.GetOpenMissionByName(mission)?.CurrentStep?.id;
+                you.Raise("ExerciseDone");
+                Assert.Equal(reached, MissionManager.get.GetOpenMissionByName(mission)?.CurrentStep?.id);
+                you.Day++;
+                break;
+            case ("side_cabinet", _):
+                you.Raise("CabinetMatchEnded", new BoolEventData { value = false });
+                break;
+            case ("side_wall", _):
+                you.Raise("GraffitiPainted");
+                break;
+            case ("side_unicycle" or "friend_balta", _):
+                you.Raise("DartsFinished", new DartsGameFinishedEventData { score = 59 });
+                game.ExpectStep(mission, step);
+                you.Raise("DartsFinished", new DartsGameFinishedEventData { score = mission == "friend_balta" ? 100 : 60 });
+                break;
+            case ("friend_ziggy", _):
+                you.Raise("DanceDuelEnded", new BoolEventData { value = false });
+                game.ExpectStep(mission, step);
+                you.Raise("DanceDuelEnded", new BoolEventData { value = true });
+                break;
+            case ("friend_teo", _):
+                var video = new Video { screenplay = "Gameplay" };
+                Data.db.Video.Save(video);
+                Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = Game.Trends.TrendName.MadDucks });
+                you.Raise("VideoPublished", new VideoStatusChangedEventData(video));
+                break;
+            case ("friend_noor", _):
+                string garment =
+                    step == "casual" ? "item_legs_jeans"
+                    : step == "sport" ? "item_torso_track_jacket"
+                    : "item_hat_top";
+                you.Wear(garment);
+                break;
+            case ("friend_paloma", _):
+                you.Photograph(
+                    step == "roses" ? "RoseBed"
+                    : step == "lavender" ? "LavenderBed"
+                    : "SunflowerBed"
+                );
+                break;
+            case ("friend_kathia", _):
+                you.Photograph("KathiasBench");
+                break;
+            case ("friend_edgar", _):
+                Data.inventory.AddItem(Inventory.LoadItemPrefab("item_gift_shell"), 5, InventorySpace.Bag);
+                break;
+            case ("friend_reme", _):
+                game.Give("item_ingredient_egg", InventorySpace.WorkbenchCooking, 2);
+                GameStateManager.get.ChangeGameState(ItemStates.Cooking);
+                var kitchen = (GameStateCookingSelectIngredients)GameStateManager.get.currentState!;
+                kitchen.AddIngredient(kitchen.Ingredients[0]);
+                Assert.True(kitchen.CreateRecipe());
+                GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+                break;
+        }
+    }
+}
