@@ -24,15 +24,15 @@ public sealed class DroneHintAction : ActionNode
     public override void ExecuteAction()
     {
         var mission = Graph as MissionLogic;
-        int? count = mission?.value;
+        var (count, day) = (mission?.value, Today);
         UITalkingPopup.Show(
             new()
             {
                 speaker = ClipcasterID.Drone,
                 lines = [text],
                 place = place,
-                // A quick player is not told to do what they have just done.
-                IsStale = () => mission?.value != count,
+                // A quick player is not told to do what they have just done, nor what was news yesterday.
+                IsStale = () => mission?.value != count || Today != day,
             },
             null
         );

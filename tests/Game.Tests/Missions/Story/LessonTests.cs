@@ -123,10 +123,12 @@ public class LessonTests
     static void Store(TestGame game, string item, string hint, Key key)
     {
         new StoryRunner(game).FromBag(item, "Take in hand");
+        var refusals = game.HearRefusals();
+        game.Play(2);
         game.Use(hint, key);
         game.Play(1);
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-        game.Play(0.5f);
+        Assert.Empty(refusals);
+        Assert.Equal(0, game.Count(item));
     }
 
     static void Do(TestGame game, StoryRunner you, string step)

@@ -83,7 +83,7 @@ sealed partial class StoryRunner(TestGame game)
         game.Press(Key.Digit3);
         game.AnswerLines(game.ChooseStream(screenplay));
         game.WaitForStreamResult();
-        game.Press(Key.Escape);
+        game.Press(Key.Enter);
     }
 
     public void StandAt(string name) => Assert.True(game.StandAt(game.Scenes.FindObject(name)!.Get<InteractiveSpot>()!), $"Nobody can stand at {name}.");
