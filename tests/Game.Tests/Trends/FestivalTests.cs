@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
@@ -198,6 +199,24 @@ public sealed class FestivalTests
         game.Press(Key.Escape);
         game.Seconds(1);
         Assert.Null(near.CharBase.currentEmotion);
+    }
+
+    [Fact]
+    public void Somebody_in_the_cameras_way_steps_to_the_players_side_poses_there_and_goes_back()
+    {
+        using var game = Attend(SceneType.Street_CityPort, hour: 12, day: 96);
+        var (ziggy, player) = (TestGame.Person(ClipcasterID.Ziggy), PlayerManager.get.Player!);
+        var before = ziggy.Object.Position;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(before + new Vector3(-1.5f, 0, -1.4f), Quaternion.Identity);
+        game.RaiseCamera();
+        game.Press(Key.C);
+        game.PlayUntil(() => ziggy.CharBase.currentEmotion != null, 8, "Her pose");
+        var beside = ziggy.Object.Position - player.Position;
+        Assert.InRange(beside.Z, -0.4f, 0.4f);
+        Assert.InRange(beside.Length(), 0.5f, 1.2f);
+        game.Press(Key.Escape);
+        game.Press(Key.Escape);
+        game.PlayUntil(() => Vector3.Distance(ziggy.Object.Position, before) < 0.4f, 2.8f, "Her return");
     }
 
     static TestGame Attend(SceneType place, float hour, int day)

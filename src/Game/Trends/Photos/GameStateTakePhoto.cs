@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
@@ -21,6 +22,12 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
 
     /// <summary>What stands in the world to guide the player, like the signs of recording spots, is in no photo.</summary>
     const string MarksLayer = "Marks";
+
+    /// <summary>Metres: who stands this much nearer to the camera than the player is in its way, or out of its sight.</summary>
+    const float InFront = 0.6f;
+
+    /// <summary>Metres between two who stand side by side.</summary>
+    const float Elbowroom = 0.8f;
 
     readonly List<INPCPhoto> photoNpcs = [];
     UIPhotoData _data = new(PhotoMode.ControlledCapture);
@@ -95,6 +102,26 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         else
             Run(CaptureByItself(ui));
         ui.UpdateTrends();
+        CallPeopleIn();
+    }
+
+    /// <summary>Those between the player and the camera come to the player's side, as far as there is room.</summary>
+    void CallPeopleIn()
+    {
+        if (Player.CharacterBase is not { isAnchored: false, Object.Position: var centre })
+            return;
+        var people = TrendingPerson.All().Where(person => person.IsHere).Select(person => person.Body).ToList();
+        var places = new[] { 1, -1, 2, -2 }
+            .Select(step => centre + Vector3.UnitX * step * Elbowroom)
+            .Where(place => NavigationWorld.IsClear(centre, place) && !people.Exists(body => Vector3.Distance(body.Position, place) < Elbowroom / 2))
+            .ToList();
+        foreach (var body in people.Where(body => body.Position.Z - centre.Z > InFront))
+            if (places.Count > 0 && body.Get<INPCPhoto>() is { } npc && photoNpcs.Contains(npc))
+            {
+                var place = places.Take(2).MinBy(place => Vector3.Distance(body.Position, place));
+                places.Remove(place);
+                npc.StepIntoPhoto(place);
+            }
     }
 
     IEnumerator<Wait?> HandOverCamera(UIPhoto ui)

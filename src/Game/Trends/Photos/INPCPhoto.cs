@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.House;
 
@@ -7,6 +8,9 @@ namespace Clipcaster.Game.Trends;
 public interface INPCPhoto
 {
     void OnEnterPhoto();
+
+    /// <summary>Walks to a place in the picture, and back when it has been taken. Whoever sits stays seated.</summary>
+    void StepIntoPhoto(Vector3 place);
 
     void OnExitPhoto();
 
