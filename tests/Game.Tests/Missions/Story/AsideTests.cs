@@ -57,6 +57,33 @@ public class AsideTests
         }
     }
 
+    [Fact]
+    public void The_clerk_opens_each_on_its_day_or_occasion_and_only_the_exam_comes_twice()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var you = new StoryRunner(game) { Day = 6 };
+        var missions = MissionManager.get;
+        foreach (var date in ((StoryClerkLogic)game.OpenMission("story_clerk")).chain)
+            Data.db.MissionState.Save(new MissionState { mission_name = date.mission.Name, complete = true });
+
+        you.Visit(SceneType.Home_Basic, 9);
+        you.Raise("HourChanged");
+        you.Raise("HackingEnded");
+        you.Raise("HackingEnded");
+        you.Settle();
+        Assert.Equal(["side_gulls", "side_gym"], Open());
+
+        game.OpenMission("side_scooter").Complete();
+        you.Raise("DayStarts");
+        Assert.DoesNotContain("side_scooter", Open());
+        Data.inventory.RemoveAnyItem(ScooterPermit.Item, InventorySpace.Wallet, 1);
+        you.Raise("DayStarts");
+        you.Raise("DayStarts");
+        Assert.Equal(["side_gulls", "side_gym", "side_scooter"], Open());
+
+        IEnumerable<string> Open() => missions.GetOpenedMissions(Game.Logic.MissionType.Secondary).Select(mission => mission.Name).Order();
+    }
+
     static void Do(TestGame game, StoryRunner you, string mission, string step)
     {
         switch (mission, step)

@@ -59,6 +59,33 @@ public class LessonTests
     }
 
     [Fact]
+    public void With_a_gamepad_the_drone_is_named_and_speaks_of_the_stick()
+    {
+        using var game = TestGame.Start();
+        SkippedStory.IsWanted = false;
+        game.BeginNewGame();
+        game.Input.ConnectGamepad();
+        game.PlayUntil(() => game.IsTalking);
+        while (game.IsTalking)
+            Push(GamepadButton.South);
+
+        // Into the field, out of it onto the dice, a throw, and done.
+        Push(GamepadButton.South, GamepadButton.South, GamepadButton.South, GamepadButton.North);
+        Assert.NotEqual("Drone", Data.drone.DroneName);
+        game.ExpectOnHUD("left stick");
+        Assert.Equal("<b>D-pad up</b>", LocaleManager.Fill("{key:Walking.ShowMobile}"));
+
+        void Push(params GamepadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Press(button);
+                game.Play(0.6f);
+            }
+        }
+    }
+
+    [Fact]
     public void Fainting_before_the_first_video_and_quitting_loses_nothing()
     {
         using var game = StartNewGame();
