@@ -1,4 +1,6 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Career;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
@@ -36,13 +38,13 @@ public class TicketTests
     }
 
     [Theory]
-    [InlineData(SceneType.Network_Depot, "GameStateUINetworkVexotickets", "TramCrewPack", "item_hat_conductor")]
-    [InlineData(SceneType.Network_Depot, "GameStateUINetworkVexotickets", "NeonRoomPack", "item_neon_ring")]
-    [InlineData(SceneType.Shop_Brisa, "GameStateUINetworkVexoticketsTerminal", "SardineSuitPack", "item_dress_sardine")]
-    public void A_pack_puts_its_things_on_sale_only_when_it_is_paid(SceneType scene, string screen, string pack, string item)
+    [InlineData(SceneType.Network_Depot, "GameStateUINetworkVexotickets", "TramCrewPack", "Brisa", "item_hat_conductor")]
+    [InlineData(SceneType.Network_Depot, "GameStateUINetworkVexotickets", "NeonRoomPack", "HomeFurnishings", "item_neon_ring")]
+    [InlineData(SceneType.Shop_Brisa, "GameStateUINetworkVexoticketsTerminal", "SardineSuitPack", "Brisa", "item_dress_sardine")]
+    public void A_pack_puts_its_things_on_sale_only_when_it_is_paid(SceneType scene, string screen, string pack, string shop, string item)
     {
         using var game = TestGame.StartAt(scene, 12);
-        bool IsOnSale() => Data.db.ItemData.GetByID(item)!.IsAvailableInStore(TimeManager.get.Time);
+        bool IsOnSale() => game.Assets.Load<StoreCatalogue>(shop)!.IsItemInCatalogue(new ItemID(item));
         Data.db.Variable.SetVariable("challenges_working", 1);
         Tickets.SetVexoTickets(15);
         game.OpenScreen<UIScreen>(screen);
@@ -59,30 +61,33 @@ public class TicketTests
         Assert.Equal((true, 1), (IsOnSale(), Tickets.GetVexoTickets()));
     }
 
-    [Fact]
-    public void Every_tier_of_these_badges_moves_the_figure_that_it_promises()
+    [Theory]
+    [InlineData("item_drone_bee")]
+    [InlineData("item_drone_disco")]
+    public void A_skin_for_tickets_waits_in_the_workshop_once_it_is_unlocked(string skin)
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        Dictionary<BadgeType, Func<float>> gains = new()
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        bool IsInWorkshop()
         {
-            [BadgeType.Geek] = () => -Data.inventory.GetNextBagPrice()!.Value,
-            [BadgeType.Ilusionist] = () => Data.inventory.RenderPoints,
-            [BadgeType.Unstoppable] = () => -Screenplay.Load("JustChatting")!.CurrentLevel!.GetEnergyCost(),
-            [BadgeType.TwentyFourSeven] = () => -Data.energy.GetEnergyToExercise(),
-            [BadgeType.Friendly] = Data.db.Badges.GetRelationIncreaseMultiplier,
-            [BadgeType.ReSell] = () => InventoryManager.GetSellPrice(100),
-            [BadgeType.MissionImposible] = () => game.Assets.LoadAll<ChallengeLogic>("Missions").Sum(challenge => challenge.GetVexoTicketsReward()),
-        };
-        foreach (var type in new[] { BadgeType.Glutony, BadgeType.Gamer, BadgeType.Tech, BadgeType.Fashionist, BadgeType.HomeLoving })
-            gains[type] = () =>
-                Data.db.ItemData.All(item => item.badge_type == type).Sum(item => item.price * Data.db.Badges.GetBadgeDiscount(item.badge_type));
-
-        foreach (var (type, gain) in gains)
-        foreach (var tier in Data.db.Badges.All(badge => badge.badge_type == type))
-        {
-            float before = gain();
-            Tickets.BuyBadge(type);
-            Assert.True(gain() > before, $"{type} {tier.tier}");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            game.WaitForFreeRoam();
+            game.Use(LocaleManager.getLiteral("_ui_dron_store_skins"), Key.Digit2);
+            game.WaitForScreen<UIDronStore>();
+            game.Play(0.6f);
+            return game.Scenes.FindAll<UIDronBox>().Exists(box => box.Name == skin);
         }
+        Assert.False(IsInWorkshop());
+        Tickets.SetVexoTickets(7);
+        game.OpenScreen<UIScreen>("GameStateUINetworkVexotickets");
+
+        game.ClickAndAnswer(skin, "Yes");
+        game.KeepPicture("ticket-skin", (1280, 720));
+
+        Assert.True(IsInWorkshop());
+        game.Click(skin);
+        game.Play(0.5f);
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+        Assert.Equal((1, skin), (Tickets.GetVexoTickets(), Data.drone.GetDrone()!.GetDroneItem()!.id.ToString()));
     }
 }

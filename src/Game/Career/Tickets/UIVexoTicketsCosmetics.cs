@@ -55,7 +55,8 @@ public sealed class UIVexoTicketsCosmetics : UITicketShelf<UIVexoticketsCosmetic
         else
             previewItemSet.ShowSet(set);
 
-        var shop = set?.scene ?? SceneType.None;
+        // No catalogue has the drone's skins, only its workshop.
+        var shop = item?.type == InventoryItemType.Drone ? SceneType.Shop_Lumen : set?.scene ?? SceneType.None;
         var (before, after) =
             shop == SceneType.None ? ("_ui_terminal_unlock_to_buy_home", "_ui_terminal_already_bought_buy_home")
             : shop == Here ? ("_ui_terminal_unlock_to_buy", "_ui_terminal_already_bought_buy_in_store")

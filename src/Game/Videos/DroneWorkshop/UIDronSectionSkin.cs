@@ -22,5 +22,5 @@ public sealed class UIDronSectionSkin : UIDronStoreSection
 
     static bool Has(ItemID skin) => Belongings.HasItem(skin, InventorySpace.Drones) || Belongings.HasItem(skin, InventorySpace.DroneHousing);
 
-    static bool IsOnSale(ItemData row) => row.unlock == UnlockType.None && row.IsAvailableInStore(TimeManager.get.Time);
+    static bool IsOnSale(ItemData row) => row.unlock is UnlockType.None or UnlockType.VexoTicketsUnlock && row.IsAvailableInStore(TimeManager.get.Time);
 }
