@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -70,6 +71,43 @@ public class SkillTreeTests
             Assert.Equal(ResultCanBuySmth.Unknown, node.CanAffortNextPurchase());
         }
         Assert.Equal(100, trees.AddBonusTrend(100, TrendName.Beach, Screenplay.Load("Interview")));
+    }
+
+    [Theory]
+    [InlineData("JustChatting", Kind.Engagement)]
+    [InlineData("Lookbook", Kind.Subs)]
+    [InlineData("Review", Kind.Money)]
+    [InlineData("FirstVlog", Kind.Views)]
+    public void A_bonus_shows_in_the_next_video_also_after_a_load(string screenplay, Kind kind)
+    {
+        using var game = TestGame.Start(Home);
+        TimeManager.get.CheatForceSetTime(4.1f);
+        Data.ScreenplayTrees.Init(4);
+        game.Play(0.1f);
+        float Result()
+        {
+            (Data.vidoraChannel.followers, Data.subs.SubsEngagement) = (50_000, 50);
+            Data.trends.ResetDailyTrends();
+            game.Random.Seed(1);
+            var video = Projects.Published(video => video.screenplay = video.screenplay_name = screenplay);
+            return kind switch
+            {
+                Kind.Engagement => video.views_followers,
+                Kind.Subs => video.new_followers_hidden,
+                Kind.Money => video.money_hidden,
+                _ => video.ExpectedViews,
+            };
+        }
+        game.Learn(NodeOf(screenplay));
+        float plain = Result();
+        Assert.Equal(plain, Result());
+
+        game.Learn(NodeOf(screenplay), bonuses: 1);
+        float better = Result();
+        game.Reload();
+
+        Assert.True(better > plain, $"{better} after {plain}");
+        Assert.Equal(better, Result());
     }
 
     [Fact]

@@ -79,5 +79,3 @@ public sealed class SetDroneCosmetic : ActionNode
 
     public override void ExecuteAction() => Data.drone.GetDrone()?.SetCosmetic(droneCosmetic);
 }
-
-// Not built yet: AddKarmaAction waits for karma.

@@ -64,5 +64,3 @@ public sealed class ObjectInAnchorCondition : ConditionNode
         return Vector3.Distance(anchor.Position, figure.Position) < Near ? itIs : itIsNot;
     }
 }
-
-// Not built yet: UpgradeNetwork and the conditions on the building of the creators' house wait for NetworkManager.

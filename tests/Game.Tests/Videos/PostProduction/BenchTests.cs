@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
@@ -112,6 +114,55 @@ public class BenchTests
         game.Click("Publish");
         game.Seconds(1);
         Assert.Equal((VideoPublishState.Published, MonitorScreenID.VideoPostPro), (video.state, UIManager.get.monitorScreens.currentScreenID));
+    }
+
+    [Fact]
+    public void Both_benches_come_from_their_trees_fit_the_first_home_and_stay_put_while_they_work()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(4.1f);
+        Data.talentPoints.SetTalentPoints(7);
+        Data.money.SetMoney(3800);
+        void Install(string tree, string? tier = null)
+        {
+            game.OpenScreen<UISkills>(ItemStates.Skills);
+            game.Click("Studio");
+            game.Play(0.2f);
+            game.ClickAndAnswer(tree, "Yes");
+            if (tier != null)
+                game.ClickAndAnswer(tier, "Yes");
+            game.Click(tree);
+            game.WaitForScreen<UIHousingHUD>();
+            game.Press(Key.Space);
+            game.Press(Key.Escape);
+            game.WaitForFreeRoam();
+        }
+        Install("AudioTree", "AudioTier1");
+        Install("EditingTree");
+        Assert.Equal((0, 0), (Data.talentPoints.GetTalentPoints(), Data.money.GetMoney()));
+        var video = Projects.Add();
+        video.score_recording = 2;
+
+        Begin(game, "Polish the sound");
+        game.Reload();
+        video = Data.db.Video.GetByID(video.id)!;
+        var refusals = game.HearRefusals();
+        game.StartEditing();
+        TestGame.Home.FocusOn(TestGame.Piece("Workbench_PostpoAudio"));
+        game.Press(Key.Space);
+        Assert.Null(TestGame.Home.SelectItem);
+        Assert.Single(refusals);
+        game.StopEditing();
+
+        WaitForEnd(game, video);
+        Use(game, "Collect the project");
+        game.WaitForScreen<UIEditProjectSelection>();
+        Assert.Equal(4, video.score_recording);
+        game.Press(Key.Escape);
+        Begin(game, "Have it cut");
+        WaitForEnd(game, video);
+        Use(game, "Collect the project");
+        game.WaitForScreen<UIPublishVideo>();
     }
 
     [Fact]
