@@ -1,4 +1,6 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Particles;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -30,7 +32,7 @@ public class GuestTests
 
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
         game.Travel(SceneType.Shop_Arcadia);
-        Assert.Contains("Film yourself", game.TalkTo(NanaTurbo).Single());
+        Assert.Contains("Beat me", game.TalkTo(NanaTurbo).Single());
     }
 
     [Fact]
@@ -87,7 +89,6 @@ public class GuestTests
     }
 
     [Theory]
-    [InlineData("guest_nana_cabinet", SceneType.Shop_Arcadia, "SpotCabinet", "FirstVlog")]
     [InlineData("guest_mudo_interview", SceneType.Street_CityCenter, "MudoOnTerrace", "Interview")]
     [InlineData("guest_nimbo_vlog", SceneType.Street_CityPort, "SpotQuay", "FirstVlog")]
     public void The_video_that_a_guest_asks_for_can_be_recorded_where_they_say(string mission, SceneType place, string spot, string screenplay)
@@ -109,6 +110,44 @@ public class GuestTests
             game.ReadTalk();
 
         Assert.True(Missions.IsCompletedMission(mission));
+    }
+
+    [Fact]
+    public void Nana_has_to_be_beaten_at_the_cabinet()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        game.OpenMission("guest_nana_cabinet");
+        game.Travel(SceneType.Shop_Arcadia);
+        foreach (bool wins in new[] { false, true })
+        {
+            game.Use("Play Chip Fight");
+            var match = FightGameAFKController.Instance!.fightGame!;
+            game.PlayUntil(() => match.IsActive);
+            match.EndGame(player1Won: wins);
+            if (!wins)
+                game.WaitForFreeRoam();
+            Assert.Equal(wins, Missions.IsCompletedMission("guest_nana_cabinet"));
+        }
+
+        game.PlayUntil(() => game.IsTalking, what: "Her next wish");
+        Assert.StartsWith("Beaten!", game.ReadTalk()[0]);
+    }
+
+    [Fact]
+    public void Nimbos_storm_stands_over_the_port_alone_and_leaves_the_day_as_it_is()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        game.OpenMission("guest_nimbo_photo");
+        foreach (var (place, storms) in new[] { (SceneType.Street_CityPort, true), (SceneType.Street_CityCenter, false) })
+        {
+            game.Travel(place);
+            game.Play(0.2f);
+            bool pours = game.Scenes.FindAll<Precipitation>().Exists(rain => rain.IsActive);
+            Assert.Equal(
+                (storms, storms, Weather.SunnyInPhiladelphia),
+                (pours, WeatherManager.Overhead == Weather.ElectricStorm, DataManager.get.saveGame.weather)
+            );
+        }
     }
 
     [Fact]

@@ -70,6 +70,21 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void A_scene_plays_for_a_player_whose_drone_is_broken_and_whose_hands_are_full()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Runa, Friend);
+        DataManager.get.drone.DroneState = ItemState.Broken;
+        game.Give("item_gift_shell");
+        PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID("item_gift_shell"), InventorySpace.Bag)!.LoadItem()!);
+
+        game.Visit(SceneType.Shop_Lumen, 11);
+
+        Assert.Null(PlayerManager.get.EquippedItem);
+        Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Fact]
     public void Nobody_is_courted_without_a_picnic()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -231,6 +231,38 @@ public class RoutineTests
         Assert.True(runa.CharBase.IsOnAnchor("Lumen_Keeper") && !runa.Walk.IsLocked && done.Count == 3);
     }
 
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(21, false)]
+    public void A_door_with_a_keeper_opens_only_while_they_are_due_behind_it(float hour, bool isOpen)
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, hour);
+        var door = (
+            (Template)game.Assets.ReadText("<Object name='Door'><InteractiveSceneDoor managers='Runa' managedPlace='Shop_Lumen' /></Object>")!
+        ).Instantiate();
+        game.Play(0.1f);
+        Assert.Equal(isOpen, door.Get<InteractiveSceneDoor>()!.IsOpen);
+    }
+
+    [Fact]
+    public void A_housemate_is_out_of_the_way_while_the_furniture_is_moved()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var runa = Person(Runa);
+        runa.Row.ModifyRelationLevel(SocialRelationLevel.Mate);
+        DataManager.get.db.Clipcaster.MoveIn(runa.Row);
+        game.Visit(SceneType.Home_Basic, 21);
+        game.Play(1);
+        Assert.False(runa.CharBase.IsHiding);
+
+        game.StartEditing();
+        Assert.True(runa.CharBase.IsHiding);
+        game.StopEditing();
+        game.Play(1);
+
+        Assert.Equal((false, true, true), (runa.CharBase.IsHiding, runa.CharBase.isAnchored, runa.CharBase.interactive!.Enabled));
+    }
+
     [Fact]
     public void A_housemate_comes_home_sleeps_beside_the_player_and_goes_to_work()
     {

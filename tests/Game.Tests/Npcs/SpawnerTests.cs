@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -106,6 +107,85 @@ public class SpawnerTests
             .Select(index => Spawn(game, $"<NPCSpawner SpawnFriend='true' FriendIndex='{index}' minRelationLevel='Friend' />").GetNPCSpawnedCharacterBase());
 
         Assert.Equal([Person(Noor).CharBase, Person(Teo).CharBase, null], came);
+    }
+
+    [Theory]
+    [InlineData("SpawnCustomNPC='true'")]
+    [InlineData("SpawnRandomNPC='true' RandomNPCSex='Male'")]
+    [InlineData("SpawnStoryNPC='true' StoryNPCId='Edgar'")]
+    public void A_sign_comes_after_its_delay_and_goes_with_the_spawner(string who)
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        foreach (var person in NPCManager.get.StoryNPCs)
+            person.Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        var spawner = Spawn(game, $"<NPCSpawner {who} /><SFStoryUnkownTooltip showDelay='2' />");
+        Assert.False(HasSign());
+        game.Play(1.5f);
+        Assert.True(HasSign());
+
+        spawner.Object.Destroy();
+        game.Play(0.5f);
+
+        Assert.False(HasSign());
+
+        bool HasSign() => game.Scenes.FindAll<UIWorldTooltipsBase>().Any(sign => sign.Position.PivotWorldPoint is { X: > 3 and < 5, Z: > 1 and < 3 });
+    }
+
+    [Theory]
+    [InlineData("SpawnCustomNPC='true'")]
+    [InlineData("SpawnStoryNPC='true' StoryNPCId='Edgar'")]
+    public void A_graph_walks_them_to_a_point_and_hears_of_their_arrival(string who)
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        const string goal = "Home_StreetCenter_Enter";
+
+        var body = Spawn(
+                game,
+                $"""
+                <NPCSpawner {who} />
+                <SFVisualLogic><Logic><NPCLogic>
+                  <EntryNPCPosition anchorName='{goal}' />
+                  <EntryNPCArrived anchorName='{goal}'><SetGlobalVariableNode globalVar='festival_cup_won' value='1' /></EntryNPCArrived>
+                </NPCLogic></Logic></SFVisualLogic>
+                """
+            )
+            .GetNPCSpawnedCharacterBase()!;
+        game.PlayUntil(() => DataManager.get.db.Variable.GetVariable("festival_cup_won") == 1, atMost: 40, what: "The arrival");
+
+        Assert.InRange(Vector3.Distance(game.Scenes.FindObject(goal)!.Position, body.Object.Position), 0, 1);
+    }
+
+    [Fact]
+    public void Only_guests_who_were_won_over_are_shared_out()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        MissionManager.get.FinishMission(game.OpenMission("guest_mudo_photo"), success: true);
+        MissionManager.get.FinishMission(game.OpenMission("guest_nimbo_photo"), success: false);
+
+        Spawn(
+            game,
+            """
+            <NPCSpawnerTalentHandler NPCSpawners='Left, Right' minNPCs='2'>
+              <talentDatas><Entry key='Mudo' value='guest_mudo_photo' /><Entry key='Nimbo' value='guest_nimbo_photo' /></talentDatas>
+            </NPCSpawnerTalentHandler>
+            <Object name='Left'><NPCSpawner SpawnTalentNPC='true' /></Object>
+            <Object name='Right' position='1 0 0'><NPCSpawner SpawnTalentNPC='true' /></Object>
+            """
+        );
+
+        Assert.Equal([Mudo], NPCManager.get.talentNPC.Present.Select(guest => guest.ClipcasterId));
+    }
+
+    [Fact]
+    public void A_rank_brings_its_owner_and_a_stranger_for_a_generated_channel()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var channels = DataManager.get.db.Channel;
+
+        Assert.Equal(Person(Kathia).CharBase, At(channels.First(row => row.owner == Kathia)!.ranking));
+        Assert.NotNull(At(channels.First(row => row.owner == ClipcasterID.Random)!.ranking).Get<NPCSpawnerCustom>());
+
+        CharacterBase At(int rank) => Spawn(game, $"<NPCSpawner SpawnChannelOwner='true' Rank='{rank}' />").GetNPCSpawnedCharacterBase()!;
     }
 
     static NPCSpawner Spawn(TestGame game, string parts)

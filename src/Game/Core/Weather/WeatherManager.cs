@@ -1,5 +1,6 @@
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Core;
 
@@ -22,6 +23,9 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
 
     /// <summary>The weather of the day on the clock, for those who need it during the night, before it is stored.</summary>
     public Weather Forecast => NewWeather(DataManager.get.db, TimeManager.get.Time);
+
+    /// <summary>What the sky shows in the player's place: the day's weather, unless a happening brings its own.</summary>
+    public static Weather Overhead => HappnManager.get.OrNull()?.LocalWeather ?? DataManager.get.OrNull()?.saveGame?.weather ?? Weather.SunnyInPhiladelphia;
 
     protected override void InitializeImpl(Action? _onFinished)
     {

@@ -31,6 +31,10 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public bool stopTime { get; private set; }
 
+    /// <summary>Seen and heard in its place instead of the day's weather. It harms no drone and changes nobody's routine.</summary>
+    [Authored]
+    public Weather? weather { get; private set; }
+
     /// <summary>Makes a trend popular from the morning of each day on which it happens.</summary>
     [Authored]
     public TrendQuality? trendQuality { get; private set; }

@@ -14,6 +14,9 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     /// <summary>Shown in the next place, whatever its conditions say.</summary>
     public string? nextForcedHappn { get; set; }
 
+    /// <summary>The weather that a happening has brought to this place, if one has.</summary>
+    public Weather? LocalWeather => shown.Find(happn => happn.weather != null && happn.Instance.Exists())?.weather;
+
     List<HappnHandle> Handles => field ??= [.. Host.Assets.KeysLabelled(HappnHandle.Label).Select(key => Host.Assets.Load<HappnHandle>(key)!)];
 
     static SceneType Here => SceneManager.get.currentScene;

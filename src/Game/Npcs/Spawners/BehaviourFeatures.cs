@@ -151,7 +151,7 @@ public sealed class SFTrends : SpawnFeature
     protected override void OnDespawnNPC() => (Interest.trends, Interest.screenplays, Interest.Enabled) = before;
 }
 
-/// <summary>Lets a graph hear its events for them.</summary>
+/// <summary>Lets a graph hear its events for them, and walk them about.</summary>
 public sealed class SFVisualLogic : SpawnFeature
 {
     [Authored]
@@ -159,7 +159,7 @@ public sealed class SFVisualLogic : SpawnFeature
 
     VisualLogic? before;
 
-    VisualLogicListener Listener => Body.Object.GetOrAdd<VisualLogicListener>();
+    VisualLogicListener Listener => Body.Object.GetOrAdd<NPCVisualLogicListener>();
 
     protected override void OnSpawnNPC()
     {

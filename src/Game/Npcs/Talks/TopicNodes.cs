@@ -65,7 +65,7 @@ public sealed class TopicNode : DialogueNode
         var level = speaker?.relation_level ?? SocialRelationLevel.Unknown;
         return level >= from
             && level <= upTo
-            && (weather == 0 || weather.HasFlag(Data.saveGame.weather))
+            && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
             && (!birthday || speaker is { IsBirthDay: true });
     }

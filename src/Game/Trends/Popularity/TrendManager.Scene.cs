@@ -39,7 +39,7 @@ public sealed partial class TrendManager
         }
         found.AddRange(GetAnchorTrends());
         if (scene.sceneConfig is { sceneStyle: SceneStyle.Outdoor })
-            found.Add(weatherTrends.GetValueOrDefault(DataManager.get.saveGame.weather));
+            found.Add(weatherTrends.GetValueOrDefault(WeatherManager.Overhead));
         found.AddRange(wolrdTrends.Where(trend => Tables.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
         found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body)).Select(person => person.Trend));
         found.AddRange(GetSceneTrendsDaily(screenplay, position));

@@ -51,9 +51,9 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     public void UpdateWeather()
     {
-        if (IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame is not { } game)
+        if (IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame == null)
             return;
-        var weather = HasOwnStorm() ? Weather.ElectricStorm : game.weather;
+        var weather = HasOwnStorm() ? Weather.ElectricStorm : WeatherManager.Overhead;
         bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
         if (iconWeather.Exists())
             iconWeather.Sprite = clearNight ? icons.GetNightIcon() : icons.GetWeatherIcon(weather);

@@ -56,8 +56,7 @@ public sealed class DailyLight : Component
         if (TimeManager.get.OrNull() is not { } clock)
             return;
         Light.Hour = clock.Time.Value % 1 * clock.HoursPerDay + TimeManager.UIHourOffset;
-        var weather = DataManager.get.OrNull()?.saveGame?.weather ?? Weather.SunnyInPhiladelphia;
-        var data = DataFor(weather);
+        var data = DataFor(WeatherManager.Overhead);
         if (data != shown)
             Show(data);
         float night = Light.NightByHour;

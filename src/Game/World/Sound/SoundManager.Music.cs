@@ -152,7 +152,7 @@ public sealed partial class SoundManager
         var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
         if (place?.sceneStyle == SceneStyle.Outdoor)
         {
-            string weather = DataManager.get.OrNull()?.saveGame?.weather switch
+            string weather = WeatherManager.Overhead switch
             {
                 Weather.Rain or Weather.AcidRain => "rain",
                 Weather.ElectricStorm => "storm",

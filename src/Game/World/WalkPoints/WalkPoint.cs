@@ -65,7 +65,7 @@ public sealed class WalkPoint : Component
 
     /// <summary>Nobody lingers in the rain.</summary>
     public bool IsAvailableInWeather =>
-        isSheltered || isEnterExit || DataManager.get.OrNull()?.saveGame?.weather is not (Weather.Rain or Weather.AcidRain or Weather.ElectricStorm);
+        isSheltered || isEnterExit || WeatherManager.Overhead is not (Weather.Rain or Weather.AcidRain or Weather.ElectricStorm);
 
     public bool IsAvailable => IsAvailableThisSeason && IsAvailableOnCalendar && IsAvailableInWeather;
 
