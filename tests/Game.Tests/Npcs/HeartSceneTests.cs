@@ -1,8 +1,11 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
 using static Clipcaster.Game.Npcs.SocialRelationLevel;
@@ -82,6 +85,51 @@ public class HeartSceneTests
 
         Assert.Null(PlayerManager.get.EquippedItem);
         Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Fact]
+    public void A_rider_gets_off_for_a_scene_and_the_rain_spares_the_drone_meanwhile()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 11);
+        Fill(Xavier, Friend);
+        GameStateManager.get.ChangeGameState(GameStateScooter.State);
+        game.Play(0.5f);
+
+        game.Visit(SceneType.Street_Beach, 11, weather: Weather.Rain);
+        game.PlayUntil(() => game.IsTalking);
+        Assert.Empty(game.Scenes.FindAll<Vehicle>());
+        Watch(game);
+
+        Assert.Equal(ItemState.Fine, DataManager.get.drone.DroneState);
+    }
+
+    [Fact]
+    public void Drones_fly_and_the_player_walks_as_a_scene_directs_until_it_ends()
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 11);
+        var scene = (HeartSceneGraph)
+            game.Assets.ReadText(
+                """
+                <HeartSceneGraph name='air_show' npcs='Runa' at='4 0 2'>
+                  <Fly to='6 0 2' />
+                  <Fly look='item_drone_gull' from='0 0 2' to='3 0 2' />
+                  <PlayerControl />
+                  <Curtain />
+                </HeartSceneGraph>
+                """
+            )!;
+        scene.PlayScene();
+        game.PlayUntil(() => PlayerManager.get.Interactor!.Enabled, atMost: 8, what: "The player's turn");
+        Assert.Equal([3, 6], game.Scenes.FindAll<Dron>().Select(drone => MathF.Round(drone.Object.Position.X)).Order());
+
+        var before = PlayerManager.get.Player!.Position;
+        game.Steer(Key.A, 1);
+        Assert.True(Vector3.Distance(before, PlayerManager.get.Player.Position) > 0.5f);
+        GameStateHeartScene.Instance.ResumeHeartScene();
+        game.WaitForFreeRoam();
+        game.Play(0.1f);
+
+        Assert.False(Assert.Single(game.Scenes.FindAll<Dron>()).IsAIControlled);
     }
 
     [Fact]

@@ -2,8 +2,10 @@ using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Dialogues;
@@ -21,6 +23,7 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
 
     readonly Queue<DialogueRun> waiting = new();
     readonly HashSet<StoryNPCController> cast = [];
+    readonly Dictionary<string, Dron> extraDrones = [];
 
     [Authored]
     Template talkingScreen = null!,
@@ -58,6 +61,14 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
         return ReferencesManager.GetCharacter(who);
     }
 
+    /// <summary>Somebody else's drone with this look. It appears at the entrance when first asked for, and is gone with the scene.</summary>
+    public Dron ExtraDrone(ItemID look, Vector3 entrance)
+    {
+        if (!extraDrones.TryGetValue(look.ToString(), out var drone))
+            extraDrones[look.ToString()] = drone = SpawnerManager.get.SpawnRandomDrone(entrance, Quaternion.Identity, look)!;
+        return drone;
+    }
+
     public void OpenDialogue(DialogueRun run)
     {
         waiting.Enqueue(run);
@@ -91,6 +102,7 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
     public override void OnEnterImpl()
     {
         UIManager.get.HideHUD();
+        Player.UnEquipItem();
         TimeManager.get.TimeScale = ETimeScale.X0;
         if (!scene.inPublic)
         {
@@ -115,6 +127,10 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
         onPlayerControlFinished = null;
         Camera.OrNull()?.Object.Destroy();
         set.OrNull()?.Destroy();
+        foreach (var drone in extraDrones.Values)
+            drone.OrNull()?.Object.Destroy();
+        extraDrones.Clear();
+        DataManager.get.drone.GetDrone()?.IsAIControlled = false;
         Player.CustomThirdPersonUserControl.OrNull()?.SetControlledByPlayer();
         Player.Interactor.OrNull()?.Enabled = true;
         if (scene.music != null && !QuorelController.IsLoading)

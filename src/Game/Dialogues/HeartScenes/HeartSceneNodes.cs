@@ -109,6 +109,34 @@ public sealed class StepNode : HeartSceneNode
     }
 }
 
+/// <summary>A drone flies to a spot, turns to the camera and stays there. It is the player's, unless it has a look of its own.</summary>
+public sealed class FlyNode : HeartSceneNode
+{
+    /// <summary>Seconds after which the scene goes on without its having arrived.</summary>
+    const float LongestFlight = 5;
+
+    [Authored]
+    ItemID? look;
+
+    /// <summary>Where somebody else's drone comes from, the first time that it flies.</summary>
+    [Authored]
+    Vector3 from;
+
+    [Authored]
+    Vector3 to;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        if ((look is null ? Data.drone.GetDrone() : Stage.ExtraDrone(look, from)) is not { } drone)
+            yield break;
+        var clock = GameHost.Current.Clock;
+        double end = clock.Time + LongestFlight;
+        bool arrived = false;
+        drone.SetTarget(to, Quaternion.Identity, () => arrived = true);
+        yield return Wait.Until(() => arrived || clock.Time >= end);
+    }
+}
+
 /// <summary>The player is given a garment and puts it on.</summary>
 public sealed class WearNode : HeartSceneNode
 {

@@ -1,7 +1,5 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Logic;
-using Clipcaster.Game.Missions;
-using Clipcaster.Game.World;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
@@ -22,11 +20,6 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     [Authored]
     Picture? iconWeather,
         iconSeason;
-
-    /// <summary>In the harbour these bring a thunderstorm of their own.</summary>
-    [Authored]
-    MissionLogic? stormTalentMission1,
-        stormTalentMission2;
 
     [Authored]
     SKColor tooLateColor = SKColors.Red;
@@ -53,7 +46,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     {
         if (IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame == null)
             return;
-        var weather = HasOwnStorm() ? Weather.ElectricStorm : WeatherManager.Overhead;
+        var weather = WeatherManager.Overhead;
         bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
         if (iconWeather.Exists())
             iconWeather.Sprite = clearNight ? icons.GetNightIcon() : icons.GetWeatherIcon(weather);
@@ -104,11 +97,4 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
         UpdateWeather();
         clock.DayNightCalendar?.AddListener(this);
     }
-
-    bool HasOwnStorm() =>
-        SceneManager.get.OrNull() is { currentScene: SceneType.Street_CityPort }
-        && MissionManager.get.OrNull() is { } missions
-        && stormTalentMission1 != null
-        && stormTalentMission2 != null
-        && (missions.IsActiveMission(stormTalentMission1) || missions.IsActiveMission(stormTalentMission2));
 }

@@ -31,7 +31,8 @@ public sealed partial class Dron
 
     void BearWeather()
     {
-        if (!IsWeatherHarmful || (timeResistBadWeatherLeft -= Host.Clock.Delta) > 0)
+        // It has lines to say in a scene, and the player could not take it out of the rain.
+        if (!IsWeatherHarmful || GameStateManager.get.IsInHeartScene || (timeResistBadWeatherLeft -= Host.Clock.Delta) > 0)
             return;
         breakingDown = Run(BreakDown());
         DataManager.get.drone.BreakDrone();
