@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Particles;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
@@ -142,6 +143,7 @@ public class GuestTests
         {
             game.Travel(place);
             game.Play(0.2f);
+            Assert.Equal(storms, game.Scenes.FindAll<Label>().Single(label => label.Name == "WeatherName").Text != "Sunny");
             bool pours = game.Scenes.FindAll<Precipitation>().Exists(rain => rain.IsActive);
             Assert.Equal(
                 (storms, storms, Weather.SunnyInPhiladelphia),

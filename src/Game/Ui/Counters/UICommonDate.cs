@@ -31,6 +31,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     int minuteUpdateInterval = 15;
 
     bool isInitialized;
+    Weather shownWeather;
 
     public void UpdateTime(GameDateTime time)
     {
@@ -46,7 +47,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     {
         if (IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame == null)
             return;
-        var weather = WeatherManager.Overhead;
+        var weather = shownWeather = WeatherManager.Overhead;
         bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
         if (iconWeather.Exists())
             iconWeather.Sprite = clearNight ? icons.GetNightIcon() : icons.GetWeatherIcon(weather);
@@ -79,6 +80,13 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     {
         if (isInitialized)
             Refresh();
+    }
+
+    /// <summary>A happening or a graph can change the weather at any time.</summary>
+    protected override void EachFrame()
+    {
+        if (isInitialized && shownWeather != WeatherManager.Overhead)
+            UpdateWeather();
     }
 
     protected override void WhenDisabled()
