@@ -10,8 +10,6 @@ namespace Clipcaster.Game.Missions;
 /// </summary>
 public sealed partial class MissionManager : ManagerSingleton<MissionManager>, IGameEventListener
 {
-    static readonly GlobalVars PhoneInUse = new("intro_phone_app_freshvid_installed");
-
     readonly List<MissionLogic> opened = [];
 
     /// <summary>Closed missions by their row. A long game has hundreds, so each is made only when somebody asks for it.</summary>
@@ -221,7 +219,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             SetTrackingMission(mission, true, CanMissionBeTrackedAuto);
         }
         Tell(NotificationQueueType.StartedQuest, mission);
-        if (Db.Variable.GetVariable(PhoneInUse) == 1)
+        if (Db.Variable.GetVariable(Gates.VidoraApp) == 1)
             NotificationManager.get.AddAppBadge(MissionStates.Log);
     }
 

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Tests.Core;
 
@@ -19,7 +20,7 @@ public class BootTests
         game.PlayUntilLoaded();
         Assert.InRange(game.Clock.RealTime - pressed, 0, 1.8);
         Assert.False(game.Get<RenderWorld>().IsCovered);
-        Assert.Equal(GameStateManager.GameStateNoControl, GameStateManager.get.currentState?.Name);
+        Assert.Equal(FreeRoamStates.NoControl, GameStateManager.get.currentState?.Name);
     }
 
     [Fact]

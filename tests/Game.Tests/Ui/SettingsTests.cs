@@ -11,7 +11,7 @@ public class SettingsTests
     static TestGame Start()
     {
         var game = TestGame.WithManagers("FileManager", "SettingsManager", "IconsManager", "UIManager", "InputManager", "SoundManager", "GameStateManager");
-        GameStateManager.get.ChangeGameState(GameStateManager.GameStateNoControl);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
         GameStateManager.get.ChangeGameState("GameStateUISettings");
         game.Seconds(0.5f);
         return game;

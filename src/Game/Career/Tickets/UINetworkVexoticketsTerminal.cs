@@ -7,8 +7,6 @@ namespace Clipcaster.Game.Career;
 /// <summary>The machine in a shop that unlocks its packs. It is out of order until the player knows of challenges.</summary>
 public sealed class UINetworkVexoticketsTerminal : UIScreen
 {
-    static readonly GlobalVars working = new("challenges_working");
-
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
@@ -23,7 +21,7 @@ public sealed class UINetworkVexoticketsTerminal : UIScreen
 
     protected override void WhenStarted()
     {
-        bool isWorking = DataManager.get.db.Variable.GetVariable(working) == 1;
+        bool isWorking = DataManager.get.db.Variable.GetVariable(Gates.ChallengesApp) == 1;
         UpdateVexoTickets();
         shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
         availablePanel.SetActive(isWorking);

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Animation;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -72,7 +73,7 @@ public sealed partial class UICharCreation
         else if (loadDefaultCustomization)
             SceneManager.get.LoadScene(SceneType.TramWelcomeScene);
         else
-            states.ChangeGameState(states.previousState?.Name == "GameStateUIMobile" ? "GameStateUIMobile" : "GameStateIdle");
+            states.ChangeGameState(states.previousState?.Name == FreeRoamStates.Phone ? FreeRoamStates.Phone : FreeRoamStates.Idle);
     }
 
     /// <summary>People talk about somebody who looks different than before.</summary>

@@ -8,8 +8,6 @@ namespace Clipcaster.Game.Characters;
 /// <summary>As a shop, everything can be tried on; what is not bought goes back. So does what a tattoo needs bare.</summary>
 public sealed partial class UICharCreation
 {
-    const string TattoosUnlocked = "unlock_customization_tattoo";
-
     /// <summary>How the player leaves the open kind of things.</summary>
     Outfit? kept;
 
@@ -31,7 +29,7 @@ public sealed partial class UICharCreation
     static Inventory? RowOf(ItemID item) => DataManager.get.inventory.GetItemInventory(item, InventorySpace.CurrentDressing);
 
     static bool IsLocked(Item item) =>
-        item.itemType is TattooHead or TattooTorso or TattooLegs && DataManager.get.db.Variable.GetVariable(TattoosUnlocked, 0) == 0;
+        item.itemType is TattooHead or TattooTorso or TattooLegs && DataManager.get.db.Variable.GetVariable(Gates.Tattoos, 0) == 0;
 
     void Keep()
     {

@@ -192,7 +192,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             Finish();
             return;
         }
-        if (GameStateManager.get.OrNull()?.GetGameState("GameStateIdle") is GameStateIdle idle)
+        if (GameStateManager.get.OrNull()?.GetGameState(FreeRoamStates.Idle) is GameStateIdle idle)
             idle.justExitedAnchor = true;
         if (inmediate)
         {

@@ -311,5 +311,5 @@ public sealed class UIMainMenu : UIScreen
     }
 
     /// <summary>The settings cover the whole screen; the menu comes back when they close.</summary>
-    void ShowBesideStates(GameStateBase state) => Object.SetActive(state.Name == GameStateManager.GameStateNoControl);
+    void ShowBesideStates(GameStateBase state) => Object.SetActive(state.Name == FreeRoamStates.NoControl);
 }

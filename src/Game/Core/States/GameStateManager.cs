@@ -5,9 +5,8 @@ namespace Clipcaster.Game.Core;
 /// <summary>Holds the one current game state, switches by name and tells the game about every change.</summary>
 public sealed class GameStateManager : ManagerSingleton<GameStateManager>
 {
-    public const string GameStateNoControl = "GameStateNoControl";
-    public const string GameStateHeartName = "GameStateHeartScene";
-    public const string GameStatePhotoName = "GameStateTakePhoto";
+    public static readonly StateName GameStateHeartName = new("GameStateHeartScene");
+    public static readonly StateName GameStatePhotoName = new("GameStateTakePhoto");
 
     readonly Dictionary<string, GameStateBase> _loadedGameStates = [];
 
@@ -83,7 +82,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     public void LockInputIfIdle(bool hasToLock, LockInputPriority priority)
     {
         if (currentState is GameStateIdleBase)
-            GetGameState<GameStateIdleBase>("GameStateIdle")?.SetLockInput(hasToLock, priority);
+            GetGameState<GameStateIdleBase>(FreeRoamStates.Idle)?.SetLockInput(hasToLock, priority);
     }
 
     protected override void InitializeImpl(Action? onFinished)
@@ -126,7 +125,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     {
         IsInHeartScene = currentState?.Name == GameStateHeartName;
         IsInphotoScene = currentState?.Name == GameStatePhotoName;
-        IsInIdleState = currentState is GameStateIdleBase || IsInHeartScene || currentState?.Name == GameStateNoControl;
+        IsInIdleState = currentState is GameStateIdleBase || IsInHeartScene || currentState?.Name == FreeRoamStates.NoControl;
     }
 
     void Announce()

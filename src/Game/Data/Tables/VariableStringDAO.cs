@@ -1,8 +1,28 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Data;
 
 public sealed class VariableStringDAO(DAO db) : DAOTable<VariableString, string>(db, isReadOnly: false)
 {
     /// <summary>Names the phone app that is being installed, by its game state.</summary>
+    static readonly (StateName State, GlobalVars Installed)[] apps =
+    [
+        (PublishingStates.Vidora, Gates.VidoraApp),
+        (WorldStates.Map, Gates.MapApp),
+        (SocivaStates.App, Gates.SocivaApp),
+        (MissionStates.Orders, Gates.OrdersApp),
+        (RecordingStates.Deck, Gates.CardsApp),
+        (PublishingStates.DroneApp, Gates.DroneApp),
+        (StreamingStates.App, Gates.LiveApp),
+        (ItemStates.ShopApp, Gates.ShopApp),
+        (ItemStates.Skills, Gates.SkillsApp),
+        (MissionStates.Challenges, Gates.ChallengesApp),
+    ];
+
     public const string currentInstallMobileAppVarName = "current_install_mobile_app";
 
     public string GetVariable(string? id, string default_value = "")
@@ -23,24 +43,8 @@ public sealed class VariableStringDAO(DAO db) : DAOTable<VariableString, string>
             return;
         }
         // When the next app begins to install, the one before is there.
-        if (id == currentInstallMobileAppVarName && InstalledVariable(row.value) is { } installed)
+        if (id == currentInstallMobileAppVarName && Array.Find(apps, app => app.State == row.value).Installed is { } installed)
             db.Variable.SetVariable(installed, 1);
         row.value = value;
     }
-
-    static string? InstalledVariable(string app) =>
-        app switch
-        {
-            "GameStateUIVidora" => "intro_phone_app_freshvid_installed",
-            "GameStateUIWorldmap" => "intro_phone_app_map_installed",
-            "GameStateUISociva" => "intro_phone_app_glimmo_installed",
-            "GameStateUINetworkOrders" => "intro_phone_app_delivery_installed",
-            "GameStateUIReactionsDeck" => "intro_phone_app_album_installed",
-            "GameStateUIDroneMemory" => "intro_phone_app_drone_installed",
-            "GameStateUIStreamingApp" => "intro_phone_app_streemo_installed",
-            "GameStateUIOnlineStoreSelection" => "intro_phone_app_buyzaar_installed",
-            "GameStateUISkills" => "intro_phone_app_skills_tree_installed",
-            "GameStateUIChallenges" => "challenges_working",
-            _ => null,
-        };
 }

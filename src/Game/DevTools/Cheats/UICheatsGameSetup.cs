@@ -74,7 +74,7 @@ public sealed class UICheatsGameSetup : Component
         SpawnerManager.get.PreferredAnchor = "";
         (GameStateChangeScene.nextScene, GameStateChangeScene.delayExecution) = (scene, 0);
         GameStateManager.get.InitialGameStateSaved = FreeRoamStates.Idle;
-        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+        GameStateManager.get.ChangeGameState(WorldStates.ChangeScene);
     }
 
     static void ChangeWeather(Weather weather)

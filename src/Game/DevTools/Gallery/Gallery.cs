@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -58,7 +59,7 @@ public sealed class Gallery : QuorelInitializer
     {
         Close();
         DataManager.get.money.SetMoney(PocketMoney);
-        GameStateManager.get.ChangeGameState("GameStateUIHairDresser");
+        GameStateManager.get.ChangeGameState(ItemStates.HairDresser);
     }
 
     /// <summary>One season on.</summary>

@@ -4,7 +4,7 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class UIHUDButton : Component
 {
     [Authored]
-    string gameState = "";
+    StateName gameState;
 
     public void Refresh() => Object.SetActive(GameStateIdleBase.IsOffered(gameState));
 

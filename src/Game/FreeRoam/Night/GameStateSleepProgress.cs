@@ -17,7 +17,7 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
 
     protected override bool OnProgressCompleted()
     {
-        GameStateManager.get.ChangeGameState("GameStateDayEnds");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
         return false;
     }
 

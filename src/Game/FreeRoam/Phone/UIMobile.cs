@@ -2,14 +2,13 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The player's phone: what people talk about today, how the channel does, and the apps.</summary>
 public sealed class UIMobile : UIScreen
 {
-    const string State = "GameStateUIMobile";
-    const string VideoApp = "GameStateUIVidora";
     const int MostTrends = 10;
 
     [Authored]
@@ -41,8 +40,8 @@ public sealed class UIMobile : UIScreen
     /// <summary>Opens an app.</summary>
     public void SetMenuOption(string gameState)
     {
-        if (gameState == VideoApp && DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.BrokenFreshvidApp)
-            gameState = "GameStateUIVidoraBroken";
+        if (gameState == PublishingStates.Vidora && DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.BrokenFreshvidApp)
+            gameState = PublishingStates.VidoraBroken;
         GameStateManager.get.ChangeGameState(gameState);
     }
 
@@ -60,7 +59,7 @@ public sealed class UIMobile : UIScreen
     {
         PlayerManager.get.OrNull()?.UnEquipItem();
         ShowTrends();
-        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == State, true);
+        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == FreeRoamStates.Phone, true);
     }
 
     protected override void WhenEnabled()
@@ -96,7 +95,7 @@ public sealed class UIMobile : UIScreen
             return;
         m_trendPanelTop.AddActiveTrens(MostTrends);
         trendSheet.OrNull()?.SetActive(m_trendPanelTop.GetNumTrends() > 0);
-        bool takesPhotos = GameStateIdleBase.IsIntroEnded("intro_phone_app_glimmo_installed", 1);
+        bool takesPhotos = GameStateIdleBase.IsIntroEnded(Gates.SocivaApp, 1);
         m_capturableTrendLegend.OrNull()?.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithCapturableIcon());
         m_GlimmoInfoTrendLegend.OrNull()?.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithGlimmoIcon());
     }

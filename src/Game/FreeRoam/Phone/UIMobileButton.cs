@@ -11,7 +11,7 @@ public sealed class UIMobileButton : Component
 {
     /// <summary>The state that is the app.</summary>
     [Authored]
-    string GameStateUI = "";
+    StateName GameStateUI;
 
     /// <summary>Holds once the app is on the phone; without one it always is.</summary>
     [Authored]
@@ -42,9 +42,7 @@ public sealed class UIMobileButton : Component
     {
         Unsetup();
         (this.onSelect, this.onFocus) = (onSelect, onFocus);
-        // An app that leads nowhere would be worse than none.
-        bool exists = Host.Assets.Has("GameStates/" + GameStateUI);
-        bool installed = exists && varCondition.CheckConditionFlag();
+        bool installed = varCondition.CheckConditionFlag();
         Object.SetActive(installed);
         ShowBadge();
         if (Get<UIButtonBase>() is { } button)
@@ -52,7 +50,7 @@ public sealed class UIMobileButton : Component
             button.onClick.AddListener(Select);
             button.onEnter.AddListener(Focus);
         }
-        return exists && !installed && pendingApp == GameStateUI;
+        return !installed && pendingApp == GameStateUI;
     }
 
     public void Unsetup()

@@ -8,8 +8,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The pause: go on, change the settings, or leave the game. The music rests meanwhile.</summary>
 public sealed class UIMobileMenu : UIScreen
 {
-    const string GameStateUISettings = "GameStateUISettings";
-
     [Authored]
     UIButtonBase? m_buttonContinue,
         m_buttonSettings;
@@ -25,13 +23,11 @@ public sealed class UIMobileMenu : UIScreen
 
     public void OnClickContinue()
     {
-        bool fromPhone =
-            GameStateManager.get.lastGameStateBeforePause?.Name == "GameStateUIMobile"
-            && GameStateIdleBase.IsIntroEnded("intro_phone_app_freshvid_installed", 1);
-        GameStateManager.get.ChangeGameState(fromPhone ? "GameStateUIMobile" : "GameStateIdle");
+        bool fromPhone = GameStateManager.get.lastGameStateBeforePause?.Name == FreeRoamStates.Phone && GameStateIdleBase.IsIntroEnded(Gates.VidoraApp, 1);
+        GameStateManager.get.ChangeGameState(fromPhone ? FreeRoamStates.Phone : FreeRoamStates.Idle);
     }
 
-    public void OnClickSettings() => GameStateManager.get.ChangeGameState(GameStateUISettings);
+    public void OnClickSettings() => GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
 
     public void OnClickExitGame()
     {
@@ -59,7 +55,7 @@ public sealed class UIMobileMenu : UIScreen
     protected override void WhenCreated()
     {
         // The settings are part of the pause.
-        if (GameStateManager.get.previousState is { Name: not GameStateUISettings } before)
+        if (GameStateManager.get.previousState is { } before && before.Name != FreeRoamStates.Settings)
             GameStateManager.get.lastGameStateBeforePause = before;
     }
 
@@ -68,7 +64,7 @@ public sealed class UIMobileMenu : UIScreen
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        bool fromSettings = GameStateManager.get.OrNull()?.previousState?.Name == GameStateUISettings;
+        bool fromSettings = GameStateManager.get.OrNull()?.previousState?.Name == FreeRoamStates.Settings;
         SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, true);
         if (SoundManager.get.OrNull() is not { } sound)
             return;

@@ -101,7 +101,7 @@ public sealed class UISettings : UIScreen
         _changes.Clear();
     }
 
-    static void ShowCredits() => GameStateManager.get.ChangeGameState("GameStateUICredits");
+    static void ShowCredits() => GameStateManager.get.ChangeGameState(FreeRoamStates.Credits);
 
     void AskToSave(Action then)
     {

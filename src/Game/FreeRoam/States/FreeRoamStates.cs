@@ -10,4 +10,7 @@ public static class FreeRoamStates
     public static readonly StateName Phone = new("GameStateUIMobile");
     public static readonly StateName Pause = new("GameStateUIMobileMenu");
     public static readonly StateName Settings = new("GameStateUISettings");
+    public static readonly StateName Credits = new("GameStateUICredits");
+    public static readonly StateName Note = new("GameStateReadItem");
+    public static readonly StateName Cheats = new("GameStateCheats");
 }

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -24,15 +25,22 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     static readonly Way[] ways =
     [
-        new(keys => keys.ShowMobile, "GameStateUIMobile", "intro_first_edition_complete", OnFoot: true),
-        new(keys => keys.ShowInventory, "GameStateUIInventory", "intro_shortcuts_inventory_active"),
-        new(keys => keys.ShowMap, "GameStateUIWorldmap", "intro_phone_app_map_installed"),
-        new(keys => keys.HouseEdit, House.HouseStates.Edit, "intro_shortcuts_housing_active", AtHome: true),
+        new(keys => keys.ShowMobile, FreeRoamStates.Phone, Gates.FirstVideoEdited, OnFoot: true),
+        new(keys => keys.ShowInventory, ItemStates.Bag, Gates.BagKey),
+        new(keys => keys.ShowMap, WorldStates.Map, Gates.MapApp),
+        new(keys => keys.HouseEdit, House.HouseStates.Edit, Gates.FurnishingKey, AtHome: true),
         new(keys => keys.TakePhoto, SocivaStates.Photo, SocivaStates.AppInstalled, NeedsDrone: true),
         new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
-        new(keys => keys.Dance, MinigameStates.Dancing, "intro_shortcuts_dance_active", OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),
-        new(keys => keys.StartStreaming, StreamingStates.Outdoors, StreamingStates.Anywhere, OnFoot: true, NeedsDrone: true, When: () => DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Streaming)),
-        new(keys => keys.ShowPause, "GameStateUIMobileMenu"),
+        new(keys => keys.Dance, MinigameStates.Dancing, Gates.DanceKey, OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),
+        new(
+            keys => keys.StartStreaming,
+            StreamingStates.Outdoors,
+            StreamingStates.Anywhere,
+            OnFoot: true,
+            NeedsDrone: true,
+            When: () => DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Streaming)
+        ),
+        new(keys => keys.ShowPause, FreeRoamStates.Pause),
     ];
 
     readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
@@ -80,7 +88,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         ResetLockInput();
         CameraManager.get?.ClearTempCameras();
         Player.HooksManager.OrNull()?.DespawnHooks();
-        if (!IsIntroEnded("intro_user_creation_complete", 0))
+        if (!IsIntroEnded(Gates.CharacterMade, 0))
             UIManager.get.OrNull()?.ShowHUD();
         var clock = TimeManager.get;
         bool indoors = SceneManager.get.OrNull()?.sceneConfig is { sceneStyle: SceneStyle.Indoor };
@@ -135,7 +143,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             return;
         dayEndedUnderLock = lockInput;
         if (!lockInput)
-            GameStateManager.get.ChangeGameState("GameStatePlayAnimFaint");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Faint);
     }
 
     public string? GetObjectName() => Name;
@@ -145,7 +153,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     {
         if (!TimeManager.get.IsMoreThanEndDayHour)
             return false;
-        GameStateManager.get.ChangeGameState("GameStatePlayAnimFaint");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Faint);
         return true;
     }
 
@@ -154,11 +162,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     /// <summary>Whether the story has come so far that this state can be opened here, and there is such a state.</summary>
     public static bool IsOffered(string state) =>
-        FindWay(state) is { } way
-        && GameHost.Current.Assets.Has("GameStates/" + state)
-        && (way.Since == "" || IsIntroEnded(way.Since, 1))
-        && (!way.AtHome || SceneManager.get.InHome)
-        && way.When?.Invoke() != false;
+        FindWay(state) is { } way && (way.Since == "" || IsIntroEnded(way.Since, 1)) && (!way.AtHome || SceneManager.get.InHome) && way.When?.Invoke() != false;
 
     /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
     public void Open(string state)
@@ -169,7 +173,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             return;
         // Whoever goes there will see what is new.
         NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
-        if (state == "GameStateUIInventory")
+        if (state == ItemStates.Bag)
             Player.UnEquipItem();
         GameStateManager.get.ChangeGameState(state);
     }
@@ -177,7 +181,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     public void OnShowCheats()
     {
         if (IsDeveloper && GameStateManager.get.IsInIdleState)
-            GameStateManager.get.ChangeGameState("GameStateCheats");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Cheats);
     }
 
     protected abstract void OnReallyEnterImp();

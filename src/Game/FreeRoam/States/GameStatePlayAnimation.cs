@@ -54,7 +54,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
         GameStateManager.get.ChangeGameState(
             !string.IsNullOrWhiteSpace(NextGameState) ? NextGameState
             // In free roam the player would only fall asleep again.
-            : TimeManager.get.OrNull()?.IsMoreThanEndDayHour == true ? "GameStateDayEnds"
-            : "GameStateIdle"
+            : TimeManager.get.OrNull()?.IsMoreThanEndDayHour == true ? FreeRoamStates.DayEnds
+            : FreeRoamStates.Idle
         );
 }

@@ -25,5 +25,5 @@ public sealed class GameStatePositionAnchor : GameStateBase
 
     public override void OnExitImpl() => UIShortcutsPopup.HideAll();
 
-    static void GetUp() => GameStateManager.get.ChangeGameState("GameStateIdle");
+    static void GetUp() => GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
 }

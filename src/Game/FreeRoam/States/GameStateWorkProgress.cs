@@ -58,7 +58,7 @@ public class GameStateWorkProgress : GameStateBase
         if (EnergyCost > DataManager.get.energy.CurrentEnergy)
         {
             NotificationManager.get.OrNull()?.AddError("_error_message_not_enough_energy");
-            GameStateManager.get.ChangeGameState("GameStateIdle");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             return;
         }
         if (!HasItemSelected())
@@ -96,7 +96,7 @@ public class GameStateWorkProgress : GameStateBase
         running = false;
         energy.ModifyEnergy(-EnergyCost);
         if (OnProgressCompleted())
-            GameStateManager.get.ChangeGameState("GameStateIdle");
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
     }
 
     public override void OnExitImpl()
@@ -120,6 +120,6 @@ public class GameStateWorkProgress : GameStateBase
     void OnCancel()
     {
         OnCancelProgress();
-        GameStateManager.get.ChangeGameState("GameStateIdle");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
     }
 }

@@ -19,7 +19,7 @@ public sealed class UIMessage : UIScreen
     Action? endUpAction;
 
     /// <summary>The texts that whoever opens the message writes first.</summary>
-    public static UIMessageData? Data => GameStateManager.get.GetGameState<GameStateUIGeneric>("GameStateReadItem")?.GetData<UIMessageData>();
+    public static UIMessageData? Data => GameStateManager.get.GetGameState<GameStateUIGeneric>(FreeRoamStates.Note)?.GetData<UIMessageData>();
 
     /// <summary>Shows a text and goes back to the present state when it is read.</summary>
     public static void Show(LocaleKey title, LocaleKey message, Action? afterClosing = null)
@@ -27,13 +27,13 @@ public sealed class UIMessage : UIScreen
         if (Data is not { } data)
             return;
         (data.title, data.message, data.afterClosing) = (title, message, afterClosing);
-        GameStateManager.get.ChangeGameState("GameStateReadItem");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Note);
     }
 
     public void OnClick()
     {
         InputManager.get.OrNull()?.RestoreInputs();
-        GameStateManager.get.ChangeGameState(GameStateManager.get.previousState?.Name ?? "GameStateIdle");
+        GameStateManager.get.ChangeGameState(GameStateManager.get.previousState?.Name ?? FreeRoamStates.Idle);
     }
 
     protected override void WhenEnabled()

@@ -11,9 +11,9 @@ public static class HouseStates
     public static readonly StateName StorageUpgrade = new("GameStateUIStorageUpgrade");
     public static readonly StateName UpgradeHome = new("GameStateUIUpgradeHome");
 
-    public static readonly GlobalVars MayLift = new("intro_house_edit_enabled");
-    public static readonly GlobalVars MayBuy = new("intro_interactives_home_exit_enabled");
-    public static readonly GlobalVars KnowsPoints = new("tutorial_setup_home_done");
+    public static readonly GlobalVars MayLift = Gates.MovingFurniture;
+    public static readonly GlobalVars MayBuy = Gates.HomeExit;
+    public static readonly GlobalVars KnowsPoints = Gates.HomePoints;
 
     internal static bool IsSet(this GlobalVars variable) => DataManager.get.db.Variable.GetVariable(variable.val!) != 0;
 }

@@ -16,4 +16,7 @@ public static class ItemStates
     public static readonly StateName CaptureVideoPrepare = new("GameStateCaptureVideoPrepare");
     public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
     public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
+    public static readonly StateName Bag = new("GameStateUIInventory");
+    public static readonly StateName ShopApp = new("GameStateUIOnlineStoreSelection");
+    public static readonly StateName HairDresser = new("GameStateUIHairDresser");
 }

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Items;
@@ -80,7 +81,7 @@ public sealed class UIItemInfoPanel : Component
     /// <summary>What lies about in the world is for sale, too.</summary>
     static bool IsShopping => State is GameStateIdleBase or GameStateUIStore;
 
-    static bool IsPreparing => State?.Name is "GameStateCaptureVideoPrepare" or "GameStatePrepareStream";
+    static bool IsPreparing => State?.Name == RecordingStates.Prepare || State?.Name == StreamingStates.Prepare;
 
     public void SetItem(Item? shown)
     {

@@ -2,6 +2,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
 
@@ -180,12 +181,12 @@ public sealed partial class InventoryDAO
     /// <summary>Tells the player where new clothes and key items are to be seen.</summary>
     void Announce(InventorySpace space)
     {
-        if (!NotificationManager.get.Exists() || GameStateManager.get.OrNull()?.currentState is not { Name: not "GameStateUIHairDresser" })
+        if (!NotificationManager.get.Exists() || GameStateManager.get.OrNull()?.currentState is not { } state || state.Name == ItemStates.HairDresser)
             return;
         string? target = space switch
         {
-            InventorySpace.Wallet => "GameStateUIProfile",
-            InventorySpace.CurrentDressing when db.Variable.GetVariable("intro_user_creation_complete", 0) != 0 => "GameStateUIDresser",
+            InventorySpace.Wallet => PublishingStates.Profile,
+            InventorySpace.CurrentDressing when db.Variable.GetVariable(Gates.CharacterMade, 0) != 0 => ItemStates.Dresser,
             _ => null,
         };
         if (target == null)

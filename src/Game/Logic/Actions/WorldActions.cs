@@ -42,7 +42,7 @@ public sealed class ChangeSceneAction : ActionNode
         SpawnerManager.get.PreferredAnchor = preferredWalkpoint.WalkPointScene == scene ? preferredWalkpoint.ToString() : "";
         HappnManager.get.nextForcedHappn = forceHappenName?.Name;
         GameStateChangeScene.nextScene = scene;
-        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+        GameStateManager.get.ChangeGameState(WorldStates.ChangeScene);
     }
 
     protected override string? FindProblem() => Needs(scene != SceneType.None, "its scene");

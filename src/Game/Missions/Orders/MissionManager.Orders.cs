@@ -9,8 +9,6 @@ public sealed partial class MissionManager
     /// <summary>With so many followers the day offers the most orders that the balance names.</summary>
     const int FollowersForAllGaps = 500_000;
 
-    static readonly GlobalVars OrdersAppInstalled = new("intro_phone_app_delivery_installed");
-
     /// <summary>The orders on offer today. Each has its row already, and keeps it when accepted.</summary>
     public List<OrderLogic> NewDailyOrders { get; } = [];
 
@@ -40,7 +38,7 @@ public sealed partial class MissionManager
         // What ran out during the night makes room.
         CheckMissionStatus();
         yield return Run(GenerateDailyOrders());
-        if (NewDailyOrders.Count >= Db.MissionBalance.MinNewOrdersForNotification && Db.Variable.GetVariable(OrdersAppInstalled) == 1)
+        if (NewDailyOrders.Count >= Db.MissionBalance.MinNewOrdersForNotification && Db.Variable.GetVariable(Gates.OrdersApp) == 1)
             NotificationManager.get.AddAppBadge(MissionStates.Orders);
     }
 

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -66,8 +67,8 @@ public sealed class HappnConfigNPC
     DialogueEmotion? PlayerEmotion() =>
         GameStateManager.get.previousState?.Name switch
         {
-            "GameStateScooter" => emotionScooter,
-            "GameStateMonocycle" => emotionMonocycle,
+            var name when name == GameStateScooter.State => emotionScooter,
+            var name when name == GameStateMonocycle.State => emotionMonocycle,
             _ => emotion,
         };
 }

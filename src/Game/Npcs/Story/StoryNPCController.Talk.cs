@@ -8,8 +8,6 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>What only the town's people do with the player: they leave their routine for a while, can be followed, and kiss.</summary>
 public sealed partial class StoryNPCController
 {
-    static readonly GlobalVars socivaInstalled = GlobalVars.Parse("intro_phone_app_glimmo_installed");
-
     /// <summary>Once for each time that the player comes near, since the hints ask in every frame.</summary>
     LocaleKey? followOffer;
 
@@ -30,7 +28,7 @@ public sealed partial class StoryNPCController
         Offers.AddListener(keys.InteractionNorth, () => followOffer?.key, Follow);
         Offers.Entered += () =>
             followOffer =
-                !Row.IsKnown || DataManager.get.db.Variable.GetVariable(socivaInstalled.ToString()) == 0 ? null
+                !Row.IsKnown || DataManager.get.db.Variable.GetVariable(Gates.SocivaApp.ToString()) == 0 ? null
                 : SocivaFollowerDAO.IsFollowing(clipcasterID) ? NPCTexts.Unfollow
                 : NPCTexts.Follow;
     }

@@ -7,7 +7,7 @@ public static class SocivaStates
     public static readonly StateName Editor = new("GameStateUISocivaEditor");
     public static readonly StateName Photo = new("GameStateTakePhoto");
 
-    public static readonly GlobalVars AppInstalled = new("intro_phone_app_glimmo_installed");
+    public static readonly GlobalVars AppInstalled = Gates.SocivaApp;
 
     public static bool IsAppInstalled => DataManager.get.db.Variable.GetVariable(AppInstalled) != 0;
 }

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Ui;
@@ -10,9 +11,6 @@ namespace Clipcaster.Game.Ui;
 /// </summary>
 public class UIScreen : Component
 {
-    const string GameStateIdle = "GameStateIdle";
-    const string GameStateUIMobile = "GameStateUIMobile";
-
     SceneObject? toSelect;
     bool selectsAtOnce;
     FrameTask? _routineSelected;
@@ -114,10 +112,10 @@ public class UIScreen : Component
             return;
         string target = prevPlayerStateName;
         if (target == "back")
-            target = states.previousState?.Name == GameStateUIMobile ? GameStateUIMobile : GameStateIdle;
-        else if (target == GameStateUIMobile && !HasPhone())
-            target = GameStateIdle;
-        states.ChangeGameState(string.IsNullOrEmpty(target) ? GameStateIdle : target);
+            target = states.previousState?.Name == FreeRoamStates.Phone ? FreeRoamStates.Phone : FreeRoamStates.Idle;
+        else if (target == FreeRoamStates.Phone && !HasPhone())
+            target = FreeRoamStates.Idle;
+        states.ChangeGameState(string.IsNullOrEmpty(target) ? FreeRoamStates.Idle : target);
     }
 
     protected void RegisterInputsActions()
@@ -146,7 +144,7 @@ public class UIScreen : Component
 
     protected override void WhenDestroyed() => RemoveInputActions();
 
-    static bool HasPhone() => (DataManager.get?.db.Variable.GetVariable("intro_phone_app_freshvid_installed", 0) ?? 0) != 0;
+    static bool HasPhone() => (DataManager.get?.db.Variable.GetVariable(Gates.VidoraApp, 0) ?? 0) != 0;
 
     (InputAction, Action<InputContext>)[] Handlers()
     {

@@ -14,7 +14,6 @@ public class UICommonTrendingPanelTrend : Component
     const string KEY_HASHTAG = "#";
     const string KEY_APPEND = " + ";
     const string KEY_SLASH = " / ";
-    const string KEY_GLIMMO_INSTALLED = "intro_phone_app_glimmo_installed";
     const string Hacked = "H4CK3D";
     const byte Faded = 128;
 
@@ -83,7 +82,7 @@ public class UICommonTrendingPanelTrend : Component
         Paint(forced_popularity >= 0 ? forced_popularity : trend.GetPopularity(show_combo));
         ShowCapture(trend, showCapturedAsWasted);
         ShowInfo(trend);
-        glimmoInfo.OrNull()?.SetActive(Game?.db.Variable.GetVariable(KEY_GLIMMO_INSTALLED) == 1 && trend.HasPost());
+        glimmoInfo.OrNull()?.SetActive(Game?.db.Variable.GetVariable(Gates.SocivaApp) == 1 && trend.HasPost());
         return TrendPopularity;
     }
 

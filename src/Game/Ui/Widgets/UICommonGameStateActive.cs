@@ -1,3 +1,7 @@
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Ui;
 
 /// <summary>Hides its object during some states of the game.</summary>
@@ -43,11 +47,11 @@ public sealed class UICommonGameStateActive : Component
     static InvalidGameStates FlagOf(string state) =>
         state switch
         {
-            "GameStateHeartScene" => InvalidGameStates.HeartScene,
-            "GameStateTakePhoto" => InvalidGameStates.TakePhoto,
-            "GameStateChannelStream" => InvalidGameStates.ChannelStream,
-            "GameStateCaptureVideoPoses" => InvalidGameStates.CaptureVideoPoses,
-            "GameStateChangeScene" => InvalidGameStates.ChangeScene,
+            var name when name == GameStateManager.GameStateHeartName => InvalidGameStates.HeartScene,
+            var name when name == SocivaStates.Photo => InvalidGameStates.TakePhoto,
+            var name when name == StreamingStates.Live => InvalidGameStates.ChannelStream,
+            var name when name == RecordingStates.Cards => InvalidGameStates.CaptureVideoPoses,
+            var name when name == WorldStates.ChangeScene => InvalidGameStates.ChangeScene,
             _ => 0,
         };
 }

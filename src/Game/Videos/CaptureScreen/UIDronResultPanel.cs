@@ -17,8 +17,6 @@ public sealed class UIDronResultPanel : Component
     /// <summary>Seconds until the panel has come in.</summary>
     const float FirstDelay = 0.4f;
 
-    static readonly GlobalVars hasVideoApp = new("intro_phone_app_freshvid_installed");
-
     [Authored]
     Picture m_screenplayIcon = null!;
 
@@ -98,7 +96,7 @@ public sealed class UIDronResultPanel : Component
 
         parentScreen.SetFirstSelected(saveButton, true);
         // The very first video cannot be thrown away: the story needs it.
-        if (DataManager.get.db.Variable.GetVariable(hasVideoApp) != 0)
+        if (DataManager.get.db.Variable.GetVariable(Gates.VidoraApp) != 0)
             m_shorcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_shortcuts_discard_project_and_continue", AskToDiscard);
     }
 

@@ -8,7 +8,6 @@ namespace Clipcaster.Game.Videos;
 public sealed class GameStateVideoEditor : GameStateUIGeneric
 {
     public static readonly GlobalVars EffectsKnown = new("intro_entered_clip_edition");
-    static readonly GlobalVars EnergyCounts = new("intro_energy_consume_enabled");
 
     [Authored]
     float EditorEnergyCost = 10;
@@ -47,7 +46,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
         base.OnEnterImpl();
         RegisterListener(dayEndsEvent, _ => GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds));
         // Nobody is hurried while they learn.
-        if (game.db.Variable.GetVariable(EnergyCounts) == 0)
+        if (game.db.Variable.GetVariable(Gates.WorkTires) == 0)
             TimeManager.get.TimeScale = ETimeScale.X0;
     }
 

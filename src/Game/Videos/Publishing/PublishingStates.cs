@@ -15,6 +15,10 @@ public static class PublishingStates
     public static readonly StateName ChannelPage = new("GameStateUIVidoraChannel");
     public static readonly StateName AudioBench = new("GameStateWorkEditAudio");
     public static readonly StateName VideoBench = new("GameStateWorkEditVideo");
+    public static readonly StateName Vidora = new("GameStateUIVidora");
+    public static readonly StateName VidoraBroken = new("GameStateUIVidoraBroken");
+    public static readonly StateName DroneApp = new("GameStateUIDroneMemory");
+    public static readonly StateName Profile = new("GameStateUIProfile");
 
     /// <summary>What the screen of a state will show, for whoever is about to open it.</summary>
     public static T DataOf<T>(StateName state)

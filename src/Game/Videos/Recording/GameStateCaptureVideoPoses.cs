@@ -15,8 +15,6 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
 
     const float ClosingTime = 2;
 
-    static readonly GlobalVars mayLeaveHome = new("intro_interactives_home_exit_enabled");
-
     readonly CreateVideoItem createVideoItem = new();
 
     /// <summary>Carries a <see cref="ClipCamera"/>.</summary>
@@ -190,7 +188,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
     static void Pay(ScreenplayLevel level)
     {
         // The very first video takes no time, so that the first day is long enough for what follows.
-        if (DataManager.get.db.Variable.GetVariable(mayLeaveHome) != 0)
+        if (DataManager.get.db.Variable.GetVariable(Gates.HomeExit) != 0)
             TimeManager.get.TimeLeap((float)level.timeCostHr / TimeManager.get.HoursPerDay);
         DataManager.get.energy.ModifyEnergy(-level.GetEnergyCost());
     }

@@ -12,8 +12,6 @@ public sealed partial class StreamingManager : IGameEventListener
     const int UrgentRequest = 90;
     const int FeedbackVariants = 3;
 
-    static readonly GlobalVars hasApp = new("intro_phone_app_streemo_installed");
-
     [Authored]
     TimeEvent? hourlyEvent;
 
@@ -83,7 +81,7 @@ public sealed partial class StreamingManager : IGameEventListener
     /// <summary>One more hour without a stream.</summary>
     public void IncreaseStreamingRequest()
     {
-        if (Db.Variable.GetVariable(hasApp) == 0)
+        if (Db.Variable.GetVariable(Gates.LiveApp) == 0)
             return;
         float days = MathHelpers.SetRange(
             Math.Clamp(Followers, subsRequestA, subsRequestB),

@@ -8,7 +8,8 @@ public static class StreamingStates
     public static readonly StateName Prepare = new("GameStatePrepareStream");
     public static readonly StateName Live = new("GameStateChannelStream");
     public static readonly StateName Result = new("GameStateStreamingResultScreen");
+    public static readonly StateName App = new("GameStateUIStreamingApp");
 
-    public static readonly GlobalVars AtBenches = new("intro_interactives_streaming_enabled");
-    public static readonly GlobalVars Anywhere = new("intro_interactives_live_streaming_enabled");
+    public static readonly GlobalVars AtBenches = Gates.StreamingAtBenches;
+    public static readonly GlobalVars Anywhere = Gates.StreamingAnywhere;
 }

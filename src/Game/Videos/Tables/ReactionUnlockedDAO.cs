@@ -53,7 +53,7 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
             new()
             {
                 notification_queue = NotificationQueueType.NotificationApp,
-                param1 = "GameStateUIReactionsDeck",
+                param1 = RecordingStates.Deck,
                 expiry_date = badgeExpiry,
             },
         ];

@@ -26,14 +26,14 @@ public sealed class WorldMapManager
             return;
         bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
         Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
-        if (DataManager.get.db.Variable.GetVariable("intro_phone_app_map_installed") == 1 && !isHere && sendNotification)
+        if (DataManager.get.db.Variable.GetVariable(Gates.MapApp) == 1 && !isHere && sendNotification)
             NotificationManager
                 .get.OrNull()
                 ?.AddNotification(
                     new Notification
                     {
                         notification_queue = NotificationQueueType.NotificationApp,
-                        param1 = "GameStateUIWorldmap",
+                        param1 = WorldStates.Map,
                         expiry_date = (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1,
                     },
                     true

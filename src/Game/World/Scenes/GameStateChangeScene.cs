@@ -29,7 +29,7 @@ public class GameStateChangeScene : GameStateBase
     {
         SpawnerManager.get.PreferredAnchor = target.ToString();
         (nextScene, delayExecution) = (target.WalkPointScene, 0);
-        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+        GameStateManager.get.ChangeGameState(WorldStates.ChangeScene);
     }
 
     public override void OnEnterImpl()

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 
 namespace Clipcaster.Game.World;
@@ -42,7 +43,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         {
             Log.Error($"There is no scene {key}.", this);
             if (currentScene != SceneType.None)
-                GameStateManager.get.OrNull()?.ChangeGameState("GameStateIdle");
+                GameStateManager.get.OrNull()?.ChangeGameState(FreeRoamStates.Idle);
             return;
         }
         sceneToLoad = scene;
@@ -91,7 +92,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     {
         // Nobody plays in the main menu, whatever state a game would begin with.
         if (!sceneConfig.Exists())
-            GameStateManager.get.OrNull()?.SetInitialGameState(GameStateManager.GameStateNoControl);
+            GameStateManager.get.OrNull()?.SetInitialGameState(FreeRoamStates.NoControl);
         else if (sceneConfig.firstState != "")
             GameStateManager.get.OrNull()?.SetInitialGameState(sceneConfig.firstState);
         if (HouseEditor.Instance is not { } home)
