@@ -198,6 +198,28 @@ public class SkillTreeTests
     }
 
     [Fact]
+    public void A_pad_reaches_the_last_tab_and_buys_a_workbench()
+    {
+        using var game = TestGame.Start(Home, language: "es");
+        TimeManager.get.CheatForceSetTime(4.1f);
+        Talents.SetTalentPoints(2);
+        Data.money.SetMoney(900);
+        game.OpenScreen<UISkills>("GameStateUISkills");
+
+        foreach (
+            var button in (GamepadButton[])
+                [GamepadButton.RightShoulder, GamepadButton.RightShoulder, GamepadButton.Down, GamepadButton.South, GamepadButton.South]
+        )
+        {
+            game.Press(button);
+            game.Play(0.5f);
+        }
+        game.KeepPicture("skills-pad", (1280, 720));
+
+        Assert.True(TreeOf("Workbench_PostpoAudio").IsBought);
+    }
+
+    [Fact]
     public void The_lesson_gives_the_point_for_the_gaming_corner_and_sells_nothing_else()
     {
         using var game = TestGame.Start(Home);
