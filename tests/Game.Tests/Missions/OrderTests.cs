@@ -1,10 +1,15 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
 
@@ -101,6 +106,38 @@ public class OrderTests
         Game.inventory.ItemDelivered(order.Applicant, Inventory.LoadItemPrefab(package)!);
         Game.inventory.ItemDelivered(order.Applicant, Inventory.LoadItemPrefab(package)!);
         Assert.Equal(money + 50, Game.money.GetMoney());
+    }
+
+    [Fact]
+    public void The_arrow_leads_to_the_shop_and_the_recipient_takes_the_package()
+    {
+        using var game = Start(10);
+        TimeManager.get.TimeLeap(5 / 24f);
+        var order = Accept<DeliveryLogic>(game);
+        Missions.SetTrackingMission(order, true, Missions.CanMissionBeTrackedManually);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(Vector3.Zero, Quaternion.Identity);
+        game.Play(1);
+        Assert.Equal("Home_Basic_Exit", game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
+
+        game.Travel(MissionPlaces.SceneOf(order.CurrentSpot));
+        game.Travel(MissionPlaces.SceneOf(MissionPlaces.SpotOf(order)));
+        Assert.Equal(SceneType.CityHall_Office, SceneManager.get.currentScene);
+        game.HandTo(order.Applicant, "item_order_package");
+        game.PlayUntil(() => order.missionState!.successful, atMost: 10);
+    }
+
+    [Fact]
+    public void Nobody_asks_for_a_locked_place_or_a_game_that_the_player_cannot_pay_for()
+    {
+        using var game = Start(10);
+        Game.money.SetMoney(0);
+        Game.db.Variable.SetVariable(DepotVariables.Open, 0);
+        TrendName[] outOfReach = [TrendName.Depot, TrendName.RedAbyss];
+        foreach (var trend in outOfReach)
+            Game.db.TrendData.GetByTrend(trend)!.GetVariation()!.forced_quality = 3;
+        var asked = Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders().SelectMany(order => order.trendsRequired)).ToHashSet();
+        Assert.Contains(TrendName.Fountain, asked);
+        Assert.Empty(asked.Intersect(outOfReach));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Logic;
@@ -53,7 +54,10 @@ public class MissionLogic : VisualLogic
     public MissionStep? CurrentStep => steps.Count == 0 ? null : steps[Math.Clamp(value, 0, steps.Count - 1)];
 
     /// <summary>Where the player is to go now.</summary>
-    public EMapSpot CurrentSpot => CurrentStep is { spot: not EMapSpot.None and var spot } ? spot : worldMapSpot;
+    public virtual EMapSpot CurrentSpot => CurrentStep is { spot: not EMapSpot.None and var spot } ? spot : worldMapSpot;
+
+    /// <summary>Whom the player is to find now.</summary>
+    public virtual ClipcasterID CurrentPerson => CurrentStep?.npc ?? ClipcasterID.None;
 
     /// <summary>Whether its count means something to the player, as five shells do and the third of four steps does not.</summary>
     public bool IsCounted => steps.Count == 0 && GetGoal() > 1;

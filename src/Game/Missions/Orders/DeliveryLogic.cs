@@ -1,6 +1,5 @@
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Missions;
@@ -15,6 +14,12 @@ public sealed class DeliveryLogic : OrderLogic
     SceneType shop;
 
     public override OrderType orderType => OrderType.Delivery;
+
+    public override EMapSpot CurrentSpot => IsFetched ? EMapSpot.None : base.CurrentSpot;
+
+    public override ClipcasterID CurrentPerson => IsFetched ? Applicant : ClipcasterID.None;
+
+    bool IsFetched => value > 0;
 
     public override bool IsGenerationForced() => DataManager.get.money.GetMoney() < forcedWithLessThanMoney;
 
@@ -45,8 +50,5 @@ public sealed class DeliveryLogic : OrderLogic
         GetNodes<SceneValueNode>().ForEach(node => node.value = shop);
     }
 
-    static List<SceneRow> GetAvailableScenes() =>
-        Db.Scene.All(scene =>
-            scene.enabled && scene.is_shop && (!scene.is_dron_restricted || DataManager.get.drone.IsFeatureUnlocked(DroneFeature.StealthMode))
-        );
+    static List<SceneRow> GetAvailableScenes() => Db.Scene.All(scene => scene.is_shop && TodaysReach.HasPlace(scene.id));
 }

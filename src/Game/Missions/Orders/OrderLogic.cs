@@ -97,6 +97,9 @@ public abstract class OrderLogic : MissionLogic, IChecked
         trendsRequired.AddRange(rows.Select(row => row.trend).Where(trend => trend != TrendName.None));
         foreach (var (node, trend) in GetNodes<TrendValueNode>().Zip(trendsRequired))
             node.value = trend;
+        // A game is filmed at home, not in the shop that sells it.
+        if (trendsRequired.Select(Db.TrendData.GetByTrend).FirstOrDefault(row => row?.type == TrendType.Location) is { } place)
+            worldMapSpot = place.map_spot;
         LoadOrderImpl(rows);
     }
 
@@ -159,14 +162,15 @@ public abstract class OrderLogic : MissionLogic, IChecked
         return MathHelpers.RoundInt(MathHelpers.SetRange(counted, minSubsReward, maxSubsReward, least, most), zeros);
     }
 
-    /// <summary>Things and places that are in today, and that somebody would ask for.</summary>
+    /// <summary>Things and places that are in today, that somebody would ask for and that the player can get at.</summary>
     protected static List<TrendData> GetAvailableTags() =>
         Db.TrendData.All(row =>
             row.order_preferred_assigner != ClipcasterID.None
             && row.type switch
             {
-                TrendType.Item => row.GetPopularity() > 0,
-                TrendType.Location => row.GetVariation() is { current_quality: > 0 } or { forced_quality: > 0 } or { increased_quality: > 0 },
+                TrendType.Item => row.GetPopularity() > 0 && TodaysReach.HasItem(row.GetItemData()),
+                TrendType.Location => row.GetVariation() is { current_quality: > 0 } or { forced_quality: > 0 } or { increased_quality: > 0 }
+                    && TodaysReach.HasPlace(MissionPlaces.SceneOf(row.map_spot)),
                 _ => false,
             }
         );

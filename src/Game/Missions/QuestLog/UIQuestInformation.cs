@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -52,6 +53,8 @@ public sealed class UIQuestInformation : Component
         m_questDescription.Text = mission.GetDescription();
         if (mission is OrderLogic { IsNDA: true })
             m_questDescription.Text += " " + LocaleManager.getLiteral("_quest_promo_nda");
+        if (!state.complete && mission is OrderLogic order && order.trendsRequired.Exists(IsCaughtByPhoto))
+            m_questDescription.Text += " " + LocaleManager.getLiteral("_order_photo_counts");
         ShowGiver(mission);
         Show(stepLine, state.complete || mission.CurrentStep == null ? null : mission.GetNextStep());
         Show(placeLine, state.complete ? null : Whereabouts(mission));
@@ -74,12 +77,14 @@ public sealed class UIQuestInformation : Component
         line.Text = text;
     }
 
+    static bool IsCaughtByPhoto(TrendName trend) => DataManager.get.db.TrendData.GetByTrend(trend) is { capturable: true };
+
     /// <summary>Where to go; for an order, what kind of thing its trend is and where to find it.</summary>
     static string Whereabouts(MissionLogic mission)
     {
         var db = DataManager.get.db;
         var trend = mission is OrderLogic { trendsRequired: [var first, ..] } ? db.TrendData.GetByTrend(first) : null;
-        var spot = mission.CurrentSpot != EMapSpot.None ? mission.CurrentSpot : trend?.map_spot ?? EMapSpot.None;
+        var spot = MissionPlaces.SpotOf(mission) is not EMapSpot.None and var own ? own : trend?.map_spot ?? EMapSpot.None;
         string?[] keys = [trend?.GetCategoryName(), db.WorldMapSpot.GetByID(spot)?.locale_name];
         return string.Join(" / ", keys.OfType<string>().Select(key => LocaleManager.getLiteral(key)));
     }

@@ -18,12 +18,14 @@ public class MapSpotPin
 
     /// <param name="isNew">The player has not seen it on a map yet.</param>
     /// <param name="onFocus">Called when the player points at it.</param>
-    public void Show(bool isNew, Action onFocus, Action onClick)
+    /// <param name="hasMission">A mission sends the player there.</param>
+    public void Show(bool isNew, bool hasMission, Action onFocus, Action onClick)
     {
         button.Object.SetActive(true);
         if (button.Object.Find("Name")?.GetInChildren<Label>(includeInactive: true) is { } name)
             name.Text = NameOf(spot);
-        button.Object.Find("New")?.SetActive(isNew);
+        button.Object.Find("New")?.SetActive(isNew && !hasMission);
+        button.Object.Find("Mission")?.SetActive(hasMission);
         button.Object.Find("Here")?.SetActive(IsHere);
         button.onEnter.AddListener(onFocus);
         button.onClick.AddListener(onClick);

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -10,6 +11,8 @@ public sealed class UIMapSpotInfo : Component
 {
     /// <summary>So many of a spot's trends fit beside the map; the most popular ones stay.</summary>
     const int mostTrends = 4;
+
+    const int mostMissions = 3;
 
     [Authored]
     Label spotName = null!;
@@ -45,24 +48,23 @@ public sealed class UIMapSpotInfo : Component
 
     static DAO Tables => DataManager.get.db;
 
+    /// <summary>The open missions that send the player there; for a tram stop, anywhere in its quarter.</summary>
+    public static IEnumerable<MissionLogic> MissionsAt(EMapSpot spot) =>
+        (MissionManager.get.OrNull()?.Opened ?? []).Where(mission => Covers(spot, MissionPlaces.SpotOf(mission)));
+
     public void Show(EMapSpot spot)
     {
         spotName.Text = MapSpotPin.NameOf(spot);
         description.Text = LocaleManager.getLiteral($"_about_{spot}");
         here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
-        string[] open =
-        [
-            .. (MissionManager.get.OrNull()?.Opened ?? [])
-                .Where(mission => mission.CurrentSpot == spot)
-                .Select(mission => LocaleManager.getLiteral(mission.Name)),
-        ];
+        string[] open = [.. MissionsAt(spot).Take(mostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle()))];
         if (missions.Exists())
             missions.Text = string.Join('\n', open);
         missions.OrNull()?.Object.SetActive(open.Length > 0);
         if (trends.Exists())
             trends.UpdateTrends(
                 [.. Tables.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
-                limit: mostTrends,
+                limit: mostTrends - open.Length,
                 removeGreys: true
             );
         int rows = open.Length + (trends.OrNull()?.GetNumTrends() ?? 0);

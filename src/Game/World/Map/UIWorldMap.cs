@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
@@ -27,8 +28,14 @@ public sealed class UIWorldMap : UIScreen
         base.WhenStarted();
         var known = DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: true);
         var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
+        var wanted = MissionManager.get.Opened.Select(MissionPlaces.SpotOf).ToHashSet();
         foreach (var pin in shown)
-            pin.Show(isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed), () => about.Show(pin.spot), () => about.Show(pin.spot));
+            pin.Show(
+                isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed),
+                hasMission: wanted.Contains(pin.spot),
+                () => about.Show(pin.spot),
+                () => about.Show(pin.spot)
+            );
         shown.ForEach(ShowPeople);
         foreach (var row in known)
             row.viewed = true;

@@ -13,9 +13,9 @@ public sealed class WorldMapManager
     {
         var spots = Table.All(row => !onlyNews || !row.viewed);
         if (includeMissions && MissionManager.get.OrNull()?.Opened is { } missions)
-            foreach (var mission in missions)
-                if (mission.CurrentSpot != EMapSpot.None && !spots.Exists(row => row.map_spot == mission.CurrentSpot))
-                    spots.Add(new WorldMapData { map_spot = mission.CurrentSpot });
+            foreach (var spot in missions.Select(MissionPlaces.SpotOf))
+                if (spot != EMapSpot.None && !spots.Exists(row => row.map_spot == spot))
+                    spots.Add(new WorldMapData { map_spot = spot });
         spots.RemoveAll(row => IsScooterStop(row.map_spot));
         return spots;
     }

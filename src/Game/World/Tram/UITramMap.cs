@@ -47,7 +47,7 @@ public sealed class UITramMap : UIScreen
     {
         base.WhenStarted();
         foreach (var stop in stops)
-            stop.Show(isNew: false, () => Focus(stop), () => Ride(stop));
+            stop.Show(isNew: false, hasMission: UIMapSpotInfo.MissionsAt(stop.spot).Any(), () => Focus(stop), () => Ride(stop));
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
         if (stops.Find(stop => !stop.IsHere) is not { } first)

@@ -70,6 +70,21 @@ public sealed class ScenePaths : DataAsset, IChecked
         return path;
     }
 
+    /// <summary>The door, gate or tram stop by which one leaves a place for another; none if no way leads there.</summary>
+    public WalkPointName? GetWayOut(SceneType from, SceneType to)
+    {
+        // Backwards from the goal, place by place, so that the first way found has the fewest doors.
+        List<SceneType> reached = [to];
+        for (int i = 0; i < reached.Count; i++)
+            foreach (var door in wpNodes.Where(node => !reached.Contains(node.scene) && LeadsInto(node, reached[i])))
+            {
+                if (door.scene == from)
+                    return door.wpName;
+                reached.Add(door.scene);
+            }
+        return null;
+    }
+
     public WalkPoint? GetWalkPoint(WalkPointName? name) =>
         name == null ? null : walkpointsOnTheScene.Find(point => point.Exists() && point.Name == name.ToString()) ?? name.FindWalkPoint();
 
@@ -117,6 +132,15 @@ public sealed class ScenePaths : DataAsset, IChecked
             }
         return nodes;
     }
+
+    /// <summary>The home has a door in every town, and only that of the player's own is open.</summary>
+    bool LeadsInto(WalkPointNode door, SceneType place) =>
+        door.walkpointsConnected.Exists(way =>
+            !way.IsLocked
+            && byName[way.name] is var beyond
+            && beyond.scene == place
+            && beyond.walkpointsConnected.Exists(back => back.name == door.name && !back.IsLocked)
+        );
 
     static Dictionary<string, WalkPointNode> ByName(List<WalkPointNode> nodes) => nodes.DistinctBy(node => node.name).ToDictionary(node => node.name);
 
