@@ -57,6 +57,9 @@ public sealed class CreationTests : IDisposable
 
         // A look back at the mirror changes nothing, and one step too many is no loss.
         game.WaitForScreen<UICharRegister>();
+        // The first press only ends the typing.
+        game.Press(Key.Escape);
+        game.Seconds(0.3f);
         game.Press(Key.Escape);
         game.WaitForScreen<UICharCreation>();
         game.Press(Key.Escape);
@@ -217,13 +220,11 @@ public sealed class CreationTests : IDisposable
         game.Seconds(0.5f);
         game.Press(Key.Enter);
         game.WaitForScreen<UICharRegister>();
-        // The name is typed at once; Tab leaves it for the dice.
-        game.Press(Key.Tab);
-        game.Seconds(0.3f);
-        game.Press(Key.Right);
+        // The name is typed at once, and Enter leads on to the channel's.
+        game.Type("Lina");
+        Assert.Equal("Lina", game.Scenes.Find<TextField>()!.Text);
         game.Press(Key.Enter);
-        game.Seconds(0.3f);
-        game.Press(Key.Down);
+        game.Type("Lina tries things");
         game.Press(Key.Enter);
         game.Seconds(0.3f);
         game.Press(Key.Y);

@@ -85,7 +85,6 @@ public sealed class MenuTests : IDisposable
         game.Seconds(0.5f);
         game.Click("Yes");
         var form = game.WaitForScreen<UICharRegister>();
-        game.Press(GamepadButton.South);
         game.Seconds(0.3f);
         Assert.NotNull(EventSystem.Current.Editing);
         game.Press(GamepadButton.East);

@@ -2,6 +2,8 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
@@ -16,6 +18,19 @@ public class WorldTooltipTests
         var camera = new SceneObject("Camera") { LocalPosition = new(0, 1.5f, -6) };
         camera.Add<Camera>();
         return (game, game.Assets.Load<Template>("WorldTooltips")!.Instantiate<UIWorldTooltips>()!);
+    }
+
+    [Fact]
+    public void A_speech_bubble_rises_above_the_hint_that_would_cover_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var player = PlayerManager.get.Player!;
+        UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "Talk", () => { });
+        ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(player.Position + Vector3.UnitY * 1.95f);
+        var bubble = UIManager.get.WorldTooltips!.GetWorldText(player.Id, player.Position)!;
+        bubble.SetTooltipText(ClipcasterID.you, player, "Hello there", null);
+        game.Play(0.6f);
+        Assert.InRange(UIShortcutsPopup.Covered!.Value.Top - bubble.Get<Area>()!.Bounds.Bottom, 0, 20);
     }
 
     [Fact]

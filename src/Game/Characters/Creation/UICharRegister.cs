@@ -93,10 +93,11 @@ public sealed class UICharRegister : UIScreen
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
         backShortcut.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", GoBack);
-        SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
-        // Whoever sees an empty field begins to type.
+        // Whoever sees an empty field begins to type. Giving it the first focus as well would end the edit a frame later.
         if (GetName == "" && InputManager.get is { ControllerActive: false })
             inputName.StartEdit();
+        else
+            SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
     }
 
     /// <summary>The hint answers for every device.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
@@ -23,6 +24,12 @@ public partial class UIShortcutsPopup : UIPopup
     SceneObject? pointer;
 
     (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position)? restingPlace;
+
+    /// <summary>The part of the window that the hints take up now, if any show.</summary>
+    public static SKRect? Covered =>
+        UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup { IsActive: true } popup
+            ? popup.floating?.Get<Area>()?.Bounds
+            : null;
 
     /// <summary>Offers this and nothing else, at the bottom of the window.</summary>
     public static void Offer(InputAction inputAction, string text, Action onClick)

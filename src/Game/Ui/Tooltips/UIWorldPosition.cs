@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
@@ -17,6 +18,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public bool CanGoOutOfSceen { get; set; }
 
+    /// <summary>Rises above the hints where they would cover it.</summary>
+    [Authored]
+    bool avoidsHints;
+
     protected override void EachFrameLate() => Reposition();
 
     void Reposition()
@@ -27,8 +32,13 @@ public sealed class UIWorldPosition : Component
         // What lies behind the camera comes out mirrored; at the lower edge it tells the player to turn round.
         if (seen.Z < 0)
             seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
-        area.Position = Inside(new Vector2(seen.X - 0.5f, seen.Y - 0.5f) * canvas.Size, area.Extent, canvas.Size / 2);
+        var foot = new Vector2(seen.X, seen.Y) * canvas.Size;
+        if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Overlaps(foot, area.Extent, hints))
+            foot.Y = hints.Top - margin;
+        area.Position = Inside(foot - canvas.Size / 2, area.Extent, canvas.Size / 2);
     }
+
+    static bool Overlaps(Vector2 foot, Vector2 size, SKRect other) => SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y).IntersectsWith(other);
 
     Vector2 Inside(Vector2 place, Vector2 size, Vector2 half)
     {
