@@ -11,6 +11,7 @@ const string help = """
     ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain
     ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit);
                                       add "fine" for the best quality instead of the window's
+    ./play --tour                     goes through every place twice; tells the time of each door and the memory held
     ./play --look HomeRoom hour=21    shows one place, template or model; add picture=file.png to save it
     ./play --motion Walk,Wave         shows how a body moves, picture by picture; add picture=file.png to save them
     ./play --icons folder [hat]       writes the portraits of all items, or of those whose id contains the word
@@ -32,6 +33,9 @@ if (args is ["--visit", var scene, .. var rest])
     visit = new Visit(Enum.Parse<SceneType>(scene), (int)when.Number("day", 1), when.Number("hour", 12), weather);
     args = [.. rest.SkipWhile(option => option.Contains('='))];
 }
+
+if (args is ["--tour"])
+    visit = new Visit(SceneType.Home_Basic, 1, 12, Weather.SunnyInPhiladelphia);
 
 // These play a game of their own, away from the player's saves.
 string? saves = gallery || visit != null || args is ["--icons", ..] ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
@@ -66,6 +70,9 @@ switch (args)
         host.Run();
         Console.WriteLine($"{capturer.Written} pictures are in {folder}.");
         return capturer.Written > 0 ? 0 : 1;
+    case ["--tour"]:
+        Start();
+        return TownTour.Go(host);
     case []:
         Start();
         host.Run();

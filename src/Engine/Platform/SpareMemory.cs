@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Clipcaster.Engine.Platform;
 
 /// <summary>
-/// Memory that the libraries have freed stays with the process, so that frames do not wait for the system. After a change
+/// Memory that the game and its libraries have freed stays with the process, so that frames do not wait for the system. After a change
 /// of place most of it is not needed again.
 /// </summary>
 static unsafe class SpareMemory
@@ -16,6 +16,8 @@ static unsafe class SpareMemory
 
     public static void GiveBack()
     {
+        // No milder collection hands back the room that merging a place's meshes took.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (trim != null)
             trim(0);
     }

@@ -98,7 +98,10 @@ public sealed class WindowHost : GameHost
         Listen();
         bool isCovered = Get<RenderWorld>().IsCovered;
         if (wasCovered && !isCovered)
+        {
+            gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
             SpareMemory.GiveBack();
+        }
         wasCovered = isCovered;
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
         if (Clock.Frame > 1)
