@@ -13,13 +13,16 @@ public sealed class WindowHost : GameHost
     const int width = 1280,
         height = 720;
 
+    /// <summary>Seconds behind a cover by which a new place stands, and the pause of tidying memory is not seen.</summary>
+    const float tidyAfter = 0.9f;
+
     readonly WindowInput devices;
     readonly WorldPainter painter;
     readonly GRContext gpu;
     SKSurface? surface;
     int frameRate;
     bool wasFocused = true;
-    bool wasCovered;
+    float coveredFor;
     bool interfaceIsCold = true;
 
     WindowHost(GameFolders? folders, int? seed)
@@ -96,13 +99,13 @@ public sealed class WindowHost : GameHost
         Step(seconds);
         Raylib.EndDrawing();
         Listen();
-        bool isCovered = Get<RenderWorld>().IsCovered;
-        if (wasCovered && !isCovered)
+        float before = coveredFor;
+        coveredFor = Get<RenderWorld>().IsCovered ? coveredFor + Clock.RealDelta : 0;
+        if (before < tidyAfter && coveredFor >= tidyAfter)
         {
             gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
             SpareMemory.GiveBack();
         }
-        wasCovered = isCovered;
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
         if (Clock.Frame > 1)
             painter.WarmUp();
