@@ -141,6 +141,27 @@ public class OrderTests
     }
 
     [Fact]
+    public void No_order_asks_for_a_locked_place_or_for_a_game_that_cannot_be_had()
+    {
+        using var game = Start(500);
+        foreach (var row in Game.db.TrendData.Fill())
+            (row.GetVariation().current_quality, row.GetVariation().forced_quality) = (0, -1);
+        foreach (var trend in new[] { TrendName.Fountain, TrendName.Quay, TrendName.Depot, TrendName.Tomos, TrendName.RedAbyss, TrendName.ArmoredNucleus })
+            Game.db.TrendData.GetByTrend(trend)!.GetVariation().forced_quality = 3;
+
+        // Enough for the game, but not for its console as well.
+        Game.money.SetMoney(100);
+        Game.db.Variable.SetVariable(DepotVariables.Open, 0);
+        Assert.Equal([TrendName.Fountain, TrendName.Quay], Asked());
+
+        Game.money.SetMoney(5000);
+        Game.db.Variable.SetVariable(DepotVariables.Open, 1);
+        Assert.Equal([TrendName.Fountain, TrendName.Quay, TrendName.Depot, TrendName.ArmoredNucleus], Asked());
+
+        HashSet<TrendName> Asked() => [.. Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders()).SelectMany(order => order.trendsRequired)];
+    }
+
+    [Fact]
     public void Only_a_video_with_the_trend_fulfils_a_request()
     {
         using var game = Start(10);

@@ -28,6 +28,8 @@ public sealed class MissionSignpost : Component
     protected override void WhenDisabled()
     {
         StopTasks();
+        // The player may move house meanwhile.
+        known = default;
         Mark(null);
     }
 
