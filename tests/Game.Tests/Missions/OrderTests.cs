@@ -147,7 +147,7 @@ public class OrderTests
         foreach (var row in Game.db.TrendData.Fill())
             (row.GetVariation().current_quality, row.GetVariation().forced_quality) = (0, -1);
         foreach (var trend in new[] { TrendName.Fountain, TrendName.Quay, TrendName.Depot, TrendName.Tomos, TrendName.RedAbyss, TrendName.ArmoredNucleus })
-            Game.db.TrendData.GetByTrend(trend)!.GetVariation().forced_quality = 3;
+            Game.db.TrendData.GetByTrend(trend)!.GetVariation().current_quality = 3;
 
         // Enough for the game, but not for its console as well.
         Game.money.SetMoney(100);
