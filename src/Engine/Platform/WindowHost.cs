@@ -189,7 +189,7 @@ public sealed class WindowHost : GameHost
 
     void DrawInterface()
     {
-        // A second look at the devices: a click within one slow frame would otherwise be lost.
+        // A second look at the devices: a press of a pad's button within one slow frame would otherwise be lost.
         Raylib.PollInputEvents();
         Listen();
         var stage = Get<InterfaceStage>();

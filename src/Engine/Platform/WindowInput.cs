@@ -20,17 +20,22 @@ sealed class WindowInput(InputFeed feed)
     readonly float[,] axes = new float[pads, 6];
     readonly bool[,] buttons = new bool[pads, 18];
     readonly bool[] mouse = new bool[3];
+    readonly bool hasButtonQueue = ButtonQueue.Open();
     Vector2 pointer = new(-1);
 
     /// <summary>Whether the key went down since the last frame.</summary>
     public bool WasPressed(KeyboardKey key) => pressed.Contains(key);
 
-    /// <summary>Hands everything heard to the game.</summary>
+    /// <summary>
+    /// Hands what was heard to the game. The end of a press that only now begins waits for the next frame, and with it all
+    /// that came later: whoever looks once a frame sees every press, and a second click meets what the first one opened.
+    /// </summary>
     public void Take()
     {
-        foreach (var input in heard)
-            feed.Add(input);
-        heard.Clear();
+        int count = 0;
+        while (count < heard.Count && !EndsNewPress(count))
+            feed.Add(heard[count++]);
+        heard.RemoveRange(0, count);
         pressed.Clear();
     }
 
@@ -42,41 +47,85 @@ sealed class WindowInput(InputFeed feed)
             HearPad(pad);
     }
 
+    bool EndsNewPress(int index)
+    {
+        var end = heard[index];
+        for (int i = 0; i < index; i++)
+            if (heard[i].Code == end.Code && heard[i].Device == end.Device && IsPair(heard[i], end))
+                return true;
+        return false;
+
+        static bool IsPair(InputEvent start, InputEvent end) =>
+            (start.Kind, end.Kind) switch
+            {
+                (InputEventKind.KeyDown, InputEventKind.KeyUp) or (InputEventKind.MouseDown, InputEventKind.MouseUp) => true,
+                (InputEventKind.GamepadButton, InputEventKind.GamepadButton) => start.Value > end.Value,
+                _ => false,
+            };
+    }
+
     void HearKeys()
     {
+        int letters = 0;
         // The queue keeps presses that are over already; asking for a key's state misses them.
         for (int code = Raylib.GetKeyPressed(); code != 0; code = Raylib.GetKeyPressed())
         {
             var key = (KeyboardKey)code;
             pressed.Add(key);
+            // Letters have a queue of their own, but those typed before Enter must come before it.
+            if (key is >= KeyboardKey.Space and <= KeyboardKey.Grave)
+                letters++;
+            else if (key < KeyboardKey.LeftShift)
+            {
+                HearLetters(letters);
+                letters = 0;
+            }
+            // It was let go and pressed again since the last look.
+            if (held.Remove(key))
+                Hear(InputEventKind.KeyUp, code);
             Hear(InputEventKind.KeyDown, code);
             if (Raylib.IsKeyDown(key))
                 held.Add(key);
             else
                 Hear(InputEventKind.KeyUp, code);
         }
-        for (int character = Raylib.GetCharPressed(); character != 0; character = Raylib.GetCharPressed())
-            Hear(InputEventKind.Text, character);
-        if (held.Count > 0)
-            held.RemoveWhere(HearRelease);
+        HearLetters(int.MaxValue);
+        foreach (var key in held)
+            if (!Raylib.IsKeyDown(key) && held.Remove(key))
+                Hear(InputEventKind.KeyUp, (int)key);
     }
 
-    bool HearRelease(KeyboardKey key)
+    void HearLetters(int most)
     {
-        if (Raylib.IsKeyDown(key))
-            return false;
-        Hear(InputEventKind.KeyUp, (int)key);
-        return true;
+        for (int i = 0; i < most && Raylib.GetCharPressed() is > 0 and int character; i++)
+            Hear(InputEventKind.Text, character);
     }
 
     void HearMouse()
     {
-        var now = Raylib.GetMousePosition();
-        if (now != pointer)
+        while (ButtonQueue.TryTake(out var click))
         {
-            pointer = now;
-            Hear(InputEventKind.MouseMove, 0);
+            HearPointer(click.Position);
+            heard.Add(click);
         }
+        HearPointer(Raylib.GetMousePosition());
+        if (!hasButtonQueue)
+            LookAtButtons();
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel != Vector2.Zero)
+            heard.Add(new(InputEventKind.Wheel, 0, wheel, wheel.Y));
+    }
+
+    void HearPointer(Vector2 place)
+    {
+        if (place == pointer)
+            return;
+        pointer = place;
+        Hear(InputEventKind.MouseMove, 0);
+    }
+
+    void LookAtButtons()
+    {
         for (int button = 0; button < mouse.Length; button++)
         {
             bool down = Raylib.IsMouseButtonDown((Raylib_cs.MouseButton)button);
@@ -85,9 +134,6 @@ sealed class WindowInput(InputFeed feed)
             mouse[button] = down;
             Hear(down ? InputEventKind.MouseDown : InputEventKind.MouseUp, (int)(MouseButton)button);
         }
-        var wheel = Raylib.GetMouseWheelMoveV();
-        if (wheel != Vector2.Zero)
-            heard.Add(new(InputEventKind.Wheel, 0, wheel, wheel.Y));
     }
 
     void HearPad(int pad)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Clipcaster.Engine.Tests.Platform;
 
-/// <summary>Does to the one window of the screen what the player's desktop does when its buttons are clicked.</summary>
+/// <summary>Does to the one window of the screen what the player's desktop does when its buttons are clicked, or mouse and keys are used.</summary>
 static unsafe class WindowManager
 {
     const string x11 = "libX11.so.6";
@@ -22,6 +22,41 @@ static unsafe class WindowManager
         // The server reads as much as its largest event needs.
         public fixed long Rest[12];
     }
+
+    /// <summary>The message of a key or a mouse button, as large as the other.</summary>
+    [StructLayout(LayoutKind.Sequential, Size = 192)]
+    struct PressMessage
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nuint Window,
+            Root,
+            Child,
+            Time;
+        public int X,
+            Y,
+            RootX,
+            RootY;
+        public uint Modifiers,
+            Code;
+    }
+
+    static nuint time;
+
+    /// <summary>Presses and lets go at once. Button 1 is the left one, 3 the right.</summary>
+    public static void Click(uint button, int x, int y) => Do((display, window) => Tap(display, window, 4, button, x, y));
+
+    /// <summary>Presses and lets go each key at once. They have the screen's names, such as "a" and "Return".</summary>
+    public static void Type(params string[] keys) =>
+        Do(
+            (display, window) =>
+            {
+                foreach (string key in keys)
+                    Tap(display, window, 2, XKeysymToKeycode(display, XStringToKeysym(key)), 0, 0);
+            }
+        );
 
     public static void Close() =>
         Do(
@@ -49,6 +84,25 @@ static unsafe class WindowManager
             }
         );
 
+    static void Tap(nint display, nuint window, int pressType, uint code, int x, int y)
+    {
+        for (int type = pressType; type <= pressType + 1; type++)
+        {
+            // A key that comes back sooner is taken for one that repeats.
+            time += 50;
+            var message = new PressMessage
+            {
+                Type = type,
+                Window = window,
+                Time = time,
+                X = x,
+                Y = y,
+                Code = code,
+            };
+            _ = XSendEvent(display, window, 0, 0, &message);
+        }
+    }
+
     static void Do(Action<nint, nuint> action)
     {
         nint display = XOpenDisplay(null);
@@ -57,8 +111,8 @@ static unsafe class WindowManager
         nuint* windows;
         uint count;
         _ = XQueryTree(display, XDefaultRootWindow(display), &root, &parent, &windows, &count);
-        for (int i = 0; i < count; i++)
-            action(display, windows[i]);
+        // The topmost; the library keeps a hidden one of its own below.
+        action(display, windows[count - 1]);
         _ = XSync(display, 0);
         _ = XCloseDisplay(display);
     }
@@ -82,7 +136,13 @@ static unsafe class WindowManager
     static extern int XQueryTree(nint display, nuint window, nuint* root, nuint* parent, nuint** children, uint* count);
 
     [DllImport(x11)]
-    static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, Message* message);
+    static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, void* message);
+
+    [DllImport(x11)]
+    static extern nuint XStringToKeysym(string name);
+
+    [DllImport(x11)]
+    static extern byte XKeysymToKeycode(nint display, nuint symbol);
 
     [DllImport(x11)]
     static extern int XChangeProperty(nint display, nuint window, nuint property, nuint type, int format, int mode, void* data, int count);

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
@@ -165,6 +166,39 @@ public class WindowTests
 
         // On a busy machine the desktop's news may come some frames late.
         static void PlayUntil(Func<bool> frame) => Assert.True(Enumerable.Range(0, 300).Any(_ => frame()), "The window never heard it.");
+    }
+
+    [Fact]
+    public void Presses_that_are_over_before_the_window_looks_all_arrive_in_order_and_last_a_frame()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        var devices = host.Get<InputSystem>();
+        var heard = new List<string>();
+        host.On(
+            FramePhase.Update,
+            () =>
+            {
+                foreach (var input in host.Input.Events)
+                    if (input.Kind == InputEventKind.MouseDown && devices.Mouse[(MouseButton)input.Code].IsPressed)
+                        heard.Add($"{(MouseButton)input.Code} {input.Position.X} {input.Position.Y}");
+                    else if (input.Kind == InputEventKind.KeyDown && devices.Keyboard[(Key)input.Code].IsPressed)
+                        heard.Add($"{(Key)input.Code}");
+                    else if (input.Kind == InputEventKind.Text)
+                        heard.Add($"'{(char)input.Code}'");
+            }
+        );
+        host.PlayFrame();
+
+        WindowManager.Click(1, 100, 200);
+        WindowManager.Click(1, 300, 50);
+        WindowManager.Click(3, 300, 50);
+        WindowManager.Type("a", "Return", "Return");
+        for (int frame = 0; frame < 12; frame++)
+            host.PlayFrame();
+
+        Assert.Equal(["Left 100 200", "Left 300 50", "Right 300 50", "A", "'a'", "Enter", "Enter"], heard);
+        Assert.False(devices.Mouse.AnyButtonPressed || devices.Keyboard.AnyButtonPressed);
     }
 
     [Fact]
