@@ -136,6 +136,32 @@ public class EditingTests
         Assert.Equal(0, game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused));
     }
 
+    [Theory]
+    [InlineData(26, 4)]
+    [InlineData(8, 7)]
+    [InlineData(18, 16)]
+    public void Pieces_put_down_where_they_are_offered_wall_nothing_off(int x, int y)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        var door = PlayerManager.get.Player!.Position;
+        game.StartEditing();
+        int placed = 0;
+        foreach (string id in (string[])["Workbench_Gaming", "Workbench_PostpoAudio", .. Enumerable.Repeat("item_wardrobe_plain", 12)])
+        {
+            Home.MoveMarkerTo(x, y, Room.A);
+            DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(id)!, -1, purchaseFree: true);
+            if (!Home.Select())
+                break;
+            placed++;
+            foreach (var bench in Home.Pieces.Where(piece => piece.itemType == InventoryItemType.Workbench))
+                Assert.Contains(
+                    bench.Object.GetAllInChildren<InteractiveSpot>(),
+                    spot => spot.DistanceTo(NavigationWorld.FindPath(door, spot.Object.ToWorld(spot.centre) with { Y = 0 }).Corners[^1]) < spot.reach
+                );
+        }
+        Assert.InRange(placed, 3, 13);
+    }
+
     [Fact]
     public void A_workbench_from_the_skills_app_lands_in_the_hand_and_works_once_placed()
     {
@@ -189,6 +215,7 @@ public class EditingTests
             "item_shelf_blocks",
         ];
         var owned = Owned();
+        int reloads = 0;
         game.StartEditing();
 
         for (int step = 0; step < 900; step++)
@@ -228,7 +255,9 @@ public class EditingTests
                     game.StopEditing();
                     var places = Places();
                     int points = DataManager.get.saveGame.current_home_points;
-                    if (leaving == 99)
+                    if (leaving == 99 && reloads++ % 3 == 0)
+                        game.Reload();
+                    else if (leaving == 99)
                         game.Travel(SceneType.Home_Basic);
                     Assert.Equal(places, Places());
                     Assert.Equal(points, DataManager.get.saveGame.current_home_points);
@@ -240,6 +269,7 @@ public class EditingTests
             foreach (var grid in Enum.GetValues<HouseLayer>().Select(Home.GetMapAtLayer))
                 Assert.All(grid.furnitures, item => Assert.Equal([item], grid.GetItemsInArea(HouseEditorGrid.GetFootprint(item))));
         }
+        Assert.True(reloads > 3);
 
         static List<string> Owned() => [.. Db.Inventory.Fill().SelectMany(row => Enumerable.Repeat(row.id_item, row.amount)).Order()];
 

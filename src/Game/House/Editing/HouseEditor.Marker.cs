@@ -140,25 +140,4 @@ public sealed partial class HouseEditor
         while (side != null && carried!.Item.Rotation != side)
             carried.Turn(right: true);
     }
-
-    /// <summary>To the nearest place of the room that takes a new piece: facing the viewer if it can, and never with its back to them.</summary>
-    void MoveToFreePlace(Item item)
-    {
-        var (room, area) = (currentRoom, GetRoomArea(currentRoom));
-        var cells = Enumerable
-            .Range(0, area.width * area.height)
-            .Select(cell => (X: area.x + cell % area.width, Y: area.y + cell / area.width))
-            .OrderBy(cell => Math.Abs(cell.X - markerX) + Math.Abs(cell.Y - markerY))
-            .ToList();
-        foreach (int rotation in (int[])[0, 1, 3, 0])
-        {
-            item.config.rotation = rotation;
-            item.SetRotation();
-            if (cells.FindIndex(cell => Fits(item, cell.X, cell.Y)) is not (>= 0 and var free))
-                continue;
-            MoveMarkerTo(cells[free].X, cells[free].Y, room);
-            return;
-        }
-        MoveMarkerTo(markerX, markerY, room);
-    }
 }

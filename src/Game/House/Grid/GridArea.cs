@@ -7,6 +7,19 @@ public readonly record struct GridArea(int x, int y, int width, int height)
 {
     public (int X, int Y) Centre => ((x + x + width) / 2, (y + y + height) / 2);
 
+    /// <summary>Row by row.</summary>
+    public IEnumerable<(int X, int Y)> Cells
+    {
+        get
+        {
+            for (int row = y; row < y + height; row++)
+            for (int column = x; column < x + width; column++)
+                yield return (column, row);
+        }
+    }
+
+    public GridArea Grown(int cells) => new(x - cells, y - cells, width + 2 * cells, height + 2 * cells);
+
     /// <summary>Areas that only share an edge do not overlap.</summary>
     public bool Overlaps(GridArea other) => x < other.x + other.width && other.x < x + width && y < other.y + other.height && other.y < y + height;
 
