@@ -50,7 +50,8 @@ public class HomePointsTests
 
         game.OpenScreen<UIInventory>(HouseStates.FromBag);
         game.ClickSlot(DataManager.get.inventory.GetItemInventory(new ItemID("item_wall_plans"), InventorySpace.Bag)!);
-        game.PlaceCarried(20, 0);
+        game.WaitForScreen<UIHousingHUD>();
+        Assert.True(Home.Select());
         Assert.Equal((0, 1), (game.Count("item_wall_plans"), game.Count("item_wall_plans", InventorySpace.HomeSpace)));
     }
 

@@ -87,6 +87,9 @@ public class HomeTests
         Assert.True(Fits("item_poster_sunset", 8, 0, HouseLayer.Walls));
         Assert.False(Fits("item_poster_sunset", 8, 1, HouseLayer.Walls));
         Assert.False(Fits("item_poster_sunset", 5, 0, HouseLayer.Walls));
+        // Nor does it hang over a window, where a sofa may stand.
+        Assert.False(Fits("item_poster_sunset", 22, 0, HouseLayer.Walls));
+        Assert.True(Fits("item_sofa_classic", 19, 0, HouseLayer.Middle));
 
         var mug = Place("item_deco_mug", 10, 10);
         Assert.Equal((table, 2, 0.405f), (mug.parentFurniture, mug.config.level, mug.Object.LocalPosition.Y));

@@ -103,19 +103,23 @@ public class LargerHomeTests
         DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
         game.Travel(SceneType.Home_Basic);
         game.StartEditing();
-        Home.MoveMarkerTo(20, 0, Room.A);
+        Home.MoveMarkerTo(20, 11, Room.A);
         game.Input.KeyDown(Key.Right);
         game.Seconds(2);
         game.Input.KeyUp(Key.Right);
         game.Frames(1);
-        Assert.Equal(new GridArea(28, 0, 2, 2), Home.MarkerArea);
+        Assert.Equal(new GridArea(28, 11, 2, 2), Home.MarkerArea);
 
+        game.Press(Key.Right);
+        Assert.Equal(new GridArea(31, 11, 2, 2), Home.MarkerArea);
+
+        Home.MoveMarkerTo(31, 1, Room.B);
         var way = new List<(int, int)>();
-        foreach (var key in new[] { Key.Up, Key.Right, Key.Up, Key.Left, Key.Down })
+        foreach (var key in new[] { Key.Up, Key.Up, Key.Left, Key.Down })
         {
             game.Press(key);
             way.Add((Home.MarkerArea.x, Home.MarkerArea.y));
         }
-        Assert.Equal([(28, 0), (31, 0), (31, 52), (31, 52), (31, 0)], way);
+        Assert.Equal([(31, 0), (31, 52), (31, 52), (31, 0)], way);
     }
 }

@@ -175,7 +175,7 @@ public sealed partial class HouseEditor
         if (pickHomeItemPref != null && !companionMode && item.isDecoration && item.itemType != InventoryItemType.Decoration)
             (item.Object.GetInChildren<PickHomeItem>() ?? pickHomeItemPref.Instantiate<PickHomeItem>(item.Object)!).Setup(
                 item,
-                LayerFor(item, item.config.x, item.config.y),
+                LayerOf(item),
                 StorePickItemInBag
             );
     }

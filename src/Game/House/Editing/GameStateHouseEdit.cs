@@ -175,11 +175,11 @@ public sealed class GameStateHouseEdit : GameStateBase
         // By day the lamps make no difference.
         if (GameHost.Current.Get<Engine.Rendering.RenderWorld>().Surroundings.NightByHour > 0)
             yield return (Keys.ChangeHouseLights, "_ui_shortcuts_lights", () => onChangeHouseLights.Broadcast());
+        if (Editor.CanChangeMarkerLayer)
+            yield return (Keys.AlternateButton1, "_ui_shortcuts_change_layer", Editor.MoveCellLayer);
         if (mode == EditMode.Empty)
             yield break;
         yield return (Keys.TapClick, "_ui_shortcuts_lift", OnClick);
-        if (Editor.CanChangeMarkerLayer)
-            yield return (Keys.AlternateButton1, "_ui_shortcuts_change_layer", Editor.MoveCellLayer);
         if (Editor.FocusItem!.itemType == InventoryItemType.Workbench)
             yield return (Keys.AlternateButton2, "_ui_shortcuts_workbench_upgrade", OnUpgradeWorkbench);
     }

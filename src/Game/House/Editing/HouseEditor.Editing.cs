@@ -137,7 +137,7 @@ public sealed partial class HouseEditor
         if (FocusItem is not { } item)
             return false;
         item.StopShake();
-        GetMapAtLayer(LayerFor(item, item.config.x, item.config.y)).RemoveHouseEditFurniture(item);
+        GetMapAtLayer(LayerOf(item)).RemoveHouseEditFurniture(item);
         Carry(new CarriedPiece(item, GetMapAtLayer(HouseLayer.Top).RemoveAllChilds(item), isNew: false));
         MoveMarkerTo(item.config.x, item.config.y, currentRoom);
         SoundManager.get.PlaySound("housing_take_item");

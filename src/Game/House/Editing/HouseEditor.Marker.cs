@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace Clipcaster.Game.House;
 
 /// <summary>
-/// Where the player points. With an empty hand the marker is two cells wide and the highest thing under it has the
-/// focus; otherwise it is the footprint of the piece in hand. It never leaves the rooms.
+/// Where the player points. The marker is two cells wide, or as large as the piece in hand or the one that it has
+/// snapped onto. It never leaves the rooms.
 /// </summary>
 public sealed partial class HouseEditor
 {
@@ -15,7 +15,6 @@ public sealed partial class HouseEditor
     /// <summary>How fast a piece catches up with the marker, in shares of the way a second.</summary>
     const float GlideSpeed = 22;
 
-    static readonly HouseLayer[] fromAbove = [HouseLayer.Walls, HouseLayer.Top, HouseLayer.Middle, HouseLayer.Botom];
     static readonly SKColor misplaced = new(0xFF, 0x8C, 0x82);
 
     HouseEditorMarker? marker;
@@ -28,36 +27,14 @@ public sealed partial class HouseEditor
     /// <summary>The piece that would be lifted, or the one in hand.</summary>
     public Item? FocusItem { get; private set; }
 
-    public GridArea MarkerArea => new(markerX, markerY, SelectItem?.width ?? markerSize, SelectItem?.height ?? markerSize);
+    public GridArea MarkerArea => SnappedTo is { } piece ? HouseEditorGrid.GetFootprint(piece) : HandAt(markerX, markerY);
 
     public Room currentRoom => GetCurrentRoom(markerX, markerY);
 
     /// <summary>Whether the piece in hand could be put down where it is.</summary>
     public bool FitsAtMarker => SelectItem is { } item && Fits(item, markerX, markerY);
 
-    /// <summary>Whether more than one piece is under the marker.</summary>
-    public bool CanChangeMarkerLayer => carried == null && GetAllLayersItems().Count > 1;
-
-    /// <summary>One step. From a wall it leads on into the room beyond.</summary>
-    /// <param name="mayLeaveRoom">False for a key that is only held, so that a piece can be pushed against a wall.</param>
-    public void MoveMarker(int x, int y, bool mayLeaveRoom = true)
-    {
-        var here = GetRoomArea(currentRoom);
-        var wanted = MarkerArea with { x = markerX + x, y = markerY + y };
-        // The second floor has the higher rows, but lies behind the first.
-        var beyond = roomAreas.Find(room => Math.Sign(room.area.x - here.x) == x && Math.Sign(here.y - room.area.y) == y);
-        if (mayLeaveRoom && beyond != null && !here.Contains(wanted))
-            MoveMarkerTo(
-                wanted.x,
-                y < 0 ? height
-                    : y > 0 ? 0
-                    : wanted.y,
-                beyond.room
-            );
-        else
-            MoveMarkerTo(wanted.x, wanted.y, currentRoom);
-        TurnToWall();
-    }
+    Item? SnappedTo => carried == null && FocusItem is { } piece && Snaps(piece) ? piece : null;
 
     /// <summary>To the middle of the next room, and from the last to the first.</summary>
     public void MoveMarkerToNextRoom()
@@ -66,27 +43,22 @@ public sealed partial class HouseEditor
         MoveMarkerTo(next.area.Centre.X, next.area.Centre.Y, next.room);
     }
 
-    /// <summary>Passes the focus on to the next piece under the marker.</summary>
-    public void MoveCellLayer()
-    {
-        var under = GetAllLayersItems();
-        if (carried == null && under.Count > 0)
-            Focus(under[(under.IndexOf(FocusItem!) + 1) % under.Count]);
-    }
-
     /// <summary>Brings the marker to a piece that stands in the home.</summary>
     public void FocusOn(Item item)
     {
-        var (x, y) = HouseEditorGrid.GetFootprint(item).Centre;
-        PlaceMarker(x - 1, y - 1, GetCurrentRoom(item.config.x, item.config.y));
-        Focus(item);
+        stayLayer = null;
+        MovesFocusItemLayer(item);
     }
 
-    /// <summary>As near to a cell as a room allows.</summary>
+    /// <summary>As near to a cell as a room allows, and with an empty hand on to the highest piece there.</summary>
     public void MoveMarkerTo(int x, int y, Room room)
     {
+        stayLayer = null;
         PlaceMarker(x, y, room);
-        Focus(SelectItem ?? GetAllLayersItems().FirstOrDefault());
+        if (carried != null)
+            Focus(SelectItem);
+        else
+            MovesFocusItemLayer(AutoSelectCellLayer(climbs: true));
     }
 
     protected override void EachFrame() => Glide(MathF.Min(1, Host.Clock.Delta * GlideSpeed));
@@ -97,9 +69,30 @@ public sealed partial class HouseEditor
 
     bool Fits(Item item, int x, int y) => CheckValidPosition(item, x, y, LayerFor(item, x, y));
 
-    void PlaceMarker(int x, int y, Room room) => (markerX, markerY, _, _) = (MarkerArea with { x = x, y = y }).MovedInto(GetRoomArea(room));
+    /// <summary>A rug is crossed like the floor, or what stands on it could not be reached.</summary>
+    static bool Snaps(Item piece) => piece.itemType != InventoryItemType.Carpet;
 
-    List<Item> GetAllLayersItems() => [.. fromAbove.SelectMany(layer => GetMapAtLayer(layer).GetItemsInArea(MarkerArea))];
+    /// <summary>The cells that the piece in hand, or the empty marker, would cover.</summary>
+    GridArea HandAt(int x, int y) => new(x, y, SelectItem?.width ?? markerSize, SelectItem?.height ?? markerSize);
+
+    void PlaceMarker(int x, int y, Room room) => (markerX, markerY, _, _) = FixStairsCollision(HandAt(x, y).MovedInto(GetRoomArea(room)));
+
+    /// <summary>Off the stairs, which run along the right wall: to their open side or their foot, whichever is nearer.</summary>
+    GridArea FixStairsCollision(GridArea area)
+    {
+        if (lockedAreas.Find(locked => locked.type == LockedAreaType.Stairs && locked.area.Overlaps(area)) is not { } stairs)
+            return area;
+        var (beside, before) = (stairs.MoveOut(-1, 0, area), stairs.MoveOut(0, 1, area));
+        return before.y - area.y < area.x - beside.x && GetRoomArea(GetCurrentRoom(area.x, area.y)).Contains(before) ? before : beside;
+    }
+
+    /// <summary>Gives the focus to a piece that stands in the home, or to none, and brings the marker onto it.</summary>
+    void MovesFocusItemLayer(Item? item)
+    {
+        if (item != null && (Snaps(item) || !HouseEditorGrid.GetFootprint(item).Overlaps(HandAt(markerX, markerY))))
+            (markerX, markerY) = (item.config.x, item.config.y);
+        Focus(item);
+    }
 
     void Focus(Item? item)
     {
@@ -109,7 +102,13 @@ public sealed partial class HouseEditor
         Paint(FocusItem, isLit: true, isValid ? SKColors.White : misplaced);
         var framed = carried == null && item != null ? HouseEditorGrid.GetFootprint(item) : MarkerArea;
         marker?.ShowRoom(GetRoomOffset(currentRoom) + Object.Position);
-        marker?.UpdateMarker(MarkerArea, framed, (carried == null ? item?.parentFurniture : TableUnderHand)?.topHeight ?? 0, carried != null, isValid);
+        marker?.UpdateMarker(
+            carried == null && SnappedTo == null ? MarkerArea : null,
+            framed,
+            (carried == null ? item?.parentFurniture : TableUnderHand)?.topHeight ?? 0,
+            carried != null,
+            isValid
+        );
         onSelectionChange?.Invoke();
 
         static void Paint(Item? piece, bool isLit, SKColor tint)
@@ -117,21 +116,6 @@ public sealed partial class HouseEditor
             foreach (var renderer in piece.OrNull()?.Object.GetAllInChildren<ModelRenderer>(includeInactive: true) ?? [])
                 (renderer.Highlighted, renderer.Tint) = (isLit, tint);
         }
-    }
-
-    /// <summary>A picture that is pushed against a wall turns its back to it.</summary>
-    void TurnToWall()
-    {
-        if (carried is not { Item: { isWallItem: true } item } || HasWallBehind(item))
-            return;
-        var (room, area) = (GetRoomArea(currentRoom), MarkerArea);
-        int? side =
-            area.y == room.y ? 0
-            : area.x == room.x ? 1
-            : area.x + area.width == room.x + room.width ? 3
-            : null;
-        TurnTo(side);
-        MoveMarkerTo(side == 3 ? width : markerX, markerY, currentRoom);
     }
 
     /// <summary>Turns the back of the piece in hand to a side, if one is named.</summary>

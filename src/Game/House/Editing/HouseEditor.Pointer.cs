@@ -44,7 +44,11 @@ public sealed partial class HouseEditor
         var cell = HouseEditorGrid.GetCellAt(Vector3.Clamp(origin + direction * distance, box.Min, box.Max) - Object.Position);
         int? wall = table == null && SelectItem?.NeedsToFaceWall() == true ? side : null;
         TurnTo(wall);
-        var area = MarkerArea with { x = (int)MathF.Round(cell.X - MarkerArea.width / 2f), y = (int)MathF.Round(cell.Y - MarkerArea.height / 2f) };
+        var hand = HandAt(0, 0);
+        var area = HandAt((int)MathF.Round(cell.X - hand.width / 2f), (int)MathF.Round(cell.Y - hand.height / 2f));
+        // A click on the very first cell is ignored; a piece in hand still follows the pointer into that corner.
+        if (carried == null && area is { x: <= 0, y: <= 0 })
+            return;
         if (table != null)
             area = area.MovedInto(HouseEditorGrid.GetFootprint(table));
         MoveMarkerTo(area.x, area.y, room);

@@ -27,11 +27,12 @@ public sealed class HouseEditorMarker : Component
 
     public void ShowRoom(Vector3 corner) => grid.Position = corner;
 
+    /// <param name="pointed">None while the frame says it all.</param>
     /// <param name="height">Metres above the floor of what the framed cells are on.</param>
-    public void UpdateMarker(GridArea pointed, GridArea framed, float height, bool isCarrying, bool valid)
+    public void UpdateMarker(GridArea? pointed, GridArea framed, float height, bool isCarrying, bool valid)
     {
-        ring.SetActive(!isCarrying);
-        ring.LocalPosition = MiddleOf(pointed) + Vector3.UnitY * height;
+        ring.SetActive(pointed != null);
+        ring.LocalPosition = MiddleOf(pointed ?? framed) + Vector3.UnitY * height;
         var middle = MiddleOf(framed) + Vector3.UnitY * height;
         var half = new Vector3(framed.width, 0, framed.height) * (HouseEditorGrid.cellSize / 2) + new Vector3(Margin, 0, Margin);
         for (int i = 0; i < sides.Count; i++)

@@ -69,6 +69,9 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
         return found;
     }
 
+    /// <summary>The first item within the cells of one that is on another layer.</summary>
+    public Item? GetItemInArea(Item areaItem) => GetItemsInArea(GetFootprint(areaItem)).FirstOrDefault();
+
     /// <summary>The other items within the footprint that the item would have at this cell.</summary>
     public List<Item> GetItemsOverlapOtherItem(Item item, int x, int y) => GetItemsInArea(GetFootprint(item, x, y)).FindAll(other => other != item);
 
@@ -97,7 +100,8 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
         {
             bool isOpen =
                 (locked.type == LockedAreaType.Door && item.itemType == InventoryItemType.Carpet)
-                || (locked.type == LockedAreaType.CompanionRoom && companionMode);
+                || (locked.type == LockedAreaType.CompanionRoom && companionMode)
+                || (locked.type == LockedAreaType.NoWall && !item.isWallItem);
             if (!isOpen && locked.area.Overlaps(area))
                 return false;
         }
@@ -119,10 +123,10 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
             return true;
         bool found = false;
         foreach (var locked in lockedAreas)
-            if (locked.type != LockedAreaType.Door)
-                found |= locked.CheckFurnitureFaceWall(area, rotation);
-            else if (locked.area.Overlaps(area))
+            if (locked.type == LockedAreaType.Door && locked.area.Overlaps(area))
                 return false;
+            else if (locked.type is not (LockedAreaType.Door or LockedAreaType.NoWall))
+                found |= locked.CheckFurnitureFaceWall(area, rotation);
         return found;
     }
 

@@ -30,6 +30,16 @@ public sealed class LockedArea
             _ => false,
         };
 
+    /// <summary>A rectangle that has moved into this area in a direction, pushed on until it is through.</summary>
+    public GridArea MoveOut(int x, int y, GridArea rectangle) =>
+        x > 0 ? rectangle with { x = area.x + area.width }
+        : x < 0 ? rectangle with { x = area.x - rectangle.width }
+        : y > 0 ? rectangle with { y = area.y + area.height }
+        : rectangle with { y = area.y - rectangle.height };
+
+    /// <summary>The same, pulled back into the home to the side that it came from.</summary>
+    public GridArea MoveIn(int x, int y, GridArea rectangle) => MoveOut(-x, -y, rectangle);
+
     public override string ToString() => $"{area}{type}{(onlyIfComp ? " (Only If Companion)" : "")}";
 
     bool WidthFits(GridArea other) => area.x <= other.x && area.x + area.width >= other.x + other.width;

@@ -7,4 +7,7 @@ public enum LockedAreaType
     OutHouse = 2,
     CompanionRoom = 3,
     Stairs = 4,
+
+    /// <summary>Before a window, or where a room is open: nothing can hang there.</summary>
+    NoWall = 5,
 }
