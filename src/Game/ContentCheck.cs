@@ -1,3 +1,6 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game;
@@ -9,7 +12,6 @@ public static class ContentCheck
     {
         ClipcasterGame.SetUp();
         var texts = LocaleSources.Keys();
-        var topics = texts.Select(Topic).ToHashSet();
         return
         [
             .. GameHost.Current.Assets.CheckAll(FindProblem),
@@ -21,14 +23,13 @@ public static class ContentCheck
         string? FindProblem(object value) =>
             value switch
             {
-                // Materials have names like "_skin", so only those of a known topic are taken for texts.
-                string text when topics.Contains(Topic(text)) => TableSources.FindTextProblem(text, texts),
+                // The bare parts of a body are named like texts.
+                string part when part.StartsWith("_skin", StringComparison.Ordinal) => null,
+                string text => TableSources.FindTextProblem(text, texts) ?? LocaleSources.FindPlaceholderProblem(text),
+                ClipEvent { Call: nameof(FacialAnimation.FaceAnimation) } call => new AssetName<FaceExpression>(call.Text).FindProblem(),
                 TrendName trend and not TrendName.None when KnownNames.Current.Tables.TrendData.GetByTrend(trend) == null =>
                     $"The trend {trend} has no row in TrendData.",
                 _ => null,
             };
     }
-
-    /// <summary>Such as "_ui_" of "_ui_settings_title".</summary>
-    static string Topic(string key) => key[..(key.IndexOf('_', Math.Min(1, key.Length)) + 1)];
 }

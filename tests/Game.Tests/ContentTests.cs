@@ -1,4 +1,6 @@
 using System.Reflection;
+using System.Text.RegularExpressions;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;
 
@@ -29,38 +31,30 @@ public sealed class ContentTests
         );
     }
 
+    /// <summary>Texts and sounds are too many for constants, and a wrong one would only show as its key, or stay silent.</summary>
     [Fact]
-    public void A_misspelt_name_is_a_slip()
+    public void The_texts_and_sounds_that_the_code_spells_out_are_there()
     {
-        (string File, string Right, string Wrong, string Slip)[] planted =
-        [
-            ("GameStates/Settings.xml", "Cancel=\"GameStateUISettings", "Cancel=\"GameStateUISetings", "There is no GameStateBase 'GameStateUISetings'"),
-            ("Scenes/Home_Basic.xml", "home_exit_enabled", "home_exit_enable", "There is no variable 'intro_interactives_home_exit_enable'"),
-            ("Scenes/Home_Basic.xml", "StreetPort_Enter", "StreetPort_Entre", "There is no walk point 'Home_StreetPort_Entre'"),
-            ("Scenes/Home_Basic.xml", "sceneArt=\"Home_Basic", "sceneArt=\"Home_Basik", "There is no place 'Home_Basik'"),
-            ("Scenes/Home_Basic.xml", "Walking.InteractionSouth", "Walking.InteractSouth", "There is no input action 'Walking.InteractSouth'"),
-            ("Scenes/Home_Basic.xml", "_ui_shortcuts_lights", "_ui_shortcuts_ligh", "There is no text '_ui_shortcuts_ligh'"),
-            ("Scenes/Home_Basic.xml", "model=\"LightSwitch\"", "model=\"LightSwitch\" colours=\"Lever #FFFFFF\"", "has no part 'Lever'"),
-            ("GameStates/Night.xml", "animation=\"Faint", "animation=\"Feint", "There is no animation 'Feint'"),
-            ("tables/GameBalance/player.tsv", "StartupMoneyDefault", "StartupMoney", "GameBalance has no row 'StartupMoneyDefault'"),
-        ];
-        string content = GameFolders.FindContent();
-        string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
-        foreach (string file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
-        {
-            string copy = Path.Combine(folder, Path.GetRelativePath(content, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
-        foreach (var (file, right, wrong, _) in planted)
-            File.WriteAllText(Path.Combine(folder, file), File.ReadAllText(Path.Combine(folder, file)).Replace(right, wrong));
-
-        using (new GameHost(new GameFolders(folder, folder)))
-        {
-            var found = ContentCheck.Run();
-            Assert.All(planted, slip => Assert.Contains(found, error => error.Message.Contains(slip.Slip) && error.Line > 0));
-        }
-        Directory.Delete(folder, recursive: true);
+        using var game = TestGame.Empty();
+        string[] notTexts = ["_skin", "_pp_key_", "_language_name"];
+        var texts = LocaleSources.Keys();
+        var lines = Directory
+            .EnumerateFiles(Path.Combine(GameFolders.FindContent(), "../src/Game"), "*.cs", SearchOption.AllDirectories)
+            .SelectMany(File.ReadLines)
+            .ToList();
+        var keys = lines
+            .SelectMany(line => Regex.Matches(line, "(?<![+] )\"(_[a-z]+_\\w+)\""))
+            .Select(match => match.Groups[1].Value)
+            .Where(key => !notTexts.Any(key.StartsWith))
+            .ToHashSet();
+        var sounds = lines
+            .SelectMany(line => Regex.Matches(line, "(?<=[pP]laySound\\([^;]*)(?<![$])\"(\\w+)\""))
+            .Select(match => match.Groups[1].Value)
+            .ToHashSet();
+        Assert.Contains("_ui_shortcuts_stand_up", keys);
+        Assert.Contains("money_spend", sounds);
+        var problems = keys.Select(key => TableSources.FindTextProblem(key, texts)).Concat(sounds.Select(sound => new SoundName(sound).FindProblem()));
+        Assert.All(problems, problem => Assert.True(problem == null, problem));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
 using Clipcaster.Engine.Platform;
@@ -25,9 +26,6 @@ public sealed class AssetStore
     readonly Dictionary<string, ObjectNode?> outlines = [];
     readonly HashSet<ContentError> told = [];
 
-    /// <summary>While all content is checked: every value read so far, with its place.</summary>
-    List<(object Value, string File, int Line)>? toCheck;
-
     /// <param name="Element">The XML element it is written as, which tells its class without reading it.</param>
     sealed record Entry(string File, string[] Labels, string? Part, string? Element = null);
 
@@ -42,6 +40,9 @@ public sealed class AssetStore
     public IEnumerable<string> Names => index.Keys.Concat(shortNames.Keys);
 
     public IEnumerable<string> Keys => index.Keys;
+
+    /// <summary>The content check, while it runs.</summary>
+    internal ContentAudit? Audit { get; private set; }
 
     /// <summary>Files with this ending are read by <paramref name="read"/>, which gets the file's path.</summary>
     public void AddReader(string extension, Func<string, object?> read) => readers[extension] = read;
@@ -86,6 +87,10 @@ public sealed class AssetStore
     public List<string> KeysBelow(string folder) =>
         [.. index.Keys.Where(key => key.StartsWith(folder.TrimEnd('/') + "/", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal)];
 
+    /// <summary>All assets of this class that are written as XML, wherever they lie.</summary>
+    public List<T> LoadAll<T>()
+        where T : class => [.. index.Keys.Where(key => index[key].Element != null && Is(key, typeof(T))).ToList().Select(Load<T>).OfType<T>()];
+
     /// <summary>Keys of the assets that carry every one of these labels.</summary>
     public List<string> KeysLabelled(params string[] labels) =>
         [.. index.Where(entry => labels.All(entry.Value.Labels.Contains)).Select(entry => entry.Key).Order(StringComparer.Ordinal)];
@@ -120,22 +125,9 @@ public sealed class AssetStore
     /// <param name="findProblem">What else is wrong with a value that reads well, beside what it says itself as an <see cref="IChecked"/>.</param>
     public List<ContentError> CheckAll(Func<object, string?>? findProblem = null)
     {
-        toCheck = [];
-        foreach (string key in index.Keys.ToArray())
-            switch (Load(key, typeof(object)))
-            {
-                case Template template:
-                    template.Root.Check();
-                    break;
-                case SceneAsset scene:
-                    scene.Check();
-                    break;
-            }
-        var values = toCheck;
-        toCheck = null;
-        foreach (var (value, file, line) in values)
-            if (((value as IChecked)?.FindProblem() ?? findProblem?.Invoke(value)) is { } problem)
-                Report(new ContentError(file, line, problem));
+        Audit = new ContentAudit(host, findProblem);
+        Audit.Run();
+        Audit = null;
         return [.. told];
     }
 
@@ -152,12 +144,11 @@ public sealed class AssetStore
     /// <summary>Whether this asset asks for others just now, and so cannot be had itself.</summary>
     internal bool IsBeingRead(string key, Type type) => Resolve(key, type) is { } full && reading.Contains(full);
 
-    /// <summary>Has a value looked at when all content is read, if all content is being checked.</summary>
-    internal void CheckLater(object value, string file, int line)
-    {
-        if (!value.GetType().IsPrimitive)
-            toCheck?.Add((value, file, line));
-    }
+    /// <summary>The name with the beginning that content may leave out for this class, see <see cref="NamePrefixAttribute"/>.</summary>
+    internal string WithPrefix(string name, Type type) =>
+        type.GetCustomAttribute<NamePrefixAttribute>() is { } family && !name.Contains(family.Prefix, StringComparison.Ordinal) && !Has(name, type)
+            ? family.Prefix + name
+            : name;
 
     /// <summary>The XML of an asset of this class or of one that it derives from, and the file that holds it.</summary>
     internal (XElement Element, string File)? SourceOf(string name, Type type)

@@ -8,8 +8,16 @@ namespace Clipcaster.Engine.Assets;
 /// <summary>One authored field or property of a class.</summary>
 public sealed class AuthoredField(MemberInfo member)
 {
+    bool? isRequired;
+
     public string Name => member.Name;
     public Type Type => member is FieldInfo info ? info.FieldType : ((PropertyInfo)member).PropertyType;
+
+    /// <summary>Whether its class counts on a value: the type is one that is not marked as nullable.</summary>
+    public bool IsRequired => isRequired ??= !Type.IsValueType && Nullability.ReadState == NullabilityState.NotNull;
+
+    NullabilityInfo Nullability =>
+        member is FieldInfo info ? new NullabilityInfoContext().Create(info) : new NullabilityInfoContext().Create((PropertyInfo)member);
 
     public object? Get(object owner) => member is FieldInfo field ? field.GetValue(owner) : ((PropertyInfo)member).GetValue(owner);
 

@@ -29,23 +29,10 @@ sealed class ComponentNode(Type type)
     public Type Type { get; } = type;
     public List<FieldNode> Fields { get; init; } = [];
 
-    /// <summary>Hands something to the content check, under the place where this component was last written.</summary>
-    public Action<object>? CheckLater { get; set; }
+    /// <summary>Where it was last written, for the content check.</summary>
+    public (string File, int Line) Place { get; set; }
 
-    public ComponentNode Clone() => new(Type) { Fields = [.. Fields], CheckLater = CheckLater };
-
-    /// <summary>Makes every value that needs no object, since some slips show only then.</summary>
-    public void Check()
-    {
-        object? sample = Type.IsAssignableTo(typeof(IChecked)) ? Activator.CreateInstance(Type, nonPublic: true) : null;
-        foreach (var field in Fields.Where(field => !field.NeedsObjects))
-            if (sample != null)
-                field.Apply(sample, null);
-            else
-                field.Value(null);
-        if (sample != null)
-            CheckLater?.Invoke(sample);
-    }
+    public ComponentNode Clone() => new(Type) { Fields = [.. Fields], Place = Place };
 }
 
 /// <summary>One object of a template, read once and built as often as needed.</summary>
@@ -93,14 +80,6 @@ sealed class ObjectNode
             child.Locate(type, world, found);
     }
 
-    public void Check()
-    {
-        foreach (var component in Components)
-            component.Check();
-        foreach (var child in Children)
-            child.Check();
-    }
-
     public SceneObject Build(SceneObject? parent, List<Action> later)
     {
         var item = new SceneObject(Name, parent) { Tag = Tag ?? "", Layer = Layer ?? parent?.Layer ?? "Default" };
@@ -119,6 +98,7 @@ sealed class ObjectNode
                 else
                     field.Apply(component, item);
             item.Add(component);
+            item.Host.Assets.Audit?.Note(component, null, node.Place.File, node.Place.Line);
         }
         foreach (var child in Children)
             child.Build(item, later);

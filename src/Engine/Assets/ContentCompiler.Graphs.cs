@@ -15,8 +15,8 @@ sealed partial class ContentCompiler
         return source != null;
     }
 
-    /// <summary>Has the content check ask an <see cref="IChecked"/> node, once all it may refer to is read.</summary>
-    public void CheckLater(Node node, IXmlLineInfo place) => store.CheckLater(node, file, place.LineNumber);
+    /// <summary>Has the content check ask about a value, once all it may refer to is read.</summary>
+    public void CheckLater(object value, IXmlLineInfo place) => store.Audit?.Note(value, asset, file, place.LineNumber);
 
     static bool IsScriptOf(Type type, XElement child) => type.IsAssignableTo(typeof(NodeGraph)) && GraphReader.IsStep(child);
 
@@ -29,7 +29,7 @@ sealed partial class ContentCompiler
             (element, source) = store.SourceOf(original.Value, graph.GetType()) ?? (element, source);
         // A graph within a template is read when its object is made, long after the slips of the file were told.
         var slips = new List<ContentError>();
-        new GraphReader(new ContentCompiler(store, source, slips), graph).Read(element.Elements().Where(GraphReader.IsStep));
+        new GraphReader(new ContentCompiler(store, source, slips) { asset = graph }, graph).Read(element.Elements().Where(GraphReader.IsStep));
         foreach (var slip in slips.OrderBy(slip => slip.Line))
             store.Report(slip);
     }

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Collections.Concurrent;
-using System.Reflection;
 using System.Xml;
 using System.Xml.Linq;
 using Clipcaster.Engine.Graphs;
@@ -23,6 +22,9 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
     /// <summary>The originals whose fields are being read, to notice one that is its own.</summary>
     XElement[] copied = [];
 
+    /// <summary>The data asset that is being read; none for objects.</summary>
+    object? asset;
+
     /// <summary>Reads where objects stand and which components they carry, but none of their fields, which is much quicker.</summary>
     public bool IsOutline { get; init; }
 
@@ -39,7 +41,10 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
             else if (store.IsBeingRead(template.Value, typeof(Template)))
                 Error(template, $"The template '{template.Value}' would contain itself.");
             else if (store.Load<Template>(template.Value) is { } found)
+            {
                 node = found.Root.Clone();
+                store.Audit?.NoteIncluded(found);
+            }
             else
                 Error(template, store.WhyMissing(template.Value, typeof(Template)));
         }
@@ -51,11 +56,12 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
 
     public object? Asset(XElement element, Type type, object into)
     {
+        asset = into;
         foreach (var field in Fields(element, type, IsAssetAttribute))
             field.Apply(into, null);
         if (into is NodeGraph graph)
             ReadScript(graph, element);
-        store.CheckLater(into, file, ((IXmlLineInfo)element).LineNumber);
+        CheckLater(into, element);
         return into;
     }
 
@@ -129,7 +135,7 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
             node.Components.Add(component = new ComponentNode(type));
         if (IsOutline)
             return;
-        component.CheckLater = sample => store.CheckLater(sample, file, ((IXmlLineInfo)child).LineNumber);
+        component.Place = (file, ((IXmlLineInfo)child).LineNumber);
         foreach (var field in Fields(child, type, _ => false))
         {
             component.Fields.RemoveAll(old => old.Field == field.Field);
@@ -190,7 +196,7 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         else if (copied.Contains(element))
             Error(original, $"'{original.Value}' would be a copy of itself.");
         else
-            return new ContentCompiler(store, itsFile, errors) { copied = [.. copied, element] }.Fields(element, type, IsAssetAttribute);
+            return new ContentCompiler(store, itsFile, errors) { copied = [.. copied, element], asset = asset }.Fields(element, type, IsAssetAttribute);
         return [];
     }
 
@@ -228,7 +234,7 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
                 Error(place, problem);
                 return null;
             }
-            store.CheckLater(value!, file, place.LineNumber);
+            CheckLater(value!, place);
             return (_ => value, false);
         }
         return Reference(place, text, type);
@@ -241,9 +247,8 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         if (type == typeof(SceneObject))
             return (owner => FindObject(owner, name, place), true);
         if (type.IsAssignableTo(typeof(Component)) || type.IsInterface)
-            return (owner => FindObject(owner, name, place)?.Components.FirstOrDefault(type.IsInstanceOfType), true);
-        if (type.GetCustomAttribute<NamePrefixAttribute>() is { } family && !name.Contains(family.Prefix, StringComparison.Ordinal) && !store.Has(name, type))
-            name = family.Prefix + name;
+            return (owner => FindComponent(owner, name, type, place), true);
+        name = store.WithPrefix(name, type);
         if (store.Has(name, type))
             return (_ => store.Load(name, type), false);
         Error(place, store.WhyMissing(name, type));
@@ -305,14 +310,14 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
                 var made = Activator.CreateInstance(type, nonPublic: true)!;
                 foreach (var field in fields)
                     field.Apply(made, owner);
-                if (made is DataAsset asset)
+                if (made is DataAsset inline)
                 {
-                    asset.Name = assetName;
-                    if (asset is NodeGraph graph)
+                    inline.Name = assetName;
+                    if (inline is NodeGraph graph)
                         ReadScript(graph, element);
-                    asset.WhenLoaded();
+                    inline.WhenLoaded();
                 }
-                store.CheckLater(made, file, ((IXmlLineInfo)element).LineNumber);
+                CheckLater(made, element);
                 return made;
             },
             fields.Exists(field => field.NeedsObjects)
@@ -341,90 +346,6 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
             entries.Exists(entry => entry.Key.Late || entry.Value.Late)
         );
     }
-
-    /// <summary>"Menu.NewGame; Panel.Show(slots); @SomeAsset.Raise": object or asset, public operation, fixed argument.</summary>
-    (ValueSource, bool)? Calls(IXmlLineInfo place, string text, Type type)
-    {
-        var calls = new List<(string Target, string Operation, string? Argument)>();
-        foreach (string call in text.Split(';', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
-        {
-            int open = call.IndexOf('(');
-            string path = open < 0 ? call : call[..open];
-            int dot = path.LastIndexOf('.');
-            if (dot <= 0 || (open >= 0 && !call.EndsWith(')')))
-            {
-                Error(place, $"'{call}' is no call. Write Object.Operation or Object.Operation(argument).");
-                return null;
-            }
-            calls.Add((path[..dot], path[(dot + 1)..], open < 0 ? null : call[(open + 1)..^1]));
-        }
-        return (
-            owner =>
-            {
-                var made = (AuthoredEventBase)Activator.CreateInstance(type)!;
-                foreach (var (target, operation, argument) in calls)
-                    if (Bind(owner, target, operation, argument, type, place) is { } bound)
-                        made.Bind(bound);
-                return made;
-            },
-            true
-        );
-    }
-
-    AuthoredCall? Bind(SceneObject? owner, string target, string operation, string? argument, Type eventType, IXmlLineInfo place)
-    {
-        IEnumerable<object> candidates = target.StartsWith('@')
-            ? store.Load<DataAsset>(target[1..]) is { } asset
-                ? [asset]
-                : []
-            : FindObject(owner, target, place)?.Components ?? [];
-        foreach (object candidate in candidates)
-        {
-            var method = candidate
-                .GetType()
-                .GetMethods(BindingFlags.Public | BindingFlags.Instance)
-                .Where(method => method.Name == operation && method.GetParameters().Length <= 1)
-                .OrderByDescending(method => method.GetParameters().Length == (argument == null ? 0 : 1))
-                .FirstOrDefault();
-            if (method == null)
-                continue;
-            if (
-                argument == null
-                && method.GetParameters() is [var wanted]
-                && eventType.GenericTypeArguments is [var told]
-                && !wanted.ParameterType.IsAssignableFrom(told)
-            )
-            {
-                Report(place, $"'{target}.{operation}' takes {wanted.ParameterType.Name}, but this event tells {told.Name}.");
-                return null;
-            }
-            if (argument == null || method.GetParameters().Length == 0)
-                return new AuthoredCall(candidate, method, null, false);
-            var value = FromText(place, argument, method.GetParameters()[0].ParameterType);
-            return value is { } found ? new AuthoredCall(candidate, method, found.Item1(owner), true) : null;
-        }
-        Report(place, $"'{target}' has no operation '{operation}'.");
-        return null;
-    }
-
-    /// <summary>The nearest object of this name: the owner, something below it, then the same for each one above.</summary>
-    SceneObject? FindObject(SceneObject? owner, string name, IXmlLineInfo place)
-    {
-        if (name == "this")
-            return owner;
-        for (var item = owner; item != null; item = item.Parent)
-            if (item.Name == name || item.Find(name) != null)
-                return item.Name == name ? item : item.Find(name);
-        var root =
-            owner?.Scene.Roots.FirstOrDefault(root => root.Name == name)
-            ?? owner?.Scene.Roots.Select(root => root.Find(name)).FirstOrDefault(found => found != null);
-        if (root == null)
-            Report(place, $"There is no object '{name}' here.");
-        return root;
-    }
-
-    /// <summary>A slip that shows only when the objects stand.</summary>
-    void Report(IXmlLineInfo place, string message) => store.Report(new ContentError(file, place.LineNumber, message));
 
     static Type? EntryType(XElement element, Type type) => ContentTypes.Find(element.Name.LocalName, type);
 

@@ -23,6 +23,8 @@ public static class ContentTypes
     public static Type? Find(string name, Type? fitting = null) =>
         fitting == null ? All()[name].FirstOrDefault() : All()[name].FirstOrDefault(fitting.IsAssignableFrom);
 
+    public static IEnumerable<Type> All<T>() => All().SelectMany(group => group).Where(typeof(T).IsAssignableFrom);
+
     static ILookup<string, Type> All()
     {
         Add(typeof(ContentTypes).Assembly);

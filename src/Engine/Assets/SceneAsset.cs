@@ -13,8 +13,6 @@ public sealed class SceneAsset
 
     public string Name { get; }
 
-    internal void Check() => roots.ForEach(root => root.Check());
-
     internal void Build()
     {
         var later = new List<Action>();

@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace Clipcaster.Engine.Rendering;
 
 /// <summary>A thing made of simple shapes. Its named parts can be given other colours, each mix is built once.</summary>
-public sealed class Model : DataAsset
+public sealed class Model : DataAsset, IChecksItsValues
 {
     readonly Dictionary<string, MeshData> built = [];
     GameHost host = null!;
@@ -34,6 +34,8 @@ public sealed class Model : DataAsset
         colours.FirstOrDefault(colour => !Parts.Exists(part => part.Name.Equals(colour.Part, StringComparison.OrdinalIgnoreCase))) is { } stray
             ? $"Model {Name} has no part '{stray.Part}'.{ContentError.Suggest(stray.Part, Parts.Select(part => part.Name))}"
             : null;
+
+    string? IChecksItsValues.FindProblem(object value) => (value as Paint)?.FindProblem(Colours(null));
 
     protected internal override void WhenLoaded() => host = GameHost.Current;
 

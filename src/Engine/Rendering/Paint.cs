@@ -33,10 +33,18 @@ public sealed record Paint(string[] Words)
     /// <summary>The colour for the shape of this number in its row.</summary>
     public SKColor Colour(int number, IReadOnlyDictionary<string, SKColor> parts)
     {
-        string word = Words[number % Words.Length];
-        if (parts.TryGetValue(word, out var colour) || palette.TryGetValue(word, out colour) || SKColor.TryParse(word, out colour))
+        if (Find(Words[number % Words.Length], parts) is { } colour)
             return colour;
-        Log.Error($"There is no part or colour '{word}'.{Assets.ContentError.Suggest(word, parts.Keys.Concat(palette.Keys))}");
+        Log.Error(FindProblem(parts)!);
         return SKColors.White;
     }
+
+    /// <summary>Names a word that means nothing in a model of these parts; null when all do.</summary>
+    public string? FindProblem(IReadOnlyDictionary<string, SKColor> parts) =>
+        Words.FirstOrDefault(word => Find(word, parts) == null) is { } stray
+            ? $"There is no part or colour '{stray}'.{Assets.ContentError.Suggest(stray, parts.Keys.Concat(palette.Keys))}"
+            : null;
+
+    static SKColor? Find(string word, IReadOnlyDictionary<string, SKColor> parts) =>
+        parts.TryGetValue(word, out var colour) || palette.TryGetValue(word, out colour) || SKColor.TryParse(word, out colour) ? colour : null;
 }

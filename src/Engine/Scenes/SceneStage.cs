@@ -113,6 +113,17 @@ public sealed class SceneStage
     /// <summary>Counts up whenever any object comes, goes or moves.</summary>
     internal int Changes { get; set; }
 
+    /// <summary>Lets objects be made in a scene that nobody sees. None of their components wakes.</summary>
+    internal void Rehearse(Action build)
+    {
+        var (scene, waiting) = (Active, asleep);
+        (Active, asleep) = (new Scene("Rehearsal"), []);
+        assembling++;
+        host.Guard(build);
+        assembling--;
+        (Active, asleep) = (scene, waiting);
+    }
+
     internal long NextId() => ++lastId;
 
     internal void Wake(Component component)

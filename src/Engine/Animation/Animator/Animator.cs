@@ -26,7 +26,7 @@ public interface IBodyGoals
 }
 
 /// <summary>Plays the states of a controller on the body and the objects below it.</summary>
-public sealed partial class Animator : Component
+public sealed partial class Animator : Component, IChecked
 {
     readonly List<LayerPlayer> layers = [];
     readonly Dictionary<string, float> parameters = [];
@@ -201,6 +201,14 @@ public sealed partial class Animator : Component
                 ResetTrigger(name);
         return true;
     }
+
+    string? IChecked.FindProblem() =>
+        controller
+            ?.AllClips.SelectMany(clip => clip.Tracks.Select(track => (clip, track.Target)))
+            .FirstOrDefault(moved => moved.Target != "" && moved.Target != Name && Object.Find(moved.Target) == null)
+            is ({ } clip, var target)
+            ? $"Clip {clip.Name} moves '{target}', which {Name} does not have."
+            : null;
 
     protected override void WhenCreated()
     {

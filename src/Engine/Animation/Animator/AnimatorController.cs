@@ -4,7 +4,7 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Engine.Animation;
 
 /// <summary>What an animator can play, and when it goes from one state to another by itself.</summary>
-public class AnimatorController : DataAsset
+public class AnimatorController : DataAsset, IChecksItsValues
 {
     List<AnimatorLayer>? layers;
 
@@ -60,6 +60,19 @@ public class AnimatorController : DataAsset
             if (clip.Name == name)
                 return clip.Length;
         return 0;
+    }
+
+    string? IChecksItsValues.FindProblem(object value)
+    {
+        string state = value switch
+        {
+            AnimatorController controller => controller.Start,
+            AnimatorLayer layer => layer.Start,
+            AnimatorState earlier => earlier.Next,
+            AnimatorTransition transition => transition.To,
+            _ => "",
+        };
+        return state == "" || FindState(state) != null ? null : $"{Name} has no state '{state}'.{ContentError.Suggest(state, StateNames)}";
     }
 
     List<AnimatorLayer> MakeLayers()

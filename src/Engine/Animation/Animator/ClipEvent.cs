@@ -1,9 +1,10 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Animation;
 
 /// <summary>Calls a public operation of a component beside the animator at a moment of the clip.</summary>
-public sealed class ClipEvent
+public sealed class ClipEvent : IChecked
 {
     [Authored]
     public float At { get; set; }
@@ -27,4 +28,8 @@ public sealed class ClipEvent
 
     /// <summary>Some animator had nobody to call; it is told in the log.</summary>
     internal bool WasMissed { get; set; }
+
+    /// <summary>Who will play the clip is not known, so any component's operation will do.</summary>
+    string? IChecked.FindProblem() =>
+        ContentTypes.All<Component>().Any(type => type.GetMember(Call).Length > 0) ? null : $"No component has an operation '{Call}'.";
 }

@@ -16,6 +16,7 @@ public enum MouthForm
 }
 
 /// <summary>A mood that faces can show.</summary>
+[NamePrefix("face_")]
 public sealed class FaceExpression : DataAsset
 {
     /// <summary>How far the lids are down, left and right eye: 0 open, 1 closed; 2 is closed upwards, as in a laugh.</summary>

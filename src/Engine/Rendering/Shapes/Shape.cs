@@ -48,10 +48,10 @@ public abstract class Shape
 
     /// <summary>Drawings on flat pieces; repeated shapes take them in turn.</summary>
     [Authored]
-    public List<string> Picture { get; set; } = [];
+    public List<AssetName<Drawing>> Picture { get; set; } = [];
 
     [Authored]
-    public List<string> NightPicture { get; set; } = [];
+    public List<AssetName<Drawing>> NightPicture { get; set; } = [];
 
     protected internal abstract void Build(ShapePainter painter);
 }

@@ -59,7 +59,7 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
         var found = host.Assets.Load<Model>(model);
         if (found == null)
             Log.Error($"There is no model '{model}'.{ContentError.Suggest(model, host.Assets.Names)}");
-        return found?.Mesh([.. colours.Select(colour => colour with { Colour = colour.Colour })]);
+        return found?.Mesh(colours);
     }
 
     Finish FinishOf(Shape shape, Finish inherited)
@@ -86,5 +86,5 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
         return finish;
     }
 
-    PictureArea Picture(List<string> names) => host.Get<PictureAtlas>().Find(names[Number % names.Count]);
+    PictureArea Picture(List<AssetName<Drawing>> names) => host.Get<PictureAtlas>().Find(names[Number % names.Count]);
 }

@@ -4,6 +4,8 @@ namespace Clipcaster.Game.Career;
 public sealed class NetworkRoom : DAOData<int>
 {
     public string room_name { get; init; } = "";
+
+    [Names(typeof(AssetName<SceneAsset>))]
     public string room_scene { get; init; } = "";
     public int room_level { get; init; }
     public int fame_level { get; init; }

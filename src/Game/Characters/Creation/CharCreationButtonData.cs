@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
@@ -10,9 +11,8 @@ public sealed class CharCreationButtonData : Component
     [Authored]
     public InventoryItemType Type { get; private set; }
 
-    /// <summary>Locale key of the name.</summary>
     [Authored]
-    public string Title { get; private set; } = "";
+    public LocaleKey Title { get; private set; } = new();
 
     /// <summary>The camera shows the face meanwhile.</summary>
     [Authored]
@@ -28,7 +28,7 @@ public sealed class CharCreationButtonData : Component
 
     /// <summary>The face that goes with it.</summary>
     [Authored]
-    public string Face { get; private set; } = "happy";
+    public AssetName<FaceExpression> Face { get; private set; } = "happy";
 
     public UIButtonBase Button => Get<UIButtonBase>()!;
 

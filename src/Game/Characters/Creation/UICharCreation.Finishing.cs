@@ -68,7 +68,7 @@ public sealed partial class UICharCreation
     void GoOn()
     {
         var states = GameStateManager.get;
-        if (destinationState != NoState)
+        if (!destinationState.IsEmpty)
             states.ChangeGameState(destinationState);
         else if (loadDefaultCustomization)
             SceneManager.get.LoadScene(SceneType.TramWelcomeScene);

@@ -12,8 +12,6 @@ namespace Clipcaster.Game.Characters;
 /// </summary>
 public sealed partial class UICharCreation : UIScreen
 {
-    const string NoState = "None";
-
     readonly Dictionary<ESex, Outfit?> currentCustomization = [];
     Outfit? _previousCustomization;
     List<CharCreationButtonData> sections = [];
@@ -44,7 +42,7 @@ public sealed partial class UICharCreation : UIScreen
 
     /// <summary>Entered when all is done; "None" for the way on that suits the use of the screen.</summary>
     [Authored]
-    string destinationState = NoState;
+    StateName destinationState;
 
     /// <summary>Seconds between two changes at which the character acts.</summary>
     [Authored]
@@ -201,7 +199,7 @@ public sealed partial class UICharCreation : UIScreen
         mainPanel.SetActive(false);
         BareSkin(section.Type);
         if (sectionTitle.Exists())
-            sectionTitle.Text = LocaleManager.getLiteral(section.Title);
+            sectionTitle.Text = section.Title.locale;
         secondaryPanel.SetActive(true);
         ShowOptions(section);
         ShowHints();
@@ -223,7 +221,7 @@ public sealed partial class UICharCreation : UIScreen
     }
 
     /// <summary>Also for one who is only back from the next step of a new game.</summary>
-    bool WouldLoseSomething => history.Count > 0 || GameStateManager.get.previousState?.Name == destinationState;
+    bool WouldLoseSomething => history.Count > 0 || GameStateManager.get.previousState?.Name == destinationState.ToString();
 
     void Leave()
     {

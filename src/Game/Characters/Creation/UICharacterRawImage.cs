@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
@@ -49,7 +50,7 @@ public sealed class UICharacterRawImage : Component
 
     /// <summary>The face on the portrait.</summary>
     [Authored]
-    string playerFaceAnimation = "happy";
+    AssetName<FaceExpression> playerFaceAnimation = "happy";
 
     [Authored]
     HorizontalDragController? mobileDragController;

@@ -39,11 +39,8 @@ public sealed class AnimationDefinition : IChecked
     }
 
     /// <summary>Without a controller of its own it is played by the one that everybody has.</summary>
-    public string? FindProblem()
-    {
-        var controller = animator ?? GameHost.Current.Assets.Load<AnimatorController>("AC_Main_Player");
-        return controller == null ? null : KnownNames.Missing("animation", animation, controller.StateNames);
-    }
+    public string? FindProblem() =>
+        animator == null ? new AnimationName(animation).FindProblem() : KnownNames.Missing("animation", animation, animator.StateNames);
 
     public void ReplaceAnimatorAndPlay(Animator? anim, ESex sex)
     {

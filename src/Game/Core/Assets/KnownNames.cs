@@ -1,3 +1,5 @@
+using Clipcaster.Game.World;
+
 namespace Clipcaster.Game.Core;
 
 /// <summary>The names that are no assets, as the content check looks them up. Each list is read when first asked for.</summary>
@@ -8,6 +10,8 @@ public sealed class KnownNames
     public HashSet<string> Texts => field ??= [.. LocaleSources.Keys()];
     public HashSet<string> Items => field ??= [.. Tables.ItemData.GetIdsList()];
     public HashSet<string> Variables => field ??= [.. VariableSources.Names()];
+    public HashSet<string> Sounds =>
+        field ??= [.. GameHost.Current.Assets.LoadAll<AudiosListScriptable>().SelectMany(list => list.audios).Select(entry => entry.name)];
 
     /// <summary>The tables as a new game finds them.</summary>
     public DAO Tables => field ??= DAOLoader.LoadDBFromString("");

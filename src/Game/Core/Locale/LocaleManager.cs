@@ -20,6 +20,9 @@ public static partial class LocaleManager
     /// <summary>The languages there are texts for, with the names they have in themselves.</summary>
     public static IReadOnlyList<(string Code, string Name)> available_languages => Table.Languages;
 
+    /// <summary>Who {name:...} may stand for.</summary>
+    public static IReadOnlyList<string> GameVars => ["player", "drone", "partner"];
+
     static LocaleTable Table => GameHost.Current.Get<LocaleTable>();
 
     /// <summary>The text of a key, or the key itself when there is none.</summary>

@@ -1,4 +1,6 @@
 using System.Text.RegularExpressions;
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Core;
 
@@ -45,8 +47,24 @@ public static partial class LocaleSources
         for (int i = 2; i < cells.Length; i++)
             if (!Placeholders(cells[i]).SetEquals(Placeholders(cells[1])))
                 return $"'{cells[0]}' has other placeholders in {names[i]} than in {names[1]}.";
-        return null;
+        return FindPlaceholderProblem(cells[1]);
     }
+
+    /// <summary>Tells of a placeholder that names something that is not there, such as {key:Walking.Fly}.</summary>
+    public static string? FindPlaceholderProblem(string text) =>
+        Placeholders(text)
+            .Select(place =>
+                place[1..^1].Split(':') switch
+                {
+                    ["name", var who] => KnownNames.Missing("name", who, LocaleManager.GameVars),
+                    ["key", var action] => action.Split('.').Length == 2 ? InputActionKey.Parse(action).FindProblem() : $"Write {place} as {{key:Map.Action}}.",
+                    ["trend", var trend] => KnownNames.Missing("trend", trend, Enum.GetNames<TrendName>()),
+                    ["var", var row, ..] => KnownNames.Missing("balance number", row, KnownNames.Current.Tables.GameBalance.GetIdsList()),
+                    [_] or ["number", ..] => null,
+                    _ => $"There is no placeholder like {place}.",
+                }
+            )
+            .FirstOrDefault(problem => problem != null);
 
     public static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 

@@ -32,7 +32,7 @@ sealed class Column<TRecord, TValue>(PropertyInfo property, Cell<TValue> cells, 
 
     public override void Copy(TRecord from, TRecord to) => set(to, get(from));
 
-    public override string? FindProblem(string cell) => cells.FindProblem(cell.Trim());
+    public override string? FindProblem(string cell) => cells.FindProblem(cell.Trim()) ?? property.GetCustomAttribute<NamesAttribute>()?.FindProblem(cell);
 }
 
 /// <summary>The columns of one record class, the key first.</summary>

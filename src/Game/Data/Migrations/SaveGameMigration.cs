@@ -110,7 +110,7 @@ public sealed class SaveGameMigration(DataManager game)
     {
         foreach (var card in ReactionUnlockedDAO.Cards)
         {
-            bool isEarned = card.missionName != "" && db.MissionState.First(row => row.complete && row.mission_name == card.missionName) != null;
+            bool isEarned = !card.missionName.IsEmpty && db.MissionState.First(row => row.complete && row.mission_name == card.missionName.ToString()) != null;
             if (card.clipcasterGiver == ClipcasterID.None || !isEarned || !db.ReactionUnlocked.UnlockReaction(card))
                 continue;
             foreach (var message in ReactionUnlockedDAO.Announcements(card, badgeExpiry: Day + 1))

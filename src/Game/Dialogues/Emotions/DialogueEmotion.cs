@@ -1,21 +1,23 @@
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Dialogues;
 
 /// <summary>How somebody shows what they feel: a motion, a face, a sound, and things in their hands.</summary>
 [NamePrefix("emotion_")]
-public sealed class DialogueEmotion : DataAsset
+public sealed class DialogueEmotion : DataAsset, IChecked
 {
     const float DroneFade = 0.25f;
 
     /// <summary>An expression, such as "laugh". The motion may show others as it goes on.</summary>
     [Authored]
-    string face = "";
+    AssetName<FaceExpression> face;
 
     /// <summary>One of the body's sounds.</summary>
     [Authored]
-    string sound = "";
+    SoundName sound;
 
     /// <summary>The state in which a drone shows it.</summary>
     [Authored]
@@ -52,7 +54,7 @@ public sealed class DialogueEmotion : DataAsset
                 character.animator.OrNull()?.CrossFade(onDrone, DroneFade);
             else
                 PlayEmotion(character.animator, character.hooksManager, character.characterSex, 0);
-            if (sound != "")
+            if (!sound.IsEmpty)
                 character.soundManager.OrNull()?.playSound(sound);
         }
     }
@@ -73,7 +75,7 @@ public sealed class DialogueEmotion : DataAsset
     public void CancelEmotion(CharacterBase character)
     {
         character.CancelCalls();
-        if (sound != "")
+        if (!sound.IsEmpty)
             character.soundManager.OrNull()?.stopSound(sound);
         CancelEmotion(character.animator);
         onCancel?.ChangeValue();
@@ -91,6 +93,9 @@ public sealed class DialogueEmotion : DataAsset
 
     /// <summary>Forgets whom the body looked at before.</summary>
     public static void CancelOldLookAt(CharacterBase character) => AnimationDefinition.SetOldLookAtToNull(character.animator);
+
+    string? IChecked.FindProblem() =>
+        KnownNames.Missing("animation of the drone", onDrone, GameHost.Current.Assets.Load<AnimatorController>("AC_Drone")?.StateNames ?? []);
 
     static void Show(string expression, Animator? body)
     {

@@ -6,7 +6,6 @@ public sealed class ThresholdMessage
     [Authored]
     public float Threshold;
 
-    /// <summary>Locale key.</summary>
     [Authored]
-    public string Message = "";
+    public LocaleKey Message = new();
 }

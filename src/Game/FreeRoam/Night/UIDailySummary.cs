@@ -166,7 +166,7 @@ public sealed class UIDailySummary : UIScreen
         Show(seassonIcon, IconsManager.get.OrNull()?.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f, WaitKey);
-        Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message ?? ""));
+        Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? ""));
         yield return Yielder.RealSeconds(0.4f, WaitKey);
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
         if (trendsPanel.Exists())

@@ -20,7 +20,7 @@ public sealed class UIGoalSlide : Component
 
     /// <summary>Says how much is missing.</summary>
     [Authored]
-    string messageLocaleKey = "";
+    LocaleKey messageLocaleKey = new();
 
     [Authored]
     Bar? slide;
@@ -81,7 +81,7 @@ public sealed class UIGoalSlide : Component
 
     string Describe(GoalsMilestones goal, float current)
     {
-        string missing = LocaleManager.getLiteral(messageLocaleKey, Number((int)MathF.Abs(goal.goal - current)));
+        string missing = LocaleManager.getLiteral(messageLocaleKey.key, Number((int)MathF.Abs(goal.goal - current)));
         if (!goal.HasReward)
             return missing;
         string reward = "";

@@ -8,12 +8,12 @@ public sealed class GameStatePositionAnchor : GameStateBase
 {
     /// <summary>What the hint calls getting up.</summary>
     [Authored]
-    string label = "_ui_shortcuts_stand_up";
+    LocaleKey label = LocaleKey.Parse("_ui_shortcuts_stand_up");
 
     public override void OnEnterImpl()
     {
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
-        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, label, GetUp);
+        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, label.key, GetUp);
     }
 
     public override void OnUpdateImpl()

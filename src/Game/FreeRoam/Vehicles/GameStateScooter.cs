@@ -11,7 +11,7 @@ public sealed class GameStateScooter : GameStateVehicleBase
 
     /// <summary>The name of the exam's happening.</summary>
     [Authored]
-    string scooterExam = "";
+    AssetName<HappnConfig> scooterExam;
 
     /// <summary>1 while the player rides.</summary>
     [Authored]

@@ -15,10 +15,12 @@ public abstract class GameStateVehicleBase : GameStateIdleBase
     [Authored]
     float m_MoveSpeedMultiplier = 1;
 
-    /// <summary>One of the body's sounds, and one of its animation states.</summary>
+    /// <summary>One of the body's sounds.</summary>
     [Authored]
-    string vehicleSound = "",
-        vehicleAnimation = "";
+    SoundName vehicleSound;
+
+    [Authored]
+    AnimationName vehicleAnimation;
 
     [Authored]
     Template vehiclePrefab = null!;

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.House;
@@ -6,6 +7,8 @@ namespace Clipcaster.Game.House;
 public sealed class Dances : DAOData<DanceID>
 {
     public string name { get; init; } = "";
+
+    [Names(typeof(AnimationName))]
     public string animationName { get; init; } = "";
 }
 

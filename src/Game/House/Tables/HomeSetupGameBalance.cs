@@ -1,3 +1,5 @@
+using Clipcaster.Game.Items;
+
 namespace Clipcaster.Game.House;
 
 /// <summary>The bonus that an amount of something in the home gives.</summary>
@@ -7,6 +9,8 @@ public sealed class HomeSetupGameBalance : DAOData<string>
     public int min_amount { get; init; }
     public int max_amount { get; init; }
     public float bonus_value { get; init; }
+
+    [Names(typeof(InventoryItemType))]
     public string target { get; init; } = "";
 }
 

@@ -39,7 +39,7 @@ public sealed class InstantiateItemAction : ActionNode
         _rotation = new();
 
     [Authored]
-    string parentGOBindKey = "";
+    BoundKey parentGOBindKey;
 
     public override void ExecuteAction()
     {
@@ -55,11 +55,11 @@ public sealed class InstantiateItemAction : ActionNode
 public sealed class DestroyObjectAction : ActionNode
 {
     [Authored]
-    string gameObjectBindKey = "";
+    BoundKey gameObjectBindKey;
 
     public override void ExecuteAction()
     {
-        if (string.IsNullOrWhiteSpace(gameObjectBindKey))
+        if (gameObjectBindKey.IsEmpty)
             Logic.DestroyGameObject();
         else
             Logic.DestroyBindedGameObject(gameObjectBindKey);
@@ -72,11 +72,11 @@ public sealed class SetActiveObjectAction : ActionNode
     readonly InPort<bool> active = new();
 
     [Authored]
-    string gameObjectBindKey = "";
+    BoundKey gameObjectBindKey;
 
     public override void ExecuteAction()
     {
-        if (gameObjectBindKey == "")
+        if (gameObjectBindKey.IsEmpty)
             Logic.SetGameObjectActive(active.Value);
         else
             Logic.SetBindedGameObjectActive(gameObjectBindKey, active.Value);
@@ -89,7 +89,7 @@ public sealed class SetActiveGOAction : ActionNode
     readonly InPort<int> childToActive = new();
 
     [Authored]
-    string bindedName = "";
+    BoundKey bindedName;
 
     [Authored]
     bool activeChild;
@@ -107,7 +107,7 @@ public sealed class SetActiveGOAction : ActionNode
 public sealed class UpdateSceneArtAction : ActionNode
 {
     [Authored]
-    string gameObjectBindKey = "";
+    BoundKey gameObjectBindKey;
 
     public override void ExecuteAction() => Logic.GetBindedGameobject(gameObjectBindKey)?.Get<SceneArtConfig>()?.SetSceneArtData();
 }

@@ -11,7 +11,7 @@ public sealed class AddMappinTrendsAction : ActionNode
     readonly InPort<TrendName> trends = new();
 
     [Authored]
-    string gameObjectBindKey = "";
+    BoundKey gameObjectBindKey;
 
     public override void ExecuteAction() => Logic.GetBindedGameobject(gameObjectBindKey)?.Get<MapPin>()?.AddTrends(trends.All);
 }
@@ -22,7 +22,7 @@ public sealed class AddItemIdToMapPin : ActionNode
     readonly InPort<ItemID> itemID = new();
 
     [Authored]
-    string parentGOBindKey = "";
+    BoundKey parentGOBindKey;
 
     public override void ExecuteAction()
     {
@@ -38,7 +38,7 @@ public sealed class ChangeCapturableStateFromMapPin : ActionNode
     StateName VODRecordGameState;
 
     [Authored]
-    string parentGOBindKey = "";
+    BoundKey parentGOBindKey;
 
     public override void ExecuteAction() => Logic.GetBindedGameobject(parentGOBindKey)?.Get<MapPin>()?.ChangeVOD(VODRecordGameState);
 }

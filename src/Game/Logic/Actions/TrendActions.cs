@@ -42,7 +42,7 @@ public sealed class AddInterestObjectTrendsAction : ActionNode
     readonly InPort<TrendName> trends = new();
 
     [Authored]
-    string gameObjectBindKey = "";
+    BoundKey gameObjectBindKey;
 
     public override void ExecuteAction() => Logic.GetBindedGameobject(gameObjectBindKey)?.Get<InterestObject>()?.AddTrends(trends.All);
 }

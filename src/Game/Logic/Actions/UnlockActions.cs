@@ -24,7 +24,7 @@ public sealed class UnlockCollectionAction : ActionNode
     public override void ExecuteAction() => Data.inventory.UnlockItemCollection(_collection.Value);
 }
 
-public sealed class UnlockItemSet : ActionNode
+public sealed class UnlockItemSet : ActionNode, IChecked
 {
     [Authored]
     string itemSet = "";
@@ -32,6 +32,8 @@ public sealed class UnlockItemSet : ActionNode
     public override void ExecuteAction() => Data.inventory.UnlockItemSet(itemSet);
 
     protected override string? FindProblem() => Needs(itemSet != "", "its itemSet");
+
+    string? IChecked.FindProblem() => KnownNames.Missing("item set", itemSet, KnownNames.Current.Tables.ItemSets.GetIdsList());
 }
 
 /// <summary>Gives a card, and tells the player unless they had it.</summary>

@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Audio;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
@@ -68,10 +67,10 @@ public sealed class PlayMusicAction : ActionNode
     public override void ExecuteAction() => SoundManager.get.PlayNamedAudio(musicClip, startAtRandomPoint, faded: false);
 }
 
-public sealed class PlaySoundAction : ActionNode, IChecked
+public sealed class PlaySoundAction : ActionNode
 {
     [Authored]
-    string audioName = "";
+    SoundName audioName;
 
     [Authored]
     float timeDelay;
@@ -80,6 +79,5 @@ public sealed class PlaySoundAction : ActionNode, IChecked
 
     public override void ExecuteAction() => SoundManager.get.PlaySound(audioName, timeDelay);
 
-    string? IChecked.FindProblem() =>
-        GameHost.Current.Assets.Has(audioName, typeof(AudioClip)) ? null : GameHost.Current.Assets.WhyMissing(audioName, typeof(AudioClip));
+    protected override string? FindProblem() => Needs(!audioName.IsEmpty, "its audioName");
 }

@@ -1,7 +1,7 @@
 namespace Clipcaster.Game.Logic;
 
 /// <summary>Runs a graph for its object and lets it hear its events. All who name the same graph share it.</summary>
-public class VisualLogicListener : QuorelInitializer
+public class VisualLogicListener : QuorelInitializer, IChecked
 {
     [Authored]
     bool listenWhileDisabled;
@@ -25,6 +25,12 @@ public class VisualLogicListener : QuorelInitializer
         graph?.SetGameObject(Object);
         graph?.StartListeningEvents();
     }
+
+    string? IChecked.FindProblem() =>
+        (logic?.Nodes ?? [])
+            .SelectMany(node => AuthoredFields.Of(node.GetType()).Values.Select(field => field.Get(node)).OfType<BoundKey>())
+            .Select(key => KnownNames.Missing("bound object", key, gameObjectsBinding.Keys))
+            .FirstOrDefault(problem => problem != null);
 
     protected override void InitImpl()
     {

@@ -11,7 +11,11 @@ public sealed class GoalsMilestones : DAOData<int>
     public GoalMilestone GoalMilestone { get; init; }
     public int goal { get; init; }
     public string id_item_reward { get; init; } = "";
+
+    [Names(typeof(AssetName<Reaction>))]
     public string id_reaction_reward { get; init; } = "";
+
+    [Names(typeof(AssetName<Screenplay>))]
     public string id_screenplay_reward { get; init; } = "";
     public TrendName trend_name { get; init; }
     public TrendPopularity trend_popularity { get; init; }

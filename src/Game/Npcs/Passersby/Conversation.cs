@@ -12,7 +12,7 @@ public sealed class Conversation : Component
     const float fade = 0.35f;
 
     [Authored]
-    string talk = "Talk",
+    AnimationName talk = "Talk",
         listen = "Listen",
         laugh = "Laugh";
 

@@ -4,6 +4,8 @@ namespace Clipcaster.Game.Npcs;
 public sealed class ClipcastersGift : DAOData<int>
 {
     public ClipcasterID id_clipcaster { get; set; }
+
+    [Names(typeof(ItemID))]
     public string item { get; set; } = "";
     public GiftLevel level { get; set; }
     public bool discovered { get; set; }

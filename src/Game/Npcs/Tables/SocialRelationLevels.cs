@@ -1,3 +1,5 @@
+using Clipcaster.Game.Trends;
+
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>The range of points of a relation level.</summary>
@@ -6,6 +8,8 @@ public sealed class SocialRelationLevels : DAOData<int>
     public SocialRelationLevel relation_type { get; init; }
     public int relation_points_min { get; init; }
     public int relation_points_max { get; init; }
+
+    [Names(typeof(AssetName<TrendPopularityCurve>))]
     public string forced_curve { get; init; } = "";
 }
 

@@ -17,6 +17,8 @@ public sealed partial class TrendData : DAOData<int>
     public TrendPopularity random_max_quality { get; init; }
     public int random_max_duration { get; init; }
     public int random_chance_every { get; init; }
+
+    [Names(typeof(AssetName<TrendPopularityCurve>))]
     public string popularity_curve { get; init; } = "";
     public ClipcasterID character { get; init; }
     public bool capturable { get; init; }

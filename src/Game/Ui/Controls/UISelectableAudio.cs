@@ -11,13 +11,13 @@ public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, 
     const float TIME_BETWEEN_SOUND_AGAIN = 0.1f;
 
     [Authored]
-    string audioOnFocus = "onSelectableFocus";
+    SoundName audioOnFocus = "onSelectableFocus";
 
     [Authored]
-    string audioOnFocusLost = "";
+    SoundName audioOnFocusLost;
 
     [Authored]
-    string audioOnClick = "onSelectableClick";
+    SoundName audioOnClick = "onSelectableClick";
 
     double lastSoundTime = double.NegativeInfinity;
 

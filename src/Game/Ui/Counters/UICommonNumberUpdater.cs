@@ -18,10 +18,10 @@ public sealed class UICommonNumberUpdater : Component
     Template? incrementValueShowPrefab;
 
     [Authored]
-    string audio_gain = "";
+    SoundName audio_gain;
 
     [Authored]
-    string audio_lose = "";
+    SoundName audio_lose;
 
     int currentValue;
     int goal;

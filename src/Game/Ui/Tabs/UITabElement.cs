@@ -13,7 +13,7 @@ public sealed class UITabElement : Component
     public void Init(TabData data)
     {
         if (label.Exists())
-            label.Text = LocaleManager.getLiteral(data.label);
+            label.Text = data.label.locale;
         if (icon.Exists())
             icon.Sprite = data.icon;
         icon.OrNull()?.Object.SetActive(data.icon != null);

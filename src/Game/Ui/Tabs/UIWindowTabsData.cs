@@ -11,7 +11,7 @@ public sealed class UIWindowTabsData : DataAsset
 public sealed class TabData
 {
     [Authored]
-    public string label { get; set; } = "";
+    public LocaleKey label { get; set; } = new();
 
     [Authored]
     public Sprite? icon { get; set; }

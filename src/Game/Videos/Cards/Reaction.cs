@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using SkiaSharp;
@@ -8,42 +9,65 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A reaction card: the player's answer to the audience. It is known by its name.</summary>
 public sealed class Reaction : DataAsset
 {
-    [Authored] public Sprite? icon;
-    [Authored] public LocaleKey reactionName = new();
-    [Authored] public ReactionTierData? reactionTier;
-    [Authored] public CardAvailability availability;
+    [Authored]
+    public Sprite? icon;
+
+    [Authored]
+    public LocaleKey reactionName = new();
+
+    [Authored]
+    public ReactionTierData? reactionTier;
+
+    [Authored]
+    public CardAvailability availability;
 
     /// <summary>What its icon stands before, and in which colour.</summary>
-    [Authored] public CardBackdrop backdrop;
-    [Authored] public SKColor colour = Theme.Teal;
+    [Authored]
+    public CardBackdrop backdrop;
+
+    [Authored]
+    public SKColor colour = Theme.Teal;
 
     /// <summary>Whether it opens a video, fills it or closes it.</summary>
-    [Authored] public ReactionType reactionType = ReactionType.Mid;
-    [Authored] public List<EmojiAmount> emojis = [];
+    [Authored]
+    public ReactionType reactionType = ReactionType.Mid;
+
+    [Authored]
+    public List<EmojiAmount> emojis = [];
 
     /// <summary>The screenplays it is dealt in; none for all.</summary>
-    [Authored] public List<Screenplay> screenplaysValid = [];
+    [Authored]
+    public List<Screenplay> screenplaysValid = [];
 
-    [Authored] public AnimationDefinition playerPose = new();
+    [Authored]
+    public AnimationDefinition playerPose = new();
 
     /// <summary>Takes the place of the pose while somebody else is in the picture, if it names an animation.</summary>
-    [Authored] public AnimationDefinition targetPos = new();
+    [Authored]
+    public AnimationDefinition targetPos = new();
 
     /// <summary>The trend that a clip made with this card carries.</summary>
-    [Authored] public TrendName TrendName;
+    [Authored]
+    public TrendName TrendName;
 
     /// <summary>Row of the card's effect; below 1 for none.</summary>
-    [Authored] public int effectID;
+    [Authored]
+    public int effectID;
 
     /// <summary>Subscribers that unlock the card; 0 for none.</summary>
-    [Authored] public int unlockSubs;
+    [Authored]
+    public int unlockSubs;
 
     /// <summary>Who gives the card for a mission.</summary>
-    [Authored] public ClipcasterID clipcasterGiver;
-    [Authored] public string missionName = "";
+    [Authored]
+    public ClipcasterID clipcasterGiver;
+
+    [Authored]
+    public AssetName<MissionLogic> missionName;
 
     /// <summary>A guest's card, which does not count towards the level of screenplays.</summary>
-    [Authored] public bool isTalentReaction;
+    [Authored]
+    public bool isTalentReaction;
 
     public ReactionTier Tier => reactionTier?.tier ?? ReactionTier.Poor;
 

@@ -16,7 +16,7 @@ public sealed class GameStateStreamingResult : GameStateBase
         animBadScore = new();
 
     [Authored]
-    string audioOnEnter = "";
+    SoundName audioOnEnter;
 
     /// <summary>Seconds before and after the player's gesture.</summary>
     [Authored]
@@ -29,7 +29,7 @@ public sealed class GameStateStreamingResult : GameStateBase
         CameraManager.get?.DisableCameraControl();
         CameraManager.get?.BackToFollow();
         InputManager.get.PauseInputs();
-        if (audioOnEnter != "")
+        if (!audioOnEnter.IsEmpty)
             SoundManager.get.PlaySound(audioOnEnter);
         Run(PlayResult());
     }

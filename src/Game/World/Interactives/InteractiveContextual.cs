@@ -6,7 +6,7 @@ namespace Clipcaster.Game.World;
 public class InteractiveContextual : InteractiveWithHints
 {
     [Authored]
-    string label = "";
+    LocaleKey label = new();
 
     /// <summary>Offers itself once and never again during this visit.</summary>
     [Authored]
@@ -30,9 +30,9 @@ public class InteractiveContextual : InteractiveWithHints
     /// <summary>Calls it something else from now on, also in a hint that shows just now.</summary>
     public void SetLabel(LocaleKey text)
     {
-        if (label == text.key)
+        if (label.key == text.key)
             return;
-        label = text.key;
+        label = LocaleKey.Parse(text.key);
         if (State == EState.In)
             OnEnter();
     }
@@ -40,7 +40,7 @@ public class InteractiveContextual : InteractiveWithHints
     /// <summary>Offers itself again, even if it was for one time only.</summary>
     public void OfferAnew(bool onlyOnce) => (onlyOneTime, onlyOneTimeDone) = (onlyOnce, false);
 
-    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label, Finish);
+    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label.key, Finish);
 
     /// <summary>What a kind of its own does besides.</summary>
     protected virtual void Execute() { }

@@ -12,7 +12,7 @@ public sealed class InteractiveAction
     public InputActionKey key { get; private set; } = new();
 
     [Authored]
-    public string label { get; private set; } = "";
+    public LocaleKey label { get; private set; } = new();
 
     /// <summary>Nobody can do it who carries something.</summary>
     [Authored]
@@ -61,7 +61,7 @@ public sealed class InteractiveMultipleContextual : InteractiveWithHints
         bool isOnly = shown.Count == 1 && !InputManager.get.ControllerActive;
         foreach (var action in shown)
             if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(action.key)) is { } key)
-                ShowHint(key, action.label, action.Execute);
+                ShowHint(key, action.label.key, action.Execute);
     }
 
     protected override void EachFrame()

@@ -6,9 +6,8 @@ namespace Clipcaster.Game.World;
 /// <summary>Something to read: its text stands over it while the player is near.</summary>
 public sealed class InteractiveSign : Interactive
 {
-    /// <summary>Key of the text.</summary>
     [Authored]
-    string text = "";
+    LocaleKey text = new();
 
     /// <summary>Takes the place of the text while its condition holds.</summary>
     [Authored]
@@ -26,7 +25,12 @@ public sealed class InteractiveSign : Interactive
     {
         var place = Get<InteractiveSpot>()?.HintPoint ?? Object.Position;
         shown = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place);
-        shown?.SetTooltipText(ClipcasterID.None, reference: null, noticeCondition?.CheckConditionFlag() == true ? notice.key : text, hideTooltipCallback: null);
+        shown?.SetTooltipText(
+            ClipcasterID.None,
+            reference: null,
+            noticeCondition?.CheckConditionFlag() == true ? notice.key : text.key,
+            hideTooltipCallback: null
+        );
     }
 
     protected override void OnExit() => shown.OrNull()?.Hide();

@@ -16,7 +16,7 @@ public sealed class AnimationColliderTrigger : Component
 
     /// <summary>Sounds whenever it opens or closes; empty for none.</summary>
     [Authored]
-    string audioName = "";
+    SoundName audioName;
 
     /// <summary>The player must come at it with some speed.</summary>
     [Authored]
@@ -41,7 +41,7 @@ public sealed class AnimationColliderTrigger : Component
 
     public void PlayAudio()
     {
-        if (QuorelController.Instance.OrNull() is { IsInitialized: true } && audioName != "")
+        if (QuorelController.Instance.OrNull() is { IsInitialized: true } && !audioName.IsEmpty)
             (playerSoundManager ??= Get<PlayerSoundManager>())?.playSound(audioName);
     }
 

@@ -21,7 +21,7 @@ public sealed class LightingRandomizer : Component
     PlayerSoundManager? playerSoundManager;
 
     [Authored]
-    string soundName = "";
+    SoundName soundName;
 
     /// <summary>Where on the ground it may strike.</summary>
     [Authored]
@@ -50,7 +50,7 @@ public sealed class LightingRandomizer : Component
             {
                 lighting.Position = new Vector3(Host.Random.Range(minPosX, maxPosX), 0, Host.Random.Range(minPosZ, maxPosZ));
                 lighting.SetActive(true);
-                if (soundName != "")
+                if (!soundName.IsEmpty)
                     playerSoundManager.OrNull()?.playSound(soundName);
             }
             yield return Wait.Seconds(duration);

@@ -4,13 +4,13 @@ namespace Clipcaster.Game.World;
 public sealed class PlaySound : Component
 {
     [Authored]
-    string whenShown = "";
+    SoundName whenShown;
 
-    public void PlayUISound(string soundName) => SoundManager.get.OrNull()?.PlaySound(soundName);
+    public void PlayUISound(SoundName soundName) => SoundManager.get.OrNull()?.PlaySound(soundName);
 
     protected override void WhenEnabled()
     {
-        if (whenShown != "")
+        if (!whenShown.IsEmpty)
             PlayUISound(whenShown);
     }
 }

@@ -36,7 +36,7 @@ public sealed class UITramMap : UIScreen
     string line = "";
 
     [Authored]
-    string departureSound = "tram_bell";
+    SoundName departureSound = "tram_bell";
 
     [Authored]
     UICommonShortcuts shortcuts = null!;

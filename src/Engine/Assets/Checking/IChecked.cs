@@ -3,7 +3,7 @@ namespace Clipcaster.Engine.Assets;
 /// <summary>
 /// An authored value, record, data asset or component that can be wrong though it reads well, such as the name of something that is
 /// not there. The content check asks each one when everything is read, and adds file and line to the answer.
-/// A component is asked without its object, and without the fields that name other objects.
+/// A component stands among the objects of its template then, with all its fields, but has not woken.
 /// </summary>
 public interface IChecked
 {

@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Platform;
+
+namespace Clipcaster.Engine.Assets;
+
+/// <summary>
+/// One run of the content check. It reads every asset, builds every scene and template without waking it, so that
+/// references and calls are followed, and in the end asks each value that it met whether it is sound.
+/// </summary>
+/// <param name="findProblem">What else is wrong with a value that reads well, beside what it says itself as an <see cref="IChecked"/>.</param>
+sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
+{
+    readonly List<(object Value, object? Asset, string File, int Line)> values = [];
+
+    /// <summary>What nobody else will complete.</summary>
+    readonly List<(object Value, string File, int Line)> whole = [];
+    readonly HashSet<Template> included = [];
+
+    /// <summary>True while a template is built that others include: what it names and lacks may be theirs to bring.</summary>
+    public bool IsWithinFragment { get; private set; }
+
+    /// <param name="asset">The data asset in which it is written, if any.</param>
+    public void Note(object value, object? asset, string file, int line)
+    {
+        if (value.GetType().IsPrimitive)
+            return;
+        values.Add((value, asset, file, line));
+        if (!IsWithinFragment)
+            whole.Add((value, file, line));
+    }
+
+    public void NoteIncluded(Template template) => included.Add(template);
+
+    public void Run()
+    {
+        var assets = host.Assets.Keys.ToList().ConvertAll(key => host.Assets.Load<object>(key));
+        foreach (var asset in assets)
+        {
+            IsWithinFragment = asset is Template part && included.Contains(part);
+            if (asset is Template template)
+                host.Scenes.Rehearse(() => template.Instantiate());
+            else if (asset is SceneAsset scene)
+                host.Scenes.Rehearse(scene.Build);
+        }
+        foreach (var (value, asset, file, line) in values.ToArray())
+            if (FindProblem(value, asset) is { } problem)
+                host.Assets.Report(new ContentError(file, line, problem));
+        foreach (var (value, file, line) in whole)
+            if (FindUnsetField(value) is { } problem)
+                host.Assets.Report(new ContentError(file, line, problem));
+    }
+
+    static string? FindUnsetField(object value) =>
+        AuthoredFields.Of(value.GetType()).Values.FirstOrDefault(field => field.IsRequired && field.Get(value) == null) is { } unset
+            ? $"{value.GetType().Name} needs its '{unset.Name}'."
+            : null;
+
+    string? FindProblem(object value, object? asset)
+    {
+        try
+        {
+            return (value as IChecked)?.FindProblem() ?? (asset as IChecksItsValues)?.FindProblem(value) ?? findProblem?.Invoke(value);
+        }
+        catch (Exception exception)
+        {
+            // Mostly the sequel of another slip, which must still be told.
+            return $"This {value.GetType().Name} cannot be checked: {exception.Message}";
+        }
+    }
+}

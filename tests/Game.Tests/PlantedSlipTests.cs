@@ -1,0 +1,137 @@
+namespace Clipcaster.Game.Tests;
+
+/// <summary>The mistakes that authors make, each in a file of its own beside the real content. The check must tell every one.</summary>
+public sealed class PlantedSlipTests
+{
+    const string Talk = "<DialogueGraph>{0}</DialogueGraph>";
+    const string Mission =
+        "<MissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox'><MissionStep id='first' text='_ui_jukebox' />{0}</MissionLogic>";
+    const string Thing = "<Object>{0}</Object>";
+    const string Model = "<Model><ModelPart name='Seat' colour='#FFFFFF' />{0}</Model>";
+    const string Alone = "{0}";
+
+    static readonly (string Within, string Mistake, string Told)[] assets =
+    [
+        // Names of the game.
+        (Alone, "<GameStateUIGeneric playerStateOnCancel='GameStateUISetings' />", "There is no GameStateBase 'GameStateUISetings'"),
+        (Talk, "<SetGlobalVariable globalVar='scooter_mountd' value='1' />", "There is no variable 'scooter_mountd'"),
+        (Talk, "<WarpPlayerAction destinationWalkpoint='Home_StreetPort_Entre' />", "There is no walk point 'Home_StreetPort_Entre'"),
+        (Thing, "<SceneConfig sceneArt='Home_Basik' />", "There is no place 'Home_Basik'"),
+        (Thing, "<UICommonShortcutIcon action='Walking.Intract' />", "There is no input action 'Walking.Intract'"),
+        (Talk, "<GiveItemAction item='item_food_sandwitch' />", "There is no item 'item_food_sandwitch'"),
+        (
+            Talk,
+            "<SetGlobalVariable globalVar='scooter_mounted'><value><GameBalanceVariable varName='Cash' /></value></SetGlobalVariable>",
+            "There is no balance number 'Cash'"
+        ),
+        (Thing, "<InterestObject trends='Grafiti' />", "TrendName has no value 'Grafiti'"),
+        (Alone, "<Reaction missionName='story_skipp_it' />", "There is no MissionLogic 'story_skipp_it'"),
+        (Thing, "<PlaySound whenShown='notificaton' />", "There is no sound 'notificaton'"),
+        (Alone, "<CalendarEvent><payload><TimeFrame hours='8 to 20' /></payload></CalendarEvent>", "8 to 20"),
+        // Texts.
+        (Thing, "<InteractiveContextual label='_ui_shortcuts_ligh' />", "There is no text '_ui_shortcuts_ligh'"),
+        (Thing, "<InteractiveContextual label='ui_shortcuts_lights' />", "There is no text 'ui_shortcuts_lights'"),
+        (Thing, "<Label text='_iu_jukebox' />", "There is no text '_iu_jukebox'"),
+        (Talk, "<Line en='Hello.' />", "The words in 'es' are missing"),
+        (Talk, "<Line en='{name:playr}!' es='¡{name:playr}!' />", "There is no name 'playr'"),
+        (Talk, "<Line en='{key:Walking.Map}' es='{key:Walking.Map}' />", "There is no input action 'Walking.Map'"),
+        (Talk, "<Line en='{trend:Soop}' es='{trend:Soop}' />", "There is no trend 'Soop'"),
+        // Graphs.
+        (Talk, "<Line emotion='hapy' text='_ui_jukebox' />", "There is no DialogueEmotion 'emotion_hapy'"),
+        (Talk, "<Line id='ask' text='_ui_jukebox' /><GoTo node='aks' />", "'aks'"),
+        (Mission, "<EntryEvent eventTriggered='ItemBougt'><NextStepAction /></EntryEvent>", "'ItemBougt'"),
+        (Mission, "<EntryStep step='frist'><NextStepAction /></EntryStep>", "'frist'"),
+        (Mission, "<EntryStep step='first'><SetLocalVariable varName='Count' value='1' /></EntryStep>", "'Count'"),
+        (
+            Thing,
+            "<VisualLogicListener><logic><EntryInitLogic><DestroyObjectAction gameObjectBindKey='lamp' /></EntryInitLogic></logic></VisualLogicListener>",
+            "There is no bound object 'lamp'"
+        ),
+        // Objects that name each other.
+        (
+            Thing,
+            "<Object name='Door'><PlaySound /></Object><UIButtonBase onClick='Dor.PlayUISound(door)' />",
+            "There is no object 'Dor' here. Did you mean 'Door'?"
+        ),
+        (Thing, "<PlaySound /><UIButtonBase onClick='this.PlayUiSond(door)' />", "has no operation 'PlayUiSond'. Did you mean 'PlayUISound'?"),
+        (Thing, "<PlaySound /><UIButtonBase onClick='this.PlayUISound(dor)' />", "There is no sound 'dor'"),
+        (Thing, "<UIButtonBase onClick='@ItemBougt.Broadcast' />", "There is no DataAsset 'ItemBougt'"),
+        (Thing, "<Object name='Text' /><UITabElement label='Text' />", "'Text' has no Label"),
+        (Thing, "<MissionFind />", "MissionFind needs its 'thing'"),
+        (Thing, "<Object template='Tab' />", "There is no object 'Tabs' here"),
+        (Alone, "<Scene><Object><MissionFind thing='Shell' /></Object></Scene>", "There is no object 'Shell' here"),
+        // Models and animations.
+        (Thing, "<ModelRenderer model='LightSwitch' colours='Lever #FFFFFF' />", "has no part 'Lever'"),
+        (Thing, "<Palette colours='Lever #FFFFFF' /><ModelRenderer model='LightSwitch' />", "No model within has a part 'Lever'"),
+        (Model, "<Group><Box paint='Wood Saet' /></Group>", "There is no part or colour 'Saet'. Did you mean 'Seat'?"),
+        (Model, "<Plate picture='Postre' />", "There is no Drawing 'Postre'"),
+        (Model, "<Use model='LightSwich' />", "There is no Model 'LightSwich'"),
+        (Alone, "<DialogueEmotion><animation animation='Feint' /></DialogueEmotion>", "There is no animation 'Feint'"),
+        (Alone, "<DialogueEmotion face='hapy' />", "There is no FaceExpression 'face_hapy'"),
+        (Alone, "<DialogueEmotion onDrone='DroneNot' />", "There is no animation of the drone 'DroneNot'"),
+        (Alone, "<AnimatorController><AnimatorState name='Open' next='Shut' /></AnimatorController>", "has no state 'Shut'"),
+        (Alone, "<AnimationClip><ClipEvent call='Stepp' /></AnimationClip>", "No component has an operation 'Stepp'"),
+        (
+            Thing,
+            "<Animator><controller><AnimatorState name='Open'><clip><FieldTrack target='Lid' field='rotation' /></clip></AnimatorState></controller></Animator>",
+            "moves 'Lid'"
+        ),
+    ];
+
+    static readonly (string File, string Lines, string Told)[] rows =
+    [
+        ("tables/ClipcastersGift/planted.tsv", "id\titem\n9001\titem_gift_poetri", "There is no item 'item_gift_poetri'"),
+        ("tables/GoalsMilestones/planted.tsv", "id\tid_reaction_reward\n9001\tMakeovr", "There is no Reaction 'Makeovr'"),
+        ("tables/StreammingInputPatterns/planted.tsv", "id\tFirstInput\n9001\trihgt", "PatternInput has no value 'rihgt'"),
+        ("tables/Variable/planted.tsv", "id\tvalue\nscooter_mountd\t1", "There is no variable 'scooter_mountd'"),
+        ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
+    ];
+
+    [Fact]
+    public void The_check_tells_each_with_its_file_and_line()
+    {
+        (string File, string Text, string Told)[] planted =
+        [
+            .. assets.Select((slip, number) => ($"Planted/Slip{number}.xml", slip.Within.Replace("{0}", slip.Mistake), slip.Told)),
+            .. rows,
+        ];
+        string folder = CopyOfContent();
+        foreach (var (file, text, _) in planted)
+            Write(Path.Combine(folder, file), text);
+        string balance = Path.Combine(folder, "tables/GameBalance/player.tsv");
+        Write(balance, File.ReadAllText(balance).Replace("StartupMoneyDefault", "StartupMoney"));
+
+        using (new GameHost(new GameFolders(folder, folder)))
+        {
+            var found = ContentCheck.Run();
+            Assert.Contains(found, error => error.Message.Contains("GameBalance has no row 'StartupMoneyDefault'"));
+            Assert.All(
+                planted,
+                slip =>
+                {
+                    // What an included template lacks is told where it asks for it.
+                    var told = found.Where(error => error.Line > 0 && (error.File == slip.File || slip.Text.Contains("template=")));
+                    Assert.True(told.Any(error => error.Message.Contains(slip.Told)), $"{slip.Text}\n{string.Join('\n', told)}");
+                }
+            );
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    static string CopyOfContent()
+    {
+        string content = GameFolders.FindContent();
+        string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
+        foreach (string file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
+            File.Copy(file, WithFolder(Path.Combine(folder, Path.GetRelativePath(content, file))));
+        return folder;
+    }
+
+    static void Write(string file, string text) => File.WriteAllText(WithFolder(file), text);
+
+    static string WithFolder(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        return file;
+    }
+}
