@@ -180,7 +180,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     {
         QuorelController.Instance.OnInitialized -= ShowTrendsOfScene;
         // Nobody takes photos during a heart scene, so the points wait for the next scene.
-        if (SceneManager.get.OrNull()?.IsActiveHeartScene() != true)
+        if (!SceneManager.get.IsActiveHeartScene())
             trends.ShowActiveTrends();
     }
 }

@@ -69,7 +69,7 @@ public sealed class Attention : Component
         yield return Wait.Seconds(Host.Random.Range(0, 0.4f));
         while (true)
         {
-            var player = PlayerManager.get.OrNull()?.Player.OrNull();
+            var player = PlayerManager.get.Player.OrNull();
             noticed = player != null && Notices(player.Position - Object.Position);
             var other = partner.Exists() && (partner.Position - Object.Position).Length() < 3 ? partner : null;
             Body.ikControl.OrNull()?.SetTargetLookAt(fixedOn.OrNull() ?? (noticed ? player : other));

@@ -16,7 +16,7 @@ public sealed class SubsManager
     /// <summary>From 0 to 100.</summary>
     public int SubsEngagement
     {
-        get => DataManager.get.OrNull()?.saveGame?.subs_engagement ?? Indifferent;
+        get => DataManager.get.saveGame?.subs_engagement ?? Indifferent;
         set
         {
             if (value == SubsEngagement)

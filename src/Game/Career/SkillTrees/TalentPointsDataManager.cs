@@ -33,7 +33,7 @@ public sealed class TalentPointsDataManager
             row.current_talent_points_factor = 1;
     }
 
-    public float GetTalentPoints() => DataManager.get.OrNull()?.saveGame?.current_talent_points ?? 0;
+    public float GetTalentPoints() => DataManager.get.saveGame?.current_talent_points ?? 0;
 
     /// <summary>A negative amount takes points away, down to none.</summary>
     public void AddTalentPoints(float inc) => SetTalentPoints(GetTalentPoints() + inc);
@@ -56,7 +56,7 @@ public sealed class TalentPointsDataManager
             return false;
         Row.used_talent_points += (int)inc;
         AddTalentPoints(-inc);
-        SoundManager.get.OrNull()?.PlaySound("money_spend", 0, 1);
+        SoundManager.get.PlaySound("money_spend", 0, 1);
         return true;
     }
 

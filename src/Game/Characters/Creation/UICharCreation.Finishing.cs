@@ -30,15 +30,15 @@ public sealed partial class UICharCreation
         if (data.clipcaster.sex != currentSex)
         {
             data.db.ClipcasterData.GetByID((int)ClipcasterID.you)!.sex = currentSex;
-            SpawnerManager.get.OrNull()?.ResetSpawnedPlayer();
-            PlayerManager.get.OrNull()?.ResetSpawnedPlayer();
+            SpawnerManager.get.ResetSpawnedPlayer();
+            PlayerManager.get.ResetSpawnedPlayer();
         }
         Body.SaveCurrentCustom(deletePrevClothes);
         if (loadDefaultCustomization)
             AddStartupClothes();
         if (!deletePrevClothes)
             CheckNewLook();
-        PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.LoadDBCustomization();
+        PlayerManager.get.PlayerCustomizer.OrNull()?.LoadDBCustomization();
         characterRawImage.CapturePortrait(KeepPortrait);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class UICharCreation
     void KeepPortrait(SKImage portrait)
     {
         SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait", portrait);
-        SoundManager.get.OrNull()?.PlaySound("photo");
+        SoundManager.get.PlaySound("photo");
         if (flash.Exists())
         {
             flash.Object.SetActive(true);

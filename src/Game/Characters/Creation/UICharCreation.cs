@@ -109,7 +109,7 @@ public sealed partial class UICharCreation : UIScreen
             section.Button.onClick.AddListener(() => OpenSection(section));
         }
         currentSex = DataManager.get.clipcaster.sex;
-        if (PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } player)
+        if (PlayerManager.get.PlayerCustomizer.OrNull() is { } player)
         {
             // Whoever comes back to a new character finds them as they were.
             currentCustomization[currentSex] = Outfit.Of(player);

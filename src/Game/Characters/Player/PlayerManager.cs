@@ -249,7 +249,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
         DataManager.get.inventory.unEquip(item);
         HooksManager.OrNull()?.UnequipItem();
         updateTriggerCoroutine?.Stop();
-        if (GameStateManager.get.OrNull()?.currentState is GameStateIdleBase)
+        if (GameStateManager.get.currentState is GameStateIdleBase)
             updateTriggerCoroutine = Run(LookAround());
     }
 
@@ -265,7 +265,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     IEnumerator<Wait?> LookAround()
     {
         yield return Wait.EndOfFrame;
-        if (GameStateManager.get.OrNull()?.currentState is GameStateIdleBase)
+        if (GameStateManager.get.currentState is GameStateIdleBase)
             Interactor.OrNull()?.CheckTrigger(true);
         updateTriggerCoroutine = null;
     }

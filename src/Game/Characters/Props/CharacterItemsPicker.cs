@@ -65,7 +65,7 @@ public sealed class CharacterItemsPicker : Component
             return;
         picker.Item = GiftItemGetter?.Invoke();
         picker.ApplyItemAnimation();
-        PlayerManager.get.OrNull()?.UnEquipItem();
+        PlayerManager.get.UnEquipItem();
     }
 
     public void DropItem() => Log.Exception(new NotImplementedException("DropItem"), this);

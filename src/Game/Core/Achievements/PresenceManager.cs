@@ -10,7 +10,7 @@ public sealed class PresenceManager
     /// <returns>Whether this activation counts.</returns>
     public bool ActivatePresence(PresenceID id)
     {
-        if (DataManager.get.OrNull()?.db is not { } db)
+        if (DataManager.get.db is not { } db)
         {
             Log.Error("DataManager is null");
             return false;

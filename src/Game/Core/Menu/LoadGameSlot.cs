@@ -66,7 +66,7 @@ public sealed class LoadGameSlot : UIDeviceFollower
         Show(_textTimeInGame, $"{new GameDateTime(_meta.GameTime).GetfullDateSeasonString()} - {SavegameMeta.GetPlayedTime(_meta.PlayedTime)}");
         Show(_textMoney, LocaleManager.formatMoney(_meta.Money));
         Show(_textModification, new DateTime(_meta.FileDateTime, DateTimeKind.Utc).ToLocalTime().ToString("d", CultureInfo.CurrentCulture));
-        SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(_playerPortrait, _meta.GameId, _playerPortrait?.Sprite);
+        SaveGamedataManager.get.LoadPlayerPortrait(_playerPortrait, _meta.GameId, _playerPortrait?.Sprite);
 
         static void Show(Label? label, string text)
         {

@@ -42,7 +42,7 @@ public sealed class UICredits : UIScreen
 
     protected override void WhenStarted()
     {
-        SoundManager.get.OrNull()?.StopMusic(3);
+        SoundManager.get.StopMusic(3);
         MoveTo(startingPosition);
         Run(LoadPhotos());
         Run(Roll());
@@ -81,7 +81,7 @@ public sealed class UICredits : UIScreen
     IEnumerator<Wait?> Roll()
     {
         yield return Yielder.RealSeconds(Math.Min(SongDelay, delayBeforeCredits), nameof(UICredits));
-        SoundManager.get.OrNull()?.PlayNamedSong(CreditsSong, startMusicAtRandomPoint: false, faded: false);
+        SoundManager.get.PlayNamedSong(CreditsSong, startMusicAtRandomPoint: false, faded: false);
         yield return Yielder.RealSeconds(Math.Max(0, delayBeforeCredits - SongDelay), nameof(UICredits));
         cancelEnabled = true;
         shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", Leave);
@@ -111,7 +111,7 @@ public sealed class UICredits : UIScreen
 
     void FinishCredits()
     {
-        SoundManager.get.OrNull()?.ChangeMusicScene(forceChange: true);
+        SoundManager.get.ChangeMusicScene(forceChange: true);
         OnDoCancelAction();
     }
 }

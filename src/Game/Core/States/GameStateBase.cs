@@ -97,5 +97,5 @@ public abstract class GameStateBase : DataAsset
         found.Destroy();
     }
 
-    void TakeManager() => manager = GameStateManager.get.OrNull()?.Object;
+    void TakeManager() => manager = GameStateManager.get.Object;
 }

@@ -169,7 +169,7 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     protected override void InitializeImpl(Action? _onFinished)
     {
         // A saved day is played from its morning.
-        Time = new GameDateTime(Math.Floor(DataManager.get.OrNull()?.saveGame?.time ?? 0));
+        Time = new GameDateTime(Math.Floor(DataManager.get.saveGame?.time ?? 0));
         _lastMinute = Time.Minute;
         _lastHour = _lastMinute == 0 && Time.Hour == _timeDayStarts ? -1 : Time.Hour;
         (_lastDay, _lastWeek, _lastSeason, _lastYear) = (Time.DayOfWeek, Time.WeekOfSeason, Time.Season, Time.Year);
@@ -191,7 +191,7 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
             lastDeltaTime = 0;
             return;
         }
-        if (HappnManager.get.OrNull()?.IsActiveAnyHappn(checkingStopTime: true) == true)
+        if (HappnManager.get.IsActiveAnyHappn(checkingStopTime: true))
             return;
         lastDeltaTime = deltaTime * (int)TimeScale * (int)indoorsTimeScale;
         UpdateTimeValue(Time.realTimeValue + lastDeltaTime / RealSecondsPerDay, sendEvents: true);
@@ -212,7 +212,7 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     {
         double before = Time.realTimeValue;
         UpdateTimeValue(Math.Floor(before) + 1 + (double)_timeDayStarts / _hoursPerDay, sendEvents: false);
-        DataManager.get.OrNull()?.energy.Rest((float)(Time.realTimeValue - before));
+        DataManager.get.energy.Rest((float)(Time.realTimeValue - before));
         IsNewDay = true;
     }
 
@@ -239,7 +239,7 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     void UpdateTimeValue(double timeValue, bool sendEvents)
     {
         Time.realTimeValue = timeValue;
-        if (DataManager.get.OrNull()?.saveGame is { } save)
+        if (DataManager.get.saveGame is { } save)
             save.time = (float)timeValue;
         if (sendEvents && (!TimeIsPaused || QuorelController.Instance.OrNull()?.IsInitialized == true))
             ReCheckTimeEvents();
@@ -250,7 +250,7 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
         if (_lastMinute != Time.Minute)
         {
             // Only a player who roams freely is told that the day begins.
-            if (IsNewDay && GameStateManager.get.OrNull()?.IsInIdleState == true)
+            if (IsNewDay && GameStateManager.get.IsInIdleState)
             {
                 Broadcast(_eventDayStarts);
                 IsNewDay = false;

@@ -62,7 +62,7 @@ public sealed class HackersLeagueEffectsManager : IGameEventListener
     void Set(HackerEffect effect)
     {
         currentHackerEffect = effect;
-        if (DataManager.get.OrNull()?.saveGame is { } row)
+        if (DataManager.get.saveGame is { } row)
             row.hacker_effect = effect;
     }
 }

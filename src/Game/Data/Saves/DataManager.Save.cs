@@ -19,7 +19,7 @@ public sealed partial class DataManager
         saveGame.version = Host.Device.Version;
         saveGame.cheated |= Host.Device.IsDevelopment;
         string title = string.IsNullOrWhiteSpace(clipcaster?.name) ? LocaleManager.getLiteral(UnknownTitle) : clipcaster.name;
-        float time = TimeManager.get.OrNull()?.Time.Value ?? 0;
+        float time = TimeManager.get.Time.Value;
         Log.Info($"DoAutoSaveGame( {id} ) :: Saving game in local...");
         bool isSaved = false;
         // Whatever goes wrong, the player hears of it.

@@ -31,7 +31,7 @@ public sealed class GlobalVarCondition
     }
 
     public bool CheckConditionFlag(int value) =>
-        !IsValidGlobalVar() || value == (DataManager.get.OrNull()?.db?.Variable.GetByID(activeConditionFlag!.val!)?.value ?? 0) != notEqual;
+        !IsValidGlobalVar() || value == (DataManager.get.db?.Variable.GetByID(activeConditionFlag!.val!)?.value ?? 0) != notEqual;
 
     public void SetActiveDynCondition() => activeConditionFlagValidValue = GetValue();
 
@@ -41,7 +41,7 @@ public sealed class GlobalVarCondition
     public void ChangeValue(int v)
     {
         if (IsValidGlobalVar())
-            DataManager.get.OrNull()?.db?.Variable.SetVariable(activeConditionFlag!.val!, v);
+            DataManager.get.db?.Variable.SetVariable(activeConditionFlag!.val!, v);
     }
 
     public int GetValue() =>

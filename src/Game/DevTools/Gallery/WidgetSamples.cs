@@ -55,7 +55,7 @@ public sealed class WidgetSamples : Component
 
     void FillTrends()
     {
-        if (DataManager.get.OrNull()?.db == null)
+        if (DataManager.get.db == null)
             return;
         int popularity = Trends.Length;
         foreach (var trend in Trends)

@@ -49,7 +49,7 @@ public sealed class UIHUD : Component, IGameEventListener
 
     public void OnVariableModified(GameEventData data) => Refresh();
 
-    public void Unequip() => PlayerManager.get.OrNull()?.UnEquipItem();
+    public void Unequip() => PlayerManager.get.UnEquipItem();
 
     public void GetOff() => (Idle as GameStateVehicleBase)?.OnReallyUnequip();
 
@@ -59,8 +59,8 @@ public sealed class UIHUD : Component, IGameEventListener
     {
         if (data.GetEvent() == endedHackingEvent)
             ShowHacking();
-        else if (UIManager.get.OrNull() is { } ui && buttonRow.Exists())
-            buttonRow.BlocksPointer = data.GetEvent() != ui.freezeHUDButtons;
+        else if (buttonRow.Exists())
+            buttonRow.BlocksPointer = data.GetEvent() != UIManager.get.freezeHUDButtons;
     }
 
     public string? GetObjectName() => Name;
@@ -76,8 +76,8 @@ public sealed class UIHUD : Component, IGameEventListener
     protected override void WhenEnabled()
     {
         endedHackingEvent?.AddListener(this);
-        UIManager.get.OrNull()?.activateHUDButtons?.AddListener(this);
-        UIManager.get.OrNull()?.freezeHUDButtons?.AddListener(this);
+        UIManager.get.activateHUDButtons?.AddListener(this);
+        UIManager.get.freezeHUDButtons?.AddListener(this);
         if (GameStateManager.get.OrNull() is { } states)
             states.OnGameStateChanged += WhenStateChanged;
         if (buttonRow.Exists())
@@ -100,15 +100,15 @@ public sealed class UIHUD : Component, IGameEventListener
     /// <summary>Shows exactly the buttons that would do something now.</summary>
     void Refresh()
     {
-        if (DataManager.get.OrNull()?.db == null)
+        if (DataManager.get.db == null)
             return;
         buttonRow.OrNull()?.Object.SetActive(Idle != null);
         foreach (var button in buttons)
             button.Refresh();
-        ShowUnequipItem(PlayerManager.get.OrNull()?.EquippedItem != null);
+        ShowUnequipItem(PlayerManager.get.EquippedItem != null);
         _buttonUnequipVehicle.OrNull()?.SetActive(Idle is GameStateVehicleBase);
         cheatsButton.OrNull()?.SetActive(GameStateIdleBase.IsDeveloper);
     }
 
-    void ShowHacking() => hackingImage.OrNull()?.SetActive(DataManager.get.OrNull()?.saveGame is { hacker_effect: not HackerEffect.None });
+    void ShowHacking() => hackingImage.OrNull()?.SetActive(DataManager.get.saveGame is { hacker_effect: not HackerEffect.None });
 }

@@ -9,5 +9,5 @@ public sealed class UIHUDButton : Component
     public void Refresh() => Object.SetActive(GameStateIdleBase.IsOffered(gameState));
 
     /// <summary>Content binds this to the button.</summary>
-    public void Open() => (GameStateManager.get.OrNull()?.currentState as GameStateIdleBase)?.Open(gameState);
+    public void Open() => (GameStateManager.get.currentState as GameStateIdleBase)?.Open(gameState);
 }

@@ -45,7 +45,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         m_textNext.OrNull()?.Text = LocaleManager.formatNumber(after);
         m_handle.OrNull()?.Object.SetActive(hasGrown);
         panel.SetActive(true);
-        SoundManager.get.OrNull()?.PlaySound(hasGrown ? "gain" : "lose");
+        SoundManager.get.PlaySound(hasGrown ? "gain" : "lose");
         Run(Progress(notification, hasGrown ? (before, after) : null, onComplete));
     }
 

@@ -70,9 +70,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
 
     /// <summary>What the drone has to say it says itself, where there is one.</summary>
     INotificationWidget? WidgetFor(NotificationQueueType type) =>
-        type == NotificationQueueType.DroneTalk
-            ? DataManager.get.OrNull()?.drone.GetDrone()?.Get<DroneNotificationsListener>()
-            : widgets.GetValueOrDefault(type);
+        type == NotificationQueueType.DroneTalk ? DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>() : widgets.GetValueOrDefault(type);
 
     List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
 

@@ -64,9 +64,8 @@ public sealed class UIHUDQuests : Component, INotificationWidget
     protected override void WhenEnabled()
     {
         // The HUD stands before the game does, and in the main menu without one.
-        if (MissionManager.get.Exists())
-            Initialize();
-        InputManager.get.OrNull()?.RegisterInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
+        Initialize();
+        InputManager.get.RegisterInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
     }
 
     protected override void WhenDisabled() => InputManager.get.OrNull()?.RemoveInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);

@@ -15,7 +15,7 @@ public sealed class UIHUDShortcutsPanel : Component
 
     public void Show()
     {
-        if (isShowing || UIManager.get.OrNull()?.popups.IsAnyPopupActive() == true)
+        if (isShowing || UIManager.get.popups.IsAnyPopupActive())
             return;
         CancelCalls();
         isShowing = true;

@@ -25,7 +25,7 @@ public sealed class UIHUDStreamingRequest : Component
 
     int _prevTemperature;
 
-    static int Temperature => (int)(DataManager.get.OrNull()?.saveGame?.streaming_request ?? 0);
+    static int Temperature => (int)(DataManager.get.saveGame?.streaming_request ?? 0);
 
     /// <summary>Content binds this to the changes of the wish.</summary>
     public void OnRequestUpdated(GameEventData data)

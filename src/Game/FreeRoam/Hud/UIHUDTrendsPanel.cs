@@ -30,7 +30,7 @@ public sealed class UIHUDTrendsPanel : Component
     protected override void WhenEnabled()
     {
         // The HUD stands before the game does, and in the main menu without one.
-        if (DataManager.get.OrNull()?.saveGame != null)
+        if (DataManager.get.saveGame != null)
             UpdateTrends();
     }
 }

@@ -24,18 +24,18 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     IEnumerator<Wait?> PassNight()
     {
         var clock = TimeManager.get;
-        InputManager.get.OrNull()?.PauseInputs();
+        InputManager.get.PauseInputs();
         clock.TimeScale = ETimeScale.X0;
         clock.SleepNextDay(null);
         yield return Wait.Callback(DataManager.get.ProcessEndDay);
-        InputManager.get.OrNull()?.RestoreInputs();
+        InputManager.get.RestoreInputs();
 
         ShowSummary();
         var host = GameHost.Current;
         double since = host.Clock.RealTime;
-        while (UIManager.get.OrNull()?.currentScreen is not UIDailySummary && host.Clock.RealTime - since < LongestWait)
+        while (UIManager.get.currentScreen is not UIDailySummary && host.Clock.RealTime - since < LongestWait)
             yield return null;
-        var summary = (UIManager.get.OrNull()?.currentScreen as UIDailySummary).OrNull();
+        var summary = (UIManager.get.currentScreen as UIDailySummary).OrNull();
 
         // A task that throws counts as finished, so the morning comes whatever fails in one of these.
         host.Guard(Theft.CheckTheft);
@@ -84,7 +84,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         });
         yield return Wait.Callback(done => data.DoAutoSaveGame(_ => done()));
         // When that fails, the player tries again until it works, or leaves for the main menu.
-        while (UIManager.get.OrNull()?.popups.IsAsking == true || QuorelController.IsLoading)
+        while (UIManager.get.popups.IsAsking || QuorelController.IsLoading)
             yield return null;
         if (rankingChanged)
             data.channelStatsChanged?.Broadcast();

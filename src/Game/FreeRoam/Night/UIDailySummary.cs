@@ -91,9 +91,9 @@ public sealed class UIDailySummary : UIScreen
 
     public void ShowClipcasterLvl(ClipcasterLevel level)
     {
-        var icons = IconsManager.get.OrNull();
-        Show(iconTier, icons?.GetClipcasterLevelIcon(level, big: true));
-        Show(iconNextTier, level < ClipcasterLevel.BlueDiamond ? icons?.GetClipcasterLevelIcon(level + 1, big: true) : null);
+        var icons = IconsManager.get;
+        Show(iconTier, icons.GetClipcasterLevelIcon(level, big: true));
+        Show(iconNextTier, level < ClipcasterLevel.BlueDiamond ? icons.GetClipcasterLevelIcon(level + 1, big: true) : null);
     }
 
     /// <summary>The bars and the badge as they stood this morning.</summary>
@@ -162,8 +162,8 @@ public sealed class UIDailySummary : UIScreen
         NextDayPanel?.SetActive(true);
         yield return Yielder.RealSeconds(0.5f, WaitKey);
         savingAnimator?.SetActive(false);
-        SoundManager.get.OrNull()?.PlaySound("save_complete");
-        Show(seassonIcon, IconsManager.get.OrNull()?.GetSeasonIcon(TimeManager.get.Time.Season));
+        SoundManager.get.PlaySound("save_complete");
+        Show(seassonIcon, IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f, WaitKey);
         Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? ""));

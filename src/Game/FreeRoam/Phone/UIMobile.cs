@@ -57,9 +57,9 @@ public sealed class UIMobile : UIScreen
 
     protected override void WhenStarted()
     {
-        PlayerManager.get.OrNull()?.UnEquipItem();
+        PlayerManager.get.UnEquipItem();
         ShowTrends();
-        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == FreeRoamStates.Phone, true);
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == FreeRoamStates.Phone, true);
     }
 
     protected override void WhenEnabled()

@@ -32,7 +32,7 @@ public sealed class UIMobileButton : Component
 
     public MaterialIconKind? Glyph => Get<Caption>()?.Icon;
 
-    static NotificationManager? News => NotificationManager.get.OrNull();
+    static NotificationManager News => NotificationManager.get;
 
     public bool Opens(string? gameState) => GameStateUI == gameState;
 
@@ -80,7 +80,7 @@ public sealed class UIMobileButton : Component
     public void Select()
     {
         if (removeNotification)
-            News?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, true);
+            News.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, true);
         onSelect?.Invoke(GameStateUI);
     }
 
@@ -94,7 +94,7 @@ public sealed class UIMobileButton : Component
 
     void ShowBadge()
     {
-        int count = News?.GetNotifications(NotificationQueueType.NotificationApp).Count(news => news.param1 == GameStateUI) ?? 0;
+        int count = News.GetNotifications(NotificationQueueType.NotificationApp).Count(news => news.param1 == GameStateUI);
         notificationIcon.OrNull()?.SetActive(count > 0);
         if (notificationIcon.OrNull()?.GetInChildren<Label>(includeInactive: true) is { } label)
             label.Text = count.ToString(CultureInfo.InvariantCulture);

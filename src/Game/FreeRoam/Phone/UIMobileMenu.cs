@@ -59,15 +59,14 @@ public sealed class UIMobileMenu : UIScreen
             GameStateManager.get.lastGameStateBeforePause = before;
     }
 
-    protected override void WhenStarted() => PlayerManager.get.OrNull()?.UnEquipItem();
+    protected override void WhenStarted() => PlayerManager.get.UnEquipItem();
 
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
-        bool fromSettings = GameStateManager.get.OrNull()?.previousState?.Name == FreeRoamStates.Settings;
+        bool fromSettings = GameStateManager.get.previousState?.Name == FreeRoamStates.Settings;
         SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, true);
-        if (SoundManager.get.OrNull() is not { } sound)
-            return;
+        var sound = SoundManager.get;
         hadMusic = sound.MusicEnabled;
         sound.MusicEnabled = false;
     }

@@ -60,7 +60,7 @@ public sealed class UIMobileMenuPanel : Component
         void Focus()
         {
             // Whoever comes back from an app goes on beside it.
-            string? last = GameStateManager.get.OrNull()?.previousState?.Name;
+            string? last = GameStateManager.get.previousState?.Name;
             var first = apps.Find(app => app.Object.ActiveSelf && app.Opens(last)) ?? apps.Find(app => app.Object.ActiveSelf);
             if (first != null)
                 OnFocus(first);

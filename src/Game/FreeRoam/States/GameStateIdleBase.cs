@@ -89,9 +89,9 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         CameraManager.get?.ClearTempCameras();
         Player.HooksManager.OrNull()?.DespawnHooks();
         if (!IsIntroEnded(Gates.CharacterMade, 0))
-            UIManager.get.OrNull()?.ShowHUD();
+            UIManager.get.ShowHUD();
         var clock = TimeManager.get;
-        bool indoors = SceneManager.get.OrNull()?.sceneConfig is { sceneStyle: SceneStyle.Indoor };
+        bool indoors = SceneManager.get.sceneConfig is { sceneStyle: SceneStyle.Indoor };
         clock.indoorsTimeScale = indoors && clock.StopTimeIndoors ? ETimeScale.X0 : ETimeScale.X1;
         clock.TimeScale = ETimeScale.X1;
         timeEventDayEnds?.AddListener(this);
@@ -133,8 +133,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         timeEventDayEnds?.RemoveListener(this);
         checkingTriggers?.Stop();
         Player.OrNull()?.Interactor.OrNull()?.ExitCurrentIteractive();
-        if (TimeManager.get.OrNull() is { } clock)
-            clock.indoorsTimeScale = ETimeScale.X1;
+        TimeManager.get.indoorsTimeScale = ETimeScale.X1;
     }
 
     public virtual void OnBroadcast(GameEventData data)
@@ -172,7 +171,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         if (FindWay(state)!.NeedsDrone && !DataManager.get.drone.CanRecord(showNotificationError: true))
             return;
         // Whoever goes there will see what is new.
-        NotificationManager.get.OrNull()?.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
         if (state == ItemStates.Bag)
             Player.UnEquipItem();
         GameStateManager.get.ChangeGameState(state);
@@ -215,7 +214,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     static void FollowPlayer()
     {
-        if (CameraManager.get is not { } cameras || SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
+        if (CameraManager.get is not { } cameras || SpawnerManager.get.Player.OrNull() is not { } player)
             return;
         Player.SetLookAtCam(false);
         cameras.EnableCamera(CameraType.FollowCam, player, player);

@@ -23,7 +23,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
 
     public override void OnEnterImpl()
     {
-        if (PlayerManager.get.OrNull()?.CharacterBase.OrNull() is not { } player || Definition.Duration <= 0)
+        if (PlayerManager.get.CharacterBase.OrNull() is not { } player || Definition.Duration <= 0)
             GoOn();
         else
             playing = player.Run(Play(player));
@@ -54,7 +54,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
         GameStateManager.get.ChangeGameState(
             !string.IsNullOrWhiteSpace(NextGameState) ? NextGameState
             // In free roam the player would only fall asleep again.
-            : TimeManager.get.OrNull()?.IsMoreThanEndDayHour == true ? FreeRoamStates.DayEnds
+            : TimeManager.get.IsMoreThanEndDayHour ? FreeRoamStates.DayEnds
             : FreeRoamStates.Idle
         );
 }

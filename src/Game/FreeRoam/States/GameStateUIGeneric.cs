@@ -59,11 +59,11 @@ public class GameStateUIGeneric : GameStateBase
 
     public override void OnEnterImpl()
     {
-        UIManager.get.OrNull()?.HideHUD();
+        UIManager.get.HideHUD();
         if (TimeManager.get.OrNull() is { } clock)
             clock.TimeScale = _timeScale;
         if (secondsInputDisabled <= 0)
-            InputManager.get.OrNull()?.EnableActionMap(InputManager.inputs.UI);
+            InputManager.get.EnableActionMap(InputManager.inputs.UI);
         npcActionBeforeShowUI.Play(
             manager,
             DuringVisit(() =>
@@ -81,7 +81,7 @@ public class GameStateUIGeneric : GameStateBase
     {
         npcActionBeforeShowUI.UnlockNPC();
         ShowMainCamera();
-        UIManager.get.OrNull()?.HideScreen();
+        UIManager.get.HideScreen();
         if (TimeManager.get.OrNull() is { } clock)
             clock.TimeScale = ETimeScale.X1;
     }
@@ -94,14 +94,13 @@ public class GameStateUIGeneric : GameStateBase
             Data = ScriptableObjectsPool.AddScriptableObjectToPool(Data);
             Data!.LoadGameData(DataManager.get.db);
         }
-        if (UIManager.get.OrNull() is not { } ui)
-            return;
+        var ui = UIManager.get;
         ui.ShowScreen(LaunchScreen);
         if (!ui.currentScreen.Exists())
             return;
         ui.currentScreen.SetStartingParam(StartupParam);
         // Coming back from a screen that was opened here changes nothing about where the player came from.
-        if (GameStateManager.get.OrNull()?.previousState is { } previous && (previous as GameStateUIGeneric)?.PlayerStateOnCancel != Name)
+        if (GameStateManager.get.previousState is { } previous && (previous as GameStateUIGeneric)?.PlayerStateOnCancel != Name)
             origin = previous.Name;
         ui.currentScreen.SetPlayerStateOnClose(EnableCancel, PreviousStateOnCancel ? origin : PlayerStateOnCancel);
         ui.currentScreen.DisableStartInput(secondsInputDisabled);

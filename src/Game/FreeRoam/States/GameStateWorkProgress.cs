@@ -57,7 +57,7 @@ public class GameStateWorkProgress : GameStateBase
         running = false;
         if (EnergyCost > DataManager.get.energy.CurrentEnergy)
         {
-            NotificationManager.get.OrNull()?.AddError("_error_message_not_enough_energy");
+            NotificationManager.get.AddError("_error_message_not_enough_energy");
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             return;
         }
@@ -67,13 +67,13 @@ public class GameStateWorkProgress : GameStateBase
             return;
         }
         (running, progress) = (true, 0);
-        InputManager.get.OrNull()?.EnableActionMap(InputManager.inputs.UI);
-        var player = PlayerManager.get.OrNull();
-        player?.DisableWalking();
-        UIManager.get.OrNull()?.ShowWorldTooltips();
-        if (showProgress && player?.Player.OrNull() is { } body)
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        var player = PlayerManager.get;
+        player.DisableWalking();
+        UIManager.get.ShowWorldTooltips();
+        if (showProgress && player.Player.OrNull() is { } body)
         {
-            _tooltip = UIManager.get.OrNull()?.WorldTooltips?.GetWorldSlider(body.Id, body.Position + progressOffset);
+            _tooltip = UIManager.get.WorldTooltips?.GetWorldSlider(body.Id, body.Position + progressOffset);
             _tooltip?.ShowProgress(0, 1);
             _tooltip?.Object.SetActive(true);
         }
@@ -105,7 +105,7 @@ public class GameStateWorkProgress : GameStateBase
         _tooltip.OrNull()?.Hide();
         _tooltip = null;
         UIShortcutsPopup.HideAll();
-        UIManager.get.OrNull()?.HideWorldTooltips();
+        UIManager.get.HideWorldTooltips();
     }
 
     /// <param name="progress">From 0 to 1.</param>

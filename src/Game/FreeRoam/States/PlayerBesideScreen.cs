@@ -32,8 +32,8 @@ public sealed class PlayerBesideScreen : Component
 
     protected override void WhenEnabled()
     {
-        var player = PlayerManager.get.OrNull();
-        if (player?.Player.OrNull() is not { } body || Camera.Main is not { } camera || Get<VirtualCamera>() is not { } view)
+        var player = PlayerManager.get;
+        if (player.Player.OrNull() is not { } body || Camera.Main is not { } camera || Get<VirtualCamera>() is not { } view)
         {
             Object.SetActive(false);
             return;

@@ -32,7 +32,7 @@ public sealed class UIMessage : UIScreen
 
     public void OnClick()
     {
-        InputManager.get.OrNull()?.RestoreInputs();
+        InputManager.get.RestoreInputs();
         GameStateManager.get.ChangeGameState(GameStateManager.get.previousState?.Name ?? FreeRoamStates.Idle);
     }
 

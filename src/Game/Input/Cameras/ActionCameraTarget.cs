@@ -22,7 +22,7 @@ public sealed class ActionCameraTarget : Component
     public SceneObject CalibrateInteractCam(SceneObject? target, CameraType camType)
     {
         actionTarget.Rotation = Quaternion.Identity;
-        if (SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
+        if (SpawnerManager.get.Player.OrNull() is not { } player)
             return actionTarget;
         actionTarget.Position = (target.OrNull() ?? player).Position;
         if (!target.Exists() || CameraManager.get?.cameras.GetValueOrDefault(camType).OrNull()?.Get<FollowStage>() is not { } body)

@@ -86,7 +86,7 @@ public sealed partial class CameraManager
         EnableCamera(next, followObject, followObject);
     }
 
-    public void ToggleLookAtCam() => PlayerManager.get.OrNull()?.ToggleLookAtCam();
+    public void ToggleLookAtCam() => PlayerManager.get.ToggleLookAtCam();
 
     /// <summary>Turns the free camera by degrees around its target, and by a part of the way from its lowest to its highest.</summary>
     public void Orbit(float degrees, float rise)

@@ -48,7 +48,7 @@ public sealed class VirtualJoystick : JoystickBase
         if (!canDrag)
             return;
         SetBackgroundSize(ToCanvas(new Vector2(manager.GetMaxTouchInputRangeMovement() * 2)).X);
-        Tell(UIManager.get.OrNull()?.freezeHUDButtons);
+        Tell(UIManager.get.freezeHUDButtons);
     }
 
     void EndDrag()

@@ -29,12 +29,7 @@ public sealed class ItemActionRead : ItemActions
     void ActivateMission()
     {
         // The message also closes when the game ends.
-        if (
-            missionToActivate != null
-            && MissionManager.get.OrNull() is { } missions
-            && !missions.IsActiveMission(missionToActivate)
-            && !missions.IsCompletedMission(missionToActivate)
-        )
-            missions.AddMission(missionToActivate, true);
+        if (missionToActivate != null && !MissionManager.get.IsActiveMission(missionToActivate) && !MissionManager.get.IsCompletedMission(missionToActivate))
+            MissionManager.get.AddMission(missionToActivate, true);
     }
 }

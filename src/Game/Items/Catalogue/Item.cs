@@ -39,7 +39,7 @@ public sealed partial class Item : Component
     [Authored]
     public Sprite? icon
     {
-        get => field ?? Host.Get<ItemPictures>().Of(this) ?? IconsManager.get.OrNull()?.GetItemIcon(this);
+        get => field ?? Host.Get<ItemPictures>().Of(this) ?? IconsManager.get.GetItemIcon(this);
         set;
     }
 

@@ -76,7 +76,7 @@ public sealed class UIItemInfoPanel : Component
 
     static DataManager Game => DataManager.get;
 
-    static GameStateBase? State => GameStateManager.get.OrNull()?.currentState;
+    static GameStateBase? State => GameStateManager.get.currentState;
 
     /// <summary>What lies about in the world is for sale, too.</summary>
     static bool IsShopping => State is GameStateIdleBase or GameStateUIStore;

@@ -41,7 +41,7 @@ public sealed class InteractiveBuyItem : InteractiveContextual
     protected override void OnExit()
     {
         base.OnExit();
-        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIItemInfo) is UIItemInfo info && info.IsThis(Item))
+        if (UIManager.get.popups.GetPopup(PopupType.UIItemInfo) is UIItemInfo info && info.IsThis(Item))
             UIManager.get.popups.HidePopup(PopupType.UIItemInfo);
     }
 

@@ -47,7 +47,7 @@ public sealed class HappnConfigNPC
             onComplete?.Invoke();
             return;
         }
-        locked = NPCManager.get.OrNull()?.GetStoryNPCByID(character) is { } npc && npc.IsInscene(SceneManager.get.currentScene) ? npc : null;
+        locked = NPCManager.get.GetStoryNPCByID(character) is { } npc && npc.IsInscene(SceneManager.get.currentScene) ? npc : null;
         locked?.LockStoryNPC(GetHashCode(), WalkManager.Scripted);
         locked?.SetForcedDialogue(forcedDialogue);
         if (locked != null && (walkPoint?.FindWalkPoint()?.Object ?? parent?.Find(anchor)) is { } spot)

@@ -40,7 +40,7 @@ public sealed class RandomNPCManager
     public IReadOnlyList<RandomCharacterController> People => people;
 
     static GameHost Host => GameHost.Current;
-    static SceneConfig? Scene => SceneManager.get.OrNull()?.sceneConfig.OrNull();
+    static SceneConfig? Scene => SceneManager.get.sceneConfig.OrNull();
 
     List<RandomNPCDefinition> Definitions =>
         field ??= [.. Host.Assets.KeysLabelled(RandomNPCDefinition.Label).Select(key => Host.Assets.Load<RandomNPCDefinition>(key)!)];

@@ -10,8 +10,7 @@ public abstract class EmotionFeature : SpawnFeature
     bool colisionEnabled;
 
     /// <summary>Nobody is interrupted in a talk with the player.</summary>
-    protected bool MayAct =>
-        (IsFreeRoam && Body.Get<NPCController>() is not { IsInteracting: true }) || GameStateManager.get.OrNull() is { IsInHeartScene: true };
+    protected bool MayAct => (IsFreeRoam && Body.Get<NPCController>() is not { IsInteracting: true }) || GameStateManager.get.IsInHeartScene;
 
     /// <param name="emotion">None ends the present one.</param>
     protected void Show(DialogueEmotion? emotion, float delay = 0)

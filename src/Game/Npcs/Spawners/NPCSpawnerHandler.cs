@@ -47,7 +47,7 @@ public sealed class NPCSpawnerTalentHandler : NPCSpawnerHandler
 
     protected override void WhenCreated()
     {
-        if (DataManager.get.OrNull()?.db == null)
+        if (DataManager.get.db == null)
             return;
         var guests = talentDatas.Where(guest => TalentData.IsWon(guest.Value)).Select(guest => guest.Key).ToList();
         guests.Shuffle();

@@ -9,7 +9,7 @@ public abstract class SpawnFeature : Component
     /// <summary>Who is here now.</summary>
     protected CharacterBase Body { get; private set; } = null!;
 
-    protected static bool IsFreeRoam => GameStateManager.get.OrNull()?.currentState is GameStateIdleBase;
+    protected static bool IsFreeRoam => GameStateManager.get.currentState is GameStateIdleBase;
 
     protected abstract void OnSpawnNPC();
 

@@ -14,7 +14,7 @@ sealed class NPCMarker(SceneObject owner)
             return;
         current?.Tooltip.OrNull()?.Hide();
         current = null;
-        if (kind is not { } wanted || UIManager.get.OrNull()?.WorldTooltips.OrNull() is not { } tooltips)
+        if (kind is not { } wanted || UIManager.get.WorldTooltips.OrNull() is not { } tooltips)
             return;
         UIWorldTooltipsBase? tooltip = wanted switch
         {

@@ -8,8 +8,7 @@ readonly record struct TrendingPerson(ClipcasterID Id, TrendName Trend, SceneObj
 {
     public static IEnumerable<TrendingPerson> All()
     {
-        if (NPCManager.get.OrNull() is not { } npcs)
-            yield break;
+        var npcs = NPCManager.get;
         foreach (var person in npcs.StoryNPCs.Concat<NPCController>(npcs.talentNPC.Present))
             yield return new(person.ClipcasterId, person.trend, person.Object, IsHere: !person.CharBase.IsHiding);
     }

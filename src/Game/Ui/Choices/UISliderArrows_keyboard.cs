@@ -48,6 +48,6 @@ public sealed class UISliderArrows_keyboard : UISettingsOption_keyborard
             return;
         slider.Value = (UISlider.OrNull()?.LastSliderValue ?? slider.Value) + by;
         // After a click nothing stays marked.
-        UIManager.get.OrNull()?.currentScreen.OrNull()?.SetFirstSelected(null);
+        UIManager.get.currentScreen.OrNull()?.SetFirstSelected(null);
     }
 }

@@ -17,7 +17,7 @@ public abstract class UIDeviceFollower : Component, IGameEventListener
 
     protected abstract void WhenDeviceChanged();
 
-    protected override void WhenCreated() => InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+    protected override void WhenCreated() => InputManager.get.currentDeviceChanged?.AddListener(this);
 
     protected override void WhenDestroyed() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
 }

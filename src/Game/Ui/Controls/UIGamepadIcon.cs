@@ -31,7 +31,7 @@ public sealed class UIGamepadIcon : QuorelInitializer, IGameEventListener
 
     protected override void WhenEnabled()
     {
-        InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+        InputManager.get.currentDeviceChanged?.AddListener(this);
         // The device may have changed while nobody saw it.
         if (InputManager.get.Exists())
             LoadIcon();

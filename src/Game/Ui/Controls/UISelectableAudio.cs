@@ -33,7 +33,7 @@ public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, 
 
     public void PointerClicked(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left || InputManager.get.OrNull() is { ControllerActive: true })
+        if (pointer.Button == MouseButton.Left || InputManager.get.ControllerActive)
             Play(audioOnClick);
     }
 

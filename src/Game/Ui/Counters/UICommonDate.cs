@@ -45,25 +45,25 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     public void UpdateWeather()
     {
-        if (IconsManager.get.OrNull() is not { } icons || DataManager.get.OrNull()?.saveGame == null)
+        if (DataManager.get.saveGame == null)
             return;
         var weather = shownWeather = WeatherManager.Overhead;
         bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
         if (iconWeather.Exists())
-            iconWeather.Sprite = clearNight ? icons.GetNightIcon() : icons.GetWeatherIcon(weather);
+            iconWeather.Sprite = clearNight ? IconsManager.get.GetNightIcon() : IconsManager.get.GetWeatherIcon(weather);
         weatherText.OrNull()?.Text = LocaleManager.getLiteral(clearNight ? "_common_weather_night" : $"_common_weather_{weather}");
     }
 
     /// <summary>Content binds this to the clock's minutes.</summary>
     public void MinuteEvent(GameEventData data)
     {
-        if (data is TimeEventData minute && TimeManager.get.Exists())
+        if (data is TimeEventData minute)
             UpdateTime(minute.Time);
     }
 
     public void OnBroadcast(GameEventData data)
     {
-        if (TimeManager.get.Exists() && data.GetEvent() == TimeManager.get.DayNightCalendar)
+        if (data.GetEvent() == TimeManager.get.DayNightCalendar)
             UpdateWeather();
     }
 
@@ -91,17 +91,16 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     protected override void WhenDisabled()
     {
-        if (isInitialized && TimeManager.get.Exists())
+        if (isInitialized)
             TimeManager.get.DayNightCalendar?.RemoveListener(this);
     }
 
     void Refresh()
     {
-        if (TimeManager.get.OrNull() is not { } clock)
-            return;
+        var clock = TimeManager.get;
         UpdateTime(clock.Time);
         if (iconSeason.Exists())
-            iconSeason.Sprite = IconsManager.get.OrNull()?.GetSeasonIcon(clock.Time.Season);
+            iconSeason.Sprite = IconsManager.get.GetSeasonIcon(clock.Time.Season);
         UpdateWeather();
         clock.DayNightCalendar?.AddListener(this);
     }

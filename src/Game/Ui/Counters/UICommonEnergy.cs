@@ -56,7 +56,7 @@ public sealed class UICommonEnergy : Component
     public float BaseEnergySize => MinWidth;
     public float CurrentEnergySize => GetEnergySize(Energy?.GetCurrentMaxEnergy ?? 0);
 
-    static EnergyDataManager? Energy => DataManager.get.OrNull() is { saveGame: not null } game ? game.energy : null;
+    static EnergyDataManager? Energy => DataManager.get is { saveGame: not null } game ? game.energy : null;
 
     public float GetEnergySize(float energyValue) =>
         Energy is { } energy

@@ -29,10 +29,10 @@ public sealed class UICommonFame : Component
 
     public void Init()
     {
-        if (DataManager.get.OrNull() is not { clipcaster: not null } game)
+        if (DataManager.get is not { clipcaster: not null } game)
             return;
         if (m_portrait.Exists())
-            SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(m_portrait, GameManager.GameId);
+            SaveGamedataManager.get.LoadPlayerPortrait(m_portrait, GameManager.GameId);
         progress = game.progress;
         currentFame = progress.GetPrevFame();
         targetFame = progress.FameXP;

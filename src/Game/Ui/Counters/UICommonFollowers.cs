@@ -33,7 +33,7 @@ public sealed class UICommonFollowers : Component
 
     public void UpdateFollowers()
     {
-        if (DataManager.get.OrNull() is not { saveGame: not null } game)
+        if (DataManager.get is not { saveGame: not null } game)
             return;
         int engagement = game.subs.SubsEngagement;
         if (channel == null)
@@ -66,7 +66,7 @@ public sealed class UICommonFollowers : Component
         foreach (var icon in new[] { subsEngagementIconMin, subsEngagementIcon, subsEngagementIconMax })
             icon.OrNull()?.Object.SetActive(icon == shown);
         if (shown.Exists())
-            shown.Sprite = IconsManager.get.OrNull()?.GetSubscribersEngagementIcon((float)engagement);
+            shown.Sprite = IconsManager.get.GetSubscribersEngagementIcon((float)engagement);
     }
 
     void Flash(SceneObject? arrow)

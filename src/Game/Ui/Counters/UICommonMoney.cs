@@ -6,7 +6,7 @@ public sealed class UICommonMoney : Component
     [Authored]
     UICommonNumberUpdater? moneyUpdater;
 
-    static int? Money => DataManager.get.OrNull()?.money is { } money ? (int)MathF.Floor(money.GetMoney()) : null;
+    static int? Money => DataManager.get.money is { } money ? (int)MathF.Floor(money.GetMoney()) : null;
 
     public void OnMoneyUpdated(GameEventData data)
     {

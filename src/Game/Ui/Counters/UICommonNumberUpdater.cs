@@ -57,7 +57,7 @@ public sealed class UICommonNumberUpdater : Component
         ShowDifference(difference);
         string sound = difference < 1 ? audio_lose : audio_gain;
         if (sound != "")
-            SoundManager.get.OrNull()?.PlaySound(sound, 0, 1);
+            SoundManager.get.PlaySound(sound, 0, 1);
     }
 
     public void ApplyValueFormatted()

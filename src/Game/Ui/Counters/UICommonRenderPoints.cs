@@ -16,7 +16,7 @@ public sealed class UICommonRenderPoints : Component
 
     public void OnRenderPointsUpdated(GameEventData data) => UpdateRenderPoints();
 
-    public void UpdateRenderPoints() => DataManager.get.OrNull()?.inventory.UpdateRenderPoints(OnUpdateRenderPoints);
+    public void UpdateRenderPoints() => DataManager.get.inventory.UpdateRenderPoints(OnUpdateRenderPoints);
 
     public void GetStartRenderPoints(int renderPoints)
     {

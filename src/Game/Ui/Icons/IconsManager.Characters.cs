@@ -25,7 +25,7 @@ public sealed partial class IconsManager
             ClipcasterID.Random => Show(At((randomID % 2 == 0 ? randomMaleClipcasterIcons : randomFemaleClipcasterIcons)?.Sprites, randomID), destImage),
             ClipcasterID.Drone => Show(DataManager.get?.drone.DroneIcon ?? brokenDroneIcon, destImage),
             ClipcasterID.you => LoadPortrait(destImage),
-            _ => Show(NPCManager.get.OrNull()?.GetNPC(id)?.npcIcon ?? npcIcons?.Find(id.ToString()), destImage),
+            _ => Show(NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons?.Find(id.ToString()), destImage),
         };
 
     /// <summary>The advert behind a console or video game: one per make, so the last part of the item's name does not count.</summary>
@@ -47,7 +47,7 @@ public sealed partial class IconsManager
     static Sprite? LoadPortrait(Picture? target)
     {
         if (target.Exists())
-            SaveGamedataManager.get.OrNull()?.LoadPlayerPortrait(target, GameManager.GameId);
+            SaveGamedataManager.get.LoadPlayerPortrait(target, GameManager.GameId);
         return null;
     }
 }

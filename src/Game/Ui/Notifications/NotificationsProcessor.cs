@@ -32,7 +32,7 @@ public sealed class NotificationsProcessor : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data)
     {
-        if (data is not NotificationEventData { Notification: { } notification } change || !IsValidState(GameStateManager.get.OrNull()?.currentState))
+        if (data is not NotificationEventData { Notification: { } notification } change || !IsValidState(GameStateManager.get.currentState))
             return;
         if (change.IsNotificationActive)
             Report(notification);

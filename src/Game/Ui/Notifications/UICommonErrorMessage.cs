@@ -50,7 +50,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         if (_bg.OrNull()?.Get<Caption>() is { } caption)
             caption.Text = message;
         if (dronIcon.Exists())
-            IconsManager.get.OrNull()?.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
+            IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
         _bg.OrNull()?.SetActive(true);
         closing = Run(Close(duration));
     }

@@ -68,7 +68,7 @@ public class UIAlertInputTextPopup : UIPopup
             _inputField.EndEdit();
         }
         _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
-        UIManager.get.OrNull()?.popups.HidePopup(PopupType.UIAlertInputText);
+        UIManager.get.popups.HidePopup(PopupType.UIAlertInputText);
         string text = _inputField.Text.Trim(' ');
         Host.Guard(() => _onSuccess?.Invoke(text), this);
     }
@@ -76,7 +76,7 @@ public class UIAlertInputTextPopup : UIPopup
     protected override void WhenCreated()
     {
         if (m_iconImage.Exists())
-            IconsManager.get.OrNull()?.GetClipcasterIcon(ClipcasterID.Drone, m_iconImage);
+            IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, m_iconImage);
         _randomButton.OrNull()?.onClick.AddListener(FillRandomName);
         _inputField.OrNull()?.OnEndEdit.AddListener(EndEdit);
         _inputField
@@ -112,14 +112,14 @@ public class UIAlertInputTextPopup : UIPopup
 
     void FillRandomName()
     {
-        if (_inputField.Exists() && DataManager.get.OrNull() is { } data)
-            _inputField.Text = data.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
+        if (_inputField.Exists())
+            _inputField.Text = DataManager.get.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
     }
 
     IEnumerator<Wait?> Select()
     {
         yield return null;
-        UIManager.get.OrNull()?.eventSystem?.Select(_inputField!.Object);
+        UIManager.get.eventSystem?.Select(_inputField!.Object);
         if (canConfirmWhenInputTextIsFocused && InputManager.get is { ControllerActive: false })
             _inputField!.StartEdit();
     }

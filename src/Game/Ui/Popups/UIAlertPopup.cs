@@ -34,7 +34,7 @@ public class UIAlertPopup : UIPopup
     public void Init(PopupType type, string message, string label_ok, string label_cancel, Action? onSuccess, Action? onCancel, bool losesSomething = false)
     {
         (popupType, _onSuccess, _onCancel) = (type, onSuccess, onCancel);
-        var events = UIManager.get.OrNull()?.eventSystem;
+        var events = UIManager.get.eventSystem;
         if (events?.Selected is not { } selected || !selected.IsWithin(Object))
             _prevSelectedGO = events?.Selected;
         if (m_text.Exists())
@@ -128,10 +128,10 @@ public class UIAlertPopup : UIPopup
 
     void ListenToCancel()
     {
-        var manager = InputManager.get.OrNull();
-        manager?.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+        var manager = InputManager.get;
+        manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
         if (_onCancel != null)
-            manager?.RegisterInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+            manager.RegisterInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
     }
 
     void OnCancelAction(InputContext context) => OnForceCancel();
@@ -149,6 +149,6 @@ public class UIAlertPopup : UIPopup
     {
         // Its buttons react from the next frame on; until then the press that opened it is still under way.
         yield return null;
-        UIManager.get.OrNull()?.eventSystem?.Select(target);
+        UIManager.get.eventSystem?.Select(target);
     }
 }

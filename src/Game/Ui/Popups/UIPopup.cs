@@ -27,15 +27,15 @@ public class UIPopup : Component, IGameEventListener
         if (dontDestroyOnLoad)
             Object.MoveTo(Host.Scenes.Persistent);
         else
-            SceneManager.get.OrNull()?.preChangeSceneEvent?.AddListener(this);
+            SceneManager.get.preChangeSceneEvent?.AddListener(this);
     }
 
     public virtual void OnBroadcast(GameEventData data)
     {
-        if (IsPersistent || SceneManager.get.OrNull()?.preChangeSceneEvent is not { } leaving || data.GetEvent() != leaving)
+        if (IsPersistent || SceneManager.get.preChangeSceneEvent is not { } leaving || data.GetEvent() != leaving)
             return;
         leaving.RemoveListener(this);
-        UIManager.get.OrNull()?.popups.RemovePopup(popupType);
+        UIManager.get.popups.RemovePopup(popupType);
     }
 
     public virtual string? GetObjectName() => Name;
@@ -43,7 +43,8 @@ public class UIPopup : Component, IGameEventListener
     /// <summary>Has keys and gamepad answer it. Over free roam they would walk on and never reach its buttons.</summary>
     protected void TakeKeys()
     {
-        if (InputManager.get.OrNull() is not { } manager || manager.NextMap == InputManager.inputs.UI.Get())
+        var manager = InputManager.get;
+        if (manager.NextMap == InputManager.inputs.UI.Get())
             return;
         coveredMap = manager.NextMap;
         manager.EnableActionMap(InputManager.inputs.UI);

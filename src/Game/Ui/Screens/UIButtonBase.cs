@@ -126,7 +126,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         if (_waitForAnimation)
         {
             paused = true;
-            InputManager.get.OrNull()?.PauseInputs();
+            InputManager.get.PauseInputs();
             yield return Yielder.RealSeconds(timeClickAnimation, nameof(UIButtonBase));
             Resume();
         }

@@ -106,7 +106,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
 
     public override void Reinit(Action? onFinished)
     {
-        uiHUD.OrNull()?.ShowUnequipItem(Characters.PlayerManager.get.OrNull()?.EquippedItem != null);
+        uiHUD.OrNull()?.ShowUnequipItem(Characters.PlayerManager.get.EquippedItem != null);
         onFinished?.Invoke();
     }
 
@@ -212,14 +212,14 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     public void EnableMouse()
     {
         Host.Device.CursorVisible = true;
-        InputManager.get.OrNull()?.SetKeyboard(true);
+        InputManager.get.SetKeyboard(true);
         uiEventSystem.OrNull()?.EnableMouse();
     }
 
     public void DisableMouse()
     {
         Host.Device.CursorVisible = false;
-        InputManager.get.OrNull()?.SetKeyboard(false);
+        InputManager.get.SetKeyboard(false);
         uiEventSystem.OrNull()?.DisableMouse();
     }
 

@@ -24,7 +24,7 @@ public sealed class UICommonShortcutIcon : Component, IGameEventListener
 
     protected override void WhenEnabled()
     {
-        InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+        InputManager.get.currentDeviceChanged?.AddListener(this);
         Refresh();
     }
 

@@ -26,8 +26,9 @@ public class UICommonShortcutsButton : Component, IGameEventListener
         ChangeTxt(label);
         ShowKey();
         Object.SetActive(true);
-        if (onClick == null || InputManager.get.OrNull() is not { } manager)
+        if (onClick == null)
             return;
+        var manager = InputManager.get;
         manager.RegisterInputAction(action, OnInteract, true);
         // What was made for a finger alone can be done with a key, too.
         manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract, true);
@@ -67,7 +68,7 @@ public class UICommonShortcutsButton : Component, IGameEventListener
 
     public string? GetObjectName() => Name;
 
-    protected override void WhenEnabled() => InputManager.get.OrNull()?.currentDeviceChanged?.AddListener(this);
+    protected override void WhenEnabled() => InputManager.get.currentDeviceChanged?.AddListener(this);
 
     protected override void WhenDisabled()
     {
@@ -82,7 +83,7 @@ public class UICommonShortcutsButton : Component, IGameEventListener
             return false;
         if (context.Action == InputManager.inputs.UI.Submit)
             return true;
-        for (var item = UIManager.get.OrNull()?.eventSystem?.Hovered.OrNull(); item != null; item = item.Parent)
+        for (var item = UIManager.get.eventSystem?.Hovered.OrNull(); item != null; item = item.Parent)
             if (item.Get<IPointerClick>() != null)
                 return true;
         return false;

@@ -26,14 +26,14 @@ public partial class UIShortcutsPopup
 
     public void ShowRelation(ClipcasterID id)
     {
-        if (!relationshipBox.Exists() || DataManager.get.OrNull()?.db.Clipcaster.GetByID(id) is not { } character)
+        if (!relationshipBox.Exists() || DataManager.get.db.Clipcaster.GetByID(id) is not { } character)
             return;
-        var icons = IconsManager.get.OrNull();
+        var icons = IconsManager.get;
         if (relationshipName.Exists())
             relationshipName.Text = LocaleManager.getLiteral(character.initial_name);
         if (relationshipIcon.Exists())
         {
-            relationshipIcon.Sprite = icons?.GetClipcasterIcon(id);
+            relationshipIcon.Sprite = icons.GetClipcasterIcon(id);
             relationshipIcon.Object.SetActive(relationshipIcon.Sprite != null);
         }
         relationship.OrNull()?.Setup(character);

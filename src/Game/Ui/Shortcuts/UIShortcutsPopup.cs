@@ -34,7 +34,7 @@ public partial class UIShortcutsPopup : UIPopup
     /// <summary>Offers this and nothing else, at the bottom of the window.</summary>
     public static void Offer(InputAction inputAction, string text, Action onClick)
     {
-        if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
+        if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
             return;
         popup.ClearAll();
         popup.PointAt(null);
@@ -43,7 +43,7 @@ public partial class UIShortcutsPopup : UIPopup
 
     public static void HideAll()
     {
-        if (UIManager.get.OrNull()?.popups is not { } popups)
+        if (UIManager.get.popups is not { } popups)
             return;
         (popups.GetPopup(PopupType.UIShortcutButtons) as UIShortcutsPopup)?.ClearAll();
         popups.HidePopup(PopupType.UIShortcutButtons);

@@ -119,8 +119,8 @@ public sealed class UICommonTopNavigation : Component
     {
         navPCActive = true;
         var (left, right) = Actions;
-        InputManager.get.OrNull()?.RegisterInputAction(left, MoveLeft, true);
-        InputManager.get.OrNull()?.RegisterInputAction(right, MoveRight, true);
+        InputManager.get.RegisterInputAction(left, MoveLeft, true);
+        InputManager.get.RegisterInputAction(right, MoveRight, true);
     }
 
     public void UnsetupInput()

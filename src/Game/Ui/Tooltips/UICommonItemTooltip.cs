@@ -18,7 +18,7 @@ public sealed class UICommonItemTooltip : UICommonTooltip
         ShowDetails(item);
         pricePanel.OrNull()?.SetActive(sellingItem);
         if (sellingItem)
-            ShowPrice(item.price, (DataManager.get.OrNull()?.money.GetMoney() ?? 0) >= item.price);
+            ShowPrice(item.price, DataManager.get.money.GetMoney() >= item.price);
         else
             Show(m_price, "");
         if (m_trendPanel.Exists())

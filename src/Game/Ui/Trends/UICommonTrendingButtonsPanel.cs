@@ -36,7 +36,7 @@ public sealed class UICommonTrendingButtonsPanel : Component
 
     public void AddActiveTrens()
     {
-        foreach (var row in DataManager.get.OrNull()?.trends.GetActiveTrends() ?? [])
+        foreach (var row in DataManager.get.trends.GetActiveTrends())
             AddTrend(row.trend, true);
         m_anchor.OrNull()?.Get<HorizontalWrapLayoutGroup>()?.Recalc();
     }

@@ -45,7 +45,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
 
     IEnumerable<UICommonTrendingPanelTrend> Chips => _trends.Values.Where(chip => chip.Exists());
 
-    static DAO? Tables => DataManager.get.OrNull()?.db;
+    static DAO? Tables => DataManager.get.db;
 
     /// <summary>Adds a chip if the filters allow. Answers its colour, or that of the one already there; 0 when there is none.</summary>
     /// <param name="onlyTop">Only what many talk about.</param>
@@ -103,7 +103,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     /// <summary>Adds what people talk about today.</summary>
     public void AddActiveTrens(int limit)
     {
-        foreach (var row in DataManager.get.OrNull()?.trends.GetActiveTrends() ?? [])
+        foreach (var row in DataManager.get.trends.GetActiveTrends())
             AddTrend(row.trend, limit: limit, removeGreys: m_removeGrayTrends, has_combo: row.HasCombo());
         m_anchor.OrNull()?.Get<HorizontalWrapLayoutGroup>()?.Recalc();
     }

@@ -61,9 +61,9 @@ public class UICommonTrendingPanelTrend : Component
     internal bool IsCapturable => bufoActive is { ActiveSelf: true } || bufoUsed is { ActiveSelf: true };
     internal bool HasGlimmoIcon => glimmoInfo is { ActiveSelf: true };
 
-    protected static DataManager? Game => DataManager.get.OrNull();
+    protected static DataManager Game => DataManager.get;
 
-    static bool IsHacked => Game?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends;
+    static bool IsHacked => Game.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends;
 
     /// <summary>Fills the chip and answers its colour.</summary>
     public virtual int SetTrend(TrendName trendId, bool show_combo, int forced_popularity, bool showCapturedAsWasted)
@@ -82,7 +82,7 @@ public class UICommonTrendingPanelTrend : Component
         Paint(forced_popularity >= 0 ? forced_popularity : trend.GetPopularity(show_combo));
         ShowCapture(trend, showCapturedAsWasted);
         ShowInfo(trend);
-        glimmoInfo.OrNull()?.SetActive(Game?.db.Variable.GetVariable(Gates.SocivaApp) == 1 && trend.HasPost());
+        glimmoInfo.OrNull()?.SetActive(Game.db.Variable.GetVariable(Gates.SocivaApp) == 1 && trend.HasPost());
         return TrendPopularity;
     }
 
@@ -144,7 +144,7 @@ public class UICommonTrendingPanelTrend : Component
 
     public void SetWastedIconFaded() => Fade(wastedImage);
 
-    protected static TrendData? Find(TrendName trend) => Game?.db.TrendData.GetByTrend(trend);
+    protected static TrendData? Find(TrendName trend) => Game.db.TrendData.GetByTrend(trend);
 
     protected void Paint(int popularity)
     {
@@ -166,17 +166,17 @@ public class UICommonTrendingPanelTrend : Component
 
     void ShowIcon()
     {
-        if (icon.Exists() && Data != null && IconsManager.get.OrNull() is { } icons)
-            icon.Sprite = icons.GetTrendIcon(Data);
+        if (icon.Exists() && Data != null)
+            icon.Sprite = IconsManager.get.GetTrendIcon(Data);
     }
 
     void ShowCapture(TrendData trend, bool showCapturedAsWasted)
     {
-        var trends = Game?.trends;
-        bool published = trends?.HasTrendBeenPublishedToday(trend.trend) == true;
+        var trends = Game.trends;
+        bool published = trends.HasTrendBeenPublishedToday(trend.trend);
         if (bufoActive.Exists() && bufoUsed.Exists() && bufoWasted.Exists())
         {
-            bool used = trend.capturable && trends?.IsUsedTrendToday(trend.trend) == true;
+            bool used = trend.capturable && trends.IsUsedTrendToday(trend.trend);
             bufoActive.SetActive(trend.capturable && !used);
             bufoUsed.SetActive(used);
             bufoWasted.SetActive(false);
@@ -202,10 +202,10 @@ public class UICommonTrendingPanelTrend : Component
         var info = new StringBuilder(LocaleManager.getLiteral(trend.GetCategoryName()));
         if (
             trend.sub_type is TrendSubType.VideoGame or TrendSubType.RetroVideoGame
-            && Game?.db.ItemData.GetByTrend(trend.trend) is { id_item_required: not "" } game
+            && Game.db.ItemData.GetByTrend(trend.trend) is { id_item_required: not "" } game
         )
             info.Append(KEY_SLASH).Append(new ItemID(game.id_item_required).Locale);
-        if (trend.map_spot != 0 && Game?.db.WorldMapSpot.GetByID(trend.map_spot) is { } spot)
+        if (trend.map_spot != 0 && Game.db.WorldMapSpot.GetByID(trend.map_spot) is { } spot)
             info.Append(KEY_SLASH).Append(LocaleManager.getLiteral(spot.locale_name));
         m_info.Text = info.ToString();
     }

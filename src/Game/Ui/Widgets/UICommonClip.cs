@@ -71,7 +71,7 @@ public sealed class UICommonClip : Component
     {
         VideoClip = clip;
         LoadImage(clip, null);
-        bool hacked = DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.AllClipsCorrupt;
+        bool hacked = DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.AllClipsCorrupt;
         Show(m_clipImage_corrupt, hacked || clip.state == VideoClipState.Corrupt);
         Show(m_clipImage_copyright, clip.state == VideoClipState.Copyright);
         Show(m_clipImage_nomonetizable, clip.state == VideoClipState.NotMonetization);
@@ -119,7 +119,7 @@ public sealed class UICommonClip : Component
         if (
             trend != TrendName.None
             && m_clipImage_trend.Exists()
-            && DataManager.get.OrNull()?.db.TrendData.GetByTrend(trend) is { } row
+            && DataManager.get.db.TrendData.GetByTrend(trend) is { } row
             && TrendColours.Of(row.GetPopularity(true)) is { } colour
         )
             m_clipImage_trend.Colour = colour;

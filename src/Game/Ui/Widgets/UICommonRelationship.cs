@@ -37,9 +37,9 @@ public sealed class UICommonRelationship : Component
             DeactiveHearts();
             return;
         }
-        var icons = IconsManager.get.OrNull();
+        var icons = IconsManager.get;
         if (m_relationshipIcon.Exists())
-            m_relationshipIcon.Sprite = icons?.GetSocialRelationsIcon(clipcaster.relation_level);
+            m_relationshipIcon.Sprite = icons.GetSocialRelationsIcon(clipcaster.relation_level);
         var highlighted = GetHighlightedLevels(clipcaster.id);
         int reached = Math.Max(RelationLevelToHearts(clipcaster.relation_level), RelationLevelToHearts(clipcaster.min_relationship));
         Show(m_relationshipHeartsBG, RelationLevelToHearts(clipcaster.max_relationship), filled: false);
@@ -53,7 +53,7 @@ public sealed class UICommonRelationship : Component
                     continue;
                 hearts[i].Object.SetActive(i < count);
                 if (i < count)
-                    hearts[i].Sprite = icons?.GetHeartIcon(highlighted.Contains(i), filled);
+                    hearts[i].Sprite = icons.GetHeartIcon(highlighted.Contains(i), filled);
             }
         }
     }
@@ -66,7 +66,7 @@ public sealed class UICommonRelationship : Component
 
     /// <summary>Hearts at which the character has a friendship quest.</summary>
     public static List<int> GetHighlightedLevels(ClipcasterID id) =>
-        NPCManager.get.OrNull()?.GetStoryNPCByID(id)?.Get<StoryNPCHeartScenes>() is { } scenes
+        NPCManager.get.GetStoryNPCByID(id)?.Get<StoryNPCHeartScenes>() is { } scenes
             ? [.. scenes.GetSocialRelationLevels(HeartSceneType.FriendshipQuest).Select(RelationLevelToHearts)]
             : [];
 }

@@ -22,7 +22,7 @@ public sealed class UICommonVariableActivation : Component, IGameEventListener
 
     protected override void WhenEnabled()
     {
-        DataManager.get.OrNull()?.modifiedVariableEvent?.AddListener(this);
+        DataManager.get.modifiedVariableEvent?.AddListener(this);
         CheckVar();
     }
 

@@ -37,7 +37,7 @@ public sealed class UITemplateInfoNPC : Component
         bool isKnown = shown.relation_level != SocialRelationLevel.Unknown;
         if (m_image.Exists())
         {
-            m_image.Sprite = IconsManager.get.OrNull()?.GetClipcasterIcon(shown.id);
+            m_image.Sprite = IconsManager.get.GetClipcasterIcon(shown.id);
             m_image.Enabled = m_image.Sprite != null;
             m_image.Colour = isKnown ? m_normalColor : m_unknownColor;
         }
@@ -46,10 +46,9 @@ public sealed class UITemplateInfoNPC : Component
         if (m_location.Exists())
             m_location.Text = isKnown ? LocaleManager.getLiteral(PlaceOf(shown.id)?.locale_name ?? "_ui_npc_location_unknown") : m_unknownDataString;
         if (m_relationshipImage.Exists())
-            m_relationshipImage.Sprite = IconsManager.get.OrNull()?.GetSocialRelationsIcon(shown.relation_level);
+            m_relationshipImage.Sprite = IconsManager.get.GetSocialRelationsIcon(shown.relation_level);
         m_isClipcasterImage.OrNull()?.SetActive(isKnown && shown.is_clipcaster);
     }
 
-    static SceneRow? PlaceOf(ClipcasterID id) =>
-        NPCManager.get.OrNull()?.GetStoryNPCByID(id) is { } npc ? DataManager.get.db.Scene.GetByID(npc.Walk.GetScene()) : null;
+    static SceneRow? PlaceOf(ClipcasterID id) => NPCManager.get.GetStoryNPCByID(id) is { } npc ? DataManager.get.db.Scene.GetByID(npc.Walk.GetScene()) : null;
 }

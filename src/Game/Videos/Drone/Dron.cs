@@ -147,7 +147,7 @@ public sealed partial class Dron : Component
     void Follow()
     {
         Glide(flyingPlace);
-        if (PlayerManager.get.OrNull()?.PlayerGO is not { } player)
+        if (PlayerManager.get.PlayerGO is not { } player)
             return;
         if (IsDetached)
             agent.ResetPath();

@@ -105,7 +105,7 @@ public sealed partial class DroneDataManager
             return;
         DroneState = ItemState.Broken;
         if (_missionRepairDrone != null && Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
-            MissionManager.get.OrNull()?.AddMission(_missionRepairDrone, true);
+            MissionManager.get.AddMission(_missionRepairDrone, true);
         DroneBrokenEvent?.Broadcast();
     }
 
@@ -115,10 +115,11 @@ public sealed partial class DroneDataManager
             return;
         DroneState = ItemState.Fine;
         DroneRepairedEvent?.Broadcast();
-        if (MissionManager.get.OrNull() is { } missions && missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
+        var missions = MissionManager.get;
+        if (missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
             missions.FinishMission(_missionRepairDrone, true);
         // It was gone as long as it was broken.
-        if (SpawnerManager.get.OrNull()?.Player.Exists() == true)
+        if (SpawnerManager.get.Player.Exists())
             SpawnAndRefreshDrone(null);
     }
 
@@ -202,7 +203,7 @@ public sealed partial class DroneDataManager
     {
         if (IsFeatureUnlocked(DroneFeature.NightVision))
             return true;
-        if (SceneManager.get.OrNull()?.sceneConfig is not { } scene)
+        if (SceneManager.get.sceneConfig is not { } scene)
             return true;
         return scene.sceneStyle == SceneStyle.Outdoor
             ? DayNightCalendar?.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
@@ -219,7 +220,7 @@ public sealed partial class DroneDataManager
             : !CanRecordWithoutLight() ? "_error_dron_no_light"
             : null;
         if (problem != null && showNotificationError)
-            NotificationManager.get.OrNull()?.AddError(problem);
+            NotificationManager.get.AddError(problem);
         return problem == null;
     }
 }

@@ -16,7 +16,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
     public void ShowNotification(Notification notification, Action onComplete)
     {
         var place = speaker.OrNull() ?? Object;
-        tooltip = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place.Position);
+        tooltip = UIManager.get.WorldTooltips?.GetWorldText(Object.Id, place.Position);
         if (tooltip == null)
         {
             onComplete();
@@ -29,7 +29,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
             () =>
             {
                 tooltip = null;
-                NotificationManager.get.OrNull()?.RemoveNotification(notification, false);
+                NotificationManager.get.RemoveNotification(notification, false);
                 onComplete();
             }
         );

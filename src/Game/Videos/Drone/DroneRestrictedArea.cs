@@ -30,7 +30,7 @@ public sealed class DroneRestrictedArea : Interactive
             Drones.GetDrone()?.SetDetachedMode(true, canRecordInTheArea);
     }
 
-    protected override void OnExit() => DataManager.get.OrNull()?.drone.GetDrone()?.SetDetachedMode(false, false);
+    protected override void OnExit() => DataManager.get.drone.GetDrone()?.SetDetachedMode(false, false);
 
     /// <summary>A talk may have brought a new drone, which knows nothing of this.</summary>
     void OnGameStateChanged(GameStateBase state)

@@ -5,5 +5,5 @@ public sealed class CustomConditionScene : CustomCondition
     [Authored]
     public SceneType Scene;
 
-    public override bool IsValid(object[] context) => Scene == (context.OfType<SceneType?>().FirstOrDefault() ?? SceneManager.get.OrNull()?.currentScene);
+    public override bool IsValid(object[] context) => Scene == (context.OfType<SceneType?>().FirstOrDefault() ?? SceneManager.get.currentScene);
 }

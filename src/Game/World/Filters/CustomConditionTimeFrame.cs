@@ -5,5 +5,5 @@ public sealed class CustomConditionTimeFrame : CustomCondition
     [Authored]
     public TimeFrame Time = new();
 
-    public override bool IsValid(object[] context) => Time.IsActiveIn(context.OfType<GameDateTime>().FirstOrDefault() ?? TimeManager.get.OrNull()?.Time);
+    public override bool IsValid(object[] context) => Time.IsActiveIn(context.OfType<GameDateTime>().FirstOrDefault() ?? TimeManager.get.Time);
 }

@@ -33,7 +33,7 @@ public sealed class InteractiveAction
     AuthoredEvent onExecute = new();
 
     public bool IsOffered =>
-        (PlayerManager.get.OrNull()?.EquippedItem is { } held ? !onlyEmptyHands && validItems.IsValid(held.id) : !validItems.hasItems)
+        (PlayerManager.get.EquippedItem is { } held ? !onlyEmptyHands && validItems.IsValid(held.id) : !validItems.hasItems)
         && requirements.TrueForAll(condition => condition.CheckConditionFlag());
 
     public void Execute()

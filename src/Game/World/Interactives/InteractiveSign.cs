@@ -24,7 +24,7 @@ public sealed class InteractiveSign : Interactive
     protected override void OnEnter()
     {
         var place = Get<InteractiveSpot>()?.HintPoint ?? Object.Position;
-        shown = UIManager.get.OrNull()?.WorldTooltips?.GetWorldText(Object.Id, place);
+        shown = UIManager.get.WorldTooltips?.GetWorldText(Object.Id, place);
         shown?.SetTooltipText(
             ClipcasterID.None,
             reference: null,

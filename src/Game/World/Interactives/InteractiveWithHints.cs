@@ -32,7 +32,7 @@ public abstract class InteractiveWithHints : Interactive
 
     protected override void OnExit()
     {
-        if (UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
+        if (UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
         {
             hints.ForEach(popup.HideShortcut);
             if (!popup.IsAnyShortcutShowing())
@@ -40,7 +40,7 @@ public abstract class InteractiveWithHints : Interactive
         }
         hints.Clear();
         // Another state has its own cameras, and free roam begins by following the player.
-        if (cameraSwitched && GameStateManager.get.OrNull()?.nextState is GameStateIdleBase)
+        if (cameraSwitched && GameStateManager.get.nextState is GameStateIdleBase)
             CameraManager.get?.BackToFollow();
         cameraSwitched = false;
     }

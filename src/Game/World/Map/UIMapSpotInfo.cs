@@ -50,7 +50,7 @@ public sealed class UIMapSpotInfo : Component
 
     /// <summary>The open missions that send the player there; for a tram stop, anywhere in its quarter.</summary>
     public static IEnumerable<MissionLogic> MissionsAt(EMapSpot spot) =>
-        (MissionManager.get.OrNull()?.Opened ?? []).Where(mission => Covers(spot, MissionPlaces.SpotOf(mission)));
+        MissionManager.get.Opened.Where(mission => Covers(spot, MissionPlaces.SpotOf(mission)));
 
     public void Show(EMapSpot spot)
     {

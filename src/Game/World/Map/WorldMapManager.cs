@@ -12,7 +12,7 @@ public sealed class WorldMapManager
     public List<WorldMapData> GetAllMapData(bool onlyNews, bool includeMissions)
     {
         var spots = Table.All(row => !onlyNews || !row.viewed);
-        if (includeMissions && MissionManager.get.OrNull()?.Opened is { } missions)
+        if (includeMissions && MissionManager.get.Opened is { } missions)
             foreach (var spot in missions.Select(MissionPlaces.SpotOf))
                 if (spot != EMapSpot.None && !spots.Exists(row => row.map_spot == spot))
                     spots.Add(new WorldMapData { map_spot = spot });

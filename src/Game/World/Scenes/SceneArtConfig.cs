@@ -38,7 +38,7 @@ public sealed class SceneArtConfig : QuorelInitializer, IGameEventListener
     /// <summary>Reads the variable again and shows its variant.</summary>
     public void SetSceneArtData()
     {
-        if (activeVal?.val is { Length: > 0 } name && DataManager.get.OrNull()?.db is { } db)
+        if (activeVal?.val is { Length: > 0 } name && DataManager.get.db is { } db)
             ActiveSceneArt(db.Variable.GetVariable(name));
     }
 
@@ -67,7 +67,7 @@ public sealed class SceneArtConfig : QuorelInitializer, IGameEventListener
 
     protected override void InitImpl()
     {
-        variableChanged = DataManager.get.OrNull()?.modifiedVariableEvent;
+        variableChanged = DataManager.get.modifiedVariableEvent;
         variableChanged?.AddListener(this);
         SetSceneArtData();
     }

@@ -33,7 +33,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
     /// <summary>Whether a heart scene plays during this visit.</summary>
-    public bool IsActiveHeartScene() => GameStateManager.get.OrNull() is { IsInHeartScene: true } || HeartSceneGraph.FindDue(sceneConfig) != null;
+    public bool IsActiveHeartScene() => GameStateManager.get.IsInHeartScene || HeartSceneGraph.FindDue(sceneConfig) != null;
 
     /// <summary>Leaves this place for another one, or builds the same anew.</summary>
     public void LoadScene(SceneType scene)
@@ -43,12 +43,12 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         {
             Log.Error($"There is no scene {key}.", this);
             if (currentScene != SceneType.None)
-                GameStateManager.get.OrNull()?.ChangeGameState(FreeRoamStates.Idle);
+                GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             return;
         }
         sceneToLoad = scene;
         QuorelController.IsLoading = true;
-        SoundManager.get.OrNull()?.StopMusic(3);
+        SoundManager.get.StopMusic(3);
         preChangeSceneEvent?.Broadcast();
         foreach (var listener in listeners.ToArray())
             Host.Guard(listener.OnSceneChange, listener);
@@ -92,9 +92,9 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     {
         // Nobody plays in the main menu, whatever state a game would begin with.
         if (!sceneConfig.Exists())
-            GameStateManager.get.OrNull()?.SetInitialGameState(FreeRoamStates.NoControl);
+            GameStateManager.get.SetInitialGameState(FreeRoamStates.NoControl);
         else if (sceneConfig.firstState != "")
-            GameStateManager.get.OrNull()?.SetInitialGameState(sceneConfig.firstState);
+            GameStateManager.get.SetInitialGameState(sceneConfig.firstState);
         if (HouseEditor.Instance is not { } home)
             Finish();
         else if (DataManager.get.IsSettled)

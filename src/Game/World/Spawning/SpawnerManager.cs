@@ -41,7 +41,7 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
 
     public override void FinishInit(Action? _onFinished)
     {
-        if (SceneManager.get.OrNull()?.sceneConfig is { sceneArtLoaded: true })
+        if (SceneManager.get.sceneConfig is { sceneArtLoaded: true })
         {
             SpawnPlayer();
             DataManager.get.drone.SpawnAndRefreshDrone(null);
@@ -68,7 +68,7 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
             ReportMissing(PreferredAnchor);
             return;
         }
-        if (SceneManager.get.OrNull()?.currentScene != SceneType.Home_Basic)
+        if (SceneManager.get.currentScene != SceneType.Home_Basic)
             PreferredAnchor = "";
     }
 

@@ -83,7 +83,7 @@ public sealed class UITramMap : UIScreen
         shortcuts.ClearAll();
         EnableScreenInteractive(false);
         stops.ForEach(other => other.Leave());
-        SoundManager.get.OrNull()?.PlaySound(departureSound);
+        SoundManager.get.PlaySound(departureSound);
 
         using var path = SKPath.ParseSvgPathData(line);
         var way = new SKPathMeasure(path);

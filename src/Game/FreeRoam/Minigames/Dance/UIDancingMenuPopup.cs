@@ -21,19 +21,19 @@ public sealed class UIDancingMenuPopup : UIPopup
     public void ShowMenu(Action<Dances?>? callback)
     {
         onDanceFinished = callback;
-        InputManager.get.OrNull()?.EnableActionMap(InputManager.inputs.UI);
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
         var db = DataManager.get.db;
         var dances = db.DancesUnlocked.Fill().Select(row => db.Dances.GetByID(row.dance_id)).OfType<Dances>().ToList();
         if (dances.Count == 0)
         {
-            UIManager.get.OrNull()?.popups.HidePopup(popupType);
+            UIManager.get.popups.HidePopup(popupType);
             ReallyDanceEnded(null);
             return;
         }
-        var icons = IconsManager.get.OrNull();
+        var icons = IconsManager.get;
         menu.OrNull()
             ?.showMenu(
-                [.. dances.Select(dance => new MenuOption(icons?.GetDanceIcon(dance.id), dance.name, (int)dance.id))],
+                [.. dances.Select(dance => new MenuOption(icons.GetDanceIcon(dance.id), dance.name, (int)dance.id))],
                 id =>
                 {
                     if (dances.Find(dance => (int)dance.id == id) is { } chosen)
@@ -46,8 +46,8 @@ public sealed class UIDancingMenuPopup : UIPopup
 
     public void DanceStarted(Dances dance)
     {
-        UIManager.get.OrNull()?.popups.HidePopup(popupType);
-        SpawnerManager.get.OrNull()?.Player.OrNull()?.GetInChildren<Animator>()?.Play(dance.animationName);
+        UIManager.get.popups.HidePopup(popupType);
+        SpawnerManager.get.Player.OrNull()?.GetInChildren<Animator>()?.Play(dance.animationName);
         onDanceStart?.Broadcast(new DanceEventData { dance = dance });
         ReallyDanceEnded(dance);
     }
