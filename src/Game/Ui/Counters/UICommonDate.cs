@@ -92,7 +92,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     protected override void WhenDisabled()
     {
         if (isInitialized)
-            TimeManager.get.DayNightCalendar?.RemoveListener(this);
+            TimeManager.get.OrNull()?.DayNightCalendar?.RemoveListener(this);
     }
 
     void Refresh()
