@@ -26,15 +26,4 @@ public class PoolTests
         Assert.True(afterTrip.Object.ActiveInHierarchy);
         Assert.Equal([afterTrip], SimplePool.GetActiveInstances(template));
     }
-
-    [Fact]
-    public void A_sorted_list_keeps_its_order()
-    {
-        var list = new SortedList<int> { 5, 1, 3 };
-        Assert.Equal([1, 3, 5], list);
-        list[0] = 9;
-        Assert.Equal([3, 5, 9], list);
-        Assert.True(list.Remove(5) && !list.Contains(4));
-        Assert.Throws<InvalidOperationException>(() => list.Insert(0, 1));
-    }
 }

@@ -18,7 +18,7 @@ public class ChangeOfDeviceTests
                 game.Assets.ReadText(
                     $"""
                     <Object name='Screen'><Canvas /><Area anchor='Fill' /><UIScreen />
-                      <Object name='Entries' template='List'><Area position='100 100' /><UICommonScrollRect_keyboard useKeys='true' /><Object name='Items'>{rows}</Object></Object>
+                      <Object name='Entries' template='List'><Area position='100 100' /><Object name='Items'>{rows}</Object></Object>
                       <Object name='Book' template='Carousel'><Area position='700 100' />
                         <UICommonHorizontalCarousel CustomKeys='true' m_keyLeft='UI.LeftShoulder' m_keyRight='UI.RightShoulder' />
                         <Object name='Pages'><Object /><Object /><Object /></Object>

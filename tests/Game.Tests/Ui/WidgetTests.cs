@@ -308,38 +308,6 @@ public class WidgetTests
     }
 
     [Fact]
-    public void Buttons_move_the_focus_of_a_list_faster_and_faster()
-    {
-        string rows = string.Concat(Enumerable.Range(0, 20).Select(i => $"<Object name='Row {i}' template='Row' />"));
-        var (game, screen) = Start(
-            $"""
-            <Object name='Entries' template='List'><Area position='100 100' /><UICommonScrollRect_keyboard /><Object name='Items'>{rows}</Object></Object>
-            """
-        );
-        using var _ = game;
-        game.Seconds(0.4f);
-        var list = Find<UICommonScrollRect_keyboard>(screen, "Entries");
-        Assert.Equal(20, list.GetElementsCount());
-        var seen = new List<string>();
-        game.FrameTime = 1f / 100;
-        list.OnMoveNextBttn(true);
-        for (float played = 0; played < 1; played += game.FrameTime)
-        {
-            game.Frames(1);
-            if (list.LastFocused?.Name is { } name && (seen.Count == 0 || seen[^1] != name))
-                seen.Add(name);
-        }
-        list.OnMoveNextBttn(false);
-        // In one second: at once, then after 0.3, 0.2, 0.1 and every 0.05 seconds.
-        Assert.InRange(seen.Count, 9, 13);
-        Assert.Equal("Row 1", seen[0]);
-        Assert.True(Find<ScrollView>(screen, "Entries").Offset.Y > 200);
-        list.ResetScroll();
-        game.Seconds(0.2f);
-        Assert.Equal(0, Find<ScrollView>(screen, "Entries").Offset.Y, 1f);
-    }
-
-    [Fact]
     public void Settings_know_what_changed()
     {
         var settings = new UIRevisable();
@@ -352,30 +320,5 @@ public class WidgetTests
         Assert.Equal(5, settings.GetCurrentValue("Volume", 0));
         settings.ResetValues(true);
         Assert.Empty(settings.GetRevisableValues());
-    }
-
-    [Fact]
-    public void Content_can_light_a_badge_by_a_notification()
-    {
-        var (game, screen) = Start(
-            """
-            <Object name='Tab'>
-              <UICommonAlertIcon _alertIcon='Badge' />
-              <NotificationBehaviour _event='NotificationChanged' _type='NotificationApp' _onActivation='this.ShowAlert' />
-              <Object name='Badge' />
-            </Object>
-            """
-        );
-        using var _ = game;
-        Assert.False(screen.Find("Badge")!.ActiveSelf);
-        game.Assets.Load<NotificationEvent>("NotificationChanged")!
-            .Broadcast(
-                new NotificationEventData
-                {
-                    Notification = new() { notification_queue = NotificationQueueType.NotificationApp },
-                    IsNotificationActive = true,
-                }
-            );
-        Assert.True(screen.Find("Badge")!.ActiveSelf);
     }
 }

@@ -236,10 +236,7 @@ public sealed partial class UICharCreation : UIScreen
     {
         selected = UIManager.get.eventSystem?.Selected;
         EnableScreenInteractive(false);
-        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup popup)
-            popup.Init(PopupType.UIConfirm, question, yes, no, onYes, Resume, losesSomething);
-        else
-            onYes();
+        UIManager.get.popups.Ask(question, yes, no, onYes, Resume, losesSomething);
     }
 
     void Resume()

@@ -223,17 +223,7 @@ public sealed class UIMainMenu : UIScreen
             return;
         RememberFocus();
         navGroup?.ActiveNavigation(false);
-        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
-            question.Init(
-                PopupType.UIConfirm,
-                "_ui_popup_exit_game_question",
-                "_ui_popup_exit_confirm",
-                "_ui_popup_exit_cancel",
-                Host.Device.Quit,
-                FocusMainButtons
-            );
-        else
-            FocusMainButtons();
+        UIManager.get.popups.Ask("_ui_popup_exit_game_question", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Host.Device.Quit, FocusMainButtons);
     }
 
     /// <summary>Lets a button act once; whoever brings the menu back binds it again.</summary>
@@ -306,8 +296,6 @@ public sealed class UIMainMenu : UIScreen
         navGroup?.ActiveNavigation(false);
         if (UIManager.get.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
             alert.Init(PopupType.UIAlert, message, "_common_accept", FocusMainButtons);
-        else
-            FocusMainButtons();
     }
 
     /// <summary>The settings cover the whole screen; the menu comes back when they close.</summary>

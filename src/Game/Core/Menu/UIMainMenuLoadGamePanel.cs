@@ -55,15 +55,9 @@ public sealed class UIMainMenuLoadGamePanel : Component
     {
         if (!_selectedSlot.Exists() || IsPopupOpened)
             return;
-        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is not UIAlertPopup question)
-        {
-            Log.Error("The question before deleting a game cannot be shown, so the game stays", this);
-            return;
-        }
         navGroup?.ActiveNavigation(false);
         IsPopupOpened = true;
-        question.Init(
-            PopupType.UIConfirm,
+        UIManager.get.popups.Ask(
             "_ui_popup_delete_game",
             "_ui_shortcuts_delete",
             "_ui_shortcuts_cancel",

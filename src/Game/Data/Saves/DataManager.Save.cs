@@ -38,9 +38,9 @@ public sealed partial class DataManager
     /// <summary>The disk may be free a moment later. Trying again is the harmless answer, which Escape gives too.</summary>
     void OfferAnotherTry()
     {
-        if (UIManager.get.OrNull()?.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
-            question.Init(
-                PopupType.UIConfirm,
+        UIManager
+            .get.OrNull()
+            ?.popups.Ask(
                 "_ui_error_savegame_title",
                 "_ui_popup_exit_confirm",
                 "_ui_error_savegame_retry",

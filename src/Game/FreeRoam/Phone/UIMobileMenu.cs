@@ -34,16 +34,14 @@ public sealed class UIMobileMenu : UIScreen
         m_navGroup.OrNull()?.ActiveNavigation(false);
         card.OrNull()?.SetActive(false);
         bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
-        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
-            question.Init(
-                PopupType.UIConfirm,
-                isSaved ? "_ui_pause_exit_question" : "_ui_pause_exit_question_unsaved",
-                "_ui_popup_exit_confirm",
-                "_ui_popup_exit_cancel",
-                () => Loader.LoadMainMenu(),
-                Stay,
-                losesSomething: true
-            );
+        UIManager.get.popups.Ask(
+            isSaved ? "_ui_pause_exit_question" : "_ui_pause_exit_question_unsaved",
+            "_ui_popup_exit_confirm",
+            "_ui_popup_exit_cancel",
+            () => Loader.LoadMainMenu(),
+            Stay,
+            losesSomething: true
+        );
     }
 
     protected override void OnCancel(InputContext context)

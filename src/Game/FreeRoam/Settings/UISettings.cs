@@ -107,15 +107,13 @@ public sealed class UISettings : UIScreen
     {
         Remember();
         m_navGroup.ActiveNavigation(false);
-        if (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is UIAlertPopup question)
-            question.Init(
-                PopupType.UIConfirm,
-                "_ui_popup_settings_save_question",
-                "_ui_popup_settings_confirm",
-                "_ui_popup_settings_cancel",
-                () => SaveChanges(then),
-                RestoreFocusInPanel
-            );
+        UIManager.get.popups.Ask(
+            "_ui_popup_settings_save_question",
+            "_ui_popup_settings_confirm",
+            "_ui_popup_settings_cancel",
+            () => SaveChanges(then),
+            RestoreFocusInPanel
+        );
     }
 
     void SaveChanges(Action then)

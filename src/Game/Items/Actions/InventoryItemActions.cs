@@ -32,15 +32,7 @@ public sealed class InventoryItemActions : ItemActions
     public void Sell() => Belongings.Sell(ChosenRow);
 
     public void OpenPopupToDumpItem() =>
-        (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
-            PopupType.UIConfirm,
-            "_ui_popup_delete_item",
-            "_ui_inventory_dump",
-            "_ui_shortcuts_cancel",
-            Dump,
-            inventory.CloseOptions,
-            losesSomething: true
-        );
+        UIManager.get.popups.Ask("_ui_popup_delete_item", "_ui_inventory_dump", "_ui_shortcuts_cancel", Dump, inventory.CloseOptions, losesSomething: true);
 
     public void Dump()
     {

@@ -54,11 +54,10 @@ public sealed class UIChallengesPanel : Component
         if (box.Challenge.missionState!.complete)
             Discard(box);
         else
-            (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
-                PopupType.UIConfirm,
-                LocaleManager.getLiteral("_ui_challenges_discard_sure"),
-                LocaleManager.getLiteral("_ui_shortcuts_accept"),
-                LocaleManager.getLiteral("_ui_shortcuts_cancel"),
+            UIManager.get.popups.Ask(
+                "_ui_challenges_discard_sure",
+                "_ui_shortcuts_accept",
+                "_ui_shortcuts_cancel",
                 () => Discard(box),
                 () => parentScreen.SetFirstSelected(box.Object, true)
             );

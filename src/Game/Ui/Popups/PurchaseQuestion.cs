@@ -5,12 +5,5 @@ public static class PurchaseQuestion
 {
     /// <param name="whenAnswered">After either answer, so that the screen takes its focus back.</param>
     public static void Ask(Action buy, Action whenAnswered) =>
-        (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
-            PopupType.UIConfirm,
-            LocaleManager.getLiteral("_drone_dialogue_buy_confirmation"),
-            LocaleManager.getLiteral("_common_yes"),
-            LocaleManager.getLiteral("_common_no"),
-            buy + whenAnswered,
-            whenAnswered
-        );
+        UIManager.get.popups.Ask("_drone_dialogue_buy_confirmation", "_common_yes", "_common_no", buy + whenAnswered, whenAnswered);
 }

@@ -35,15 +35,13 @@ public sealed class UIManagerPopups
 
     /// <summary>Asks a question of yes or no, of which only the yes does anything.</summary>
     public void Confirm(string question, Action onYes, bool losesSomething = false) =>
-        (ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
-            PopupType.UIConfirm,
-            question,
-            "_common_yes",
-            "_common_no",
-            onYes,
-            static () => { },
-            losesSomething
-        );
+        Ask(question, "_common_yes", "_common_no", onYes, static () => { }, losesSomething);
+
+    /// <summary>Asks a question with two answers. Texts are locale keys or finished texts.</summary>
+    /// <param name="onNo">Also what the cancel key does; without it that key is not heard.</param>
+    /// <param name="losesSomething">Agreeing costs the player something for good, so the focus starts on the other answer.</param>
+    public void Ask(string question, string yes, string no, Action? onYes, Action? onNo, bool losesSomething = false) =>
+        ((UIAlertPopup)ShowPopup(PopupType.UIConfirm)!).Init(PopupType.UIConfirm, question, yes, no, onYes, onNo, losesSomething);
 
     /// <summary>The popup of this kind if it was ever shown; it may be hidden.</summary>
     public UIPopup? GetPopup(PopupType popupType) => popupsInstances.GetValueOrDefault(popupType).OrNull();

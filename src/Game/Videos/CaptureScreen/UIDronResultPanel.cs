@@ -107,8 +107,7 @@ public sealed class UIDronResultPanel : Component
     }
 
     void AskToDiscard() =>
-        (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
-            PopupType.UIConfirm,
+        UIManager.get.popups.Ask(
             "_ui_popup_delete_project_confirmation",
             "_ui_shortcuts_accept",
             "_ui_shortcuts_cancel",

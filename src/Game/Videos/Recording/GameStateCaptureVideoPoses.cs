@@ -71,15 +71,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
 
     /// <summary>Holds the take while the player decides. Giving up loses its clips and costs nothing.</summary>
     protected override void OnCancel() =>
-        (UIManager.get.popups.ShowPopup(PopupType.UIConfirm) as UIAlertPopup)?.Init(
-            PopupType.UIConfirm,
-            "_ui_vod_paused",
-            "_ui_vod_give_up",
-            "_ui_vod_go_on",
-            base.OnCancel,
-            () => { },
-            losesSomething: true
-        );
+        UIManager.get.popups.Ask("_ui_vod_paused", "_ui_vod_give_up", "_ui_vod_go_on", base.OnCancel, () => { }, losesSomething: true);
 
     static Wait WhilePaused() => Wait.Until(() => !UIManager.get.popups.IsAsking);
 

@@ -13,3 +13,5 @@ public sealed class ItemSets : DAOData<string>
     public InventoryItemType item_type { get; init; }
     public FurnitureItemType furniture_type { get; init; }
 }
+
+public sealed class ItemSetsDAO(DAO db) : DAOTable<ItemSets, string>(db, isReadOnly: true);

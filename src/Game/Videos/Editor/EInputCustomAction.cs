@@ -1,9 +1,0 @@
-namespace Clipcaster.Game.Videos;
-
-public enum EInputCustomAction
-{
-    None = 0,
-    AddClip = 1,
-    RemoveClip = 2,
-    ApplyEffect = 3,
-}
