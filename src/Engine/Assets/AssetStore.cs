@@ -44,9 +44,6 @@ public sealed class AssetStore
     /// <summary>The content check, while it runs.</summary>
     internal ContentAudit? Audit { get; private set; }
 
-    /// <summary>Files with this ending are read by <paramref name="read"/>, which gets the file's path.</summary>
-    public void AddReader(string extension, Func<string, object?> read) => readers[extension] = read;
-
     public bool Has(string key) => index.ContainsKey(key) || shortNames.ContainsKey(key);
 
     /// <summary>Whether the name means exactly one asset of this class.</summary>

@@ -43,8 +43,7 @@ public sealed class InputAction
     Vector2 performedValue;
     InputControl? cause;
     double timeout;
-    long pressedFrame = -1,
-        releasedFrame = -1;
+    long pressedFrame = -1;
 
     [Authored]
     public string Name { get; set; } = "";
@@ -77,7 +76,6 @@ public sealed class InputAction
     /// <summary>The frame in which the latest press began.</summary>
     public long PressedFrame => pressedFrame;
     public bool PressedThisFrame => pressedFrame == GameHost.Current.Clock.Frame;
-    public bool ReleasedThisFrame => releasedFrame == GameHost.Current.Clock.Frame;
 
     /// <summary>The controls of the present devices that drive it, in the order of the bindings.</summary>
     public IReadOnlyList<InputControl> Controls =>
@@ -104,7 +102,6 @@ public sealed class InputAction
     /// <summary>For interactions: back to rest. Silently when the press did what it should.</summary>
     public void Cancel(bool silently = false)
     {
-        releasedFrame = GameHost.Current.Clock.Frame;
         InputSystem.Current.SetTimed(this, false);
         if (!silently)
             Tell(Canceled, InputPhase.Canceled);

@@ -36,17 +36,6 @@ public abstract class InputDevice
 
     public InputControl? Find(string path) => controls.Find(control => control.Path.Equals(path, StringComparison.OrdinalIgnoreCase));
 
-    /// <summary>A disabled device rests: what is pressed on it is let go, and nothing it sends arrives.</summary>
-    public void SetEnabled(bool enabled)
-    {
-        if (Enabled == enabled)
-            return;
-        if (!enabled)
-            Release();
-        Enabled = enabled;
-        System.Announce(this, enabled ? DeviceChange.Enabled : DeviceChange.Disabled);
-    }
-
     public override string ToString() => Name;
 
     internal abstract void Receive(InputEvent input);

@@ -33,7 +33,6 @@ public sealed class InputSystem : IHostService
     /// <summary>Of the game this thread plays.</summary>
     public static InputSystem Current => GameHost.Current.Get<InputSystem>();
 
-    public IReadOnlyList<InputDevice> Devices => devices;
     public Keyboard Keyboard { get; private set; } = null!;
     public Mouse Mouse { get; private set; } = null!;
     public Touchscreen Touchscreen { get; private set; } = null!;

@@ -75,15 +75,8 @@ public sealed class NavAgent : Component
     public bool PathPending => false;
     public bool HasPath => destination != null && path.Status != NavPathStatus.Invalid;
 
-    /// <summary>The ground has changed since the way was found; it is looked for again with the next step.</summary>
-    public bool IsPathStale => destination != null && pathVersion != World.Version;
-    public NavPathStatus PathStatus => path.Status;
-
     /// <summary>Corners still ahead, the end included.</summary>
     public IEnumerable<Vector3> Corners => path.Corners.Skip(corner);
-
-    /// <summary>The corner it heads for.</summary>
-    public Vector3 SteeringTarget => corner < path.Corners.Count ? path.Corners[corner] : NextPosition;
 
     /// <summary>Where the way ends, or the own position without one.</summary>
     public Vector3 Destination

@@ -86,8 +86,6 @@ public sealed class SceneStage
     /// <summary>The first active object of this name.</summary>
     public SceneObject? FindObject(string name) => FindObject(item => item.Name == name);
 
-    public SceneObject? FindTagged(string tag) => FindObject(item => item.Tag == tag);
-
     public SceneObject? FindObject(Predicate<SceneObject> condition)
     {
         foreach (var root in AllRoots())

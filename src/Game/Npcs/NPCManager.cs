@@ -57,9 +57,6 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     /// <summary>Who lives with the player.</summary>
     public StoryNPCController? GetCompanion() => DataManager.get.db.Clipcaster.GetHousemate() is { } housemate ? GetStoryNPCByID(housemate.id) : null;
 
-    public ClipcasterID GetClipcasterIDByTrendName(TrendName trend) =>
-        trend == TrendName.None ? ClipcasterID.None : activeStoryNPCs.Find(npc => npc.trend == trend)?.clipcasterID ?? ClipcasterID.None;
-
     /// <summary>Who is at a spot of the map. People are known by the place they are in, so a hatch or a stall has none of its street's.</summary>
     public List<StoryNPCController> GetPeopleAt(EMapSpot spot)
     {

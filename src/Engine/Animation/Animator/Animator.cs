@@ -89,9 +89,6 @@ public sealed partial class Animator : Component, IChecked
 
     public int CurrentStateHash => StateOn(0)?.Hash ?? 0;
 
-    /// <summary>How much of the current state has been played; counts on past 1.</summary>
-    public float StateTime => layers.Count > 0 ? layers[0].Current.Share : 0;
-
     /// <summary>Names of the clips that the first layer plays now.</summary>
     public IEnumerable<string> CurrentClips => layers.Count == 0 ? [] : layers[0].Current.Clips.Concat(layers[0].Next.Clips).Select(clip => clip.Name);
 
@@ -101,8 +98,6 @@ public sealed partial class Animator : Component, IChecked
 
     /// <summary>Whether the first layer is in this state or on its way there.</summary>
     public bool IsPlaying(string state) => layers.Count > 0 && layers[0].Target.State?.Name == state;
-
-    public bool HasState(string state) => controller?.FindState(state) != null;
 
     /// <summary>Seconds that the clip of a state takes; 0 for an unknown one.</summary>
     public float LengthOf(string state) => controller?.LengthOf(state) ?? 0;
@@ -124,13 +119,6 @@ public sealed partial class Animator : Component, IChecked
         }
         playedWhileOff |= !IsActive;
         layers[layer].Go(found, seconds, start);
-    }
-
-    /// <summary>Ends what a layer above the first does.</summary>
-    public void ClearLayer(int layer, float seconds = 0.2f)
-    {
-        if (layer > 0 && layer < layers.Count)
-            layers[layer].Go(null, seconds, 0);
     }
 
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);

@@ -39,14 +39,6 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Waits for <see cref="Tween.Play"/> or <see cref="Tween.Restart"/>.</summary>
-    public static T Paused<T>(this T tween)
-        where T : Tween
-    {
-        tween.Pause();
-        return tween;
-    }
-
     /// <summary>Calls this after every change of the value.</summary>
     public static T EachStep<T>(this T tween, Action action)
         where T : Tween

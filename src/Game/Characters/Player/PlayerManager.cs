@@ -107,8 +107,6 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             animator.Controller = controller;
     }
 
-    public void SetAnimTrigger(string trigger) => animator.OrNull()?.SetTrigger(trigger);
-
     public void SetOverrideAnimator(AnimatorController? controller)
     {
         if (controller == null)

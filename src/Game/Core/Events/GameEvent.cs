@@ -59,8 +59,6 @@ public abstract class GameEvent : DataAsset
             copy.Broadcast(data);
     }
 
-    public List<string?> GetListenersNames() => [.. _listeners.Select(listener => listener?.GetObjectName())];
-
     void Deliver()
     {
         do

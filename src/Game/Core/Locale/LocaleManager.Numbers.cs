@@ -45,8 +45,6 @@ public static partial class LocaleManager
         return formatNumber(value, value < 100 ? decimals : 0) + unit;
     }
 
-    public static string formatMoneyShort(float number, int decimals) => formatNumberShort(number, decimals);
-
     /// <summary>A count in few letters: "77", "12.3K".</summary>
     public static string formatCount(float count) => formatNumberShort(MathF.Floor(count), count < 1000 ? 0 : 1);
 

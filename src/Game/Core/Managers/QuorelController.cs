@@ -63,7 +63,6 @@ public sealed class QuorelController : Component
     }
 
     public bool IsInitialized => _isInitialized;
-    public int ManagersCount => managers.Count;
     public IReadOnlyList<Template> Managers => managers;
 
     /// <summary>Length of the current frame in game seconds.</summary>

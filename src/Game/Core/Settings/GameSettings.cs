@@ -11,11 +11,9 @@ public sealed class GameSettings : DataAsset
     public const string KEY_TEXTSPEED = "Settings_TextSpeed";
     public const string KEY_LANGUAGE = "Settings_Language";
     public const string KEY_FORMATHOUR = "Settings_FormatHour";
-    public const string KEY_RESOLUTION = "Settings_Resolution";
     public const string KEY_RESOLUTION_STRUCT = "Settings_ResolutionStruct";
     public const string KEY_QUALITY = "Settings_Quality";
     public const string KEY_MODE = "Settings_Mode";
-    public const string KEY_CONTROLLER = "Settings_Controller";
 
     const int LittleMemory = 4096;
 

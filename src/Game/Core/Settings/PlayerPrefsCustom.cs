@@ -34,18 +34,6 @@ public static class PlayerPrefsCustom
 
     public static void SetBool(string key, bool value) => SetString(key, value ? "1" : "0");
 
-    public static void DeleteKey(string key)
-    {
-        Current.Values.Remove(key);
-        Current.HasChanges = true;
-    }
-
-    public static void DeleteAll()
-    {
-        Current.Values.Clear();
-        Current.HasChanges = true;
-    }
-
     /// <summary>Writes the file if anything has changed. After a failure the changes wait for the next call.</summary>
     public static void Save()
     {

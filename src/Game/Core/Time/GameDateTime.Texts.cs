@@ -41,8 +41,6 @@ public sealed partial class GameDateTime
 
     public string GetDateStringLong() => $"{GetDayOfWeek()} {DayOfSeason + 1}";
 
-    public string GetLongDateString() => $"{GetDateStringLong()}, {GetSeasonString(Season)}";
-
     public string GetShortDateString() => $"{GetDateString()}, {GetSeasonString(Season)}";
 
     public string GetShortDateHourString() => $"{GetDateString()}, {GetHourString()}";

@@ -43,8 +43,6 @@ public sealed partial class GameDateTime : IComparable<GameDateTime>, IEquatable
     /// <summary>The internal hour, 0 to 23.</summary>
     public int Hour => Clock is { } clock ? Read(realTimeValue * clock.HoursPerDay, clock.HoursPerDay) : 0;
 
-    public int HourMinutes => Clock is { } clock ? Hour * clock.MinPerHour + Minute : 0;
-
     /// <summary>0 is Monday.</summary>
     public int DayOfWeek => Clock is { } clock ? Read(realTimeValue, clock.DaysPerWeek) : 0;
 

@@ -103,8 +103,6 @@ public sealed class TimeFrame
 
     public List<EDayOfWeek> GetDays() => _specifiedDay ? _days : [];
 
-    public int GetStartHour() => _startHour;
-
     /// <summary>A window that closes before it opens lies across the start of the day.</summary>
     public bool IsInsideOfHour(GameDateTime? time) =>
         time is not null && (_startHour <= _finalHour ? _startHour <= time.Hour && time.Hour < _finalHour : _startHour <= time.Hour || time.Hour < _finalHour);

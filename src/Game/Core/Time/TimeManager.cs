@@ -108,7 +108,6 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     /// <summary>A morning has come whose start is not announced yet.</summary>
     public bool IsNewDay { get; private set; }
 
-    public int RealSecondsPerHour => _realSecondsPerGameHour;
     public int RealSecondsPerDay => _realSecondsPerGameHour * _hoursPerDay;
     public int MinPerHour => _minPerHour;
     public int HoursPerDay => _hoursPerDay;
@@ -117,28 +116,18 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     public int SeasonsPerYear => _seasonsPerYear;
     public int HourDayStarts => _timeDayStarts;
     public int HourDayEnds => _timeDayEnds;
-    public int HourExhaust => _timeExhaust;
     public TimeEvent? EventDayStarts => _eventDayStarts;
     public bool TimeIsPaused => TimeScale == ETimeScale.X0;
     public bool IsMoreThanEndDayHour => Time.Hour >= _timeDayEnds;
     public bool IsMoreThanExhaustHour => Time.Hour >= _timeExhaust;
     public bool IsDayLight => DayNightCalendar?.data is not CalendarEventData calendar || calendar.IsActiveIn(Time);
     public bool IsNightLight => !IsDayLight;
-    public bool IsXmas => IsDate(24, ESeasonOfYear.Winter);
-    public bool IsSantJordi => IsDate(22, ESeasonOfYear.Spring);
-    public bool IsSantValentine => IsDate(13, ESeasonOfYear.Spring);
 
     /// <summary>In days.</summary>
     public float TimeUntilNextDayStarts => MathF.Floor(Time.Value) + 1 + (float)_timeDayStarts / _hoursPerDay - Time.Value;
 
-    /// <summary>Real seconds of the last frame, as fast as the clock ran.</summary>
-    public float GetDeltaTime() => lastDeltaTime;
-
     /// <param name="day">Day of the season, from 0.</param>
     public bool IsDate(int day, ESeasonOfYear season) => Time.DayOfSeason == day && Time.Season == season;
-
-    public int GetRealSecondsBetweenTwoHours(int hour1, int minutes1, int hour2, int minutes2) =>
-        (int)((float)(minutes2 + _minPerHour * (hour2 - hour1) - minutes1) / _minPerHour * _realSecondsPerGameHour);
 
     public TimeEvent? GetTimeEvent(ETimeEvent timeEvent)
     {

@@ -63,7 +63,6 @@ public sealed class EnergyDataManager
 
     /// <summary>The maximum in force now, which may be a temporary one.</summary>
     public int GetMaximEnergy => saveGameEnergy.GetMaxEnergy(Now);
-    public float GetEnergyPercent => GetMaximEnergy > 0 ? CurrentEnergy / GetMaximEnergy : 0;
     public bool IsExhaust => CurrentEnergy < energyExhaustValue;
     public int GetCurrentExercises => DataManager.get.saveGame?.AmountOfExercises ?? 0;
 
@@ -140,12 +139,6 @@ public sealed class EnergyDataManager
     {
         saveGameEnergy.energy_max_temp = newMaxValue;
         saveGameEnergy.energy_max_endtime = Now + duration;
-        Tell(updatedEvent);
-    }
-
-    public void SetPermanentExpenseMult(float newMultValue)
-    {
-        saveGameEnergy.energy_expense_mult = newMultValue;
         Tell(updatedEvent);
     }
 

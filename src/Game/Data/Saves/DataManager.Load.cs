@@ -173,7 +173,6 @@ public sealed partial class DataManager
         foreach (var card in ReactionUnlockedDAO.Cards)
             if (card.availability == CardAvailability.OnStart)
                 db.ReactionUnlocked.Save(new ReactionUnlocked { reaction_name = card.Name, viewed = true });
-        temporaryValues.Clear();
         if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
             root.OnInitialized += CreateInitialTrends;
         else

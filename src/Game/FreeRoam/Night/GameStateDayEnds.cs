@@ -79,7 +79,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             var goals = data.db.GoalsMilestonesUnlocked;
             rankingChanged = goals.InitDayRanking != data.vidoraChannel.ranking;
             foreach (var video in VideosOfPlayer())
-                (video.lastDay_views, video.lastDay_followers, video.lastDay_money) = (video.views, video.followers, video.money);
+                video.UpdateLastDayInformation();
             goals.UpdateEndDay();
         });
         yield return Wait.Callback(done => data.DoAutoSaveGame(_ => done()));

@@ -74,8 +74,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     public void ResetLockInput() => (lockInput, lockPriority) = (false, LockInputPriority.Low);
 
-    public bool IsInputLocked() => lockInput;
-
     /// <summary>The thing beside the player does not offer itself again on the next entry.</summary>
     public void SetIgnoreNextTimeInteractives(bool value) => ignoreNextTimeInteractives = value;
 

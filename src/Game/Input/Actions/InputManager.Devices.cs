@@ -7,10 +7,6 @@ public sealed partial class InputManager
 {
     FrameTask? refreshingScreen;
 
-    public bool CanChangeController { get; private set; }
-
-    public void EnableChangeDevice() => CanChangeController = true;
-
     /// <summary>Keyboard and mouse, or the gamepad. All devices stay live, so the next press on another one switches back.</summary>
     public void SetKeyboard(bool enabled)
     {
@@ -20,42 +16,6 @@ public sealed partial class InputManager
 
     /// <summary>The mode to begin with: the gamepad only for who used it last.</summary>
     public void CheckEnableController() => EnableController(Host.Get<InputSystem>() is { Gamepad: not null, LastUsed: Gamepad });
-
-    public void EnableDevice(int deviceId, bool deactiveAllOther)
-    {
-        foreach (var device in Host.Get<InputSystem>().Devices.ToArray())
-            if (device.Id == deviceId)
-                Set(device, true);
-            else if (deactiveAllOther)
-                Set(device, false);
-    }
-
-    public void DisableDevice(int deviceId)
-    {
-        if (Host.Get<InputSystem>().Devices.FirstOrDefault(device => device.Id == deviceId) is { } device)
-            Set(device, false);
-    }
-
-    public static void EnableAllDevices()
-    {
-        foreach (var device in InputSystem.Current.Devices.ToArray())
-            Set(device, true);
-    }
-
-    public static void DisableAllDevices()
-    {
-        foreach (var device in InputSystem.Current.Devices.ToArray())
-            Set(device, false);
-    }
-
-    /// <summary>Whether any button at all is held on the device of the current mode; lets any key advance a text.</summary>
-    public static bool AnyControllerButtonPress()
-    {
-        var system = InputSystem.Current;
-        return get is { ControllerActive: true }
-            ? system.Gamepad?.AnyButtonPressed == true
-            : system.Touchscreen.AnyButtonPressed || system.Keyboard.AnyButtonPressed;
-    }
 
     void EnableController(bool enableController)
     {
@@ -98,11 +58,5 @@ public sealed partial class InputManager
         deviceLostEvent?.Broadcast(new GameEventData());
         if (ControllerActive && device is Gamepad && Host.Get<InputSystem>().Gamepad == null)
             WhenDeviceUsed(Host.Get<InputSystem>().Keyboard);
-    }
-
-    static void Set(InputDevice device, bool enabled)
-    {
-        Log.Info($"{(enabled ? "Enabled" : "Disabled")} device id {device.Id} = {device.Name}");
-        device.SetEnabled(enabled);
     }
 }

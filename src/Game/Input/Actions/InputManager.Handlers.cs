@@ -20,12 +20,8 @@ public sealed partial class InputManager
     public void RegisterInputAction(InputAction? action, Action<InputContext>? callback, bool swapActionChecking = false) =>
         Register(action, InputPhase.Started, callback);
 
-    public void RegisterInputActionPerformed(InputAction? action, Action<InputContext>? callback) => Register(action, InputPhase.Performed, callback);
-
     public void RemoveInputAction(InputAction? action, Action<InputContext>? callback, bool swapActionChecking = false) =>
         Remove(action, InputPhase.Started, callback);
-
-    public void RemoveInputActionPerformed(InputAction? action, Action<InputContext>? callback) => Remove(action, InputPhase.Performed, callback);
 
     /// <summary>
     /// Silences every handler registered so far, until the same owner gives them back. Where the owner is a component,

@@ -45,10 +45,6 @@ public sealed partial class InputManager
         return manager.CalculateTouchScreenMovement(manager.currentJoystickPos, place, manager.currentJoystickRange, manager.currentJoystickRange);
     }
 
-    public void SetCurrentFingerID(int fingerID) => currentFingerID = fingerID;
-
-    public void ClearCurrentFingerID() => currentFingerID = -1;
-
     /// <summary>Whether the finger that came down first is still there; later ones do not take its place.</summary>
     public bool IsPrimaryTouchActive() => Host.Get<InputSystem>().Touches is [{ IsDown: true } first, ..] && first.FingerId == currentFingerID;
 

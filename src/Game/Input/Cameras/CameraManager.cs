@@ -100,8 +100,6 @@ public sealed partial class CameraManager : Component
     /// <summary>Tells a camera what to look at without looking through it.</summary>
     public void SetupCamera(VirtualCamera? cam, SceneObject? targetBody, SceneObject? targetAim) => cam.OrNull()?.SetTargets(targetBody, targetAim);
 
-    public Camera? GetMainCamera() => Camera.Main;
-
     /// <summary>Shows nothing of the world, at once or after so many seconds. Whoever asks puts the layers back.</summary>
     public void StopCullingMainCamera(float delayToHide)
     {

@@ -44,9 +44,6 @@ public sealed partial class Item
         Object.LocalPosition = HouseEditorGrid.GetCellPosition(posX, posY) + Vector3.UnitY * raised;
     }
 
-    /// <summary>Follows its table to this cell.</summary>
-    public void SetPositionParent(int posX, int posY) => SetPosition(posX + parentOffsetX, posY + parentOffsetY, parentFurniture);
-
     /// <summary>Shows the item over a cell while it is carried.</summary>
     public void SetTemporaryPosition(float posX, float posY, float selectedHeight, Item? parentFurnit)
     {

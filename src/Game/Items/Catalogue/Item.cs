@@ -64,7 +64,6 @@ public sealed partial class Item : Component
     public InventoryItemType itemType => Data.type;
     public FurnitureItemType furnitureType => Data.sub_type;
     public int price => Data.price;
-    public int vexoTicketsPrice => Data.vexo_tickets_price;
     public BadgeType badgeBonus => Data.badge_type;
     public int homePoints => Data.home_points;
     public ItemCollection collection => Data.collection;
@@ -74,7 +73,6 @@ public sealed partial class Item : Component
     public int SortingOrder => Data.sorting_order;
     public bool isDecoration => Data.is_decoration;
     public BrandID brand => Data.brand;
-    public IEnumerable<FilterTag> filterTags => Data.filter_tags.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(FilterTag.Parse);
     public bool isWallItem => Data.is_wall_item;
 
     /// <summary>The trends of the catalogue, and those of a dish.</summary>

@@ -45,9 +45,6 @@ public sealed class LoadedItems
         return item;
     }
 
-    /// <summary>The item whose model has this address.</summary>
-    public Item? LoadByAddress(string key) => Find(key) ?? Make(key, key);
-
     public void Release(Item item)
     {
         foreach (var (id, entry) in byId)

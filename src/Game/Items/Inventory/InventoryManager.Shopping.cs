@@ -12,12 +12,6 @@ public sealed partial class InventoryManager
 
     static MoneyDataManager Money => DataManager.get.money;
 
-    /// <summary>What buying at full price would lead to.</summary>
-    public EPurchaseStatus CheckStatusBuyItem(Item item, InventorySpace space, int amount) =>
-        !CanAddItem(item.id, item.itemType, space, amount) ? EPurchaseStatus.Inventory_full
-        : item.price != 0 && !Money.CanSpendMoney(amount * item.price) ? EPurchaseStatus.Not_enought_money
-        : EPurchaseStatus.Success;
-
     /// <summary>Buys units of an item. What finds no room is not paid for.</summary>
     /// <param name="discount">The part of the price that is saved, 0 to 1.</param>
     public EPurchaseStatus BuyItem(Item item, InventorySpace space, int amount, float discount) =>

@@ -67,19 +67,11 @@ public sealed partial class InventoryManager
 
     public bool HasItemInAnySpace(ItemID? id) => id is not null && !Rows.GetRows(id.ToString()).IsEmpty;
 
-    public Inventory? GetInventorySlot(InventorySpace space, int position) => Rows.First(row => row.space == space && row.position == position);
-
     /// <summary>What is equipped in a space.</summary>
     public Inventory? GetInventorySlotEquiped(InventorySpace space) => Rows.First(row => row.space == space && row.equiped);
 
     /// <inheritdoc cref="InventoryDAO.GetTrends"/>
     public List<TrendData> GetTrends(params InventorySpace[] spaces) => Rows.GetTrends(spaces);
-
-    /// <summary>Whether the ordered item comes with a letter.</summary>
-    public bool HasOnlineMessage(Item? item) =>
-        item != null
-        && Rows.GetRows(item.id.ToString()).FirstOrDefault(row => row.space == InventorySpace.Ordered) is { } row
-        && (row.message_author != "" || row.package_message != "");
 
     public int GetMaxStack(InventoryItemType type) => type == InventoryItemType.Ingredient ? maxIngredientStack : maxItemStack;
 
@@ -102,12 +94,8 @@ public sealed partial class InventoryManager
     public BagLevel GetBagConfig(int bag_level) =>
         settingsBagLevels.Count == 0 ? new BagLevel() : settingsBagLevels[Math.Clamp(bag_level, 0, settingsBagLevels.Count - 1)];
 
-    public List<BagLevel> GetBagConfigs() => settingsBagLevels;
-
     /// <summary>The next size of the bag; null when it is the largest.</summary>
     public BagLevel? GetBagNextLevel() => Save.bag_level + 1 < settingsBagLevels.Count ? GetBagConfig(Save.bag_level + 1) : null;
-
-    public int GetMinimumStorageSize() => minStorageSize;
 
     public int GetCurrentstorageSize()
     {

@@ -14,5 +14,4 @@ public sealed class CatalogueItem(ItemID item, int stock, float price, float dis
 
     /// <summary>The share that the catalogue takes off, from 0 to 1.</summary>
     public float Discount { get; } = discount;
-    public bool HasDiscount => Discount > 0;
 }

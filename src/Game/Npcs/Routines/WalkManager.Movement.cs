@@ -14,8 +14,6 @@ public sealed partial class WalkManager
     /// <summary>Counts the orders given to the body. What an earlier one still had to do is dropped.</summary>
     int placement;
 
-    public float GetMoveSpeed() => _defaultMoveSpeed;
-
     public float GetSimulationMoveSpeed() => 2 * _defaultMoveSpeed;
 
     bool IsShown => !_walkable.CharBase.IsHiding;

@@ -90,14 +90,6 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;
 
-    public WalkPointName? GetNextWalkPointName() => _activeRoutine?.Next ?? Destination;
-
-    /// <summary>The end of the present section that is nearer; a door only counts once it is reached.</summary>
-    public WalkPointName? GetNearestWalkpoint() =>
-        _activeRoutine is { } routine && (routine.SectionRate < 0.5f || routine.Next.FindWalkPoint() is { isEnterExit: true })
-            ? routine.Current
-            : GetNextWalkPointName();
-
     /// <summary>Where the player can find the character; nowhere for one who is at home.</summary>
     public SceneType GetScene() =>
         _activeRoutine?.Section.scene

@@ -11,10 +11,6 @@ public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID
 
     public bool IsCollaborator(ClipcasterID id) => GetByID(id)?.collaborator > 0;
 
-    /// <summary>One of the town's people who gives orders, by chance.</summary>
-    public ClipcasterRow? PickRandomClipcaster(IReadOnlyCollection<ClipcasterID> excluded) =>
-        GetData(character => character is { isStoryNPC: true, availableForOrders: true } && !excluded.Contains(character.id), isShuffle: true);
-
     /// <summary>Whom the player has married, or none.</summary>
     public ClipcasterRow? GetSpouse() => First(character => character.relation_level == SocialRelationLevel.Married);
 

@@ -13,11 +13,4 @@ public sealed class FountainAmountDAO(DAO db) : DAOTable<FountainAmount, int>(db
 
     /// <summary>Today's count.</summary>
     public int GetAmounts() => First(row => row.day == Today)?.amount ?? 0;
-
-    public void AddTimes(int amount)
-    {
-        var today = First(row => row.day == Today) ?? new FountainAmount { day = Today };
-        today.amount += amount;
-        Save(today);
-    }
 }

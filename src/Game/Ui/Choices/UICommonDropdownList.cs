@@ -24,7 +24,6 @@ public sealed class UICommonDropdownList : Component
     Action<int, UICommonDropdownListItem>? m_onSelectionChanged;
 
     public int SelectedIndex { get; private set; }
-    public UICommonDropdownListItem? SelectedValue => SelectedIndex < items.Count ? items[SelectedIndex] : null;
 
     public void Init(int selectedIndex, Action<int, UICommonDropdownListItem>? onSelectionChanged)
     {

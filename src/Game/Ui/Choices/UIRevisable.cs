@@ -19,9 +19,6 @@ public sealed class UIRevisable
             AddValue(value);
     }
 
-    public IReadOnlyDictionary<string, object?> InitialValues => initial;
-    public IReadOnlyDictionary<string, object?> CurrentValues => current;
-
     public void AddValue(KeyValuePair<string, object?> value) => AddValue(value.Key, value.Value);
 
     public void AddValue(string key, object? value) => initial[key] = current[key] = value;

@@ -23,8 +23,6 @@ public sealed class TierColor
 /// </summary>
 public sealed class UIManager : ManagerSingleton<UIManager>
 {
-    static readonly SKColor defaultTierColor = new(206, 211, 225);
-
     [Authored]
     Template? hudTemplate;
 
@@ -234,18 +232,6 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     {
         if (eventSystem.Exists())
             eventSystem.SendNavigationEvents = send;
-    }
-
-    public SKColor GetTierColor(ClipcasterLevel level) => TierColors.Find(color => color.Tier == level)?.Color ?? defaultTierColor;
-
-    /// <summary>Puts a copy below another object: at <paramref name="anchorPosition"/> if it is part of the interface, else at <paramref name="localPosition"/>.</summary>
-    public SceneObject InstantiateGOInParent(Template objToSpawn, SceneObject parentGO, Vector2 anchorPosition, Vector3 localPosition)
-    {
-        var made = objToSpawn.Instantiate(parentGO);
-        made.LocalPosition = localPosition;
-        if (made.Get<Area>() is { } area)
-            area.Position = anchorPosition;
-        return made;
     }
 
     public void ToggleIndependentVirtualJoystick(bool active) => instantiatedJoystick.OrNull()?.SetActive(active);

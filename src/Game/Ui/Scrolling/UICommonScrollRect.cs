@@ -15,13 +15,6 @@ public sealed class UICommonScrollRect : Component
 
     public ScrollView? ThisScrollRect => _scrollRect ??= Get<ScrollView>();
 
-    /// <summary>Selects something on a screen, whatever the device.</summary>
-    public static void EnableAutoMove_keyboard(UIScreen? screen, SceneObject? go)
-    {
-        if (screen.Exists() && go.Exists())
-            screen.SetFirstSelected(go, true);
-    }
-
     protected override void WhenEnabled() => _horizontalLayout ??= ThisScrollRect?.Content.OrNull()?.Get<LayoutGroup>();
 
     protected override void EachFrameLate()

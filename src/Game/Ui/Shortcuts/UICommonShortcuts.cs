@@ -59,8 +59,6 @@ public sealed class UICommonShortcuts : Component
 
     public SceneObject? GetExistingShortcutButton(InputAction inputAction) => Find(inputAction)?.Object;
 
-    public bool HasActiveShortcuts() => _buttons.Values.Any(button => button.Exists() && button.Object.ActiveSelf);
-
     public void ToggleShortcutInteractability(bool enable)
     {
         foreach (var button in _buttons.Values)

@@ -37,8 +37,6 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
 
     public List<TrendName> GetTrends() => [.. _trends.Keys];
 
-    public TrendData? GetTrendData(TrendName trend) => _trends.GetValueOrDefault(trend).OrNull()?.Data;
-
     public bool HasAnyTrendWithGlimmoIcon() => Chips.Any(chip => chip.HasGlimmoIcon);
 
     public bool HasAnyTrendWithCapturableIcon() => Chips.Any(chip => chip.IsCapturable);

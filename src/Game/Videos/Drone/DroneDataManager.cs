@@ -123,10 +123,6 @@ public sealed partial class DroneDataManager
             SpawnAndRefreshDrone(null);
     }
 
-    public void LaunchBrokenEvent() => DroneBrokenEvent?.Broadcast();
-
-    public void LaunchRepairedEvent() => DroneRepairedEvent?.Broadcast();
-
     public void LaunchDetachedEvent() => DroneDetachedEvent?.Broadcast();
 
     public void LaunchAttachedEvent() => DroneAttachedEvent?.Broadcast();

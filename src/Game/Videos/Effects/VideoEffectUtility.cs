@@ -23,10 +23,6 @@ public static class VideoEffectUtility
             Db.VideoEffectPurchase.Save(new VideoEffectPurchase { effect = effect });
     }
 
-    public static bool HasEffect(IHasVideoEffects? target, VideoEffect effect) => target != null && (target.effect & effect) != 0;
-
-    public static bool HasAnyEffect(IHasVideoEffects? target) => target != null && target.effect != 0;
-
     public static VideoEffectData? GetEffectData(IHasVideoEffects target, VideoEffect effect) =>
         VideoEffectDataCollection.Deserialize(target.effect_data).GetEffectData(effect);
 

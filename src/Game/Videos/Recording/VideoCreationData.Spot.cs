@@ -9,8 +9,6 @@ public sealed partial class VideoCreationData
 {
     readonly List<TrendName> forcedTrends = [];
 
-    public IReadOnlyList<TrendName> ForcedTrends => forcedTrends;
-
     /// <summary>The drone films even where or when it otherwise would not.</summary>
     public bool ignoreDroneFeatures { get; set; }
 

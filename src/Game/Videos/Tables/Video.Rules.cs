@@ -18,8 +18,6 @@ public sealed partial class Video : IHasVideoEffects
 
     public List<VideoTrend> LoadTrends(DAO db) => db.VideoTrend.All(row => row.id_video == id);
 
-    public List<ItemID> LoadItems(DAO db) => db.VideoItem.All(row => row.id_video == id).ConvertAll(row => new ItemID(row.id_item));
-
     /// <param name="total">Research of the items' trends, added up; 5 is all there is to know of one.</param>
     /// <param name="count">Of those trends; without any the video has no such score.</param>
     public void SetScoreItem(int total, int count) => score_item = count < 1 ? -1 : Math.Clamp((int)MathF.Ceiling(total * 2f / count), 0, BestItemScore);

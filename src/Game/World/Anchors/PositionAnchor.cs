@@ -98,7 +98,6 @@ public sealed partial class PositionAnchor : Component
 
     public Quaternion GetRotation() => (anchorPosition ?? Object).Rotation;
 
-    public bool IsOccupiedByNPC => Occupant?.Get<StoryNPCController>() != null;
     public bool IsOccupiedByRandNPC => Occupant?.Get<RandomCharacterController>() != null;
 
     public bool IsOccupiedBy(SceneObject? item) => item != null && currentGameObject == item;

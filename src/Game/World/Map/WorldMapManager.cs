@@ -40,8 +40,6 @@ public sealed class WorldMapManager
                 );
     }
 
-    public void RemoveMapSpot(EMapSpot spot) => Table.DeleteData(row => row.map_spot == spot);
-
     // These show on the map of the scooters only.
     static bool IsScooterStop(EMapSpot spot) =>
         spot

@@ -76,8 +76,6 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
             listeners.Add(listener);
     }
 
-    public void RemoveSceneChangeListener(ISceneChangeListener listener) => listeners.Remove(listener);
-
     public void AddVisibleInterestObject(SceneObject item)
     {
         if (!visibleObjects.Contains(item))

@@ -19,8 +19,6 @@ public sealed class AudioListenerFollower : QuorelInitializer
 
     public static AudioListenerFollower? instance => GameHost.Current.Get<Slot>().Instance.OrNull();
 
-    public AudioListener? GetListener() => myListener;
-
     /// <summary>Finds the player again and sends all other listeners away.</summary>
     public void OnLevelLoaded()
     {

@@ -119,8 +119,6 @@ public sealed partial class SoundManager
         fades[audioSource] = Run(Fade(audioSource, fadeTime));
     }
 
-    public void SetMusicPitch(float pitch) => GetCurrentMusicChannel.Pitch = pitch;
-
     void ChooseMusicOfPlace()
     {
         var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();

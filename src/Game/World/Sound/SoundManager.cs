@@ -137,8 +137,6 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
         }
     }
 
-    public MixerGroup? GetMixerGroupByName(string name) => Mixer.FindGroup(name);
-
     public void OnBroadcast(GameEventData data)
     {
         if (!IsNight)

@@ -124,19 +124,6 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
         return drone;
     }
 
-    /// <summary>Puts the model of an item under a parent; calls back once, with none if there is no such item.</summary>
-    public void SpawnItem(ItemID itemID, SceneObject? parent, Action<SceneObject?>? callback)
-    {
-        var made = Inventory.LoadItemPrefab(itemID).OrNull()?.Instantiate(parent).Object;
-        if (made != null)
-        {
-            (made.LocalPosition, made.LocalRotation, made.LocalScale) = (Vector3.Zero, Quaternion.Identity, Vector3.One);
-            if (parent != null)
-                made.SetLayerOfAll(parent.Layer);
-        }
-        callback?.Invoke(made);
-    }
-
     /// <summary>A saved game goes on in the morning after its last night, at the door only when that was spent outside.</summary>
     bool WakesUpHere => PreferredAnchor == "" && TimeManager.get.Time.Value >= 1 && !DataManager.get.saveGame.theft_Asleep;
 

@@ -23,8 +23,6 @@ public sealed class ScenePaths : DataAsset, IChecked
     /// <summary>The ways of the running game, once the settings have brought them up.</summary>
     public static ScenePaths? get => GameHost.Current.Get<Slot>().Paths;
 
-    public IReadOnlyList<WalkPoint> WalkpointsOnTheScene => walkpointsOnTheScene;
-
     public void Initialize(Action? onFinished = null)
     {
         Host.Get<Slot>().Paths = this;
@@ -87,17 +85,6 @@ public sealed class ScenePaths : DataAsset, IChecked
 
     public WalkPoint? GetWalkPoint(WalkPointName? name) =>
         name == null ? null : walkpointsOnTheScene.Find(point => point.Exists() && point.Name == name.ToString()) ?? name.FindWalkPoint();
-
-    public WalkPoint? GetRandomWalkpointInScene(WalkPoint? except)
-    {
-        var others = walkpointsOnTheScene.FindAll(point => point.Exists() && point != except);
-        return others.Count == 0 ? null : Host.Random.Pick(others);
-    }
-
-    public WalkPointName? GetNearestWalkPoint(Vector3 position) =>
-        walkpointsOnTheScene.Where(point => point.Exists()).MinBy(point => (point.Object.Position - position).LengthSquared())?.wpName;
-
-    public IEnumerable<string> GetWalkPointsInScene(SceneType scene) => wpNodes.Where(node => node.scene == scene).Select(node => node.name);
 
     public IEnumerable<string> GetAllWalkPoints() => wpNodes.Select(node => node.name);
 

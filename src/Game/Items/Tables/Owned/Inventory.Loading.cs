@@ -71,14 +71,6 @@ public sealed partial class Inventory
 
     public static Item? LoadItemPrefab(ItemID itemID, Action<Item?>? onLoaded = null) => LoadItemPrefab(itemID.ToString(), onLoaded);
 
-    /// <summary>The scene item at an address of the content.</summary>
-    public static Item? LoadItemPrefabURL(string assetKey, Action<Item?>? onLoaded = null)
-    {
-        var item = Loaded.LoadByAddress(assetKey);
-        onLoaded?.Invoke(item);
-        return item;
-    }
-
     /// <summary>Lets go what one of the loads above has answered.</summary>
     public static void ReleaseItemPrefab(Item item) => Loaded.Release(item);
 
@@ -96,6 +88,4 @@ public sealed partial class Inventory
         int dot = file.IndexOf('.');
         return dot < 0 ? file : file[..dot];
     }
-
-    public static string? GetPathFromItemID(string itemID) => LoadItemData(new ItemID(itemID))?.asset_key;
 }

@@ -104,9 +104,6 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
         return amount;
     }
 
-    /// <summary>How much the first row of an item holds.</summary>
-    public int GetAmount(ItemID item) => index.OfItem(item.ToString()) is [var first, ..] ? first.amount : 0;
-
     /// <summary>The item trends of what lies in these spaces, once for every item that has them.</summary>
     public List<TrendData> GetTrends(IEnumerable<InventorySpace>? spaces)
     {
@@ -118,20 +115,6 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
                     if (trend != TrendName.None && db.TrendData.GetByTrend(trend) is { type: TrendType.Item } data)
                         found.Add(data);
         return found;
-    }
-
-    /// <summary>What a placed workbench is worth by its parts; any other item by its own price.</summary>
-    public int GetWorkbenchPartsTotalPrice(string itemID)
-    {
-        if (db.ItemData.GetByID(itemID) is not { } item)
-            return 0;
-        if (item.type == InventoryItemType.Workbench && index.OfItem(itemID).FirstOrDefault(row => row.equiped) is { } bench)
-        {
-            int parts = Fill().Where(row => row.equiped && row.parent_id == bench.id).Sum(row => db.ItemData.GetByID(row.id_item)?.price ?? 0);
-            if (parts != 0)
-                return parts;
-        }
-        return item.price;
     }
 
     /// <summary>Loads the scene items of the rows that meet the condition.</summary>

@@ -51,8 +51,6 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
         return biggest;
     }
 
-    public float GetItemTypeDiscount(InventoryItemType type) => GetItemDiscount("", type);
-
     /// <summary>However the cuts pile up, a thing never costs less than selling it brings.</summary>
     public float CalculateItemDiscount(float itemPrice, Item item) =>
         MathF.Max(CalculateItemDiscount(itemPrice, item.id.ToString(), item.itemType, item.badgeBonus), InventoryManager.GetSellPrice(item.price));
