@@ -114,6 +114,40 @@ public class CabinetTests
         Assert.Null(UIManager.get.monitorScreens.Picture);
     }
 
+    [Theory]
+    [InlineData(false, 0, 12)]
+    [InlineData(true, 24, 30)]
+    public void Hammering_the_punch_mostly_loses_and_guarding_mostly_wins(bool guards, int leastWins, int mostWins)
+    {
+        const float step = 1 / 30f;
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
+        var machine = FightGameAFKController.Instance!;
+        int wins = 0;
+        for (int played = 0; played < 30; played++)
+        {
+            machine.InitGame();
+            var match = machine.fightGame!;
+            float? guardIn = null;
+            // A person's reaction, now and then too slow.
+            if (guards)
+                match.Player2.ActionAttack.onStartPerformAction += () => guardIn = GameHost.Current.Random.Range(0.25f, 0.55f);
+            match.StartCombat();
+            for (float seconds = 0; match.IsActive && seconds < 120; seconds += step)
+            {
+                if (guardIn == null)
+                    match.Attack();
+                else if ((guardIn -= step) <= 0)
+                {
+                    match.Deffense();
+                    guardIn = null;
+                }
+                match.UpdateGame(step);
+            }
+            wins += match.Player2.IsAlive ? 0 : 1;
+        }
+        Assert.InRange(wins, leastWins, mostWins);
+    }
+
     [Fact]
     public void Giving_up_a_single_match_is_a_defeat_after_which_the_machine_plays_itself()
     {

@@ -50,6 +50,20 @@ public class DartsTests
     }
 
     [Fact]
+    public void Throwing_without_looking_wins_no_unicycle()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
+        var results = game.Hear("DartsFinished");
+        Begin(game);
+        for (int press = 0; press < 40 && results.Count == 0; press++)
+        {
+            game.Press(Key.Space);
+            game.Play(0.4f);
+        }
+        Assert.InRange(((DartsGameFinishedEventData)Assert.Single(results)).score, 0, 59);
+    }
+
+    [Fact]
     public void Leaving_with_a_dart_in_the_air_leaves_nothing_behind()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 14);
