@@ -187,9 +187,13 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     {
         var keys = InputManager.inputs.Walking;
         InputManager.get.EnableActionMap(keys);
-        // An animation may have switched the active map off and gone without a word.
+        // An animation may have switched the active map off, or others on, and gone without a word.
         if (InputManager.get.ActiveMap == keys.Get())
+        {
             keys.Enable();
+            foreach (var other in InputManager.inputs.asset.Maps.Where(map => map != keys.Get()))
+                other.Disable();
+        }
         foreach (var way in ways)
             Add(way.Key(keys), () => Open(way.State));
     }
