@@ -54,6 +54,28 @@ public class GraffitiTests
     }
 
     [Fact]
+    public void A_gamepad_steers_sprays_and_changes_the_colour()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 12);
+        var wall = game.Scenes.FindAll<GraffitiPainter>().Single();
+        game.Give("item_spray");
+        game.Use("Paint the wall");
+        game.WaitForScreen<UIGrafiti>();
+        game.Play(1);
+
+        game.Press(GamepadButton.RightShoulder);
+        game.Input.MoveAxis(GamepadAxis.RightTrigger, 1);
+        game.Tilt(new(0, 1));
+        game.Play(0.6f);
+        game.Input.MoveAxis(GamepadAxis.RightTrigger, 0);
+        game.Tilt(new(0, 0));
+        game.Press(GamepadButton.East);
+        game.WaitForFreeRoam();
+        Assert.Equal(Theme.Sun.Hue, PaintAt(wall, 0.5f, 0.7f).Hue, 3f);
+        Assert.Equal(0, game.Count("item_spray"));
+    }
+
+    [Fact]
     public void Painting_needs_a_can_and_only_looking_spares_it()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 12);

@@ -5,6 +5,7 @@ using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;
 
@@ -31,6 +32,21 @@ public sealed partial class TestGame
         Play(seconds);
         Input.KeyUp(key);
         return Vector3.Distance(start, PlayerManager.get.Player.Position);
+    }
+
+    /// <summary>Holds the gamepad's left stick; up is positive.</summary>
+    public void Tilt(Vector2 stick)
+    {
+        Input.MoveAxis(GamepadAxis.LeftX, stick.X);
+        Input.MoveAxis(GamepadAxis.LeftY, -stick.Y);
+    }
+
+    /// <summary>Goes to a walk point of another place, as through a door.</summary>
+    public void Travel(string walkPoint)
+    {
+        GameStateChangeScene.TravelTo(new WalkPointName(walkPoint));
+        PlayUntilLoaded();
+        Play(0.5f);
     }
 
     /// <summary>Collects what an event says from now on.</summary>

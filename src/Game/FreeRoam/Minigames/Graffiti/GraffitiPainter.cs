@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Particles;
 using Clipcaster.Engine.Rendering;
 using SkiaSharp;
 
@@ -17,6 +18,9 @@ public sealed class GraffitiPainter : Component, IGameEventListener
 
     [Authored]
     AudioSource hiss = null!;
+
+    [Authored]
+    ParticleEmitter mist = null!;
 
     /// <summary>In pixels of the wall.</summary>
     [Authored]
@@ -57,10 +61,8 @@ public sealed class GraffitiPainter : Component, IGameEventListener
     {
         quadCursor.Object.SetActive(true);
         quadCursor.Object.Position = PlaceOf(point);
-        if (sprays && last == null)
-            hiss.Play();
-        else if (!sprays)
-            hiss.Stop();
+        if (sprays != (last != null))
+            OpenValve(sprays);
         if (sprays && last != point)
             Spray(last ?? point, point);
         last = sprays ? point : null;
@@ -69,7 +71,7 @@ public sealed class GraffitiPainter : Component, IGameEventListener
     public void PutCanAway()
     {
         last = null;
-        hiss.Stop();
+        OpenValve(false);
         quadCursor.Object.SetActive(false);
     }
 
@@ -81,14 +83,28 @@ public sealed class GraffitiPainter : Component, IGameEventListener
 
     protected override void WhenDisabled() => EndGraffity?.RemoveListener(this);
 
+    void OpenValve(bool isOpen)
+    {
+        if (isOpen)
+        {
+            hiss.Play();
+            mist.Play();
+        }
+        else
+        {
+            hiss.Stop();
+            mist.Stop();
+        }
+    }
+
     void Spray(Vector2 from, Vector2 to)
     {
-        using var mist = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, brushRadius / 4);
+        using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, brushRadius / 4);
         using var brush = new SKPaint
         {
             Color = paintColor,
             IsAntialias = true,
-            MaskFilter = mist,
+            MaskFilter = blur,
         };
         var (start, end) = (PixelOf(from), PixelOf(to));
         int stamps = 1 + (int)(Vector2.Distance(start, end) / (brushRadius / 3));
