@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Interface;
 /// Text in one of the game's styles. Tags in it change colour, weight and size or set an icon:
 /// "Press &lt;b&gt;E&lt;/b&gt;", "&lt;color=Coral&gt;+3&lt;/color&gt;", "&lt;icon=Camera&gt;".
 /// </summary>
-public sealed class Label : Graphic, IMeasured
+public sealed class Label : Graphic, IMeasured, IChecked
 {
     string text = "";
     TextStyle style;
@@ -143,6 +143,17 @@ public sealed class Label : Graphic, IMeasured
         }
     }
 
+    /// <summary>The size of its letters as they are drawn, after any shrinking.</summary>
+    public float DrawnSize
+    {
+        get
+        {
+            _ = Area.Extent;
+            Fit(Area.extent);
+            return sizeNow;
+        }
+    }
+
     [Authored]
     public override bool HitTarget { get; set; }
 
@@ -150,6 +161,16 @@ public sealed class Label : Graphic, IMeasured
     protected internal override Vector4 Overhang => new(3, 6, 3, 6);
 
     bool IMeasured.CanShrink => wrap || ellipsis;
+
+    string? IChecked.FindProblem()
+    {
+        float least = MathF.Min(Theme.ReadableSize, Theme.Of(style).Size);
+        if (fontSize > 0 && fontSize < least)
+            return $"Letters of size {fontSize} are hard to read: take {least} or more. A line that only stands beside another has the style Caption.";
+        return smallestSize is > 0 and < Theme.LeastShrunkSize
+            ? $"Text may shrink to {Theme.LeastShrunkSize}, no further: give it room, or let it wrap."
+            : null;
+    }
 
     float IMeasured.MeasureWidth()
     {

@@ -36,6 +36,12 @@ public sealed record ControlColours(SKColor Normal, SKColor Hover, SKColor Press
 /// <summary>The one place for the colours, type styles and times of the whole interface.</summary>
 public static class Theme
 {
+    /// <summary>Letters of this size stand 12 pixels high in the smallest window. Only captions, keys and badges are smaller.</summary>
+    public const float ReadableSize = 16;
+
+    /// <summary>How far a text that is too long for its place may shrink.</summary>
+    public const float LeastShrunkSize = 14;
+
     public const float HoverTime = 0.09f;
     public const float PressTime = 0.06f;
     public const float FocusTime = 0.12f;
