@@ -32,7 +32,7 @@ public class EveryScreenTests
     [Theory]
     [InlineData("en")]
     [InlineData("es")]
-    public void Texts_fit_in_a_window_of_any_shape(string language)
+    public void Texts_fit_and_can_be_read_in_a_window_of_any_shape(string language)
     {
         using var game = TestGame.Start("Scenes/Home_Basic", language: language);
         var cut = new List<string>();
@@ -44,11 +44,13 @@ public class EveryScreenTests
             cut.AddRange(
                 UIManager
                     .get.currentScreen!.Object.GetAllInChildren<Label>()
-                    .Where(label => !Fits(label))
+                    .Where(label => !Fits(label) || !IsReadable(label))
                     .Select(label => $"{state} {width}x{height}: {label.Text}")
             );
         }
         Assert.Empty(cut);
+
+        static bool IsReadable(Label label) => label.DrawnSize >= MathF.Min(Theme.LeastShrunkSize, Theme.Of(label.Style).Size);
 
         static bool Fits(Label label)
         {
