@@ -17,8 +17,6 @@ public sealed class ItemActionClothes : ItemActions
     public void Equip()
     {
         Belongings.EquipCloth(Item!, Source?.skin_variant ?? -1);
-        // A top takes a dress off, and a hat a mask: the wardrobe must know, or they are back in the next place.
-        PlayerManager.get.PlayerCustomizer!.SaveCurrentCustom(deletePreviousClothes: false);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
     }
 

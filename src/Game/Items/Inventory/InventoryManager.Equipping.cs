@@ -71,7 +71,12 @@ public sealed partial class InventoryManager
         if (skinVariant >= 0)
             chosen.skin_variant = skinVariant;
         SetEquipped(chosen, true);
-        PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.LoadBodyPart(item.id, chosen.skin_variant);
+        if (PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } body)
+        {
+            body.LoadBodyPart(item.id, chosen.skin_variant);
+            // A top takes a dress off, and a hat a mask: the wardrobe must know, or they are back in the next place.
+            body.SaveCurrentCustom(deletePreviousClothes: false);
+        }
         MovedSlot(chosen);
     }
 
