@@ -62,7 +62,8 @@ public class AuthoredEvent : AuthoredEventBase
     public void Invoke()
     {
         InvokeAuthored(null);
-        foreach (var listener in listeners.ToArray())
+        using var present = new Snapshot<Action>(listeners);
+        foreach (var listener in present)
             GameHost.Current.Guard(listener);
     }
 }
@@ -83,7 +84,8 @@ public class AuthoredEvent<T> : AuthoredEventBase
     public void Invoke(T payload)
     {
         InvokeAuthored(payload);
-        foreach (var listener in listeners.ToArray())
-            GameHost.Current.Guard(() => listener(payload));
+        using var present = new Snapshot<Action<T>>(listeners);
+        foreach (var listener in present)
+            GameHost.Current.Guard(listener, payload, null);
     }
 }

@@ -37,6 +37,7 @@ public readonly record struct InputContext(InputAction Action, InputPhase Phase,
 public sealed class InputAction
 {
     InputSource[] sources = [];
+    InputControl[] listenedTo = [];
     InputInteraction? interaction;
     Func<Vector2, Vector2>[] changes = [];
     Vector2 raw;
@@ -78,8 +79,7 @@ public sealed class InputAction
     public bool PressedThisFrame => pressedFrame == GameHost.Current.Clock.Frame;
 
     /// <summary>The controls of the present devices that drive it, in the order of the bindings.</summary>
-    public IReadOnlyList<InputControl> Controls =>
-        [.. (Enabled ? sources : [.. Bindings.SelectMany(binding => binding.Resolve(InputSystem.Current))]).SelectMany(source => source.Controls).Distinct()];
+    public IReadOnlyList<InputControl> Controls => Enabled ? listenedTo : ControlsOf(Bindings.SelectMany(binding => binding.Resolve(InputSystem.Current)));
 
     public event Action<InputContext>? Started;
     public event Action<InputContext>? Performed;
@@ -150,8 +150,8 @@ public sealed class InputAction
         Unlisten();
         var system = InputSystem.Current;
         sources = [.. Bindings.SelectMany(binding => binding.Resolve(system))];
-        // Several bindings may mean the same button; it still counts once.
-        foreach (var control in sources.SelectMany(source => source.Controls).Distinct())
+        listenedTo = ControlsOf(sources);
+        foreach (var control in listenedTo)
             control.Listen(this);
     }
 
@@ -246,10 +246,13 @@ public sealed class InputAction
 
     void Unlisten()
     {
-        foreach (var control in sources.SelectMany(source => source.Controls).Distinct())
+        foreach (var control in listenedTo)
             control.Ignore(this);
-        sources = [];
+        (sources, listenedTo) = ([], []);
     }
+
+    /// <summary>Several bindings may mean the same button; it still counts once.</summary>
+    static InputControl[] ControlsOf(IEnumerable<InputSource> sources) => [.. sources.SelectMany(source => source.Controls).Distinct()];
 
     void Tell(Action<InputContext>? handlers, InputPhase phase)
     {
@@ -259,7 +262,7 @@ public sealed class InputAction
         if (handlers == null)
             return;
         var context = new InputContext(this, phase, cause);
-        foreach (var handler in handlers.GetInvocationList())
-            GameHost.Current.Guard(() => ((Action<InputContext>)handler)(context), handler.Target);
+        foreach (var handler in Delegate.EnumerateInvocationList(handlers))
+            GameHost.Current.Guard(handler, context, handler.Target);
     }
 }

@@ -190,7 +190,8 @@ public sealed class InputSystem : IHostService
         if (used)
         {
             LastUsed = device;
-            host.Guard(() => DeviceUsed?.Invoke(device));
+            if (DeviceUsed != null)
+                host.Guard(DeviceUsed, device, null);
         }
         device.Receive(input);
     }

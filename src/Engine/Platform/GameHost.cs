@@ -109,6 +109,19 @@ public class GameHost : IDisposable
         }
     }
 
+    /// <summary>The same for a call that takes something; unlike a lambda that captures it, this makes no garbage.</summary>
+    public void Guard<T>(Action<T> action, T argument, object? context)
+    {
+        try
+        {
+            action(argument);
+        }
+        catch (Exception exception)
+        {
+            Platform.Log.Exception(exception, context);
+        }
+    }
+
     public virtual void Dispose()
     {
         current = this;

@@ -11,13 +11,7 @@ namespace Clipcaster.Engine.Scenes;
 /// </summary>
 public abstract class Component : IDestroyable
 {
-    [Flags]
-    internal enum Callbacks
-    {
-        None = 0,
-        Update = 1,
-        LateUpdate = 2,
-    }
+    internal readonly record struct Callbacks(bool Update, bool LateUpdate);
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<Type, Callbacks> overridden = new();
 
@@ -129,13 +123,13 @@ public abstract class Component : IDestroyable
     {
         Overridden = overridden.GetOrAdd(GetType(), FindOverridden);
         IsAwake = true;
-        Call(WhenCreated);
+        Call(static self => self.WhenCreated());
     }
 
     internal void TurnOn()
     {
         IsTurnedOn = true;
-        Call(WhenEnabled);
+        Call(static self => self.WhenEnabled());
         if (IsTurnedOn)
             Host.Scenes.Register(this);
     }
@@ -144,13 +138,13 @@ public abstract class Component : IDestroyable
     {
         IsTurnedOn = false;
         Host.Scenes.Unregister(this);
-        Call(WhenDisabled);
+        Call(static self => self.WhenDisabled());
     }
 
     internal void Start()
     {
         IsStarted = true;
-        Call(WhenStarted);
+        Call(static self => self.WhenStarted());
     }
 
     internal void End()
@@ -158,7 +152,7 @@ public abstract class Component : IDestroyable
         IsAwake = false;
         CancelCalls();
         StopTasks();
-        Call(WhenDestroyed);
+        Call(static self => self.WhenDestroyed());
     }
 
     internal void RunUpdate()
@@ -206,14 +200,14 @@ public abstract class Component : IDestroyable
 
     internal void FocusChanged(bool focused) => Host.Guard(() => WhenFocusChanged(focused), this);
 
-    internal void Quitting() => Call(WhenQuitting);
+    internal void Quitting() => Call(static self => self.WhenQuitting());
 
-    void Call(Action callback) => Host.Guard(callback, this);
+    void Call(Action<Component> callback) => Host.Guard(callback, this, this);
 
     static Callbacks FindOverridden(Type type)
     {
         const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
         bool Has(string name) => type.GetMethod(name, any, [])!.DeclaringType != typeof(Component);
-        return (Has(nameof(EachFrame)) ? Callbacks.Update : 0) | (Has(nameof(EachFrameLate)) ? Callbacks.LateUpdate : 0);
+        return new(Has(nameof(EachFrame)), Has(nameof(EachFrameLate)));
     }
 }

@@ -290,21 +290,24 @@ public sealed partial class SceneObject : IDestroyable
     {
         if (IsDestroyed)
             return;
-        var changed = new List<SceneObject>();
-        SpreadActivity(changed);
-        if (changed.Count == 0)
+        var switched = Host.Scenes.Switched;
+        SpreadActivity(switched);
+        if (switched.Count == 0)
             return;
+        using var changed = new Snapshot<SceneObject>(switched);
+        switched.Clear();
         if (ActiveInHierarchy)
         {
             using (Host.Scenes.Assemble())
                 foreach (var item in changed)
-                foreach (var component in item.components.ToArray())
+                foreach (var component in item.components)
                     Host.Scenes.Wake(component);
             return;
         }
         foreach (var item in changed)
         {
-            foreach (var component in item.components.ToArray())
+            using var parts = new Snapshot<Component>(item.components);
+            foreach (var component in parts)
                 item.Refresh(component);
             Host.Tasks.StopAll(item);
         }

@@ -122,6 +122,9 @@ public sealed class SceneStage
         (Active, asleep) = (scene, waiting);
     }
 
+    /// <summary>For an object to note, without a list of its own, what its switch has just turned on or off.</summary>
+    internal List<SceneObject> Switched { get; } = [];
+
     internal long NextId() => ++lastId;
 
     internal void Wake(Component component)
@@ -141,9 +144,9 @@ public sealed class SceneStage
         component.IsListed = true;
         if (!component.IsStarted)
             unstarted.Add(component);
-        if (component.Overridden.HasFlag(Component.Callbacks.Update))
+        if (component.Overridden.Update)
             updating.Add(component);
-        if (component.Overridden.HasFlag(Component.Callbacks.LateUpdate))
+        if (component.Overridden.LateUpdate)
             lateUpdating.Add(component);
     }
 
@@ -151,9 +154,9 @@ public sealed class SceneStage
     {
         component.IsListed = false;
         // Empty places are closed after the walk, so nobody is skipped or called twice.
-        if (component.Overridden.HasFlag(Component.Callbacks.Update) && updating.IndexOf(component) is >= 0 and var index)
+        if (component.Overridden.Update && updating.IndexOf(component) is >= 0 and var index)
             updating[index] = null;
-        if (component.Overridden.HasFlag(Component.Callbacks.LateUpdate) && lateUpdating.IndexOf(component) is >= 0 and var late)
+        if (component.Overridden.LateUpdate && lateUpdating.IndexOf(component) is >= 0 and var late)
             lateUpdating[late] = null;
     }
 
@@ -268,14 +271,14 @@ public sealed class SceneStage
     void WakeAll()
     {
         // What a callback adds wakes within that callback, as a batch of its own.
-        var batch = asleep;
-        asleep = [];
+        using var batch = new Snapshot<Component>(asleep);
+        asleep.Clear();
         // Whom an earlier one has put to sleep meanwhile is woken by its first activation.
-        for (int i = 0; i < batch.Count; i++)
-            if (!batch[i].IsAwake && !batch[i].IsDestroyed && batch[i].Object.ActiveInHierarchy)
-                batch[i].Create();
-        for (int i = 0; i < batch.Count; i++)
-            batch[i].Object.Refresh(batch[i]);
+        foreach (var component in batch)
+            if (!component.IsAwake && !component.IsDestroyed && component.Object.ActiveInHierarchy)
+                component.Create();
+        foreach (var component in batch)
+            component.Object.Refresh(component);
     }
 
     IEnumerable<SceneObject> AllRoots()

@@ -30,6 +30,22 @@ public class WalkingTests
     }
 
     [Fact]
+    public void A_top_put_on_over_a_dress_leaves_the_dress_in_the_wardrobe()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var rows = DataManager.get.db.Inventory;
+        foreach (var garment in new ItemID[] { new("item_dress_summer"), new("item_torso_hoodie") })
+        {
+            rows.AddItem(garment);
+            DataManager.get.inventory.EquipCloth(Inventory.LoadItemPrefab(garment)!);
+        }
+        var worn = rows.GetInventory(InventorySpace.CurrentDressing).Where(row => row.equiped).ToList();
+        Assert.DoesNotContain(worn, row => row.id_item == "item_dress_summer");
+        Assert.Contains(worn, row => row.id_item == "item_torso_hoodie");
+        Assert.Contains(worn, row => row.type == InventoryItemType.Legs);
+    }
+
+    [Fact]
     public void The_player_walks_by_keys_and_never_through_furniture()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -160,8 +176,7 @@ public class WalkingTests
             game.Input.KeyUp(keys[turn % 4]);
         }
         // Steps, keys, hints and the minutes of the clock may cost a little in the frames in which they happen.
-        // The mean is about 380 bytes, mostly from hints that appear, and a little more beside other tests.
-        Assert.True(dirty < frames / 3 && total < frames * 500, $"{dirty} of {frames} frames made garbage, {total / frames} bytes each on average.");
+        Assert.True(dirty < frames / 3 && total < frames * 200, $"{dirty} of {frames} frames made garbage, {total / frames} bytes each on average.");
     }
 
     [Theory]

@@ -69,12 +69,13 @@ static class PoseBaker
 
     static float Sample(List<Point> points, float time, float length, bool loop)
     {
-        int next = points.FindIndex(point => point.At > time);
-        if (points.Count == 1 || (!loop && next == 0))
+        int at = 0;
+        while (at < points.Count && points[at].At <= time)
+            at++;
+        if (points.Count == 1 || (!loop && at == 0))
             return points[0].Value;
-        if (!loop && next < 0)
+        if (!loop && at == points.Count)
             return points[^1].Value;
-        int at = next < 0 ? points.Count : next;
         var (a, b) = (Get(at - 1), Get(at));
         if (b.Ease == KeyEase.Hold)
             return a.Value;

@@ -30,7 +30,7 @@ public abstract class Graphic : AreaPart
     /// <summary>Draws it anew in this frame.</summary>
     public void Redraw()
     {
-        if (Object != null && Area is { index: >= 0, canvas: { } canvas } area)
+        if (Area is { index: >= 0, canvas: { } canvas } area)
             canvas.Stage.Damage(canvas, area.covered);
     }
 
@@ -57,9 +57,7 @@ public abstract class Graphic : AreaPart
             return;
         field = value;
         Redraw();
-        // The content check asks a sample that sits on no object.
-        if (Object != null)
-            Area.LayoutChanged();
+        Area.LayoutChanged();
     }
 }
 

@@ -240,8 +240,10 @@ public sealed class Canvas : AreaPart
     {
         area.graphics.Clear();
         (area.group, area.measured, area.fade, area.mask, area.layer) = (null, null, null, null, null);
-        foreach (var component in area.Object.Components)
+        var components = area.Object.Components;
+        for (int i = 0; i < components.Count; i++)
         {
+            var component = components[i];
             if (component.IsDestroyed || !component.Enabled)
                 continue;
             if (component is Graphic graphic)

@@ -65,7 +65,8 @@ public abstract class GameEvent : DataAsset
         {
             beingBroadcasted = true;
             // Whoever comes or goes during a delivery counts from the next one on.
-            var snapshot = _listeners.Count > 0 ? _listeners.ToArray() : [];
+            using var present = new Snapshot<IGameEventListener?>(_listeners);
+            var snapshot = present.Items;
             for (int i = 0; i < snapshot.Length; i++)
             {
                 var payload = data;

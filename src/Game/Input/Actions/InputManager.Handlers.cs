@@ -75,9 +75,10 @@ public sealed partial class InputManager
     void Tell(InputContext context)
     {
         // Who comes or goes meanwhile counts from the next time on.
-        foreach (var handler in layers[^1].Handlers.FindAll(handler => handler.Action == context.Action && handler.Phase == context.Phase))
-            if (context.Action.Type != InputActionType.Button || context.Action.PressedFrame > spentFrame)
-                Host.Guard(() => handler.Callback(context), handler.Callback.Target);
+        using var present = new Snapshot<Handler>(layers[^1].Handlers);
+        foreach (var (action, phase, callback) in present)
+            if (action == context.Action && phase == context.Phase && (action.Type != InputActionType.Button || action.PressedFrame > spentFrame))
+                Host.Guard(callback, context, callback.Target);
     }
 
     void ForgetHandlers()

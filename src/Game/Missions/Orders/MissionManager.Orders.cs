@@ -88,8 +88,13 @@ public sealed partial class MissionManager
             (logic as OrderLogic)?.ApplyRewards();
     }
 
-    public bool IsThisDeliveryForMe(ClipcasterID clipcasterID) =>
-        opened.Exists(mission => mission is DeliveryLogic delivery && delivery.Applicant == clipcasterID);
+    public bool IsThisDeliveryForMe(ClipcasterID clipcasterID)
+    {
+        foreach (var mission in opened)
+            if (mission is DeliveryLogic delivery && delivery.Applicant == clipcasterID)
+                return true;
+        return false;
+    }
 
     /// <summary>Two runs of one order would share their variables, so an open one is not offered again.</summary>
     List<OrderLogic> GetAvailableOrders() =>

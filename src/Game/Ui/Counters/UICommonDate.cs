@@ -32,9 +32,11 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     bool isInitialized;
     Weather shownWeather;
+    (int Day, int Hour, int Part) shownStep;
 
     public void UpdateTime(GameDateTime time)
     {
+        shownStep = StepOf(time);
         hourText.OrNull()?.Text = time.GetHourString(minuteUpdateInterval);
         dateText.OrNull()?.Text = time.GetDateString();
         dateAndSeasonText.OrNull()?.Text = time.GetShortDateString();
@@ -57,7 +59,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     /// <summary>Content binds this to the clock's minutes.</summary>
     public void MinuteEvent(GameEventData data)
     {
-        if (data is TimeEventData minute)
+        if (data is TimeEventData minute && (longDateText.Exists() || StepOf(minute.Time) != shownStep))
             UpdateTime(minute.Time);
     }
 
@@ -94,6 +96,9 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
         if (isInitialized)
             TimeManager.get.OrNull()?.DayNightCalendar?.RemoveListener(this);
     }
+
+    /// <summary>The texts stay the same until this changes.</summary>
+    (int, int, int) StepOf(GameDateTime time) => ((int)time.realTimeValue, time.Hour, time.Minute / Math.Max(minuteUpdateInterval, 1));
 
     void Refresh()
     {

@@ -10,6 +10,7 @@ public sealed class WalkPoint : Component
     const int hoursOfStay = 24;
 
     PositionAnchor? _positionAnchor;
+    WalkPointName? ownName;
 
     /// <summary>Where the player stands when nothing else says so.</summary>
     [Authored]
@@ -46,7 +47,7 @@ public sealed class WalkPoint : Component
     [Authored]
     public bool isSheltered { get; private set; }
 
-    public WalkPointName wpName => new(Object.Name);
+    public WalkPointName wpName => ownName?.val == Object.Name ? ownName : ownName = new(Object.Name);
     public PositionAnchor? positionAnchor => _positionAnchor.OrNull() ?? (_positionAnchor = Get<PositionAnchor>());
     public bool IsOccupied => positionAnchor is { IsOccupied: true };
     public bool IsAvailableThisSeason => eSeasonOfYear == 0 || eSeasonOfYear.HasFlag(TimeManager.get.Time.Season);
@@ -70,7 +71,17 @@ public sealed class WalkPoint : Component
     public bool IsAvailable => IsAvailableThisSeason && IsAvailableOnCalendar && IsAvailableInWeather;
 
     /// <summary>Whether a character of the story is to be here now, so that nobody else takes the place.</summary>
-    public bool IsStoryNPCTarget => NPCManager.get.OrNull()?.StoryNPCs.Any(npc => npc.Walk.Destination == wpName) == true;
+    public bool IsStoryNPCTarget
+    {
+        get
+        {
+            var people = NPCManager.get.OrNull()?.StoryNPCs ?? [];
+            for (int i = 0; i < people.Count; i++)
+                if (people[i].Walk.Destination == wpName)
+                    return true;
+            return false;
+        }
+    }
 
     /// <summary>Game days that a passer-by stays here, not beyond closing time.</summary>
     public float GetRandomStayTime()
