@@ -98,7 +98,7 @@ public sealed partial class Dron : Component
             Object.DestroyNow();
         else
         {
-            droneInstance!.Customizer?.ApplyVariant(installed.skin_variant);
+            DataManager.get.drone.Dress(droneInstance!);
             if (itsBreaking)
                 Recover();
         }

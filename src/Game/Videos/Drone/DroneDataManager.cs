@@ -145,6 +145,8 @@ public sealed partial class DroneDataManager
         var feature = featureItem.droneFeature;
         if (!IsFeatureUnlocked(feature))
             Db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = feature });
+        if (GetDrone()?.GetDroneItem() is { } skin)
+            Dress(skin);
 
         var scene = SceneManager.get.OrNull()?.sceneConfig;
         if (feature.HasFlag(DroneFeature.Memory1))

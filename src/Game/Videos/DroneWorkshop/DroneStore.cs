@@ -38,7 +38,7 @@ public sealed class DroneStore : Component
 
     public void OpenHousingStore() => OpenIf(IsOpen, EDroneStoreSection.Housing);
 
-    /// <summary>The repair that a mission is about is left to that mission.</summary>
+    /// <summary>Free, since a player without a drone cannot earn its price. The repair that a mission is about is left to that mission.</summary>
     public void Repair()
     {
         if (DataManager.get.drone.IsRepairAMission)

@@ -2,26 +2,32 @@ using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>A drone that hovers on the turntable.</summary>
+/// <summary>The player's drone, hovering on the turntable.</summary>
 public sealed class UIDronRawImage : UIPreviewBase
 {
     /// <summary>Degrees by which it leans towards the viewer.</summary>
     const float Lean = 8;
 
-    Item? shown;
+    public Item? DroneInstance { get; private set; }
 
-    public ItemID? lastDroneId => shown.OrNull()?.id;
+    static DroneDataManager Drones => DataManager.get.drone;
 
-    /// <summary>Shows a skin in the colours of the player's own, if they have one. The same skin keeps turning.</summary>
-    public void UpdateDrone(ItemID droneId)
+    /// <summary>The same skin keeps turning.</summary>
+    /// <param name="triedOn">A module that it wears beside its own.</param>
+    public void UpdateDrone(ItemID droneId, DroneFeature triedOn)
     {
-        if (droneId == lastDroneId || Inventory.LoadItemPrefab(droneId) is not { } skin)
-            return;
-        shown.OrNull()?.Object.DestroyNow();
+        if (droneId != DroneInstance.OrNull()?.id)
+            PutOn(Inventory.LoadItemPrefab(droneId)!);
+        DroneGadgets.Of(DroneInstance!).Show(Drones.Features | triedOn);
+    }
+
+    void PutOn(Item skin)
+    {
+        DroneInstance.OrNull()?.Object.DestroyNow();
         Show(true);
-        shown = skin.InstantiateForShow(Holder);
-        if (DataManager.get.inventory.GetItemInventory(droneId, InventorySpace.Drones) is { } own)
-            shown.Customizer?.ApplyVariant(own.skin_variant);
-        Present(shown.Object, shown.Object.MeasureShown(), Lean, onlyFront: false);
+        DroneInstance = Drones.InstantiateDrone(Holder, skin);
+        // Room for whatever it may try on.
+        DroneGadgets.Of(DroneInstance).Show(~default(DroneFeature));
+        Present(DroneInstance.Object, DroneInstance.Object.MeasureShown(), Lean, onlyFront: false);
     }
 }

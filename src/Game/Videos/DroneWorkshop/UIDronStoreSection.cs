@@ -99,7 +99,7 @@ public abstract class UIDronStoreSection : Component
         action.Text = canBuy ? "_ui_shortcuts_buy" : "_ui_shortcuts_install";
         action.Object.SetActive(CanChoose(selected));
         if (DroneFor(selected) is { } skin)
-            _rawImage.UpdateDrone(skin);
+            _rawImage.UpdateDrone(skin, selected.droneFeature);
     }
 
     string? LockOf(Item item) => canBuy && !IsOwned(item) ? FindLock(item) : null;

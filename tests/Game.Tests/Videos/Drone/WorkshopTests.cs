@@ -49,7 +49,7 @@ public class WorkshopTests
         Open(game, "_ui_dron_store_skins", Key.Digit2);
         game.Press(Key.Right);
         game.Play(0.3f);
-        Assert.Equal("item_drone_gull", game.Scenes.FindAll<UIDronRawImage>().Single(view => view.IsActive).lastDroneId?.ToString());
+        Assert.Equal("item_drone_gull", Preview(game).id.ToString());
         game.KeepPicture("drone-skins", (1280, 720));
         Choose(game, "item_drone_gull");
         Assert.Equal((0, "item_drone_gull"), (Money.GetMoney(), Worn));
@@ -80,6 +80,73 @@ public class WorkshopTests
         Assert.True(Drones.CanRecord(showNotificationError: false));
         Assert.Equal(FreeRoamStates.Idle.ToString(), GameStateManager.get.currentState!.Name);
     }
+
+    [Fact]
+    public void The_preview_tries_a_module_on_and_the_drone_wears_what_is_bought_in_every_skin()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        Money.SetMoney(400);
+        Drones.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_waterproof"));
+        Open(game, "_ui_dron_store_modules", Key.Space);
+        Assert.Equal(["Waterproof", "Memory1"], GadgetsOf(Preview(game)));
+        Assert.Equal(["Waterproof"], GadgetsOf(Drones.GetDrone()!.GetDroneItem()!));
+
+        Choose(game, "item_dronefeature_memory1");
+        game.Point("item_dronefeature_nightvision");
+        game.Play(0.3f);
+        Assert.Equal(["Waterproof", "NightVision", "Memory1"], GadgetsOf(Preview(game)));
+        Drones.InstallDrone(Inventory.LoadItemPrefab("item_drone_teapot"));
+        game.Travel(SceneType.Street_CityCenter);
+        Assert.Equal(["Waterproof", "Memory1"], GadgetsOf(Drones.GetDrone()!.GetDroneItem()!));
+
+        static IEnumerable<string> GadgetsOf(Item skin) =>
+            DroneGadgets.Of(skin).Object.Children.Where(gadget => gadget.ActiveSelf).Select(gadget => gadget.Name);
+    }
+
+    [Theory]
+    [InlineData(2, "none", false, false)]
+    [InlineData(2, "open", true, false)]
+    [InlineData(2, "done", true, true)]
+    [InlineData(7, "none", true, true)]
+    public void Modules_are_sold_once_the_rain_mission_is_open_and_skins_once_it_is_done_or_the_week_is_over(int day, string mission, bool modules, bool skins)
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: day);
+        DataManager.get.db.MissionState.DeleteData(row => row.mission_name == "onboarding_rain");
+        var rain = mission == "none" ? null : game.OpenMission("onboarding_rain");
+        if (mission == "done")
+            MissionManager.get.FinishMission(rain, true);
+        game.Play(1);
+        DataManager.get.db.Variable.SetVariable("drone_store_open", 0);
+        var refusals = game.HearRefusals();
+        Assert.Equal((modules, skins, true), (Opens("modules", Key.Space), Opens("skins", Key.Digit2), Opens("memory", Key.Digit3)));
+        Assert.Equal(modules && skins, refusals.Count == 0);
+
+        bool Opens(string section, Key key)
+        {
+            game.Use(LocaleManager.getLiteral("_ui_dron_store_" + section), key);
+            game.Play(0.6f);
+            if (UIManager.get.currentScreen.OrNull() is not UIDronStore)
+                return false;
+            game.Press(Key.Escape);
+            game.Play(0.6f);
+            return true;
+        }
+    }
+
+    [Fact]
+    public void A_drowned_drone_is_left_to_Runa_but_still_shows_in_the_preview()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour: 12, day: 7, Weather.Rain);
+        game.PlayUntil(() => Drones.IsRepairAMission);
+        game.Travel(SceneType.Shop_Lumen);
+        game.Use(LocaleManager.getLiteral("_ui_dron_store_repair"), Key.Digit4);
+        game.Play(1);
+        Assert.Null(Drones.GetDrone());
+        Open(game, "_ui_dron_store_modules", Key.Space);
+        Assert.Equal("item_drone_starter", Preview(game).id.ToString());
+    }
+
+    static Item Preview(TestGame game) => game.Scenes.FindAll<UIDronRawImage>().Single(view => view.IsActive).DroneInstance!;
 
     static void Open(TestGame game, string hint, Key key)
     {
