@@ -46,7 +46,8 @@ public static class Theft
             return;
         int sum = data.db.Variable.GetVariable(LostMoney);
         var line =
-            data.db.ItemData.GetByID(data.db.VariableString.GetVariable(LostItem)) is { } item ? new LocaleKey { key = OfItem.key, parameters = [item.NameLocale] }
+            data.db.ItemData.GetByID(data.db.VariableString.GetVariable(LostItem)) is { } item
+                ? new LocaleKey { key = OfItem.key, parameters = [item.NameLocale] }
             : sum > 0 ? new LocaleKey { key = OfMoney.key, parameters = [LocaleManager.formatMoney(sum)] }
             : OfNothing;
         UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [line] }, null);

@@ -20,7 +20,7 @@ public sealed class ArrowDragController : Component, IPointerDown, IPointerUp
     public void PointerPressed(PointerEvent pointer)
     {
         dragging = true;
-        start = Finger;
+        start = PlaceOf(pointer);
     }
 
     public void PointerReleased(PointerEvent pointer)
@@ -28,7 +28,7 @@ public sealed class ArrowDragController : Component, IPointerDown, IPointerUp
         if (!dragging)
             return;
         dragging = false;
-        if (ReturnArrowDirection(start, Finger) is { } arrow)
+        if (ReturnArrowDirection(start, PlaceOf(pointer)) is { } arrow)
             sendArrowCallback?.Invoke(arrow);
     }
 
@@ -50,5 +50,6 @@ public sealed class ArrowDragController : Component, IPointerDown, IPointerUp
 
     protected override void WhenDisabled() => dragging = false;
 
-    Vector2 Finger => Host.Get<InputSystem>().Touches is [var touch, ..] ? touch.Position : start;
+    /// <summary>Where it was at that very moment, counted upwards; by the end of a slow frame it has moved on.</summary>
+    Vector2 PlaceOf(PointerEvent pointer) => pointer.Position with { Y = Host.Device.Height - pointer.Position.Y };
 }

@@ -34,7 +34,8 @@ public sealed partial class ReactionOptionsController
         CardPiles.FillMid(reactsInfoMid, midEntries);
         reactsInfoEnd = CardPiles.Short(Entries(ReactionType.End), ReactionTier.Legendary, ReactionTier.Epic, ReactionTier.Special);
 
-        List<ReactionInfo> Entries(ReactionType type) => [.. owned.Where(card => card.reactionType == type).Select(card => new ReactionInfo(card, valid: true))];
+        List<ReactionInfo> Entries(ReactionType type) =>
+            [.. owned.Where(card => card.reactionType == type).Select(card => new ReactionInfo(card, valid: true))];
     }
 
     /// <summary>Raised with the hand each time it has been dealt.</summary>
@@ -70,7 +71,9 @@ public sealed partial class ReactionOptionsController
 
     /// <summary>A guest's card is only dealt while people talk about the guest.</summary>
     static bool IsForgottenTalent(Reaction card) =>
-        card.TrendName != TrendName.None && DataManager.get.db.TrendData.GetByTrend(card.TrendName) is { sub_type: TrendSubType.Talent } trend && trend.GetPopularity(true) < 1;
+        card.TrendName != TrendName.None
+        && DataManager.get.db.TrendData.GetByTrend(card.TrendName) is { sub_type: TrendSubType.Talent } trend
+        && trend.GetPopularity(true) < 1;
 
     void Refill(ReactionType type)
     {

@@ -6,10 +6,16 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A mood that the audience asks for and cards bring.</summary>
 public sealed class Emoji : DataAsset
 {
-    [Authored] public Sprite? icon;
-    [Authored] public LocaleKey emojiName = new();
-    [Authored] public SKColor color;
+    [Authored]
+    public Sprite? icon;
+
+    [Authored]
+    public LocaleKey emojiName = new();
+
+    [Authored]
+    public SKColor color;
 
     /// <summary>Stands in for a mood that the card lacks.</summary>
-    [Authored] public bool isWildCard;
+    [Authored]
+    public bool isWildCard;
 }

@@ -3,8 +3,11 @@ namespace Clipcaster.Game.Videos;
 /// <summary>So much of a mood: what a card brings, or what a goal needs.</summary>
 public class EmojiAmount
 {
-    [Authored] public Emoji emoji = null!;
-    [Authored] public int amount;
+    [Authored]
+    public Emoji emoji = null!;
+
+    [Authored]
+    public int amount;
 
     public EmojiAmount() { }
 

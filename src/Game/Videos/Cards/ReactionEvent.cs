@@ -5,28 +5,46 @@ namespace Clipcaster.Game.Videos;
 /// <summary>One round of a recording: the audience asks for something, and a card answers.</summary>
 public sealed class ReactionEvent : DataAsset
 {
-    [Authored] public Sprite? icon;
+    [Authored]
+    public Sprite? icon;
 
     /// <summary>What the player is asked to do; the name of a card fills {0}.</summary>
-    [Authored] public LocaleKey reactionName = new();
+    [Authored]
+    public LocaleKey reactionName = new();
 
     /// <summary>How the audience feels about it.</summary>
-    [Authored] public LocaleKey audience = new();
+    [Authored]
+    public LocaleKey audience = new();
 
-    [Authored] public AnimationDefinition playerPose = new();
-    [Authored] public List<EmojiAmountOp> emojies = [];
-    [Authored] public ReactionType reactionType = ReactionType.Mid;
+    [Authored]
+    public AnimationDefinition playerPose = new();
+
+    [Authored]
+    public List<EmojiAmountOp> emojies = [];
+
+    [Authored]
+    public ReactionType reactionType = ReactionType.Mid;
 
     /// <summary>Trouble that the clip of this round gets into.</summary>
-    [Authored] public ReactionEventFlag eventFlag;
+    [Authored]
+    public ReactionEventFlag eventFlag;
 
-    [Authored] public int minSubs;
-    [Authored] public int screenplayLevelMin = 1;
-    [Authored] public int screenplayLevelMax = 9;
+    [Authored]
+    public int minSubs;
+
+    [Authored]
+    public int screenplayLevelMin = 1;
+
+    [Authored]
+    public int screenplayLevelMax = 9;
 
     /// <summary>The screenplays it happens in; none for all.</summary>
-    [Authored] public List<Screenplay> screenplaysValid = [];
+    [Authored]
+    public List<Screenplay> screenplaysValid = [];
 
     public bool CanHappen(Screenplay screenplay, int followers, int level) =>
-        (screenplaysValid.Count == 0 || screenplaysValid.Contains(screenplay)) && minSubs <= followers && level >= screenplayLevelMin && level <= screenplayLevelMax;
+        (screenplaysValid.Count == 0 || screenplaysValid.Contains(screenplay))
+        && minSubs <= followers
+        && level >= screenplayLevelMin
+        && level <= screenplayLevelMax;
 }

@@ -7,5 +7,9 @@ public sealed class VideoEffectData
     public VideoEffect Effect { get; set; }
     public bool IsActive { get; set; }
     public int DataInt { get; set; }
-    public string DataStr { get; set => field = value ?? ""; } = "";
+    public string DataStr
+    {
+        get;
+        set => field = value ?? "";
+    } = "";
 }

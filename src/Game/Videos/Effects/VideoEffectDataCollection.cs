@@ -5,7 +5,11 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The effects of a clip or video in the order in which they came, each once.</summary>
 public sealed class VideoEffectDataCollection
 {
-    public List<VideoEffectData> Effects { get; set => field = value ?? []; } = [];
+    public List<VideoEffectData> Effects
+    {
+        get;
+        set => field = value ?? [];
+    } = [];
 
     public static VideoEffectDataCollection Deserialize(string? json) =>
         string.IsNullOrWhiteSpace(json) ? new() : JsonSerializer.Deserialize<VideoEffectDataCollection>(json) ?? new();
@@ -20,7 +24,15 @@ public sealed class VideoEffectDataCollection
         if (GetEffectData(effect) is { } known)
             known.IsActive = true;
         else
-            Effects.Add(new VideoEffectData { Effect = effect, IsActive = true, DataInt = dataInt, DataStr = dataStr ?? "" });
+            Effects.Add(
+                new VideoEffectData
+                {
+                    Effect = effect,
+                    IsActive = true,
+                    DataInt = dataInt,
+                    DataStr = dataStr ?? "",
+                }
+            );
     }
 
     public void RemoveEffect(VideoEffect effect) => Effects.RemoveAll(entry => entry.Effect == effect);

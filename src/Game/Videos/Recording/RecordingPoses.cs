@@ -4,27 +4,43 @@ namespace Clipcaster.Game.Videos;
 public sealed class RecordingPoses : DataAsset
 {
     /// <summary>The whole body, standing or seated; all else only moves trunk, head and arms.</summary>
-    [Authored] public AnimationDefinition pPosePasive = new();
+    [Authored]
+    public AnimationDefinition pPosePasive = new();
 
     /// <summary>Between two cards, where the screenplay has no pose.</summary>
-    [Authored] public AnimationDefinition pPosePlaying = new();
+    [Authored]
+    public AnimationDefinition pPosePlaying = new();
 
     /// <summary>Follow the card's own pose when the audience loved the answer, or did not care for it.</summary>
-    [Authored] public AnimationDefinition pPoseHit = new();
-    [Authored] public AnimationDefinition pPoseMiss = new();
+    [Authored]
+    public AnimationDefinition pPoseHit = new();
+
+    [Authored]
+    public AnimationDefinition pPoseMiss = new();
 
     /// <summary>At the end of the take.</summary>
-    [Authored] public AnimationDefinition pPoseGreatScore = new();
-    [Authored] public AnimationDefinition pPoseGoodScore = new();
-    [Authored] public AnimationDefinition pPoseBadScore = new();
+    [Authored]
+    public AnimationDefinition pPoseGreatScore = new();
+
+    [Authored]
+    public AnimationDefinition pPoseGoodScore = new();
+
+    [Authored]
+    public AnimationDefinition pPoseBadScore = new();
 
     /// <summary>The player greets whoever is filmed with them.</summary>
-    [Authored] public AnimationDefinition pPostPlayerStartTarget = new();
+    [Authored]
+    public AnimationDefinition pPostPlayerStartTarget = new();
 
     /// <summary>That other one while the player acts, between two cards, and at the end.</summary>
-    [Authored] public AnimationDefinition pPoseTargetIdle = new();
-    [Authored] public AnimationDefinition pPoseTargetThink = new();
-    [Authored] public AnimationDefinition pPoseTargetBye = new();
+    [Authored]
+    public AnimationDefinition pPoseTargetIdle = new();
+
+    [Authored]
+    public AnimationDefinition pPoseTargetThink = new();
+
+    [Authored]
+    public AnimationDefinition pPoseTargetBye = new();
 
     /// <summary>A small channel is glad of fewer stars.</summary>
     public AnimationDefinition ForStars(float stars) =>

@@ -3,10 +3,12 @@ namespace Clipcaster.Game.Videos;
 /// <summary>Puts an effect behind the player that shows how a video has gone. One shows at a time.</summary>
 public sealed class ReactVideoBackgroundSpawner : Component, IGameEventListener
 {
-    [Authored] GenericEvent? HideBackgroundsEvent;
+    [Authored]
+    GenericEvent? HideBackgroundsEvent;
 
     /// <summary>Bad, good and super.</summary>
-    [Authored] List<Template> BackgroundFXs = [];
+    [Authored]
+    List<Template> BackgroundFXs = [];
 
     SceneObject? currentBackground;
 

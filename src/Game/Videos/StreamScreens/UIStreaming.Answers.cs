@@ -11,6 +11,9 @@ namespace Clipcaster.Game.Videos;
 /// </summary>
 public sealed partial class UIStreaming
 {
+    /// <summary>For so many seconds after a line has slipped away, a wrong answer was meant for that one and costs no second miss.</summary>
+    const float LateAnswer = 0.3f;
+
     readonly List<EmojiScoreState> goals = [];
 
     [Authored]
@@ -30,6 +33,7 @@ public sealed partial class UIStreaming
     CircleDrawer mobileCircleDrawerController = null!;
 
     StreamComposer composer = null!;
+    double lateUntil;
 
     public IReadOnlyList<EmojiScoreState> Goals => goals;
     public int CompletedGoals => goals.Count(goal => goal.IsComplete());
@@ -48,6 +52,7 @@ public sealed partial class UIStreaming
         {
             gameStateStream.CommmentNotAnswered();
             Miss(missed);
+            lateUntil = Host.Clock.Time + LateAnswer;
         }
         var line = composer.Compose(new ChatComment(row, row.type == ChatLogType.Good ? Audience.GetNewDonationAmount() : 0));
         column.Add(line, goals[line.Lane].Emoji.color);
@@ -83,8 +88,8 @@ public sealed partial class UIStreaming
             lane.Setup(goals.ElementAtOrDefault(index), () => PressLane(index));
         composer = new StreamComposer(goals, InputsPattern.TranscribePatterns());
         // Both hear every stroke, and each keeps to its own kind of line.
-        mobileSwipeController.AddArrowDrawnCallback(arrow => AnswerByStroke(arrow, isCircleLine: false));
-        mobileCircleDrawerController.AddCircleDrawnCallback(shape => AnswerByStroke(shape, isCircleLine: true));
+        mobileSwipeController.AddArrowDrawnCallback(AnswerBySwipe);
+        mobileCircleDrawerController.AddCircleDrawnCallback(AnswerByDrawing);
     }
 
     void UpdateCombo(InputContext context)
@@ -97,10 +102,17 @@ public sealed partial class UIStreaming
     /// <summary>A click on the lane of a line gives whatever that line asks for.</summary>
     void PressLane(int lane) => Answer(Asking is { Asks: { } asked } line && line.Lane == lane ? asked : InputsPattern.Directions[lane]);
 
-    void AnswerByStroke(InputAction stroke, bool isCircleLine)
+    void AnswerBySwipe(InputAction arrow)
     {
-        if (Asking is { } line && (line.Asks == Keys.TouchCircle) == isCircleLine)
-            Answer(stroke);
+        if (Asking?.Asks != Keys.TouchCircle)
+            Answer(arrow);
+    }
+
+    /// <summary>What is no circle is no answer: it may be a stray click, or a circle of which slow frames have left three corners.</summary>
+    void AnswerByDrawing(InputAction shape)
+    {
+        if (shape == Keys.TouchCircle && Asking?.Asks == shape)
+            Answer(shape);
     }
 
     void Answer(InputAction given)
@@ -109,7 +121,7 @@ public sealed partial class UIStreaming
             return;
         if (given == line.Asks)
             Hit(line);
-        else
+        else if (Host.Clock.Time >= lateUntil)
         {
             gameStateStream.WrongAnswer();
             lanes[line.Lane].Zone.ShowIncorrect();

@@ -96,8 +96,10 @@ public sealed partial class GameStateChannelStream
     /// <summary>A slow frame brings one line at most, which then has its whole time.</summary>
     void UpdateComments(float seconds)
     {
+        // While this frame is drawn the player still sees the last one, and what they press then is heard in the next.
+        bool seemsOpen = lastCommentTime < Interval && uiStreaming.Asking != null;
         lastCommentTime += seconds;
-        if (lastCommentTime < Interval)
+        if (lastCommentTime < Interval || seemsOpen)
             return;
         lastCommentTime = 0;
         commentDuration = Math.Clamp(commentDuration + Streams.CommentTimeMultiply, Streams.MinCommentDuration, LongestInterval);

@@ -28,7 +28,7 @@ public sealed partial class StreamingManager : IGameEventListener
 
     /// <summary>Days in which the wish runs full, for a small channel and for a large one.</summary>
     [Authored]
-    int timeToFillRequestA = 7,
+    public int timeToFillRequestA = 7,
         timeToFillRequestB = 2;
 
     /// <summary>Followers of those two channels.</summary>

@@ -7,5 +7,6 @@ public sealed class VideoClipDAO(DAO db) : DAOTable<VideoClip, int>(db, isReadOn
         string.Concat(connectionsOut.Zip(connectionsIn, (left, right) => left == '1' && right == '1' ? '1' : '0')).PadRight(VideoClip.NoPins.Length, '0');
 
     /// <summary>How many pins of two neighbours meet.</summary>
-    public static int GetConnectionScore(VideoClip previous, VideoClip next) => GetConnections(previous.connections_out, next.connections_in).Count(pin => pin == '1');
+    public static int GetConnectionScore(VideoClip previous, VideoClip next) =>
+        GetConnections(previous.connections_out, next.connections_in).Count(pin => pin == '1');
 }

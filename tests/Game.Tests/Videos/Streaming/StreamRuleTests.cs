@@ -29,7 +29,7 @@ public class StreamRuleTests
 
         int peak = audience.currentViewers;
         audience.WrongAnswer();
-        Assert.Equal((peak - peak / 50, peak), (audience.currentViewers, audience.maxViewers));
+        Assert.Equal((peak - peak / 4, peak), (audience.currentViewers, audience.maxViewers));
         Assert.Equal((1, 10_000), (new StreamAudience(1, default).GetGainedSubs(), new StreamAudience(500_000, default).GetGainedSubs()));
     }
 
@@ -42,7 +42,7 @@ public class StreamRuleTests
         audience.CommmentNotAnswered();
         Assert.Equal((1000, 0), (audience.currentViewers, audience.TotalComments));
         audience.CommmentNotAnswered();
-        Assert.Equal((980, 1), (audience.currentViewers, audience.TotalComments));
+        Assert.Equal((750, 1), (audience.currentViewers, audience.TotalComments));
     }
 
     [Fact]
@@ -115,6 +115,27 @@ public class StreamRuleTests
         Assert.Empty(first.Intersect(Streams.streamers));
         Streams.streamers.ForEach(rival => rival.score = 0);
         Assert.Equal(0, Streams.GetStreamerAudience(Streams.streamers[0]));
+    }
+
+    [Fact]
+    public void A_wish_without_time_to_fill_takes_an_hour()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        (Streams.timeToFillRequestA, Streams.timeToFillRequestB) = (0, 0);
+        // Below empty, or the hour's step would be wiped out as the wish runs full.
+        Data.saveGame.streaming_request = -50;
+        Streams.IncreaseStreamingRequest();
+        Assert.Equal(50, Data.saveGame.streaming_request);
+    }
+
+    [Fact]
+    public void A_rival_of_a_level_without_a_row_scores_by_its_trends_alone()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Channel.Fill().ForEach(channel => channel.clipcaster_level = (ClipcasterLevel)999);
+        Streams.CheckStreamersUpdate();
+        Assert.NotEmpty(Streams.streamers);
+        Assert.All(Streams.streamers, rival => Assert.InRange(rival.score, 2, 2 + 2 * Data.db.TrendRating.Fill().Max(row => row.value)));
     }
 
     [Theory]

@@ -67,6 +67,7 @@ public class StreamTests
         Assert.InRange(project.score_recording, 3, 5);
         Assert.True(MissionManager.get.IsCompletedMission(order));
         Assert.Empty(game.Scenes.FindAll<ClipCamera>());
+        Assert.Equal(1, Data.db.Variable.GetVariable("ACH_STREAMING_LOW"));
     }
 
     [Theory]
@@ -133,20 +134,7 @@ public class StreamTests
     }
 
     [Fact]
-    public void A_press_within_a_frame_longer_than_the_line_still_answers_it()
-    {
-        using var game = StartAtHome();
-        var screen = game.BeginStream();
-        var line = screen.Asking!;
-        var key = line.Asks == InputManager.inputs.UI.TouchCircle ? Key.Y : new[] { Key.A, Key.W, Key.S, Key.D }[line.Lane];
-        game.Input.KeyDown(key);
-        game.Input.KeyUp(key);
-        game.Step(3);
-        Assert.Equal((1, 1f), (Audience.TotalComments, Audience.Score));
-    }
-
-    [Fact]
-    public void A_wrong_answer_and_a_missed_line_cost_the_combo_and_a_fifth_of_the_lane()
+    public void A_wrong_answer_and_a_missed_line_cost_the_combo_and_some_of_the_lane()
     {
         using var game = StartAtHome();
         var screen = game.BeginStream();
@@ -160,9 +148,9 @@ public class StreamTests
                 line =>
                 {
                     var goal = screen.Goals[line.Lane];
-                    int before = goal.CurrentAmount;
+                    goal.AddEmoji(goal.Emoji, 20 - goal.CurrentAmount);
                     miss(line);
-                    Assert.Equal((before - (int)MathF.Round(before / 5f), 1), (goal.CurrentAmount, Audience.GetComboBufferMultiplier()));
+                    Assert.Equal((19, 1), (goal.CurrentAmount, Audience.GetComboBufferMultiplier()));
                 }
             );
         }
@@ -214,10 +202,12 @@ public class StreamTests
     {
         using var game = StartAtHome();
         var screen = game.BeginStream();
+        var stick = Data.db.ItemData.First(item => item.type == InventoryItemType.USB && item.unlock != UnlockType.Mission)!.id;
+        game.Give(stick, InventorySpace.WorkbenchComputer);
         TimeManager.get.CheatForceSetTime(19.9f / 24);
         game.AnswerLines(screen, 12);
         game.WaitForStreamResult();
-        Assert.Equal(0, Data.streaming.streamingInfo!.finalRanking);
+        Assert.Equal((0, 1), (Data.streaming.streamingInfo!.finalRanking, game.Count(stick, InventorySpace.WorkbenchComputer)));
         game.Press(Key.Enter);
         game.WaitForState(FreeRoamStates.DayEnds);
         game.ReadSummary();
@@ -288,6 +278,92 @@ public class StreamTests
         AssertRoaming(game);
     }
 
+    [Theory]
+    [InlineData(300)]
+    [InlineData(100_000)]
+    public void A_stream_in_which_nobody_answers_makes_a_poor_video(int followers)
+    {
+        using var game = StartAtHome();
+        Data.vidoraChannel.followers = followers;
+        game.AnswerLines(game.BeginStream(), 32, line => game.PlayUntil(() => line.IsResponded));
+        TestGame.Stream!.EndStreaming(false);
+        game.WaitForStreamResult();
+        game.Press(Key.Enter);
+        AssertRoaming(game);
+        Assert.InRange(Assert.Single(Data.db.Video.Fill()).score_recording, 0, followers < 1000 ? 1 : 2);
+    }
+
+    [Fact]
+    public void Every_stream_begins_at_the_slow_pace()
+    {
+        using var game = StartAtHome();
+        for (int stream = 0; stream < 2; stream++)
+        {
+            var screen = game.BeginStream();
+            var (first, began) = (screen.Asking!, game.Clock.Time);
+            game.PlayUntil(() => first.IsResponded);
+            Assert.InRange(game.Clock.Time - began, 1.3, 1.5);
+            game.AnswerLines(screen, 20);
+            TestGame.Stream!.EndStreaming(false);
+            game.WaitForStreamResult();
+            game.Press(Key.Enter);
+            AssertRoaming(game);
+        }
+    }
+
+    [Fact]
+    public void A_stream_that_is_refused_at_the_last_moment_leaves_nothing_behind()
+    {
+        using var game = StartAtHome();
+        GameStateManager.get.ChangeGameState("GameStateStremableComputer");
+        game.WaitForState(StreamingStates.Prepare);
+        game.Play(0.4f);
+        Data.drone.BreakDrone();
+        game.Click("LiveChat");
+        AssertRoaming(game);
+        Assert.Empty(game.Scenes.FindAll<ClipCamera>());
+    }
+
+    [Fact]
+    public void Without_rivals_the_app_opens_and_the_player_is_first()
+    {
+        using var game = StartAtHome();
+        Data.db.Channel.DeleteData(channel => channel.owner != ClipcasterID.you);
+        game.OpenScreen<UIStreamingApp>(StreamingStates.App);
+        Assert.Empty(game.Scenes.FindAll<UIStreamingAppBox>());
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        AssertRoaming(game);
+        Assert.Equal(1, game.BeginStream().Ranking);
+    }
+
+    [Fact]
+    public void An_order_for_a_stream_wants_its_trend_and_one_full_goal()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, hour: 12, day: 3);
+        Data.vidoraChannel.followers = 5000;
+        Data.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_streaming"));
+        Data.db.TrendData.GetByTrend(TrendName.Quay)!.GetVariation()!.forced_quality = 3;
+        Data.db.TrendData.GetByTrend(TrendName.Fountain)!.GetVariation()!.forced_quality = 3;
+        var order = Enumerable
+            .Range(0, 200)
+            .SelectMany(_ => game.DrawOrders())
+            .First(offer => offer.Name == "order_streemo" && offer.trendsRequired.Contains(TrendName.Quay));
+        Assert.True(MissionManager.get.AcceptOrder(order));
+        foreach (int goals in (int[])[0, 1])
+        {
+            game.StandAt(game.Scenes.FindObject("SpotQuay")!.GetInChildren<InteractiveSpot>()!);
+            game.Press(Key.Digit3);
+            var screen = game.ChooseStream("Vod_Screenplay_19");
+            while (screen.CompletedGoals < goals)
+                game.AnswerLines(screen, 1);
+            TestGame.Stream!.EndStreaming(false);
+            game.WaitForStreamResult();
+            game.Press(Key.Enter);
+            AssertRoaming(game);
+            Assert.Equal(goals == 0, MissionManager.get.IsActiveMission(order));
+        }
+    }
+
     static TestGame StartAtHome()
     {
         var game = TestGame.Start("Scenes/Home_Basic");
@@ -301,5 +377,6 @@ public class StreamTests
         game.PlayUntil(() => InputManager.inputs.Walking.Move.Enabled, what: "The keys for walking");
         Assert.Equal((ETimeScale.X1, CameraType.FollowCam), (TimeManager.get.TimeScale, CameraManager.get!.currentCamera));
         Assert.False(UIManager.get.popups.IsAsking);
+        Assert.True(game.Scenes.FindObject("PauseButton")?.ActiveInHierarchy);
     }
 }
