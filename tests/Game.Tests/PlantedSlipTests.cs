@@ -26,6 +26,9 @@ public sealed class PlantedSlipTests
         ),
         (Thing, "<InterestObject trends='Grafiti' />", "TrendName has no value 'Grafiti'"),
         (Alone, "<Reaction missionName='story_skipp_it' />", "There is no MissionLogic 'story_skipp_it'"),
+        (Alone, "<Reaction effectID='99' />", "ReactionEffects has no row 99"),
+        (Alone, "<Reaction />", "only if it lies in the folder Reactions"),
+        (Thing, "<AudioSource group='Effects' />", "The mixer has no group 'Effects'"),
         (Thing, "<PlaySound whenShown='notificaton' />", "There is no sound 'notificaton'"),
         (Alone, "<CalendarEvent><payload><TimeFrame hours='8 to 20' /></payload></CalendarEvent>", "8 to 20"),
         // Texts.
@@ -95,43 +98,22 @@ public sealed class PlantedSlipTests
             .. assets.Select((slip, number) => ($"Planted/Slip{number}.xml", slip.Within.Replace("{0}", slip.Mistake), slip.Told)),
             .. rows,
         ];
-        string folder = CopyOfContent();
+        using var content = new ContentCopy();
         foreach (var (file, text, _) in planted)
-            Write(Path.Combine(folder, file), text);
-        string balance = Path.Combine(folder, "tables/GameBalance/player.tsv");
-        Write(balance, File.ReadAllText(balance).Replace("StartupMoneyDefault", "StartupMoney"));
+            content.Write(file, text);
+        content.Replace("tables/GameBalance/player.tsv", "StartupMoneyDefault", "StartupMoney");
 
-        using (new GameHost(new GameFolders(folder, folder)))
-        {
-            var found = ContentCheck.Run();
-            Assert.Contains(found, error => error.Message.Contains("GameBalance has no row 'StartupMoneyDefault'"));
-            Assert.All(
-                planted,
-                slip =>
-                {
-                    // What an included template lacks is told where it asks for it.
-                    var told = found.Where(error => error.Line > 0 && (error.File == slip.File || slip.Text.Contains("template=")));
-                    Assert.True(told.Any(error => error.Message.Contains(slip.Told)), $"{slip.Text}\n{string.Join('\n', told)}");
-                }
-            );
-        }
-        Directory.Delete(folder, recursive: true);
-    }
-
-    static string CopyOfContent()
-    {
-        string content = GameFolders.FindContent();
-        string folder = Directory.CreateTempSubdirectory("clipcaster-content").FullName;
-        foreach (string file in Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories))
-            File.Copy(file, WithFolder(Path.Combine(folder, Path.GetRelativePath(content, file))));
-        return folder;
-    }
-
-    static void Write(string file, string text) => File.WriteAllText(WithFolder(file), text);
-
-    static string WithFolder(string file)
-    {
-        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
-        return file;
+        using var host = new GameHost(new GameFolders(content.Folder, content.Folder));
+        var found = ContentCheck.Run();
+        Assert.Contains(found, error => error.Message.Contains("GameBalance has no row 'StartupMoneyDefault'"));
+        Assert.All(
+            planted,
+            slip =>
+            {
+                // What an included template lacks is told where it asks for it.
+                var told = found.Where(error => error.Line > 0 && (error.File == slip.File || slip.Text.Contains("template=")));
+                Assert.True(told.Any(error => error.Message.Contains(slip.Told)), $"{slip.Text}\n{string.Join('\n', told)}");
+            }
+        );
     }
 }

@@ -55,9 +55,9 @@ public sealed partial class TestGame : HeadlessHost
 
     /// <summary>A game in this scene, with all managers up and the loading screen gone.</summary>
     /// <param name="saves">See <see cref="Empty"/>.</param>
-    public static TestGame Start(string scene = "Scenes/MainMenu", string? saves = null, string language = "en")
+    public static TestGame Start(string scene = "Scenes/MainMenu", string? saves = null, string language = "en", string? content = null)
     {
-        var game = Empty(saves);
+        var game = Empty(saves, content);
         game.Device.Language = language;
         if (!scene.EndsWith("MainMenu", StringComparison.Ordinal) && GameManager.GameId == "")
             GameManager.GameId = Data.SavedGame.Id;

@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Audio;
 /// Plays one clip at a time from where its object is. Time goes on with the game's real clock, whether or not
 /// anything can be heard, and does not stop when the game is paused.
 /// </summary>
-public sealed class AudioSource : Component
+public sealed class AudioSource : Component, IChecked
 {
     Voice? voice;
     AudioClip? clip;
@@ -141,6 +141,8 @@ public sealed class AudioSource : Component
         Release();
         (playing, paused, offset) = (false, false, 0);
     }
+
+    string? IChecked.FindProblem() => Output == null ? $"The mixer has no group '{Group}'." : null;
 
     protected override void WhenEnabled()
     {

@@ -1,6 +1,10 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.Missions;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Logic;
 
@@ -16,5 +20,39 @@ public class WritersGuideTests
         var scripts = Regex.Matches(guide, @"^```xml\n(<\w*(Graph|Logic) .*?)^```", RegexOptions.Singleline | RegexOptions.Multiline);
         Assert.NotEmpty(scripts);
         Assert.All(scripts, script => Assert.IsAssignableFrom<NodeGraph>(game.Assets.ReadText(script.Groups[1].Value)));
+    }
+
+    [Fact]
+    public void The_recipes_give_a_card_a_conversation_and_a_mission_that_can_be_played()
+    {
+        using var content = new ContentCopy();
+        string guide = File.ReadAllText(Path.Combine(content.Folder, "README.md"));
+        const string Step = @"(New file `(?<file>[^`]+)`|In `(?<file>[^`]+)`, below `(?<line>[^`]+)`):\n\n```\w*\n(?<text>.*?)^```";
+        foreach (var step in Regex.Matches(guide, Step, RegexOptions.Singleline | RegexOptions.Multiline).Select(match => match.Groups))
+            if (step["line"].Success)
+                content.Replace(step["file"].Value, step["line"].Value, step["line"].Value + step["text"].Value);
+            else
+                content.Write(step["file"].Value, step["text"].Value);
+        using (TestGame.Empty(content: content.Folder))
+            Assert.Empty(ContentCheck.Run());
+
+        using var game = TestGame.Start("Scenes/Home_Basic", content: content.Folder);
+        game.Visit(SceneType.Street_CityPort, hour: 11, day: 1);
+        var you = new Newcomer(game);
+        // He introduces himself first.
+        you.TalkTo(ClipcasterID.Edgar);
+        game.WaitForFreeRoam();
+        Assert.Equal(["Know your knots?"], you.TalkTo(ClipcasterID.Edgar));
+        game.Answer("Only shoelaces.");
+        Assert.Equal(["A start."], game.ReadTalk());
+        game.WaitForFreeRoam();
+
+        game.ExpectOnHUD("Ask Edgar about knots");
+        you.TalkTo(ClipcasterID.Edgar);
+        game.ExpectStep("side_knot", "record");
+        Assert.True(DataManager.get.db.ReactionUnlocked.IsUnlocked("SailorsKnot"));
+        game.Travel(SceneType.Home_Basic);
+        game.RecordVideo();
+        game.PlayUntil(() => MissionManager.get.IsCompletedMission("side_knot"));
     }
 }

@@ -7,7 +7,7 @@ using SkiaSharp;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>A reaction card: the player's answer to the audience. It is known by its name.</summary>
-public sealed class Reaction : DataAsset
+public sealed class Reaction : DataAsset, IChecked
 {
     [Authored]
     public Sprite? icon;
@@ -74,4 +74,11 @@ public sealed class Reaction : DataAsset
     public ReactionEffect? effect => effectID < 1 ? null : DataManager.get.db.ReactionEffects.GetEffect(effectID);
 
     public bool IsValidFor(Screenplay screenplay) => screenplaysValid.Count == 0 || screenplaysValid.Contains(screenplay);
+
+    string? IChecked.FindProblem()
+    {
+        if (effectID > 0 && KnownNames.Current.Tables.ReactionEffects.GetEffect(effectID) == null)
+            return $"ReactionEffects has no row {effectID} that names an effect.";
+        return Key.StartsWith("Reactions/", StringComparison.Ordinal) ? null : "A card is dealt only if it lies in the folder Reactions.";
+    }
 }
