@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
@@ -16,13 +17,6 @@ public class VehicleTests
 {
     static bool IsRiding => PlayerManager.get.Player!.GetInChildren<Vehicle>() != null;
     static SaveGame Save => DataManager.get.saveGame;
-
-    static void GoTo(TestGame game, string walkPoint)
-    {
-        GameStateChangeScene.TravelTo(new WalkPointName(walkPoint));
-        game.PlayUntilLoaded();
-        game.Play(0.5f);
-    }
 
     /// <summary>Metres in a second along the open front of the square.</summary>
     static float Dash(TestGame game)
@@ -51,6 +45,10 @@ public class VehicleTests
         Assert.True(PlayerManager.get.animator!.Object.Up.Y < 0.995f, "The rider does not lean into the bend.");
         game.Steer(Key.W, 4);
         Assert.True(NavigationWorld.SamplePosition(PlayerManager.get.Player!.Position, 0.05f, out _));
+        Assert.True(
+            NavigationWorld.SamplePosition(game.Scenes.FindAll<Vehicle>().Single().Object.Find("Front")!.Position with { Y = 0 }, 0.2f, out _),
+            "The front wheel is in the wall."
+        );
 
         game.Press(Key.U);
         game.WaitForFreeRoam();
@@ -86,10 +84,10 @@ public class VehicleTests
         game.ReadTalk();
         game.PlayUntil(() => IsRiding, atMost: 1);
 
-        GoTo(game, "StreetCenter_Tram");
+        game.Travel("StreetCenter_Tram");
         Assert.True(IsRiding);
-        GoTo(game, "Lumen_Exit");
-        GoTo(game, "StreetCenter_Lumen");
+        game.Travel("Lumen_Exit");
+        game.Travel("StreetCenter_Lumen");
         Assert.False(IsRiding);
     }
 
@@ -98,7 +96,7 @@ public class VehicleTests
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 11, day: 1);
         game.Give("item_unicycle", InventorySpace.Wallet);
-        GoTo(game, "StreetPort_Tram");
+        game.Travel("StreetPort_Tram");
         var dot = UIManager.get.uiHUD!.Object.Find("NewUnicycle")!;
         Assert.True(dot.ActiveInHierarchy);
         game.Click("UnicycleButton");
@@ -113,7 +111,9 @@ public class VehicleTests
         game.Press(Key.H);
         game.Play(3.2f);
         Assert.False(IsRiding);
+        Assert.Single(game.Scenes.FindAll<UnicycleWreck>());
         game.WaitForFreeRoam();
+        Assert.Empty(game.Scenes.FindAll<UnicycleWreck>());
         Assert.Equal((0, 1), (game.Count("item_unicycle", InventorySpace.Wallet), game.Count("item_unicycle_broken", InventorySpace.Wallet)));
         var refusals = game.HearRefusals();
         game.Press(Key.H);
@@ -129,9 +129,33 @@ public class VehicleTests
     }
 
     [Fact]
+    public void A_gamepad_rides_the_unicycle_whose_pedals_stay_below_the_feet()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 11);
+        game.Give("item_unicycle", InventorySpace.Wallet);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new(-10, 0, 0.5f), Quaternion.Identity);
+        game.Press(GamepadButton.Left);
+        game.Tilt(Vector2.UnitX);
+        game.Play(1);
+        var unicycle = game.Scenes.FindAll<Vehicle>().Single();
+        for (int look = 0; look < 6; look++)
+        {
+            game.Play(0.1f);
+            var foot = PlayerManager.get.animator!.Skeleton!.PositionOf(Bone.LFoot);
+            Assert.InRange(Vector3.Distance(foot, unicycle.Object.Find("LeftPedal")!.Position), 0, 0.12f);
+        }
+        Assert.True(unicycle.Speed > 3);
+
+        game.Tilt(Vector2.Zero);
+        game.Press(GamepadButton.Down);
+        game.WaitForFreeRoam();
+    }
+
+    [Fact]
     public void A_scooter_refuses_full_hands_and_leaves_no_keys_behind()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityHall, 9);
+        game.Give("item_scooter_permit", InventorySpace.Wallet);
         PlayerManager.get.EquipItem(game.Give("item_gift_cactus").LoadItem()!);
         GameStateManager.get.ChangeGameState(GameStateScooter.State);
         game.WaitForFreeRoam();

@@ -16,6 +16,10 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     [Authored]
     float timeForMonocycleToBreak = 3;
 
+    /// <summary>What rolls away from under the rider.</summary>
+    [Authored]
+    Template wreck = null!;
+
     /// <summary>Whether the player, on foot, could take it out here. A broken one counts, so that they are told.</summary>
     public static bool IsAtHand => IsOutdoors && GameStateManager.get.currentState is not GameStateVehicleBase && GetMonocycleState() != MonocycleState.Locked;
 
@@ -50,7 +54,7 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     public override void OnEnterImpl()
     {
         if (GetMonocycleState() == MonocycleState.Broken)
-            NotificationManager.get.AddError("_drone_dialogue_unicycle_broken");
+            TellItIsBroken();
         base.OnEnterImpl();
     }
 
@@ -66,12 +70,17 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
             After(timeForMonocycleToBreak, BreakMonocycle);
     }
 
-    static void BreakMonocycle()
+    static void TellItIsBroken() => NotificationManager.get.AddError("_drone_dialogue_unicycle_broken");
+
+    void BreakMonocycle()
     {
-        (lastVehicle, Save.monocycle_broken) = (null, true);
+        Save.monocycle_broken = true;
         Exchange(Belongings.monocyleItem, Belongings.monocyleItemBroken);
         SoundManager.get.PlaySound("broken");
+        wreck.Instantiate<UnicycleWreck>()!.RollAwayFrom(Player.Player!);
         GameStateManager.get.ChangeGameState(Falling);
+        lastVehicle = null;
+        TellItIsBroken();
         DataManager.get.db.Variable.SetVariable(HasBroken, 1);
     }
 

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
@@ -17,11 +18,18 @@ public sealed class GameStateScooter : GameStateVehicleBase
     [Authored]
     GlobalVars scooterMountVariable = new();
 
+    [Authored]
+    Template examScreen = null!;
+
+    UIScooterExam? exam;
     bool isRiding;
 
-    public bool IsExamOn => HappnManager.get.Find(scooterExam) != null;
+    /// <summary>Without a permit, a scooter is only for the exam and stays on its square.</summary>
+    public bool IsAllowed => IsExamOn || DataManager.get.inventory.HasItem(ScooterPermit.Item, InventorySpace.Wallet);
 
-    protected override bool MayRide => base.MayRide && Player.EquippedItem == null;
+    protected override bool MayRide => base.MayRide && IsAllowed && Player.EquippedItem == null;
+
+    bool IsExamOn => HappnManager.get.Find(scooterExam) != null;
 
     public override void OnExitImpl()
     {
@@ -29,6 +37,7 @@ public sealed class GameStateScooter : GameStateVehicleBase
         if (!isRiding)
             return;
         isRiding = false;
+        exam.OrNull()?.Object.Destroy();
         UIManager.get.ToggleIndependentVirtualJoystick(false);
         DataManager.get.db.Variable.SetVariable(scooterMountVariable, 0);
     }
@@ -40,8 +49,9 @@ public sealed class GameStateScooter : GameStateVehicleBase
         if (IsExamOn)
         {
             RemoveInputs();
-            AddGettingOff();
-            // Without the HUD nothing names that key, so the one for the pause does it too.
+            exam = examScreen.Instantiate<UIScooterExam>()!;
+            exam.OfferGettingOff(OnReallyUnequip);
+            // The key for the pause leaves, as in every other game of the town.
             Add(InputManager.inputs.Walking.ShowPause, OnReallyUnequip);
             UIManager.get.HideHUD();
             UIManager.get.ToggleIndependentVirtualJoystick(true);

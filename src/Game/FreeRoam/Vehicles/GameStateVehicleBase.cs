@@ -130,10 +130,6 @@ public abstract class GameStateVehicleBase : GameStateIdleBase
     protected override void AddInputs()
     {
         base.AddInputs();
-        AddGettingOff();
-    }
-
-    protected void AddGettingOff() =>
         Add(
             InputManager.inputs.Walking.Unequip,
             () =>
@@ -142,6 +138,7 @@ public abstract class GameStateVehicleBase : GameStateIdleBase
                     OnReallyUnequip();
             }
         );
+    }
 
     static bool StaysMountedIn(GameStateBase? next) =>
         next is GameStateUIStorage or GameStateTakePhoto or GameStateChangeScene

@@ -1,5 +1,4 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -13,10 +12,7 @@ public sealed class ScooterStand : InteractiveContextual
     protected override void Execute()
     {
         var states = GameStateManager.get;
-        if (
-            !DataManager.get.inventory.HasItem(ScooterPermit.Item, InventorySpace.Wallet)
-            && !states.GetGameState<GameStateScooter>(GameStateScooter.State)!.IsExamOn
-        )
+        if (!states.GetGameState<GameStateScooter>(GameStateScooter.State)!.IsAllowed)
         {
             NotificationManager.get.AddError("_error_no_scooter_permit");
             return;

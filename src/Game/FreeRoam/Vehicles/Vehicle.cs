@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -15,6 +16,14 @@ public sealed class Vehicle : Component
     /// <summary>Degrees at most.</summary>
     [Authored]
     float mostLean = 18;
+
+    /// <summary>Metres by which its front sticks out beyond the room that somebody on foot keeps around them.</summary>
+    [Authored]
+    float overhang;
+
+    /// <summary>On a wheel with cranks. That wheel goes round with the rider's feet, and these stay level below them.</summary>
+    [Authored]
+    List<SceneObject> pedals = [];
 
     Vector3 lastPlace;
     float lastYaw,
@@ -48,10 +57,31 @@ public sealed class Vehicle : Component
 
         lean = float.Lerp(lean, Math.Clamp(-turning * Speed / 25, -mostLean, mostLean), 1 - MathF.Exp(-8 * delta));
         Body.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(lean));
-        rolled = (rolled + way / wheelRadius) % MathF.Tau;
+        Body.LocalPosition = Body.LocalPosition with { Z = float.Lerp(Body.LocalPosition.Z, RoomAhead() - overhang, 1 - MathF.Exp(-30 * delta)) };
+
+        rolled = pedals.Count > 0 ? TurnOfFeet() : (rolled + way / wheelRadius) % MathF.Tau;
         foreach (var wheel in wheels)
             wheel.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, rolled);
+        foreach (var pedal in pedals)
+            pedal.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitX, -rolled);
     }
 
-    protected override void WhenDisabled() => Body.LocalRotation = Quaternion.Identity;
+    protected override void WhenDisabled() => (Body.LocalRotation, Body.LocalPosition) = (Quaternion.Identity, Body.LocalPosition with { Z = 0 });
+
+    /// <summary>How much of the overhang is clear. Rider and all are drawn back by the rest, so that the front wheel stops at a wall and not in it.</summary>
+    float RoomAhead()
+    {
+        float room = overhang;
+        while (room > 0 && !NavigationWorld.IsClear(Rider.Position, Rider.Position + Rider.Forward * room))
+            room -= 0.05f;
+        return MathF.Max(room, 0);
+    }
+
+    /// <summary>Radians from the left foot being on top.</summary>
+    float TurnOfFeet()
+    {
+        var skeleton = Body.Get<Animator>()!.Skeleton!;
+        var crank = skeleton.PlaceOf(Bone.LFoot) - skeleton.PlaceOf(Bone.RFoot);
+        return MathF.Atan2(crank.Z, crank.Y);
+    }
 }

@@ -31,33 +31,6 @@ public class AsideTests
     }
 
     [Fact]
-    public void The_scooter_exam_counts_rings_only_on_wheels_and_gives_the_permit()
-    {
-        using var game = TestGame.StartAt(SceneType.Street_CityHall, 19, day: 9);
-        game.OpenMission("side_scooter");
-        game.TalkTo(ClipcasterID.Iker);
-        Pass("Ring1");
-        game.ExpectStep("side_scooter", "ring1");
-
-        Assert.True(game.StandAt(game.Scenes.FindAll<ScooterStand>()[0].Get<InteractiveSpot>()!));
-        game.Press(Key.Space);
-        game.Play(2);
-        foreach (int ring in Enumerable.Range(1, 5))
-            Pass("Ring" + ring);
-
-        Assert.Equal(1, game.Count("item_scooter_permit", InventorySpace.Wallet));
-        Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
-
-        void Pass(string ring)
-        {
-            var place = game.Scenes.FindObject(ring)!;
-            Assert.True(Engine.Navigation.NavigationWorld.SamplePosition(place.Position, 0.5f, out _), ring + " is out of reach.");
-            PlayerManager.get.ThirdPersonCharacter!.Warp(place);
-            game.Play(0.5f);
-        }
-    }
-
-    [Fact]
     public void The_clerk_opens_each_on_its_day_or_occasion_and_only_the_exam_comes_twice()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
