@@ -37,6 +37,7 @@ public class GymTests
             game.Play(secondsBetweenTaps);
         }
         game.WaitForFreeRoam();
+        Assert.InRange(TimeManager.get.Time.Hour + TimeManager.UIHourOffset, 11, 12);
         Assert.Equal(maximum, Energy.GetCurrentMaxEnergy);
         Assert.Equal(maximum > 100 ? (1, 0) : (0, 9), (done.Count, Energy.GetCurrentExercises));
     }

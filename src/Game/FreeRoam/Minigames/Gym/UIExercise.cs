@@ -12,6 +12,9 @@ public sealed class UIExercise : UIScreen
 {
     const float SecondsOfResult = 1;
 
+    /// <summary>The clock stops after these, about two of its hours, so that a slow hand does not lose the whole day.</summary>
+    const float SecondsOfClock = 3.5f;
+
     /// <summary>What the bar loses in a second, and gains by a tap.</summary>
     [Authored]
     float exerciseDecreaseSpeed = 0.15f,
@@ -87,6 +90,7 @@ public sealed class UIExercise : UIScreen
         {
             thresholdReached = true;
             TimeManager.get.TimeScale = DataManager.get.db.Badges.HasBadge(BadgeType.Fitness) ? clockSpeedWhenFit : clockSpeed;
+            CallLater(SecondsOfClock, () => TimeManager.get.TimeScale = ETimeScale.X0);
         }
         if (exerciseBarValue >= 1)
             Run(CompleteExercise(success: true));
