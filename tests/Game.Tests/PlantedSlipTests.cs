@@ -63,6 +63,11 @@ public sealed class PlantedSlipTests
         (Thing, "<MissionFind />", "MissionFind needs its 'thing'"),
         (Thing, "<Object template='Tab' />", "There is no object 'Tabs' here"),
         (Alone, "<Scene><Object><MissionFind thing='Shell' /></Object></Scene>", "There is no object 'Shell' here"),
+        (
+            Alone,
+            "<Assets><Object name='Plain'><UITabElement label='Txet' /></Object><Object name='Bare' template='Plain'><UITabElement label='' /></Object></Assets>",
+            "There is no object 'Txet' here"
+        ),
         // Models and animations.
         (Thing, "<ModelRenderer model='LightSwitch' colours='Lever #FFFFFF' />", "has no part 'Lever'"),
         (Thing, "<Palette colours='Lever #FFFFFF' /><ModelRenderer model='LightSwitch' />", "No model within has a part 'Lever'"),

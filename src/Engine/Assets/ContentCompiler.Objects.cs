@@ -94,6 +94,7 @@ sealed partial class ContentCompiler
     /// <summary>The nearest object of this name: the owner, something below it, then the same for each one above.</summary>
     SceneObject? FindObject(SceneObject? owner, string name, IXmlLineInfo place)
     {
+        store.Audit?.NoteFollowed(place);
         if (name == "this")
             return owner;
         for (var item = owner; item != null; item = item.Parent)
@@ -114,7 +115,9 @@ sealed partial class ContentCompiler
     /// <summary>The check leaves what an included template lacks to those that include it.</summary>
     void ReportLack(IXmlLineInfo place, string message)
     {
-        if (store.Audit is not { IsWithinFragment: true })
+        if (store.Audit is { IsWithinFragment: true } audit)
+            audit.NoteLack(place, new ContentError(file, place.LineNumber, message));
+        else
             Report(place, message);
     }
 

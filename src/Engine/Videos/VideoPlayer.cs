@@ -16,7 +16,7 @@ public sealed class VideoPlayer : Graphic
 
     /// <summary>Name or key of the movie.</summary>
     [Authored]
-    public string Source { get; set; } = "";
+    public AssetName<Movie> Source { get; set; }
 
     [Authored]
     public bool PlayOnEnable { get; set; }

@@ -1,3 +1,4 @@
+using System.Xml;
 using Clipcaster.Engine.Platform;
 
 namespace Clipcaster.Engine.Assets;
@@ -15,6 +16,10 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
     readonly List<(object Value, string File, int Line)> whole = [];
     readonly HashSet<Template> included = [];
 
+    /// <summary>What included templates lack by themselves. It is excused where the same reference was followed within a whole.</summary>
+    readonly List<(IXmlLineInfo Reference, ContentError Error)> lacks = [];
+    readonly HashSet<IXmlLineInfo> followed = [];
+
     /// <summary>True while a template is built that others include: what it names and lacks may be theirs to bring.</summary>
     public bool IsWithinFragment { get; private set; }
 
@@ -30,6 +35,14 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
 
     public void NoteIncluded(Template template) => included.Add(template);
 
+    public void NoteLack(IXmlLineInfo reference, ContentError error) => lacks.Add((reference, error));
+
+    public void NoteFollowed(IXmlLineInfo reference)
+    {
+        if (!IsWithinFragment)
+            followed.Add(reference);
+    }
+
     public void Run()
     {
         var assets = host.Assets.Keys.ToList().ConvertAll(key => host.Assets.Load<object>(key));
@@ -41,6 +54,8 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
             else if (asset is SceneAsset scene)
                 host.Scenes.Rehearse(scene.Build);
         }
+        foreach (var lack in lacks.Where(lack => !followed.Contains(lack.Reference)))
+            host.Assets.Report(lack.Error);
         foreach (var (value, asset, file, line) in values.ToArray())
             if (FindProblem(value, asset) is { } problem)
                 host.Assets.Report(new ContentError(file, line, problem));
