@@ -59,7 +59,8 @@ public sealed class UIChallengesPanel : Component
                 "_ui_shortcuts_accept",
                 "_ui_shortcuts_cancel",
                 () => Discard(box),
-                () => parentScreen.SetFirstSelected(box.Object, true)
+                () => parentScreen.SetFirstSelected(box.Object, true),
+                losesSomething: true
             );
     }
 
