@@ -67,10 +67,10 @@ public class TrendPanelTests
         panel.AddTrend(TrendName.Cats);
         var chip = panel.Object.GetInChildren<UICommonTrendingPanelTrend>()!;
         var name = chip.Object.GetInChildren<Label>()!;
-        var fresh = name.Colour;
         chip.SetTrendTextAsWasted();
-        Assert.NotEqual(fresh, name.Colour);
+        // Paler, but still in the colour of its ground: ink could not be read on glass.
+        Assert.True(name.Colour == null && name.Get<CanvasGroup>() is { Alpha: < 1 });
         chip.SetTrend(TrendName.Beach, true, -1, true);
-        Assert.Equal(("#Beach", fresh), (name.Text, name.Colour));
+        Assert.Equal(("#Beach", 1f), (name.Text, name.Get<CanvasGroup>()!.Alpha));
     }
 }

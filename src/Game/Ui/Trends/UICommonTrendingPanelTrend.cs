@@ -1,7 +1,6 @@
 using System.Text;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Trends;
-using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
@@ -17,7 +16,7 @@ public class UICommonTrendingPanelTrend : Component
     const string Hacked = "H4CK3D";
     const byte Faded = 128;
 
-    readonly Dictionary<Graphic, SKColor?> colourBeforeFading = [];
+    readonly HashSet<CanvasGroup> faded = [];
     string originalName = "";
     bool showingInfo;
     bool showCombo;
@@ -74,9 +73,9 @@ public class UICommonTrendingPanelTrend : Component
         if (Data is not { } trend)
             return 0;
         // A card or a spot in the world shows one trend after another on the same chip.
-        foreach (var (graphic, colour) in colourBeforeFading)
-            graphic.OrNull()?.Colour = colour;
-        colourBeforeFading.Clear();
+        foreach (var part in faded)
+            part.OrNull()?.Alpha = 1;
+        faded.Clear();
         showingInfo = false;
         RefreshTrendText();
         Paint(forced_popularity >= 0 ? forced_popularity : trend.GetPopularity(show_combo));
@@ -160,8 +159,9 @@ public class UICommonTrendingPanelTrend : Component
     {
         if (!graphic.Exists())
             return;
-        colourBeforeFading.TryAdd(graphic, graphic.Colour);
-        graphic.Colour = (graphic.Colour ?? (graphic is Picture ? SKColors.White : Theme.Ink)).WithAlpha(Faded);
+        var part = graphic.Object.GetOrAdd<CanvasGroup>();
+        part.Alpha = Faded / 255f;
+        faded.Add(part);
     }
 
     void ShowIcon()
