@@ -3,6 +3,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
+using SkiaSharp;
 
 namespace Clipcaster.Engine.Tests.Interface;
 
@@ -27,6 +28,15 @@ public class InterfaceTests
     {
         var bounds = screen.Find(name)!.Get<Area>()!.Bounds;
         return $"{bounds.Left:0.#} {bounds.Top:0.#} {bounds.Width:0.#} {bounds.Height:0.#}";
+    }
+
+    [Fact]
+    public void The_focus_brackets_stand_out_on_every_paper()
+    {
+        Assert.All([Theme.Paper, Theme.Paper2], paper => Assert.True((Luminance(paper) + 0.05) / (Luminance(Theme.Amber) + 0.05) >= 3));
+
+        static double Luminance(SKColor colour) => 0.2126 * Linear(colour.Red) + 0.7152 * Linear(colour.Green) + 0.0722 * Linear(colour.Blue);
+        static double Linear(byte channel) => channel <= 10 ? channel / 3294.6 : Math.Pow((channel / 255.0 + 0.055) / 1.055, 2.4);
     }
 
     [Fact]

@@ -150,10 +150,12 @@ public class WalkingTests
         }
     }
 
-    [Fact]
-    public void Walking_around_the_home_makes_no_garbage()
+    [Theory]
+    [InlineData("Scenes/Home_Basic", 200)]
+    [InlineData("Scenes/Street_CityCenter", 400)]
+    public void Walking_around_makes_next_to_no_garbage(string scene, int bytesPerFrame)
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var game = TestGame.Start(scene);
         Key[] keys = [Key.A, Key.S, Key.W, Key.D];
         int frames = 0,
             dirty = 0;
@@ -175,8 +177,8 @@ public class WalkingTests
             }
             game.Input.KeyUp(keys[turn % 4]);
         }
-        // Steps, keys, hints and the minutes of the clock may cost a little in the frames in which they happen.
-        Assert.True(dirty < frames / 3 && total < frames * 200, $"{dirty} of {frames} frames made garbage, {total / frames} bytes each on average.");
+        // Keys, hints, people who arrive and the minutes of the clock may cost a little in the frames in which they happen.
+        Assert.True(dirty < frames / 4 && total < frames * bytesPerFrame, $"{dirty} of {frames} frames made garbage, {total / frames} bytes each on average.");
     }
 
     [Theory]

@@ -23,6 +23,8 @@ public sealed class Conversation : Component
     [Authored]
     float laughs = 0.25f;
 
+    static readonly Wait lookAgain = Wait.Seconds(1);
+
     readonly List<CharacterBase> people = [];
     PositionAnchor[] places = [];
     int speaker;
@@ -46,7 +48,7 @@ public sealed class Conversation : Component
             {
                 if (before > 1 && people.Count == 1)
                     Fall(people[0]);
-                yield return Wait.Seconds(1);
+                yield return lookAgain;
                 continue;
             }
             speaker = (speaker + 1) % people.Count;

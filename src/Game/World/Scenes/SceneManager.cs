@@ -29,7 +29,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     /// <summary>This place on the map. The home lies in the town that the player chose.</summary>
     public EMapSpot CurrentSpot => InHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : sceneConfig.OrNull()?.mapSpot ?? EMapSpot.None;
 
-    public bool InHome => currentScene.ToString().StartsWith("Home_", StringComparison.Ordinal);
+    public bool InHome => Enum.GetName(currentScene)!.StartsWith("Home_", StringComparison.Ordinal);
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
     /// <summary>Whether a heart scene plays during this visit.</summary>

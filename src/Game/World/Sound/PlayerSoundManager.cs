@@ -106,7 +106,9 @@ public sealed class PlayerSoundManager : Component
     string Variant(string name, int count)
     {
         if (!variants.TryGetValue(name, out var names))
-            variants[name] = names = [.. Enumerable.Range(1, 6).Select(number => name + number)];
+            variants[name] = names = Numbered(name);
         return names[Host.Random.Range(0, count)];
+
+        static string[] Numbered(string name) => [.. Enumerable.Range(1, 6).Select(number => name + number)];
     }
 }

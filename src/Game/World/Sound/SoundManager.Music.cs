@@ -6,7 +6,7 @@ public sealed partial class SoundManager
 {
     const string NightSong = "night";
     const float FadeTime = 3;
-    const float WatchTime = 3;
+    static readonly Wait watchTime = Wait.RealSeconds(3);
 
     /// <summary>Songs that can be asked for anywhere.</summary>
     [Authored]
@@ -209,7 +209,7 @@ public sealed partial class SoundManager
 
     IEnumerator<Wait?> WaitUntilEndOfSong(AudioSource source)
     {
-        do yield return Wait.RealSeconds(WatchTime);
+        do yield return watchTime;
         // A song that waits for the music to be switched on again has not ended.
         while (source.IsPlaying || !MusicEnabled);
         currentMusic = "";
