@@ -152,6 +152,27 @@ public class VehicleTests
     }
 
     [Fact]
+    public void A_rider_does_not_pass_through_somebody_who_stands_in_the_way()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 19, day: 9);
+        game.Give("item_scooter_permit", InventorySpace.Wallet);
+        game.Use("Take a scooter");
+        game.Play(0.5f);
+        var iker = NPCManager.get.GetStoryNPCByID(ClipcasterID.Iker)!.CharBase.Object;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(iker.Position - 2 * Vector3.UnitX, Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI / 2));
+        game.Play(1);
+
+        game.Input.KeyDown(Key.D);
+        float nearest = float.MaxValue;
+        for (int look = 0; look < 40; look++)
+        {
+            game.Play(0.03f);
+            nearest = MathF.Min(nearest, Vector3.Distance(iker.Position, PlayerManager.get.Player!.Position));
+        }
+        Assert.InRange(nearest, 0.4f, 1);
+    }
+
+    [Fact]
     public void A_scooter_refuses_full_hands_and_leaves_no_keys_behind()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityHall, 9);
