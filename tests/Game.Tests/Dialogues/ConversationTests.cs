@@ -24,7 +24,7 @@ public class ConversationTests
         var talk = Talk(
             game,
             $"""
-            <FirstTimeCondition>{Line("Greeting")}</FirstTimeCondition>
+            <FirstTimeCondition id='once'>{Line("Greeting")}</FirstTimeCondition>
             <Noting what='outer' />
             <Line en='You have {"{0}"}.' es='Tienes {"{0}"}.'><p0><MoneyValue /></p0></Line>
             <Answers>

@@ -136,4 +136,27 @@ public class ActionTests
         }
         game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text == "Thank you!"), atMost: 2);
     }
+
+    [Fact]
+    public void A_player_who_is_put_at_a_house_door_stays_in_sight_and_walks_on()
+    {
+        using var game = Noting.Start("Scenes/Street_CityCenter");
+        game.RunSteps("<WarpPlayerAction destinationWalkpoint='StreetCenter_Molino_Door' />");
+        game.Play(2);
+        Assert.False(PlayerManager.get.CharacterBase!.IsVanished || PlayerManager.get.CharacterBase.IsOnOrMovingToAnchor);
+        AssertThePlayerCanWalk(game);
+    }
+
+    [Fact]
+    public void The_flow_waits_for_an_emotion_and_ends_when_nobody_is_there_to_show_it()
+    {
+        using var game = Noting.Start();
+        foreach (string who in new[] { "you", "Drone", "Edgar" })
+            game.RunSteps($"<PlayEmotionAction><emotion character='{who}' emotion='surprised' delay='1' /></PlayEmotionAction><Noting what='{who}' />");
+        game.Play(0.5f);
+        Assert.Equal("", Noting.Taken());
+        game.Play(1.5f);
+        Assert.Equal("you Drone", Noting.Taken());
+        AssertThePlayerCanWalk(game);
+    }
 }

@@ -48,7 +48,7 @@ public class MissionLogicTests
             game,
             """
             <MissionLogic name='earn'>
-              <EntryInitLogic><FirstTimeCondition><SetLocalVariable varName='goal' value='4' /></FirstTimeCondition></EntryInitLogic>
+              <EntryInitLogic><FirstTimeCondition id='once'><SetLocalVariable varName='goal' value='4' /></FirstTimeCondition></EntryInitLogic>
               <EntryEvent eventTriggered='HouseBought'><ObjectCustomAction methodName='IncrementProgress' /></EntryEvent>
             </MissionLogic>
             """

@@ -1,5 +1,7 @@
 using System.Numerics;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Logic;
 
@@ -10,7 +12,7 @@ public class RuntimeTests
           <InteractiveLogicInteraction label='_dialogue_yes'>
             <logic>
               <ChestVisualLogic>
-                <EntryInteraction interactionType='Enter'><FirstTimeCondition><Noting what='hello' /></FirstTimeCondition></EntryInteraction>
+                <EntryInteraction interactionType='Enter'><FirstTimeCondition id='once'><Noting what='hello' /></FirstTimeCondition></EntryInteraction>
                 <EntryInteraction interactionType='Interact'><ObjectCustomAction methodName='Open' /></EntryInteraction>
               </ChestVisualLogic>
             </logic>
@@ -116,5 +118,47 @@ public class RuntimeTests
         );
         Assert.Equal("-1 usual given 3", Noting.Taken());
         Assert.Single(game.TakeErrors());
+    }
+
+    [Fact]
+    public void The_coach_tells_his_news_once_and_his_lamp_goes_out()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.vidoraChannel.followers = 3_000_000;
+        foreach (bool hasNews in new[] { true, false })
+        {
+            game.Visit(SceneType.Network_Depot, 9);
+            Assert.Equal(hasNews ? 1 : 0, DataManager.get.db.Variable.GetVariable("NetworkCoachButton_State"));
+            game.Use("Call Xavier");
+            Assert.Equal(hasNews, game.ReadTalk()[0].Contains("more followers"));
+            game.Answer(game.Answers()[^1]);
+            if (game.IsTalking)
+                game.ReadTalk();
+        }
+    }
+
+    [Fact]
+    public void A_locked_item_opens_by_either_of_its_missions()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (first, second) = (game.OpenMission("first", ""), game.OpenMission("second", ""));
+        const string Locked = """
+            <Object>
+              <ItemMissionChecker>
+                <MissionFilterConditionChecker>
+                  <MissionConditionChecker mission='Missions/first' state='Completed' /><MissionConditionChecker mission='Missions/second' state='Started' />
+                </MissionFilterConditionChecker>
+                <MissionFilterConditionChecker><MissionConditionChecker mission='side_post' state='Started' /></MissionFilterConditionChecker>
+              </ItemMissionChecker>
+            </Object>
+            """;
+        var item = ((Template)game.Assets.ReadText(Locked)!).Instantiate().Get<ItemMissionChecker>()!;
+        Assert.False(item.IsAvailable());
+        first.Complete();
+        Assert.True(item.IsAvailable());
+        second.Complete();
+        Assert.False(item.IsAvailable());
+        game.OpenMission("side_post");
+        Assert.True(item.IsAvailable());
     }
 }

@@ -56,6 +56,7 @@ public class ScriptTests
     [InlineData("<Line en='Hello {0}' es='Hola {0}' />", "Nothing fills {0}")]
     [InlineData("<Line who='Nobody' text='_dialogue_yes' />", "no value 'Nobody'")]
     [InlineData("<Answers><Answer text='_dialogue_yes' /></Answers>", "leads nowhere")]
+    [InlineData("<FirstTimeCondition />", "needs an id")]
     [InlineData("<DelayAction />", "cannot wait")]
     public void A_slip_is_told_with_its_line(string steps, string told)
     {

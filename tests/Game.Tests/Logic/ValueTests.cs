@@ -126,8 +126,8 @@ public class ValueTests
     public void A_daily_gate_opens_again_the_next_day()
     {
         using var game = Noting.Start();
-        AssertTells(game, ("<FirstTimeDayCondition />", "True"), ("<FirstTimeDayCondition />", "False"));
+        AssertTells(game, ("<FirstTimeDayCondition firstTimeDayID='daily' />", "True"), ("<FirstTimeDayCondition firstTimeDayID='daily' />", "False"));
         TimeManager.get.CheatForceSetTime(1.1f);
-        AssertTells(game, ("<FirstTimeDayCondition />", "True"), ("<FirstTimeDayCondition />", "False"));
+        AssertTells(game, ("<FirstTimeDayCondition firstTimeDayID='daily' />", "True"), ("<FirstTimeDayCondition firstTimeDayID='daily' />", "False"));
     }
 }

@@ -22,6 +22,7 @@ public sealed class NetworkCoachButton : InteractiveContextual
     protected override void InitImpl()
     {
         base.InitImpl();
+        logic.RunFor(Object);
         Refresh();
     }
 

@@ -15,9 +15,11 @@ public sealed class WarpPlayerAction : ActionNode
     {
         if (destinationWalkpoint.FindWalkPoint() is not { } point)
             return;
+        // The anchor of a house door is for the townspeople who go in there.
+        bool hasSeat = point.positionAnchor.Exists() && !point.isEnterExit;
         // To the point first: an anchor without a position of its own takes whoever comes where they stand.
         var player = PlayerManager.get;
-        player.WarpToWalkpoint(point, applyAnchorPosition: false, point.positionAnchor.Exists() ? TakeAnchor : player.EnableWalking);
+        player.WarpToWalkpoint(point, applyAnchorPosition: false, hasSeat ? TakeAnchor : player.EnableWalking);
 
         void TakeAnchor() => player.WarpToWalkpoint(point, applyAnchorPosition: true);
     }

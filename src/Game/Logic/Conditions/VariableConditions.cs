@@ -15,10 +15,7 @@ public sealed class GlobalVarLogicCondition : OrderingCondition
     protected override string? FindProblem() => Needs(activeConditionFlag.ToString() != "", "its activeConditionFlag");
 }
 
-/// <summary>
-/// Lets the flow through once and remembers that in a game variable. The variable is named after the node's id, or else
-/// after its place, which changes when steps are added above it.
-/// </summary>
+/// <summary>Lets the flow through once and remembers that in a game variable, which is named after its graph and its id.</summary>
 public abstract class GateCondition : ConditionNode
 {
     readonly SentencePort first = new(),
@@ -30,7 +27,13 @@ public abstract class GateCondition : ConditionNode
     /// <summary>What the variable holds while the gate is shut.</summary>
     protected abstract int Mark { get; }
 
-    public string GetID() => WrittenID ?? (Id == "" ? $"FirstTime_{Graph.Name}_{Index}" : $"FirstTime_{Graph.Name}_{Id}");
+    public string GetID() => WrittenID ?? $"FirstTime_{Graph.Name}_{Id}";
+
+    /// <summary>Whether no other graph can be using its variable.</summary>
+    internal bool IsLocal => WrittenID == null;
+
+    // Its place would not do for a name: a step added above it would open it again in every save.
+    protected override string? FindProblem() => Needs(Id != "" || WrittenID != null, "an id, which the save remembers");
 
     protected abstract bool IsShutBy(int value);
 

@@ -60,10 +60,11 @@ public class VisualLogic : NodeGraph, IGameEventListener
         DataManager.get.db.Variable.SetVariable(SavedName(name), LogicNumbers.Whole(value));
     }
 
-    /// <summary>Takes its local variables out of the save, so that it can run again from the start.</summary>
+    /// <summary>Takes its local variables and its gates out of the save, so that it can run again from the start.</summary>
     public void ForgetVariables()
     {
         var names = localVariables.Keys.Select(SavedName).ToHashSet();
+        names.UnionWith(GetNodes<GateCondition>().Where(gate => gate.IsLocal).Select(gate => gate.GetID()));
         DataManager.get.db.Variable.DeleteData(row => names.Contains(row.id));
     }
 

@@ -136,7 +136,6 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
             return;
         Player = template.Instantiate(null, position, rotation);
         Player.Name = "Player";
-        ReferencesManager.RegisterObject(ReferencesManager.Player, Player);
     }
 
     void ReportMissing(string name) =>
