@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -21,4 +22,24 @@ public static class MissionPlaces
             ? DataManager.HomeIn(DataManager.get.saveGame.current_town)
             : Spots.First(spot => spot.scene == scene)?.id ?? mission.CurrentSpot;
     }
+
+    /// <summary>Whether the player would find the door shut for the rest of the day.</summary>
+    public static bool HasClosed(SceneType place) => TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd;
+
+    public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
+
+    /// <summary>Tells the player why going there is of no use at this hour; null if it is.</summary>
+    public static string? WhyNotNow(MissionLogic mission)
+    {
+        if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() == SceneType.None)
+            return LocaleManager.getLiteral("_ui_quest_not_about", CharacterBodies.NameOf(mission.CurrentPerson));
+        var place = SceneOf(SpotOf(mission));
+        return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
+            : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
+            : null;
+    }
+
+    /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>
+    static ShownHours? HoursOf(SceneType place) =>
+        place != SceneManager.get.currentScene && DataManager.get.db.Scene.GetByID(place) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
 }

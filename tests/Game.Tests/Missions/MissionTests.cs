@@ -128,4 +128,40 @@ public class MissionTests
     }
 
     static bool Shows(TestGame game, string text) => game.Scenes.FindAll<Label>().Exists(label => label.Text == text);
+
+    [Fact]
+    public void Two_hundred_finished_missions_add_next_to_nothing_to_a_load()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Reload();
+        long without = Cost(game.Reload);
+        for (int count = 0; count < 200; count++)
+            DataManager.get.db.MissionState.Save(new MissionState { mission_name = "order_vidora_views_small", complete = true });
+        long with = Cost(game.Reload);
+        long ofTheirGraphs = Cost(() => Assert.Equal(200, Missions.GetClosedMissions(Game.Logic.MissionType.Order).Count));
+        Assert.True(with - without < ofTheirGraphs / 2, $"{without} bytes without them, {with} with them; their graphs take {ofTheirGraphs}.");
+
+        static long Cost(Action work)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            work();
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+    }
+
+    [Fact]
+    public void A_challenge_that_comes_again_finds_its_own_gates_open_and_shared_ones_shut()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        const string Script = """
+            <EntryInitLogic>
+              <FirstTimeCondition id='own'><AddMoneyAction amount='1' /></FirstTimeCondition>
+              <FirstTimeCondition firstTimeID='shared'><AddMoneyAction amount='10' /></FirstTimeCondition>
+            </EntryInitLogic>
+            """;
+        float before = DataManager.get.money.GetMoney();
+        game.OpenMission("dare", "missionType='Challenge'", Script).Complete();
+        game.OpenMission("dare");
+        Assert.Equal(before + 12, DataManager.get.money.GetMoney());
+    }
 }

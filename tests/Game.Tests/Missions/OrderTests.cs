@@ -64,6 +64,7 @@ public class OrderTests
             var offers = game.DrawOrders();
             Assert.InRange(offers.Count, 2, 4);
             Assert.All(offers, order => Assert.InRange(order.MoneyReward, least, most));
+            Assert.All(offers, order => Assert.Equal(0, order.MoneyReward % 10));
             Assert.All(offers, order => Assert.DoesNotMatch("[{_]", order.GetTitle() + order.GetDescription()));
             Assert.Equal((offers.Count, offers.Count), (Game.db.DailyOrders.Count, Game.db.MissionState.Count - others));
             Assert.Empty(Game.db.MissionStateParams.All(row => Game.db.MissionState.GetByID(row.mission_id) == null));
@@ -127,38 +128,46 @@ public class OrderTests
     }
 
     [Fact]
-    public void Nobody_asks_for_a_locked_place_or_a_game_that_the_player_cannot_pay_for()
-    {
-        using var game = Start(10);
-        Game.money.SetMoney(0);
-        Game.db.Variable.SetVariable(DepotVariables.Open, 0);
-        TrendName[] outOfReach = [TrendName.Depot, TrendName.RedAbyss];
-        foreach (var trend in outOfReach)
-            Game.db.TrendData.GetByTrend(trend)!.GetVariation()!.forced_quality = 3;
-        var asked = Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders().SelectMany(order => order.trendsRequired)).ToHashSet();
-        Assert.Contains(TrendName.Fountain, asked);
-        Assert.Empty(asked.Intersect(outOfReach));
-    }
-
-    [Fact]
-    public void No_order_asks_for_a_locked_place_or_for_a_game_that_cannot_be_had()
+    public void No_order_asks_for_what_cannot_be_filmed_today()
     {
         using var game = Start(500);
         foreach (var row in Game.db.TrendData.Fill())
             (row.GetVariation().current_quality, row.GetVariation().forced_quality) = (0, -1);
-        foreach (var trend in new[] { TrendName.Fountain, TrendName.Quay, TrendName.Depot, TrendName.Tomos, TrendName.RedAbyss, TrendName.ArmoredNucleus })
+        TrendName[] places = [TrendName.Fountain, TrendName.Buenaluz, TrendName.Depot, TrendName.Tomos];
+        foreach (var trend in places.Concat([TrendName.RedAbyss, TrendName.ArmoredNucleus, TrendName.SagaDream]))
             Game.db.TrendData.GetByTrend(trend)!.GetVariation().current_quality = 3;
 
-        // Enough for the game, but not for its console as well.
-        Game.money.SetMoney(100);
-        Game.db.Variable.SetVariable(DepotVariables.Open, 0);
-        Assert.Equal([TrendName.Fountain, TrendName.Quay], Asked());
-
         Game.money.SetMoney(5000);
-        Game.db.Variable.SetVariable(DepotVariables.Open, 1);
-        Assert.Equal([TrendName.Fountain, TrendName.Quay, TrendName.Depot, TrendName.ArmoredNucleus], Asked());
+        Game.db.Variable.SetVariable(DepotVariables.Open, 0);
+        Assert.Equal([TrendName.Fountain, TrendName.Buenaluz], Asked());
 
-        HashSet<TrendName> Asked() => [.. Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders()).SelectMany(order => order.trendsRequired)];
+        game.Give("Workbench_Gaming", InventorySpace.HomeSpace);
+        Game.db.Variable.SetVariable(DepotVariables.Open, 1);
+        Assert.Equal([TrendName.Fountain, TrendName.Buenaluz, TrendName.Depot, TrendName.ArmoredNucleus, TrendName.SagaDream], Asked());
+
+        // Enough for a game, but not for its console as well. The console alone is no use either.
+        Game.money.SetMoney(200);
+        Assert.Equal([TrendName.Fountain, TrendName.Buenaluz, TrendName.Depot], Asked());
+
+        // Games are streamed only by who has learnt it.
+        Game.money.SetMoney(5000);
+        Game.vidoraChannel.followers = 5000;
+        Game.db.Variable.SetVariable(StreamingStates.AtBenches, 1);
+        Assert.Equal([TrendName.Fountain, TrendName.Buenaluz, TrendName.Depot], Asked("order_streemo"));
+
+        // The drone would not live through the way there.
+        TimeManager.get.CheatForceSetTime(10);
+        Game.db.MissionState.DeleteData(row => row.mission_name == "onboarding_rain");
+        Game.db.Inventory.DeleteData(row => row.id_item == "item_dronefeature_waterproof");
+        Game.db.DroneFeatureUnlocked.Clean();
+        Assert.Equal(Weather.Rain, WeatherManager.get.Forecast);
+        Assert.Equal([TrendName.Buenaluz], Asked());
+
+        Game.drone.DroneState = ItemState.Broken;
+        Assert.Empty(Asked());
+
+        HashSet<TrendName> Asked(string by = "") =>
+            [.. Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders()).Where(order => order.Name.Contains(by)).SelectMany(order => order.trendsRequired)];
     }
 
     [Fact]
@@ -177,6 +186,7 @@ public class OrderTests
     {
         using var game = Start(1500);
         var order = Accept<VideoRequestViewsLogic>(game);
+        Assert.Equal(0, order.RequiredViews % 100);
         Publish(game, TrendName.Cats).views = 100_000;
         var video = Publish(game, order.trendsRequired[0]);
         video.views = order.RequiredViews / 2;
@@ -188,5 +198,40 @@ public class OrderTests
         Game.db.Video.GetByID(video.id)!.views = order.RequiredViews;
         game.Assets.Load<GenericEvent>("ChannelChanged")!.Broadcast();
         Assert.True(resumed.missionState!.successful);
+    }
+
+    [Fact]
+    public void A_package_is_handed_over_at_once_to_who_takes_the_order_in_its_shop()
+    {
+        using var game = Start(10);
+        var offer = Enumerable.Range(0, 30).SelectMany(_ => game.DrawOrders()).OfType<DeliveryLogic>().First();
+        game.Travel(MissionPlaces.SceneOf(offer.CurrentSpot));
+        Missions.AcceptOrder(offer);
+        Assert.Equal(1, game.Count("item_order_package"));
+    }
+
+    [Fact]
+    public void A_promotion_is_never_drawn_but_one_that_is_made_keeps_its_terms_and_pays()
+    {
+        using var game = Start(10);
+        var promotion = game.Author<PromotionLogic>(
+            "<PromotionLogic name='promo' localeGoal='_order_video' orderRequirements='1'><TrendValueNode /></PromotionLogic>",
+            "Missions/"
+        );
+        Assert.False(promotion.CanBeGenerated());
+        var offer = (PromotionLogic)promotion.Copy();
+        Assert.True(offer.InitializeOrder());
+        Missions.AddMission(offer, sendNotif: false, offer.missionState);
+
+        game.Reload();
+        var resumed = (PromotionLogic)Missions.GetOpenMissionByName("promo")!;
+        Assert.Equal(
+            (offer.Applicant, offer.BrandIdReward, offer.trendsRequired.Single()),
+            (resumed.Applicant, resumed.BrandIdReward, resumed.trendsRequired[0])
+        );
+        float money = Game.money.GetMoney();
+        resumed.Complete();
+        Assert.True(offer.MoneyReward > 0);
+        Assert.Equal(money + offer.MoneyReward, Game.money.GetMoney(), 1f);
     }
 }

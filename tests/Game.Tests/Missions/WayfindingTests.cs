@@ -1,4 +1,6 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -65,5 +67,57 @@ public class WayfindingTests
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             game.Play(0.5f);
         }
+    }
+
+    [Fact]
+    public void The_arrow_and_the_HUD_know_which_doors_are_shut_and_who_is_away()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 9);
+        game.OpenMission("shop", "missionType='Main' worldMapSpot='center_lumen'");
+        Assert.Equal(("StreetCenter_Lumen", "Opens at 10:00am"), At(9));
+        game.OpenMission("beach", "missionType='Secondary' worldMapSpot='port_beach'");
+        Assert.Equal(("StreetCenter_Tram", "Opens at 10:00am"), At(9));
+        Assert.Equal(("StreetCenter_Lumen", ""), At(10));
+        Assert.Equal(("StreetCenter_Tram", "Closed until tomorrow"), At(20));
+        game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' npc='Reme' />");
+        Assert.Equal("Closed until tomorrowReme is not about just now", At(26).Told);
+
+        (string? Way, string Told) At(int hour)
+        {
+            game.Visit(Street_CityCenter, hour);
+            game.Play(1);
+            var boxes = game.Scenes.FindAll<UIHUDQuestsBox>();
+            return (game.Scenes.Find<MissionSignpost>()!.Marked?.Name, string.Concat(boxes.Select(box => box.Object.Find("Obstacle")!.Get<Label>()!.Text)));
+        }
+    }
+
+    [Theory]
+    [InlineData(Street_CityCenter, "StreetCenter_Lumen StreetCenter_Arcadia StreetCenter_Tomos", new[] { Shop_Lumen, Shop_Arcadia, Shop_Tomos })]
+    [InlineData(Street_CityPort, "StreetPort_Brisa StreetPort_Ancla", new[] { Shop_Brisa, Bar_Ancla })]
+    [InlineData(Street_CityHall, "StreetCityHall_Office", new[] { CityHall_Office })]
+    public void Doors_keep_the_hours_that_missions_tell(SceneType street, string doors, SceneType[] places)
+    {
+        using var game = TestGame.StartAt(street, 9);
+        foreach (var (door, place) in doors.Split(' ').Zip(places))
+            for (int hour = 0; hour < 20; hour++)
+            {
+                TimeManager.get.CheatForceSetTime((hour + 0.5f) / 24);
+                bool isOpen = game.Scenes.FindObject(door)!.Get<InteractiveSceneDoor>()!.IsActiveDoor;
+                Assert.Equal(isOpen, !MissionPlaces.OpensLater(place) && !MissionPlaces.HasClosed(place));
+            }
+    }
+
+    [Theory]
+    [InlineData(-15, 1)]
+    [InlineData(15, -1)]
+    public void The_arrow_stays_clear_of_the_HUD_and_points_at_a_goal_out_of_sight(float playerAt, int side)
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 12);
+        game.OpenMission("beach", "missionType='Main' worldMapSpot='port_beach'");
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(playerAt, 0, 2), Quaternion.Identity);
+        game.Play(3);
+        var dial = game.Scenes.FindObject("Dial")!;
+        Assert.InRange(Vector3.Transform(Vector3.UnitY, dial.LocalRotation).X * side, 0.7f, 1);
+        Assert.False(dial.Get<Area>()!.Bounds.IntersectsWith(game.Scenes.Find<UIHUDQuestsBox>()!.Get<Area>()!.Bounds));
     }
 }

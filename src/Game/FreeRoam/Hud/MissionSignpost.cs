@@ -46,12 +46,14 @@ public sealed class MissionSignpost : Component
     {
         if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || PlayerManager.get.Player.OrNull() is not { } player)
             return null;
-        // An order has a time limit and was taken on by choice, so it goes first; then the story.
+        // An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait.
         var goal = MissionManager
             .get.GetTrackedMissions()
             .OrderBy(mission => (mission.missionType != MissionType.Order, mission.missionType != MissionType.Main))
             .Select(mission => MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)))
-            .FirstOrDefault(scene => scene != SceneType.None);
+            .Where(scene => scene != SceneType.None && !MissionPlaces.HasClosed(scene))
+            .OrderBy(MissionPlaces.OpensLater)
+            .FirstOrDefault();
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
         if (goal == SceneType.None || goal == here)
             return null;

@@ -9,6 +9,9 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>One mission on the HUD: its title, what to do next, how far it is and how long there is left.</summary>
 public sealed class UIHUDQuestsBox : Component
 {
+    /// <summary>No event tells that somebody has gone indoors or a shop has opened, so it looks again.</summary>
+    const float SecondsBetweenLooks = 2;
+
     [Authored]
     Label m_title = null!,
         step = null!,
@@ -30,7 +33,12 @@ public sealed class UIHUDQuestsBox : Component
     SceneObject _newMissionIcon = null!,
         _lastMissionShortcutIcon = null!;
 
+    /// <summary>Says that a door is shut or somebody is away.</summary>
+    [Authored]
+    Label obstacle = null!;
+
     int minutesShown = -1;
+    float untilNextLook;
 
     public MissionLogic mission { get; private set; } = null!;
 
@@ -67,6 +75,8 @@ public sealed class UIHUDQuestsBox : Component
 
     protected override void EachFrame()
     {
+        if ((untilNextLook -= Host.Clock.Delta) <= 0)
+            ShowProgress();
         if (mission.missionState is not { date_expiry: > 0, complete: false } state)
             return;
         float left = MathF.Max(0, state.date_expiry - TimeManager.get.Time.Value);
@@ -82,8 +92,11 @@ public sealed class UIHUDQuestsBox : Component
 
     void ShowProgress()
     {
+        untilNextLook = SecondsBetweenLooks;
         int goal = mission.GetGoal();
         step.Text = mission.GetNextStep();
+        obstacle.Text = MissionPlaces.WhyNotNow(mission) ?? "";
+        obstacle.Object.SetActive(obstacle.Text != "");
         progressLine.SetActive(mission.IsCounted);
         m_progress.Text = $"{LocaleManager.formatCount(mission.value)}/{LocaleManager.formatCount(goal)}";
         _sliderProgress.Value = goal > 0 ? Math.Clamp((float)mission.value / goal, 0, 1) : 0;

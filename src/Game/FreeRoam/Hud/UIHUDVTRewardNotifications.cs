@@ -39,7 +39,7 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
         }
         title.OrNull()?.Text = mission.GetTitle();
         description.OrNull()?.Text = mission.GetDescription();
-        points.OrNull()?.Text = mission.GetVexoTicketsReward().ToString(CultureInfo.InvariantCulture);
+        points.OrNull()?.Text = "+" + LocaleManager.formatNumber(mission.GetVexoTicketsReward());
         rewardPanelVT.SetActive(true);
         Run(Progress(notification, onComplete));
     }

@@ -29,10 +29,7 @@ public sealed class UIChallengesPanel : Component
             challengeBoxes.Add(box);
         }
         if (challengeBoxes is [var first, ..])
-        {
-            parentScreen.SetFirstSelected(first.Object, true);
             Focus(first);
-        }
     }
 
     protected override void WhenDisabled()
@@ -43,6 +40,8 @@ public sealed class UIChallengesPanel : Component
 
     void Focus(UIChallengesBox box)
     {
+        // The key discards the card that is marked, also when the pointer has chosen it.
+        parentScreen.SetFirstSelected(box.Object, true);
         var swap = InputManager.inputs.UI.AlternateButton2;
         shortcuts.HideShortcut(swap);
         shortcuts.ShowShortcut(swap, "_ui_shortcuts_discard", () => AskToDiscard(box));

@@ -62,6 +62,9 @@ public abstract class OrderLogic : MissionLogic, IChecked
     /// <summary>The rows that say what was drawn for it.</summary>
     protected List<MissionStateParams> missionStateParams => Db.MissionStateParams.All(row => row.mission_id == missionState?.id);
 
+    /// <summary>Whether it wants a stream.</summary>
+    protected virtual bool IsLive => false;
+
     protected string ApplicantName => Db.Clipcaster.GetClipcasterName(Applicant);
     protected IEnumerable<string> TrendNames => trendsRequired.Select(trend => $"{{trend:{trend}}}");
 
@@ -75,7 +78,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
     public bool InitializeOrder()
     {
         missionState = MissionState.Create(this);
-        missionState.reward_currency = ByFollowers(minMoneyReward, maxMoneyReward, zeros: 1, 1 + Db.Badges.GetBadgeValueAsDecimal(BadgeType.OnRoute));
+        missionState.reward_currency = ByFollowers(minMoneyReward, maxMoneyReward, step: 10, 1 + Db.Badges.GetBadgeValueAsDecimal(BadgeType.OnRoute));
         if (!InitializeOrderImpl())
         {
             DeleteOrder();
@@ -153,24 +156,24 @@ public abstract class OrderLogic : MissionLogic, IChecked
         Db.MissionStateParams.Save(row);
     }
 
-    /// <summary>An amount that grows with the channel, rounded to so many zeros.</summary>
-    protected int ByFollowers(int least, int most, int zeros, float followersFactor = 1)
+    /// <summary>An amount that grows with the channel, rounded to a multiple of the step.</summary>
+    protected int ByFollowers(int least, int most, int step, float followersFactor = 1)
     {
         if (minSubsReward == 0 && maxSubsReward == 0)
             return most;
         int counted = minSubsReward == 0 ? 0 : (int)(Math.Min(maxSubsReward, Followers) * followersFactor);
-        return MathHelpers.RoundInt(MathHelpers.SetRange(counted, minSubsReward, maxSubsReward, least, most), zeros);
+        return MathHelpers.RoundInt(MathHelpers.SetRange(counted, minSubsReward, maxSubsReward, least, most), step);
     }
 
     /// <summary>Things and places that are in today, that somebody would ask for and that the player can get at.</summary>
-    protected static List<TrendData> GetAvailableTags() =>
+    protected List<TrendData> GetAvailableTags() =>
         Db.TrendData.All(row =>
             row.order_preferred_assigner != ClipcasterID.None
             && row.type switch
             {
-                TrendType.Item => row.GetPopularity() > 0 && TodaysReach.HasItem(row.GetItemData()),
+                TrendType.Item => row.GetPopularity() > 0 && TodaysReach.CanPlay(row.trend, IsLive),
                 TrendType.Location => row.GetVariation() is { current_quality: > 0 } or { forced_quality: > 0 } or { increased_quality: > 0 }
-                    && TodaysReach.HasPlace(MissionPlaces.SceneOf(row.map_spot)),
+                    && TodaysReach.CanFilmAt(MissionPlaces.SceneOf(row.map_spot)),
                 _ => false,
             }
         );

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -8,22 +9,47 @@ namespace Clipcaster.Game.Missions;
 /// <summary>What the player can get at today. An order asks for nothing else.</summary>
 static class TodaysReach
 {
+    static readonly ItemID gamingCorner = new("Workbench_Gaming");
+
     static DataManager Data => DataManager.get;
 
-    /// <summary>Whether player and drone are let in. What lies in no place, like the town itself, is everywhere.</summary>
-    public static bool HasPlace(SceneType place) =>
-        Data.db.Scene.GetByID(place) is not { } scene
-        || (scene.enabled && (!scene.is_dron_restricted || Data.drone.IsFeatureUnlocked(DroneFeature.StealthMode)) && !IsLocked(place));
+    static bool HasDrone => Data.drone.DroneState != ItemState.Broken;
 
-    /// <summary>Whether the player owns or can buy the thing and all it needs, such as the console of a game.</summary>
-    public static bool HasItem(ItemData? item)
-    {
-        if (item == null)
-            return false;
-        var id = new ItemID(item.id);
-        var missing = RequiredBy(id).Append(id).Where(part => Data.db.Inventory.GetOwnedAmount(part) == 0).Select(Inventory.LoadItemData).ToList();
-        return missing.TrueForAll(part => part?.IsAvailableInStore(TimeManager.get.Time) == true) && Data.money.CanSpendMoney(missing.Sum(part => part!.price));
-    }
+    /// <summary>Every way out of the home leads through the open air.</summary>
+    static bool CanFlyOut => !Data.drone.IsHarmedBy(WeatherManager.get.Forecast);
+
+    /// <summary>Whether the player is let in at some hour.</summary>
+    public static bool HasPlace(SceneType place) => Data.db.Scene.GetByID(place) is { enabled: true } && !IsLocked(place);
+
+    /// <summary>Whether the drone gets there and is let in. What lies in no place, like the town itself, can be filmed at home.</summary>
+    public static bool CanFilmAt(SceneType place) =>
+        HasDrone
+        && (
+            Data.db.Scene.GetByID(place) is not { } scene
+            || (HasPlace(place) && CanFlyOut && (!scene.is_dron_restricted || Data.drone.IsFeatureUnlocked(DroneFeature.StealthMode)))
+        );
+
+    /// <summary>Whether the player can show this game on camera, or any game on this console.</summary>
+    public static bool CanPlay(TrendName trend, bool live) =>
+        HasDrone
+        && Data.inventory.HasItem(gamingCorner, InventorySpace.HomeSpace)
+        && (!live || Data.db.ScreenplayDiscovery.IsDiscovered("LiveGaming"))
+        && Data.db.ItemData.All(item => item.type == InventoryItemType.VideoGame)
+            .Select(WithItsConsole)
+            .Any(set => set.Exists(item => item.HasTrend(trend)) && CanGet(set));
+
+    static List<ItemData> WithItsConsole(ItemData game) => [game, .. RequiredBy(new ItemID(game.id)).Select(Inventory.LoadItemData).OfType<ItemData>()];
+
+    static bool CanGet(List<ItemData> wanted) =>
+        wanted.FindAll(item => Data.db.Inventory.GetOwnedAmount(new ItemID(item.id)) == 0) is var missing
+        && (
+            missing.Count == 0
+            || (
+                CanFlyOut
+                && missing.TrueForAll(item => item.IsAvailableInStore(TimeManager.get.Time))
+                && Data.money.CanSpendMoney(missing.Sum(item => item.price))
+            )
+        );
 
     static bool IsLocked(SceneType place) =>
         place == SceneType.Network_Depot

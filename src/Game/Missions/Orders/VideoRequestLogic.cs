@@ -1,5 +1,7 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Missions;
 
@@ -11,11 +13,23 @@ public class VideoRequestLogic : OrderLogic
 
     public override OrderType orderType => OrderType.VideoRequest;
 
+    public override EMapSpot CurrentSpot => IsRecorded ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : base.CurrentSpot;
+
+    protected override bool IsLive => channelType == ChannelType.streemo;
+
     /// <summary>What a kind wants of the video beside its trends: for the texts, and for the applicant's row.</summary>
     protected virtual string AmountText => "";
 
+    /// <summary>Whether the drone holds a take that would do.</summary>
+    bool IsRecorded =>
+        !IsLive
+        && Db.Video.All(video => video is { state: VideoPublishState.Project, is_deleted: false })
+            .Exists(video => trendsRequired.TrueForAll(trend => Db.VideoTrend.First(row => row.id_video == video.id && row.trend == trend) != null));
+
     public override bool CanBeGenerated() =>
-        (channelType != ChannelType.streemo || Db.Variable.GetVariable(Videos.StreamingStates.AtBenches) >= 1) && orderRequirements < GetAvailableTags().Count;
+        (!IsLive || Db.Variable.GetVariable(StreamingStates.AtBenches) >= 1) && orderRequirements <= GetAvailableTags().Count;
+
+    public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", [.. GetParametersDescription()]) : base.GetNextStep();
 
     public override List<string> GetParametersTitle() => [ApplicantName, AmountText, .. TrendNames];
 

@@ -1,6 +1,8 @@
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Missions;
 
@@ -20,6 +22,10 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
     IEnumerable<int> validVideosIds =>
         missionStateParams.Where(row => row.clipcaster == ClipcasterID.None && row.trend == TrendName.None).Select(row => row.value);
 
+    /// <summary>While a video that counts is still being watched, there is nowhere to go.</summary>
+    public override EMapSpot CurrentSpot =>
+        validVideosIds.Any(id => Db.Video.GetByID(id)?.state == VideoPublishState.Published) ? EMapSpot.None : base.CurrentSpot;
+
     public void AddValidVideo(int videoId)
     {
         if (!validVideosIds.Contains(videoId))
@@ -28,7 +34,7 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
 
     public void SetViewsProgress() => SetProgress(validVideosIds.Sum(id => Db.Video.GetByID(id)?.views ?? 0));
 
-    protected override int DrawAmount() => ByFollowers(minRequiredViews, maxRequiredViews, zeros: 2);
+    protected override int DrawAmount() => ByFollowers(minRequiredViews, maxRequiredViews, step: 100);
 
     protected override void LoadOrderImpl(List<MissionStateParams> rows)
     {

@@ -53,8 +53,8 @@ public sealed class UIQuestInformation : Component
         m_questDescription.Text = mission.GetDescription();
         if (mission is OrderLogic { IsNDA: true })
             m_questDescription.Text += " " + LocaleManager.getLiteral("_quest_promo_nda");
-        if (!state.complete && mission is OrderLogic order && order.trendsRequired.Exists(IsCaughtByPhoto))
-            m_questDescription.Text += " " + LocaleManager.getLiteral("_order_photo_counts");
+        if (!state.complete && AdviceOn(TrendOf(mission)) is { } advice)
+            m_questDescription.Text += " " + LocaleManager.getLiteral(advice);
         ShowGiver(mission);
         Show(stepLine, state.complete || mission.CurrentStep == null ? null : mission.GetNextStep());
         Show(placeLine, state.complete ? null : Whereabouts(mission));
@@ -77,16 +77,27 @@ public sealed class UIQuestInformation : Component
         line.Text = text;
     }
 
-    static bool IsCaughtByPhoto(TrendName trend) => DataManager.get.db.TrendData.GetByTrend(trend) is { capturable: true };
+    static TrendData? TrendOf(MissionLogic mission) =>
+        mission is OrderLogic { trendsRequired: [var first, ..] } ? DataManager.get.db.TrendData.GetByTrend(first) : null;
 
-    /// <summary>Where to go; for an order, what kind of thing its trend is and where to find it.</summary>
+    /// <summary>The key of a text on how to get the trend into a video.</summary>
+    static string? AdviceOn(TrendData? trend) =>
+        trend switch
+        {
+            { capturable: true } => "_order_photo_counts",
+            { type: TrendType.Item } => "_order_game_counts",
+            _ => null,
+        };
+
+    /// <summary>Where to go and whether that is any use now; for an order, also what kind of thing its trend is.</summary>
     static string Whereabouts(MissionLogic mission)
     {
-        var db = DataManager.get.db;
-        var trend = mission is OrderLogic { trendsRequired: [var first, ..] } ? db.TrendData.GetByTrend(first) : null;
+        var trend = TrendOf(mission);
         var spot = MissionPlaces.SpotOf(mission) is not EMapSpot.None and var own ? own : trend?.map_spot ?? EMapSpot.None;
-        string?[] keys = [trend?.GetCategoryName(), db.WorldMapSpot.GetByID(spot)?.locale_name];
-        return string.Join(" / ", keys.OfType<string>().Select(key => LocaleManager.getLiteral(key)));
+        string? place = DataManager.get.db.WorldMapSpot.GetByID(spot)?.locale_name;
+        string?[] keys = trend != null && place == null ? ["_order_anywhere"] : [trend?.GetCategoryName(), place];
+        string?[] parts = [.. keys.OfType<string>().Select(key => LocaleManager.getLiteral(key)), MissionPlaces.WhyNotNow(mission)];
+        return string.Join(" · ", parts.OfType<string>());
     }
 
     void ShowGiver(MissionLogic mission)

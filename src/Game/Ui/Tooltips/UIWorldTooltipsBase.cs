@@ -76,9 +76,6 @@ public class UIWorldTooltipsBase : Component
     }
 }
 
-/// <summary>Shows the way.</summary>
-public sealed class UIWorldTooltipsArrow : UIWorldTooltipsBase;
-
 /// <summary>Marks someone with a mission.</summary>
 public sealed class UIWorldTooltipsQuest : UIWorldTooltipsBase;
 

@@ -19,13 +19,7 @@ public sealed partial class Dron
     FrameTask? breakingDown;
 
     static bool IsWeatherHarmful =>
-        SceneManager.get.sceneConfig is { sceneStyle: SceneStyle.Outdoor }
-        && DataManager.get.saveGame.weather switch
-        {
-            Weather.Rain or Weather.AcidRain or Weather.ElectricStorm => !DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Waterproof),
-            Weather.Snow => !DataManager.get.drone.IsFeatureUnlocked(DroneFeature.AntiFreeze),
-            _ => false,
-        };
+        SceneManager.get.sceneConfig is { sceneStyle: SceneStyle.Outdoor } && DataManager.get.drone.IsHarmedBy(DataManager.get.saveGame.weather);
 
     bool itsBreaking => breakingDown != null;
 

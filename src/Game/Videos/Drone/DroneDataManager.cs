@@ -131,6 +131,15 @@ public sealed partial class DroneDataManager
 
     public bool IsFeatureUnlocked(DroneFeature feature) => Db.DroneFeatureUnlocked.IsFeatureUnlocked(feature);
 
+    /// <summary>Whether it lacks the module for this weather.</summary>
+    public bool IsHarmedBy(Weather weather) =>
+        weather switch
+        {
+            Weather.Rain or Weather.AcidRain or Weather.ElectricStorm => !IsFeatureUnlocked(DroneFeature.Waterproof),
+            Weather.Snow => !IsFeatureUnlocked(DroneFeature.AntiFreeze),
+            _ => false,
+        };
+
     /// <summary>Installs a module and lets its first ability take effect.</summary>
     public void AddFeature(Item? featureItem)
     {
