@@ -17,6 +17,8 @@ public sealed class UIChallengesPanel : Component
     [Authored]
     Template challengeBoxPrefab = null!;
 
+    UIChallengesBox? focused;
+
     protected override void WhenEnabled()
     {
         // A slot stays empty when no challenge was left for it, so each opening looks again.
@@ -40,6 +42,9 @@ public sealed class UIChallengesPanel : Component
 
     void Focus(UIChallengesBox box)
     {
+        if (box == focused)
+            return;
+        focused = box;
         // The key discards the card that is marked, also when the pointer has chosen it.
         parentScreen.SetFirstSelected(box.Object, true);
         var swap = InputManager.inputs.UI.AlternateButton2;
