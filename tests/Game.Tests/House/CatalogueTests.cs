@@ -115,6 +115,12 @@ public class CatalogueTests
         DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_wall_pastel")!, 1);
         game.WaitForScreen<UIHousingHUD>();
         Assert.Equal((0, points - 2 + 10), (game.Count("item_wall_panelled", InventorySpace.HomeSpace), DataManager.get.saveGame.current_home_points));
+
+        var wall = game.Scenes.FindObject("BackWall")!;
+        Assert.NotNull(wall.Find("Pattern"));
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_wall_panelled")!, 0);
+        game.Frames(1);
+        Assert.Null(wall.Find("Pattern"));
     }
 
     [Fact]
@@ -132,9 +138,54 @@ public class CatalogueTests
         foreach (string step in new[] { "Main board II", "Main board III" })
         {
             game.Click(step);
-            Buy(game);
+            Agree(game);
         }
         Assert.Equal(9, Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchComputer));
+    }
+
+    [Fact]
+    public void The_shelf_of_games_leads_to_more_room_for_them_and_back()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Furnish("Workbench_Gaming", 13, 0);
+        game.StopEditing();
+        int slots = Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchGaming);
+        game.OpenScreen<UIInventory>(new StateName("GameStateUIInventoryGaming"));
+        game.Click("More room");
+        game.WaitForScreen<UIHousingHUD_StorageUpgrade>();
+        Buy(game);
+        game.Press(Key.Escape);
+        game.WaitForScreen<UIInventory>();
+        Assert.True(Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchGaming) > slots);
+        game.Press(Key.Escape);
+        Assert.True(GameStateManager.get.IsInIdleState);
+    }
+
+    [Fact]
+    public void A_part_under_the_pointer_is_shown_until_the_pointer_leaves()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        OpenParts(game, "Workbench_PC");
+        game.Point("Studio desk");
+        Assert.False(Home.WorkbenchItems[InventoryItemType.Desk].Object.ActiveSelf);
+        game.Point("Desks");
+        Assert.True(Home.WorkbenchItems[InventoryItemType.Desk].Object.ActiveSelf);
+    }
+
+    [Fact]
+    public void A_piece_that_the_purse_cannot_pay_is_refused_and_the_catalogue_goes_on()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.money.SpendMoney(Money - 30);
+        var refusals = game.HearRefusals();
+        game.OpenScreen<UIHousingDecoration>(HouseStates.Furniture);
+        game.Press(Key.Down);
+        game.Press(Key.Space);
+        Assert.Equal(["_error_not_enough_money"], refusals);
+        game.Press(Key.Up);
+        game.Press(Key.Right);
+        Buy(game);
+        Assert.Equal(("item_stool_wood", 0, 5), (Home.SelectItem!.Data.id, Home.SelectItem.config.skin_variant, Money));
     }
 
     static void OpenParts(TestGame game, string workbench)
@@ -148,6 +199,11 @@ public class CatalogueTests
     static void Buy(TestGame game)
     {
         game.Press(Key.Space);
+        Agree(game);
+    }
+
+    static void Agree(TestGame game)
+    {
         game.Seconds(0.4f);
         game.Click("Yes");
         game.Seconds(0.5f);

@@ -110,6 +110,11 @@ public class EditingTests
 
         Assert.Equal(["_error_inventory_full"], refusals);
         Assert.Equal(trophy, Home.SelectItem);
+
+        // One that never stood anywhere is not lost either.
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_trophy_ruby")!, -1, purchaseFree: true);
+        game.StopEditing();
+        Assert.Equal(1, game.Count("item_trophy_ruby", InventorySpace.HomeSpace));
     }
 
     [Fact]
@@ -195,6 +200,32 @@ public class EditingTests
         Assert.Equal((1, 0), (game.Count("item_toy_robot"), game.Count("item_toy_robot", InventorySpace.HomeSpace)));
         game.Use("Open the chest");
         game.WaitForScreen<UIStorage>();
+    }
+
+    [Fact]
+    public void A_present_from_the_bag_stands_on_a_table_and_can_be_packed_again()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        InventoryItemType[] keepsakes =
+        [
+            InventoryItemType.Gift,
+            InventoryItemType.Comic,
+            InventoryItemType.BoardGame,
+            InventoryItemType.VideoGame,
+            InventoryItemType.Console,
+        ];
+        Assert.Empty(Db.ItemData.All(item => keepsakes.Contains(item.type) && item.width == 0).Select(item => item.id));
+        game.Give("item_gift_rubber_duck");
+        game.Give("item_gift_rubber_duck");
+        game.OpenScreen<UIInventory>(HouseStates.FromBag);
+        game.ClickSlot(DataManager.get.inventory.GetItemInventory(new ItemID("item_gift_rubber_duck"), InventorySpace.Bag)!);
+        game.PlaceCarried(21, 9);
+        game.StopEditing();
+        Assert.Equal((1, Piece("item_table_coffee")), (game.Count("item_gift_rubber_duck"), Piece("item_gift_rubber_duck").parentFurniture));
+
+        game.Use("Pack");
+        game.Seconds(3);
+        Assert.Equal(2, game.Count("item_gift_rubber_duck"));
     }
 
     [Fact]

@@ -4,6 +4,8 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Tests.TestGame;
 
@@ -94,6 +96,41 @@ public class LargerHomeTests
             Assert.True(Camera.Main!.WorldToViewport(lamp.Object.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f });
             game.StopEditing();
         }
+    }
+
+    [Fact]
+    public void The_bed_does_not_offer_itself_through_the_wall()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseB;
+        game.Travel(SceneType.Home_Basic);
+        foreach (var (place, isOffered) in ((Vector3, bool)[])[(new(2.5f, 0, 0.7f), true), (new(4.3f, 0, 1.7f), false)])
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(place, Quaternion.Identity);
+            game.Seconds(0.3f);
+            Assert.Equal(isOffered, PlayerManager.get.Player!.GetInChildren<Interactor>()!.CurrentIteractive != null);
+        }
+    }
+
+    [Theory]
+    [InlineData(ClipcasterID.Xavier)]
+    [InlineData(ClipcasterID.Runa)]
+    [InlineData(ClipcasterID.Noor)]
+    [InlineData(ClipcasterID.Iker)]
+    public void A_housemate_brings_their_own_things_and_walks_to_their_bed(ClipcasterID who)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseB;
+        var mate = DataManager.get.db.Clipcaster.GetByID(who)!;
+        mate.ModifyRelationLevel(SocialRelationLevel.Mate);
+        DataManager.get.db.Clipcaster.MoveIn(mate);
+        game.Visit(SceneType.Home_Basic, 23.5f);
+        Assert.All(Home.Object.Children.Select(child => child.Get<Item>()).OfType<Item>(), piece => Assert.True(piece.SetupValidPos, piece.Name));
+
+        game.Play(1);
+        TimeManager.get.TimeLeap((24.1f - 8) / 24 - TimeManager.get.Time.Value);
+        var bed = Home.CompanionPosAnchors.Single(place => place.type == FurnitureItemType.WorkbenchBed).posAnchor;
+        game.PlayUntil(() => bed.IsOccupied, atMost: 30, what: "Going to bed");
     }
 
     [Fact]

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -11,8 +10,6 @@ namespace Clipcaster.Game.House;
 /// <summary>Putting the furniture of the player's rows into the rooms.</summary>
 public sealed partial class HouseEditor
 {
-    readonly Dictionary<(Room Room, FurnitureItemType Kind), Inventory> coverings = [];
-
     /// <summary>While the furniture of a housemate is placed: it may stand in their room, and is not the player's.</summary>
     bool companionMode;
 
@@ -226,34 +223,6 @@ public sealed partial class HouseEditor
                 look.SetActive(true);
             else if (look.Name.Contains("single", StringComparison.OrdinalIgnoreCase))
                 look.SetActive(false);
-    }
-
-    /// <summary>Paints the room of the row's cell. What covered it before is used up.</summary>
-    void SetWallsOrFloor(Item template, Inventory row)
-    {
-        var room = GetCurrentRoom(row.x, row.y);
-        var kind = template.furnitureType;
-        if (coverings.TryGetValue((room, kind), out var before) && before != row)
-        {
-            Points.SendHouseItemToStorage(before);
-            Rows.RemoveInv(before, new ItemID(before.id_item), 1);
-        }
-        coverings[(room, kind)] = row;
-
-        if (template.Customizer is not { HasVariants: true } customizer)
-            return;
-        var colours = customizer.ItemVariants[Math.Clamp(row.skin_variant, 0, customizer.ItemVariants.Count - 1)].colours;
-        foreach (var definition in Host.Scenes.FindAll<RoomReferences>().SelectMany(references => references.roomDefinitions))
-            if (definition.room == room)
-                foreach (var renderer in kind == FurnitureItemType.Floor ? definition.floors : definition.walls)
-                    Paint(renderer, colours);
-
-        static void Paint(ModelRenderer renderer, List<PartColour> colours)
-        {
-            foreach (var (part, colour) in colours)
-                if (renderer.Model?.Parts.Exists(known => known.Name == part) == true)
-                    renderer.SetColour(part, colour);
-        }
     }
 
     /// <summary>What has lost its place leaves the home; only the bed gets another one.</summary>

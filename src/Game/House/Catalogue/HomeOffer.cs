@@ -16,6 +16,8 @@ public enum OfferKind
 /// <summary>How a piece or a part is offered to the player.</summary>
 public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
 {
+    public bool CanBeTaken => Kind is OfferKind.ForSale or OfferKind.Owned;
+
     /// <summary>The one price: shown, compared with the purse and charged.</summary>
     public static int PriceOf(Item item) => DataManager.get.db.ItemDiscounts.GetShopPrice(item);
 
@@ -29,7 +31,12 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
     public static void AskToBuy(Item item, Action buy)
     {
         if (DataManager.get.money.CanSpendMoney(PriceOf(item)))
-            UIManager.get.popups.Confirm(LocaleManager.getLiteral("_ui_housing_buy_question", item.id.Locale, LocaleManager.formatMoney(PriceOf(item))), buy);
+            UIManager.get.popups.Confirm(
+                LocaleManager.getLiteral("_ui_housing_offer", item.id.Locale, LocaleManager.formatMoney(PriceOf(item)))
+                    + " "
+                    + LocaleManager.getLiteral("_drone_dialogue_buy_confirmation"),
+                buy
+            );
         else
             NotificationManager.get.AddError("_error_not_enough_money");
     }

@@ -74,7 +74,7 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
         description.Text = item.Data.DetailsLocale;
     }
 
-    public void Take(Item item, bool mustPay)
+    public void ActuallyPurchase(Item item, bool mustPay)
     {
         if (mustPay)
             Belongings.PurchaseFurniture(item, colours.Variant);

@@ -4,9 +4,9 @@ using Clipcaster.Game.Items;
 namespace Clipcaster.Game.House;
 
 /// <summary>One line of a list of furniture or parts: what it is, and its price or why it has none.</summary>
-public sealed class UIHousingDecorationButton : Component, ISelect
+public sealed class UIHousingDecorationButton : Component, ISelect, IPointerEnter, IPointerExit, IPointerClick
 {
-    Action<UIHousingDecorationButton> onSelect = null!;
+    UIHousingList list = null!;
 
     [Authored]
     Picture _itemIcon = null!;
@@ -24,9 +24,9 @@ public sealed class UIHousingDecorationButton : Component, ISelect
     public Item Item { get; private set; } = null!;
     public HomeOffer Offer { get; private set; }
 
-    public void Init(Item item, Action<UIHousingDecorationButton> selected)
+    public void Init(Item item, UIHousingList owner)
     {
-        (Item, onSelect) = (item, selected);
+        (Item, list) = (item, owner);
         _textName.Text = item.id.Locale;
     }
 
@@ -46,5 +46,11 @@ public sealed class UIHousingDecorationButton : Component, ISelect
         remark.Text = offer.Remark ?? "";
     }
 
-    public void Selected() => onSelect(this);
+    public void Selected() => list.Choose(this);
+
+    public void PointerEntered(PointerEvent pointer) => list.Glance(this);
+
+    public void PointerLeft(PointerEvent pointer) => list.Glance(null);
+
+    public void PointerClicked(PointerEvent pointer) => list.Click(this);
 }

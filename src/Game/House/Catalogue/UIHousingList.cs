@@ -25,6 +25,10 @@ public sealed class UIHousingList : Component
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
+    /// <summary>Where there is nothing to look at first, a click takes an entry as the hint does.</summary>
+    [Authored]
+    bool takesOnClick;
+
     public UIHousingDecorationButton? Chosen { get; private set; }
 
     /// <param name="first">What is chosen to begin with; else the first that is not locked.</param>
@@ -35,7 +39,7 @@ public sealed class UIHousingList : Component
         foreach (var item in goods.Select(data => Inventory.LoadItemPrefab(data.id)).OfType<Item>())
         {
             entries.Add(entry.Instantiate<UIHousingDecorationButton>(anchor)!);
-            entries[^1].Init(item, Choose);
+            entries[^1].Init(item, this);
         }
         Refresh();
         first ??= offer => offer.Kind != OfferKind.Locked;
@@ -71,7 +75,7 @@ public sealed class UIHousingList : Component
         }
     }
 
-    void Choose(UIHousingDecorationButton line)
+    internal void Choose(UIHousingDecorationButton line)
     {
         if (line == Chosen)
             return;
@@ -81,12 +85,26 @@ public sealed class UIHousingList : Component
         shop.Preview(line.Item);
     }
 
+    /// <param name="line">The one under the pointer; none when that has left it.</param>
+    internal void Glance(UIHousingDecorationButton? line)
+    {
+        if (Chosen != null)
+            shop.Glance((line ?? Chosen).Item, isChosen: line == null || line == Chosen);
+    }
+
+    internal void Click(UIHousingDecorationButton line)
+    {
+        Choose(line);
+        if (takesOnClick && line.Offer.CanBeTaken)
+            Confirm();
+    }
+
     void Refresh()
     {
         foreach (var line in entries)
             line.Show(shop.OfferOf(line.Item), line == Chosen);
         var key = InputManager.inputs.UI.TapClick;
-        if (Chosen?.Offer.Kind is OfferKind.ForSale or OfferKind.Owned)
+        if (Chosen is { Offer.CanBeTaken: true })
             shortcuts.ShowShortcut(key, Chosen.Offer.Kind == OfferKind.ForSale ? "_ui_shortcuts_buy" : "_ui_shortcuts_place_furniture_home", Confirm);
         else
             shortcuts.HideShortcut(key);
@@ -102,7 +120,7 @@ public sealed class UIHousingList : Component
 
         void Take()
         {
-            shop.Take(line.Item, line.Offer.Kind == OfferKind.ForSale);
+            shop.ActuallyPurchase(line.Item, line.Offer.Kind == OfferKind.ForSale);
             // Furniture leads straight back into the home.
             if (UIManager.get.currentScreen != screen)
                 return;
@@ -119,5 +137,8 @@ public interface IHousingShop
 
     void Preview(Item item);
 
-    void Take(Item item, bool mustPay);
+    /// <summary>The pointer passes over an entry, or is back from that; the choice stays as it is.</summary>
+    void Glance(Item item, bool isChosen) { }
+
+    void ActuallyPurchase(Item item, bool mustPay);
 }

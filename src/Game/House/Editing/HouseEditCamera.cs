@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.House;
 
@@ -18,5 +19,11 @@ public sealed class HouseEditCamera : Component
 
     protected override void WhenEnabled() => Object.Position = Wanted;
 
-    protected override void EachFrame() => Object.Position = Vector3.Lerp(Object.Position, Wanted, MathF.Min(1, Host.Clock.Delta * Speed));
+    protected override void EachFrame()
+    {
+        Object.Position = Vector3.Lerp(Object.Position, Wanted, MathF.Min(1, Host.Clock.Delta * Speed));
+        // The view stays behind the catalogues, which lead back to the editing.
+        if (GameStateManager.get.currentState is not (GameStateHouseEdit or GameStateUIGeneric))
+            Object.SetActive(false);
+    }
 }

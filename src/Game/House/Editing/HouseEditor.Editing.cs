@@ -52,7 +52,6 @@ public sealed partial class HouseEditor
     /// <summary>A piece in hand goes back to where it stood; a new one leaves the home again.</summary>
     public void FinishEdit()
     {
-        editorCam?.Object.SetActive(false);
         if (carried is { IsNew: true, Item: var piece })
         {
             carried = null;

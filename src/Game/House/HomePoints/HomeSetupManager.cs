@@ -27,13 +27,18 @@ public sealed class HomeSetupManager
     public static int GetWorkbenchPartsHomePoints(Inventory row) =>
         row.type == InventoryItemType.Workbench ? HouseEditor.GetWorkbenchParts(row).Sum(part => Db.ItemData.GetByID(part.id_item)?.home_points ?? 0) : 0;
 
-    /// <summary>What a piece brings by itself, with its parts if it stands in the home.</summary>
-    public static int GetItemHomePoints(Item item) => item.homePoints + GetWorkbenchPartsHomePoints(item.config);
+    /// <summary>What the gauge of a piece shows. A workbench is judged by its parts alone.</summary>
+    public static int GetItemHomePoints(Item item) => item.itemType == InventoryItemType.Workbench ? GetWorkbenchPartsHomePoints(item.config) : item.homePoints;
+
+    /// <summary>The fewest and the most points that any furniture brings.</summary>
+    public (int Min, int Max) ItemValueBounds { get; private set; }
 
     public void Init(HouseEditor editor)
     {
         ResetSystem();
         home = editor;
+        var scoring = Db.ItemData.All(item => item.sub_type != FurnitureItemType.None && item.home_points != 0);
+        ItemValueBounds = (scoring.Min(item => item.home_points), scoring.Max(item => item.home_points));
         homeItems.AddRange(Db.Inventory.GetInventory(InventorySpace.HomeSpace).Where(row => row.parent_id == 0));
         foreach (var row in homeItems)
             row.current_room = editor.GetCurrentRoom(row.x, row.y);

@@ -15,6 +15,10 @@ public sealed class UICommonSetup : Component
     [Authored]
     List<Icon> stars = [];
 
+    /// <summary>Half a star more, for the highest rank.</summary>
+    [Authored]
+    SceneObject beyondTop = null!;
+
     [Authored]
     Label rankText = null!,
         points = null!,
@@ -42,6 +46,7 @@ public sealed class UICommonSetup : Component
                 : MaterialIconKind.StarOutline;
             (stars[i].Colour, stars[i].Fit) = i < home.GetRankLimit() ? (Theme.Sun, 1) : (Theme.Cream.WithAlpha(80), 0.6f);
         }
+        beyondTop.SetActive(next == 0);
         if (rank > shownRank)
             stars[rank - 1].Object.PunchScale(0.5f, new Vector3(0.6f));
         shownRank = rank;

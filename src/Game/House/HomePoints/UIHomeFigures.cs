@@ -1,19 +1,16 @@
-using Clipcaster.Engine.Interface;
-using SkiaSharp;
-
 namespace Clipcaster.Game.House;
 
 /// <param name="Name">A text or its key.</param>
-/// <param name="Colour">None for that of plain text.</param>
-public sealed record HomeFigure(string Name, string Value, SKColor? Colour = null)
+/// <param name="IsGain">None for what is neither bonus nor penalty.</param>
+public sealed record HomeFigure(string Name, string Value, bool? IsGain = null)
 {
-    public static HomeFigure Of(RoomBonus bonus) => new(bonus.Kind.bonus_name_key, bonus.Text, bonus.Modifier > 0 ? Theme.Teal : Theme.Coral);
+    public static HomeFigure Of(RoomBonus bonus) => new(bonus.Kind.bonus_name_key, bonus.Text, bonus.Modifier > 0);
 }
 
 /// <summary>Lines of a name and a figure, which say where points come from.</summary>
 public sealed class UIHomeFigures : Component
 {
-    readonly List<SceneObject> lines = [];
+    readonly List<UICommonHouseInfoBonusTab> lines = [];
 
     [Authored]
     Template line = null!;
@@ -21,15 +18,12 @@ public sealed class UIHomeFigures : Component
     public void Show(List<HomeFigure> figures)
     {
         while (lines.Count < figures.Count)
-            lines.Add(line.Instantiate(Object));
+            lines.Add(line.Instantiate<UICommonHouseInfoBonusTab>(Object)!);
         for (int i = 0; i < lines.Count; i++)
         {
-            lines[i].SetActive(i < figures.Count);
-            if (i >= figures.Count)
-                continue;
-            lines[i].Find("Name")!.Get<Label>()!.Text = LocaleManager.getLiteral(figures[i].Name);
-            var value = lines[i].Find("Figure")!.Get<Label>()!;
-            (value.Text, value.Colour) = (figures[i].Value, figures[i].Colour);
+            lines[i].Object.SetActive(i < figures.Count);
+            if (i < figures.Count)
+                lines[i].Init(figures[i]);
         }
     }
 }

@@ -88,7 +88,7 @@ public sealed class UIHousingHUD : UIScreen
     void Open(EditMode panel)
     {
         OpenPanel = panel;
-        setupPanel.Object.SetActive(panel == EditMode.SetupPanel);
+        setupPanel.Object.SetActive(panel == EditMode.SetupPanel && HouseStates.KnowsPoints.IsSet());
         Refresh();
         onPanelChanged();
     }

@@ -44,7 +44,7 @@ public sealed class UIUpgradeHome : UIScreen
 
     protected override void WhenStarted()
     {
-        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
+        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", ExitScreen);
         currentHouse.Show(House.GetLastPurchaseReq());
         whileForSale.ForEach(part => part.SetActive(House.UpgradePrice != null));
         if (House.UpgradePrice is not { } price)
@@ -69,6 +69,15 @@ public sealed class UIUpgradeHome : UIScreen
     void BuyUpgrade()
     {
         if (House.IncrementHouse())
+            ExitScreen();
+    }
+
+    /// <summary>For as long as the builder is awaited, the mayor has a word to say about it.</summary>
+    void ExitScreen()
+    {
+        if (House.IsUpgradePending)
             GameStateDialogue.LaunchDialogue(houseUpgradedDialog, ClipcasterID.Alcaldesa, forceSpeaker: true);
+        else
+            OnDoCancelAction();
     }
 }

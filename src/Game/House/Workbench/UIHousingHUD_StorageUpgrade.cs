@@ -34,7 +34,7 @@ public sealed class UIHousingHUD_StorageUpgrade : UIScreen, IHousingShop
 
     public void Preview(Item item) => description.Text = item.Data.DetailsLocale;
 
-    public void Take(Item item, bool mustPay)
+    public void ActuallyPurchase(Item item, bool mustPay)
     {
         var belongings = DataManager.get.inventory;
         if (belongings.GetItemInventory(m_data.storage.itemID, InventorySpace.HomeSpace) is { } bench && belongings.PurchaseWorkbenchFurniture(item, bench.id))
@@ -49,10 +49,10 @@ public sealed class UIHousingHUD_StorageUpgrade : UIScreen, IHousingShop
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
         foreach (var icon in m_data.storage.types.Select(kind => IconsManager.get.GetInventoryItemTypeIcon(kind.type)))
             UICommonTop.AddToggle(icon, icon, "");
-        UICommonTop.SetSelectedIndex(0, isInit: true);
+        UICommonTop.SetSelectedIndex(m_data.SelectedType, isInit: true);
         UICommonTop.Object.SetActive(m_data.storage.types.Count > 1);
         UICommonTop.selectedToggleChanged += ShowUpgrades;
-        ShowUpgrades(0);
+        ShowUpgrades(m_data.SelectedType);
     }
 
     static bool IsReached(Item step) => step.Get<StorageUpgrade>()!.IsReached;

@@ -28,14 +28,19 @@ public sealed class UIHousingStorageData : UIGenericData
         private set;
     }
 
+    /// <summary>The tab that the screen opens on.</summary>
+    public int SelectedType { get; private set; }
+
     /// <summary>Chooses a workbench; false for one whose room cannot grow.</summary>
     public bool Reset(FurnitureItemType workbenchType)
     {
         if (storages.Find(entry => entry.workbenchType == workbenchType) is not { } found)
             return false;
-        storage = found;
+        (storage, SelectedType) = (found, 0);
         return true;
     }
+
+    public void SetType(int index) => SelectedType = Math.Clamp(index, 0, storage.types.Count - 1);
 
     public void Open() => GameStateManager.get.ChangeGameState(HouseStates.StorageUpgrade);
 

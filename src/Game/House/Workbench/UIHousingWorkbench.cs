@@ -22,6 +22,8 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
 {
     List<WorkbenchSection> shownSections = [];
     Item workbench = null!;
+    Item? shown;
+    int shownPage;
     UIHousingHUD hud = null!;
     Action onPurchase = null!;
 
@@ -55,6 +57,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
 
     public void ShowUpgrades(Item placed, UIHousingHUD screen, Action purchased)
     {
+        int page = placed == workbench ? shownPage : 0;
         (workbench, hud, onPurchase) = (placed, screen, purchased);
         Object.SetActive(true);
         Editor.ShowMarker(false, workbench);
@@ -65,8 +68,8 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
         foreach (var icon in shownSections.Select(section => IconsManager.get.GetInventoryItemTypeIcon(section.type)))
             _topNavigation.AddToggle(icon, icon, "");
         _topNavigation.HidePadDirsIfLessTwo();
-        _topNavigation.SetSelectedIndex(0, isInit: true);
-        ShowSection(0);
+        _topNavigation.SetSelectedIndex(page, isInit: true);
+        ShowSection(page);
         if (storages.Reset(workbench.furnitureType))
             hud.Shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_housing_more_room", storages.Open);
     }
@@ -88,10 +91,8 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
     /// <summary>Painting a part that the player owns costs nothing, and holds at once.</summary>
     public void Preview(Item item)
     {
-        Editor.ShowWorkbenchElems();
         var row = RowOf(item);
-        var shown = row is { equiped: true } ? Editor.GetCurrentWorkbenchPart(item.itemType) : Editor.InstantiatePreviewWBElem(item, workbench);
-        houseInfo.ShowItemStats(item);
+        TryOn(item);
         colours.Show(
             item,
             row?.skin_variant ?? -1,
@@ -103,7 +104,13 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
         );
     }
 
-    public void Take(Item item, bool mustPay)
+    public void Glance(Item item, bool isChosen)
+    {
+        TryOn(item);
+        shown?.Customizer?.ApplyVariant(isChosen ? colours.Variant : RowOf(item)?.skin_variant ?? -1);
+    }
+
+    public void ActuallyPurchase(Item item, bool mustPay)
     {
         if (!(mustPay ? Belongings.PurchaseWorkbenchFurniture(item, workbench.config.id) : Belongings.SwithEquipWorkbench(item)))
             return;
@@ -118,6 +125,13 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
 
     protected override void WhenDisabled() => _topNavigation.selectedToggleChanged -= ShowSection;
 
+    void TryOn(Item part)
+    {
+        Editor.ShowWorkbenchElems();
+        shown = RowOf(part) is { equiped: true } ? Editor.GetCurrentWorkbenchPart(part.itemType) : Editor.InstantiatePreviewWBElem(part, workbench);
+        houseInfo.ShowItemStats(part);
+    }
+
     static Inventory? RowOf(Item part) => Belongings.GetItemInventory(part.id, InventorySpace.HomeSpace);
 
     IEnumerable<ItemData> PartsOf(WorkbenchSection section) =>
@@ -128,6 +142,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
 
     void ShowSection(int page)
     {
+        shownPage = page;
         title.Text = shownSections[page].title.locale;
         list.Fill(hud, this, PartsOf(shownSections[page]), first: offer => offer.Kind == OfferKind.InUse);
     }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
@@ -31,6 +32,9 @@ public class UIInventory : UIInventoryBase
     /// <summary>Says so when there is nothing to choose.</summary>
     [Authored]
     SceneObject? nothingToChoose;
+
+    [Authored]
+    UIHousingStorageData? storageUpgrades;
 
     [Authored]
     public UIInventorySelectionData Seldata { get; private set; } = null!;
@@ -150,6 +154,12 @@ public class UIInventory : UIInventoryBase
         // The shelves of the kitchen are stocked and cooked from on the same screen.
         if (data.space == InventorySpace.WorkbenchCooking)
             shortcuts.ShowShortcut(Keys.AlternateButton2, "_ui_shortcuts_start_cooking", SelectIngredients);
+        if (data.space == InventorySpace.WorkbenchGaming && storageUpgrades != null)
+            shortcuts.ShowShortcut(
+                Keys.AlternateButton2,
+                "_ui_housing_more_room",
+                () => ShowGamingUpgrades(selectGames: !m_alternateStorage.Slots.Contains(FocusItem))
+            );
     }
 
     protected override void FillGrids()
@@ -204,6 +214,13 @@ public class UIInventory : UIInventoryBase
             CloseOptions();
         else
             base.GoBack();
+    }
+
+    void ShowGamingUpgrades(bool selectGames)
+    {
+        storageUpgrades!.Reset(FurnitureItemType.WorkbenchGaming);
+        storageUpgrades.SetType(selectGames ? 1 : 0);
+        storageUpgrades.Open();
     }
 
     /// <summary>All rows of an item share its actions, so they are told which one is meant.</summary>

@@ -6,6 +6,7 @@ namespace Clipcaster.Game.World;
 sealed class InteractiveSpots
 {
     public readonly List<InteractiveSpot> Spots = [];
+    public readonly List<HintBarrier> Barriers = [];
 }
 
 /// <summary>Where the player must stand to use the interactives of this object.</summary>

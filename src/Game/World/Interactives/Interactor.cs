@@ -81,6 +81,14 @@ public sealed class Interactor : Component
         return true;
     }
 
+    bool IsBehindWall(InteractiveSpot spot)
+    {
+        foreach (var wall in Host.Get<InteractiveSpots>().Barriers)
+            if (wall.Separates(Object.Position, spot.HintPoint))
+                return true;
+        return false;
+    }
+
     void Look()
     {
         var here = Object.Position + Object.Forward * ahead;
@@ -90,7 +98,7 @@ public sealed class Interactor : Component
         {
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
-            if (distance < nearest && distance < spot.reach && spot.OffersAnything)
+            if (distance < nearest && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, distance);
         }
         if (best == CurrentIteractive && OffersTheSame())

@@ -1,0 +1,55 @@
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Items;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>Wallpaper and floors.</summary>
+public sealed partial class HouseEditor
+{
+    readonly Dictionary<(Room Room, FurnitureItemType Kind), Inventory> coverings = [];
+
+    /// <summary>The pattern that lies on a wall or floor.</summary>
+    readonly Dictionary<ModelRenderer, SceneObject> patterns = [];
+
+    /// <summary>Covers the room of the row's cell. What covered it before is used up.</summary>
+    void SetWallsOrFloor(Item template, Inventory row)
+    {
+        var room = GetCurrentRoom(row.x, row.y);
+        var kind = template.furnitureType;
+        if (coverings.TryGetValue((room, kind), out var before) && before != row)
+        {
+            Points.SendHouseItemToStorage(before);
+            Rows.RemoveInv(before, new ItemID(before.id_item), 1);
+        }
+        coverings[(room, kind)] = row;
+
+        if (template.Customizer is not { HasVariants: true } customizer)
+            return;
+        var colours = customizer.ItemVariants[Math.Clamp(row.skin_variant, 0, customizer.ItemVariants.Count - 1)].colours;
+        foreach (var definition in Host.Scenes.FindAll<RoomReferences>().SelectMany(references => references.roomDefinitions))
+            if (definition.room == room)
+                foreach (var surface in kind == FurnitureItemType.Floor ? definition.floors : definition.walls)
+                    Cover(surface, template.Get<Covering>(), colours);
+    }
+
+    void Cover(ModelRenderer surface, Covering? covering, List<PartColour> colours)
+    {
+        Paint(surface);
+        if (patterns.Remove(surface, out var old))
+            old.Destroy();
+        if (covering == null)
+            return;
+        var sheet = patterns[surface] = new SceneObject("Pattern");
+        sheet.SetParent(surface.Object, keepWorldPose: false);
+        var pattern = sheet.Add<ModelRenderer>();
+        (pattern.Model, pattern.Cutaway, pattern.Shadow) = (covering.CutFor(surface.Model!), surface.Cutaway, ShadowMode.None);
+        Paint(pattern);
+
+        void Paint(ModelRenderer renderer)
+        {
+            foreach (var (part, colour) in colours)
+                if (renderer.Model!.Parts.Exists(known => known.Name == part))
+                    renderer.SetColour(part, colour);
+        }
+    }
+}
