@@ -75,7 +75,7 @@ public sealed class CameraBrain : Component
         if (camera == null)
             return;
         camera.FieldOfView = pose.FieldOfView;
-        camera.Focus = (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target ? FocusOn(target.Position) : null;
+        camera.Focus = next.ClearsView && (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target ? FocusOn(target.Position) : null;
 
         // Targets often stand on the ground; what matters is as high as the middle of the picture where they are, at most as a chest.
         Vector3 FocusOn(Vector3 place)

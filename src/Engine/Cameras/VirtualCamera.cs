@@ -38,6 +38,10 @@ public class VirtualCamera : Component
     [Authored]
     public bool AvoidsWalls { get; set; } = true;
 
+    /// <summary>What stands between it and its target fades.</summary>
+    [Authored]
+    public bool ClearsView { get; set; } = true;
+
     /// <summary>
     /// Degrees around the vertical axis in which "up" steers, however the camera swings; without it, where the camera looks.
     /// </summary>

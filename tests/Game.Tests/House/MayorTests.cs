@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.House;
@@ -14,7 +13,8 @@ public class MayorTests
     {
         using var game = TestGame.StartAt(SceneType.CityHall_Office, 11, 2);
         game.OpenMission("friend_alcaldesa");
-        game.TalkTo(ClipcasterID.Alcaldesa);
+        game.PlayUntil(() => game.IsTalking, what: "Her request");
+        Assert.Contains(game.ReadTalk(), line => line.Contains("lighthouse"));
 
         game.Travel(SceneType.Street_CityHall);
         Post(new Vector3(6, 0, -1.9f));

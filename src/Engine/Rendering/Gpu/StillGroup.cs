@@ -124,7 +124,9 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
 
     public void Dispose() => Mesh?.Dispose();
 
-    static MeshData Coarse(MeshData mesh) => mesh.Triangles > worthSimplifying && mesh.Far.Triangles < mesh.Triangles * 0.7f ? mesh.Far : mesh;
+    // In a coarse copy of something as flat as a rug, top and underside would become one and catch no light.
+    static MeshData Coarse(MeshData mesh) =>
+        mesh.Triangles > worthSimplifying && mesh.Bounds.Max.Y - mesh.Bounds.Min.Y > 0.06f && mesh.Far.Triangles < mesh.Triangles * 0.7f ? mesh.Far : mesh;
 
     static void Merge(MeshInstance member, MeshData mesh, Span<MeshVertex> vertices, Span<int> indices, int first)
     {

@@ -17,14 +17,16 @@ public sealed class UIColourChoice : Component
     /// <summary>-1 for the piece's own colours.</summary>
     public int Variant { get; private set; } = -1;
 
+    /// <summary>Wallpaper and floors are nothing but their colourings.</summary>
+    public static int FirstVariantOf(Item item) => item.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor ? 0 : -1;
+
     /// <param name="chosen">Told of the first colouring too.</param>
     public void Show(Item item, int variant, Action<int> chosen)
     {
         swatches.ForEach(old => old.Object.DestroyNow());
         swatches.Clear();
         onChosen = chosen;
-        // Wallpaper and floors are nothing but their colourings.
-        int first = item.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor ? 0 : -1;
+        int first = FirstVariantOf(item);
         if (item.Customizer is { HasVariants: true } customizer)
             for (int index = first; index < customizer.ItemVariants.Count; index++)
             {

@@ -31,7 +31,7 @@ public sealed class UIHousingDecorationButton : Component, ISelect, IPointerEnte
     }
 
     /// <summary>Taking a portrait takes a moment, so the list spreads them over frames.</summary>
-    public void ShowPortrait() => _itemIcon.Sprite = Item.icon;
+    public void ShowPortrait() => _itemIcon.Sprite = Item.GetIcon(UIColourChoice.FirstVariantOf(Item));
 
     public void Show(HomeOffer offer, bool isChosen)
     {
