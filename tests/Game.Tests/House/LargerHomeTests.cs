@@ -34,6 +34,17 @@ public class LargerHomeTests
     }
 
     [Fact]
+    public void A_level_without_a_record_is_not_for_sale()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.money.AddMoney(20000);
+        DataManager.get.house.GetNextReq()!.level = 0;
+        game.OpenScreen<UIUpgradeHome>(HouseStates.UpgradeHome);
+        Assert.DoesNotContain(game.Scenes.Find<UIUpgradeHome>()!.Object.GetAllInChildren<Engine.Interface.Label>(), label => label.Text == "Order it");
+        Assert.False(DataManager.get.house.IncrementHouse());
+    }
+
+    [Fact]
     public void The_mayor_arranges_a_move_to_another_part_of_town()
     {
         using var game = StartAt(SceneType.CityHall_Office, 11, 2);
@@ -131,6 +142,29 @@ public class LargerHomeTests
         TimeManager.get.TimeLeap((24.1f - 8) / 24 - TimeManager.get.Time.Value);
         var bed = Home.CompanionPosAnchors.Single(place => place.type == FurnitureItemType.WorkbenchBed).posAnchor;
         game.PlayUntil(() => bed.IsOccupied, atMost: 30, what: "Going to bed");
+        game.Play(2);
+        game.StartEditing();
+        game.StopEditing();
+        game.Play(1);
+        Assert.True(bed.IsOccupied);
+    }
+
+    [Fact]
+    public void A_housemate_climbs_the_stairs_to_a_seat()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
+        DataManager.get.db.Clipcaster.Marry(Person(ClipcasterID.Runa).Row);
+        game.Visit(SceneType.Home_Basic, 21.5f);
+        var chair = game.Furnish("item_armchair_classic", 40, 40);
+        game.StopEditing();
+        var seat = Home.CompanionPosAnchors.Single(place => place.idInv == chair.config.id);
+        Home.CompanionPosAnchors.RemoveAll(place => place != seat);
+
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        for (int hour = 0; hour < 4; hour++)
+            game.Scenes.Find<CompanionWalkpoint>()!.OnBroadcast(null!);
+        game.PlayUntil(() => seat.posAnchor.IsOccupied, atMost: 40, what: "Her sitting down upstairs");
     }
 
     [Fact]
