@@ -99,8 +99,7 @@ public class WorkshopTests
         game.Travel(SceneType.Street_CityCenter);
         Assert.Equal(["Waterproof", "Memory1"], GadgetsOf(Drones.GetDrone()!.GetDroneItem()!));
 
-        static IEnumerable<string> GadgetsOf(Item skin) =>
-            DroneGadgets.Of(skin).Object.Children.Where(gadget => gadget.ActiveSelf).Select(gadget => gadget.Name);
+        static IEnumerable<string> GadgetsOf(Item skin) => DroneGadgets.Of(skin).Object.Children.Select(gadget => gadget.Name);
     }
 
     [Theory]
