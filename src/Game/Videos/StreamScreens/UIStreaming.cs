@@ -57,7 +57,8 @@ public sealed partial class UIStreaming : UIScreen
 
     /// <summary>Shown while the stream is on the air.</summary>
     [Authored]
-    SceneObject onAir = null!;
+    SceneObject onAir = null!,
+        keyBar = null!;
 
     GameStateChannelStream gameStateStream = null!;
     int oldCombo = 1;
@@ -77,7 +78,6 @@ public sealed partial class UIStreaming : UIScreen
         viewers.Begin(Audience.currentViewers);
         donations.Begin(0);
         SetUpLanes(take.screenplaySelectedLevel!);
-        m_shortcutsPanel.ShowShortcut(Keys.Cancel, "_ui_streaming_leave", gameStateStream.ShowAlertPopup);
         Run(Introduce());
     }
 
@@ -88,6 +88,7 @@ public sealed partial class UIStreaming : UIScreen
     {
         ShowViewers();
         onAir.SetActive(false);
+        keyBar.SetActive(false);
         m_startCountdownText.Text = LocaleManager.getLiteral(allcomplete ? "_ui_streaming_complete" : "_ui_streaming_over");
         banner.SetActive(true);
         SoundManager.get.PlaySound("record_stop");
@@ -121,6 +122,8 @@ public sealed partial class UIStreaming : UIScreen
         banner.SetActive(false);
         onAir.SetActive(true);
         m_comboBufferBox.SetActive(true);
+        keyBar.SetActive(true);
+        m_shortcutsPanel.ShowShortcut(Keys.Cancel, "_ui_streaming_leave", gameStateStream.ShowAlertPopup);
     }
 
     void ShowViewers()

@@ -69,6 +69,21 @@ public class WorkshopTests
     }
 
     [Fact]
+    public void A_pad_buys_a_module_and_leaves()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        Money.SetMoney(600);
+        Open(game, "_ui_dron_store_modules", Key.Space);
+        foreach (var button in (GamepadButton[])[GamepadButton.Right, GamepadButton.Right, GamepadButton.South, GamepadButton.South, GamepadButton.East])
+        {
+            game.Press(button);
+            game.Play(0.5f);
+        }
+        Assert.Equal((DroneFeature.NightVision, 0), (Drones.Features, Money.GetMoney()));
+        game.WaitForState(FreeRoamStates.Idle);
+    }
+
+    [Fact]
     public void The_bench_mends_a_broken_drone()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, hour: 12, day: 7);

@@ -95,7 +95,7 @@ public class StreamFairnessTests
         game.Click("LiveChat");
         game.Play(1.5f);
         Hold(Key.Space);
-        game.PlayUntil(() => Stream.IsLive, what: "The start");
+        game.PlayUntil(() => game.Scenes.FindAll<UIStreaming>()[0].Asking != null, what: "The first line");
         Hold(Key.Escape);
         Assert.False(Stream.IsLive);
 
