@@ -138,13 +138,18 @@ public class ActionTests
     }
 
     [Fact]
-    public void A_player_who_is_put_at_a_house_door_stays_in_sight_and_walks_on()
+    public void A_warped_player_stays_in_sight_and_takes_a_bench_but_no_house_door()
     {
         using var game = Noting.Start("Scenes/Street_CityCenter");
         game.RunSteps("<WarpPlayerAction destinationWalkpoint='StreetCenter_Molino_Door' />");
         game.Play(2);
         Assert.False(PlayerManager.get.CharacterBase!.IsVanished || PlayerManager.get.CharacterBase.IsOnOrMovingToAnchor);
         AssertThePlayerCanWalk(game);
+
+        game.Play(0.5f);
+        game.RunSteps("<WarpPlayerAction destinationWalkpoint='StreetCenter_Bench_1' />");
+        game.Play(2);
+        Assert.Equal((false, true), (PlayerManager.get.CharacterBase.IsVanished, PlayerManager.get.CharacterBase.isAnchored));
     }
 
     [Fact]

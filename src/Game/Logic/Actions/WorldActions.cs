@@ -21,7 +21,11 @@ public sealed class WarpPlayerAction : ActionNode
         var player = PlayerManager.get;
         player.WarpToWalkpoint(point, applyAnchorPosition: false, hasSeat ? TakeAnchor : player.EnableWalking);
 
-        void TakeAnchor() => player.WarpToWalkpoint(point, applyAnchorPosition: true);
+        void TakeAnchor()
+        {
+            point.positionAnchor!.ForceFree(quickly: true);
+            player.WarpToWalkpoint(point, applyAnchorPosition: true);
+        }
     }
 }
 
