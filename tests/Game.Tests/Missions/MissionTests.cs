@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Missions;
@@ -163,5 +164,26 @@ public class MissionTests
         game.OpenMission("dare", "missionType='Challenge'", Script).Complete();
         game.OpenMission("dare");
         Assert.Equal(before + 12, DataManager.get.money.GetMoney());
+    }
+
+    [Fact]
+    public void Nothing_on_a_full_HUD_covers_anything_else()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
+        DataManager.get.trends.AddDailyTrend(TrendName.Lighthouse, TrendName.KathiasBench, TrendName.SunflowerBed, TrendName.Quay);
+        foreach (string name in new[] { "a", "b", "c" })
+            game.OpenMission(name, $"missionType='Secondary' goal='2' localeDescription='_mission_post_desc' {(name == "a" ? "completionTime='2'" : "")}");
+        NotificationManager.get.AddNotification(
+            new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = "_order_photo_counts" },
+            true
+        );
+        game.Scenes.Find<UIHUDTrendsPanel>()!.UpdateTrends();
+        game.Play(1.5f);
+
+        var hud = game.Scenes.Find<UIHUD>()!.Object;
+        string[] names = ["Status", "Clock", "Purse", "StreamWish", "Best", "More", "Followed", "Message", "Banner"];
+        var parts = hud.GetAllInChildren<Area>().FindAll(area => names.Contains(area.Name) && area.Object.Parent!.Name != "Time");
+        Assert.Equal(names.Order(), parts.Select(part => part.Name).Order());
+        Assert.Empty(from one in parts from other in parts where one != other && one.Bounds.IntersectsWith(other.Bounds) select (one.Name, other.Name));
     }
 }

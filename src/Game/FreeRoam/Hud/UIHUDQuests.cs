@@ -35,6 +35,8 @@ public sealed class UIHUDQuests : Component, INotificationWidget
             _boxes.Add(m_questBox.Instantiate<UIHUDQuestsBox>(m_anchor)!);
             _boxes[^1].Initialize(mission);
         }
+        if (_boxes.Count == MissionManager.MAX_QUEST_TRACKING)
+            _boxes.ForEach(box => box.MakeRoom());
         lastMission = _boxes.MaxBy(box => box.mission.missionState!.date_created);
         lastMission?.ShowShortcut();
     }

@@ -12,6 +12,8 @@ public sealed class UIHUDQuestsBox : Component
     /// <summary>No event tells that somebody has gone indoors or a shop has opened, so it looks again.</summary>
     const float SecondsBetweenLooks = 2;
 
+    const float CrowdedFontSize = 14;
+
     [Authored]
     Label m_title = null!,
         step = null!,
@@ -58,6 +60,9 @@ public sealed class UIHUDQuestsBox : Component
         timeLine.SetActive(mission.missionState.date_expiry > 0);
         ShowProgress();
     }
+
+    /// <summary>Takes less height, so that a full column ends above the messages.</summary>
+    public void MakeRoom() => step.FontSize = CrowdedFontSize;
 
     public void ShowShortcut() => _lastMissionShortcutIcon.SetActive(true);
 
