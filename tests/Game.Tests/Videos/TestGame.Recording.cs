@@ -30,16 +30,16 @@ public sealed partial class TestGame
         return VODGame.get!;
     }
 
-    /// <summary>Clicks the best card of every round, until the results show.</summary>
-    public void PlayTake()
+    /// <summary>Clicks a card in every round until the results show: the best one, unless told otherwise.</summary>
+    public void PlayTake(Func<VODGame, ReactionState>? choose = null)
     {
         while (true)
         {
             PlayUntil(() => VODGame.get == null || Scenes.FindAll<UIReactionOptions>().Any(hand => hand.IsOpen));
             if (VODGame.get is not { } take)
                 break;
-            var best = Videos.CardPlayers.BestVisible(take);
-            Click(WaitForCards().Cards.Single(card => card.ReactionState == best).Area);
+            var choice = (choose ?? Videos.CardPlayers.BestVisible)(take);
+            Click(WaitForCards().Cards.Single(card => card.ReactionState == choice).Area);
         }
         Play(0.4f);
     }

@@ -11,7 +11,7 @@ public sealed class StoryMissionLogic : NPCMissionLogic
     const int SubjectDays = 2;
 
     [Authored]
-    Reaction? card;
+    public Reaction? card { get; private set; }
 
     /// <summary>What the town talks about for a while when it is over.</summary>
     [Authored]

@@ -1,0 +1,196 @@
+using Clipcaster.Game.Career;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>What the money goes into. Half of a keen player's is the home's; the rest buys the computer, skills and the Depot.</summary>
+sealed partial class SimulatedCreator
+{
+    static readonly InventoryItemType[] sockets = [InventoryItemType.CPU, InventoryItemType.RAM, InventoryItemType.HDD, InventoryItemType.GPU];
+
+    /// <summary>Pieces for which the present home has had no room.</summary>
+    readonly HashSet<(string Piece, HouseLevel Home)> tooLarge = [];
+    float spentOnHome;
+
+    static bool HasGamingCorner => Data.inventory.HasItem(new ItemID("Workbench_Gaming"), InventorySpace.HomeSpace);
+
+    float HomeBudget => Math.Min(Data.money.GetMoney(), habits.IsKeen ? Earned / 2 - spentOnHome : Earned - spent);
+    float OtherBudget => habits.IsKeen && Data.house.HasNextLevel ? Data.money.GetMoney() - Math.Max(0, HomeBudget) : Data.money.GetMoney();
+
+    void GoShopping()
+    {
+        Pay(KeepTheComputerFit);
+        if (Data.saveGame.weather == Weather.Snow && !Data.drone.IsFeatureUnlocked(DroneFeature.AntiFreeze))
+            Pay(BuyAntifreeze);
+        if (Day < 2)
+            return;
+        Pay(LearnSkills);
+        spentOnHome += Pay(ImproveTheHome);
+        if (habits.IsKeen && !Data.house.HasNextLevel)
+            Pay(BuildTheDepot);
+    }
+
+    float Pay(Action purchase)
+    {
+        float before = Data.money.GetMoney();
+        purchase();
+        spent += before - Data.money.GetMoney();
+        return before - Data.money.GetMoney();
+    }
+
+    static IEnumerable<ItemData> OnSale(Func<ItemData, bool> isWanted) =>
+        Data
+            .db.ItemData.Fill()
+            .Where(item => isWanted(item) && item.IsAvailableInStore(TimeManager.get.Time) && item.required_level <= Data.vidoraChannel.clipcaster_level);
+
+    bool Buy(string id, InventorySpace space) => Data.inventory.BuyItem(Inventory.LoadItemPrefab(id)!, space, 1, 0) == EPurchaseStatus.Success;
+
+    void EatUpTo(int energy)
+    {
+        while (!Data.energy.HasEnergy(energy))
+            Pay(() =>
+            {
+                Assert.True(Buy("item_food_sandwich", InventorySpace.Bag), "No money for lunch.");
+                Data.inventory.GetItemInventory(new ItemID("item_food_sandwich"), InventorySpace.Bag)!.LoadItem()!.Get<ItemActionFood>()!.Eat();
+                game.WaitForState(FreeRoamStates.Idle);
+            });
+    }
+
+    /// <summary>The game's row on the shelf, bought with its console if need be. The oldest makes room.</summary>
+    Inventory? Stock(ItemData title)
+    {
+        var console = Inventory.LoadItemPrefab(title.id)!.Get<ItemRequeriments>()!.requiredItems[0];
+        foreach (var (id, shelf) in new[] { (console, InventorySpace.WorkbenchConsole), (title.ItemID, InventorySpace.WorkbenchGaming) })
+        {
+            if (Data.inventory.HasItem(id, shelf))
+                continue;
+            if (!Data.money.CanSpendMoney(Inventory.LoadItemData(id)!.price))
+                return null;
+            if (Data.db.Inventory.SpaceIsFull(shelf))
+                Data.inventory.RemoveItem(Data.inventory.GetInventory(shelf)[0], 1);
+            Pay(() => Buy(id.ToString(), shelf));
+        }
+        return Data.inventory.GetItemInventory(title.ItemID, InventorySpace.WorkbenchGaming);
+    }
+
+    /// <summary>Everybody replaces what broke; the keen also what a better part would outdo.</summary>
+    void KeepTheComputerFit()
+    {
+        foreach (var socket in sockets)
+        {
+            var fitted = Data.inventory.GetInventoryByType(InventorySpace.WorkbenchComputer, socket);
+            var weakest = Data.inventory.HasSocketFor(socket) ? null : fitted.MinBy(row => row.item_state == ItemState.Broken ? 0 : PriceOf(row));
+            int worth = weakest is null or { item_state: ItemState.Broken } ? 0 : PriceOf(weakest);
+            var better = OnSale(part => part.type == socket && part.price > worth && part.price <= OtherBudget).OrderBy(part => part.price);
+            if (
+                (
+                    habits.IsKeen ? better.LastOrDefault()
+                    : weakest != null && worth == 0 ? better.FirstOrDefault()
+                    : null
+                )
+                is not { } choice
+            )
+                continue;
+            Data.inventory.RemoveItem(weakest, 1);
+            Buy(choice.id, InventorySpace.WorkbenchComputer);
+        }
+        if (
+            habits.IsKeen
+            && !VideoEffectUtility.IsEffectAvailable(VideoEffect.Wipe)
+            && VideoEffectUtility.GetEffectPurchaseCost(VideoEffect.Wipe) is var price
+            && price <= OtherBudget
+        )
+        {
+            Data.money.SpendMoney(price);
+            VideoEffectUtility.PurchaseEffect(VideoEffect.Wipe);
+        }
+
+        static int PriceOf(Inventory row) => Data.db.ItemData.GetByID(row.id_item)!.price;
+    }
+
+    static void BuyAntifreeze()
+    {
+        var module = Inventory.LoadItemPrefab("item_dronefeature_antifreeze")!;
+        if (Data.money.SpendMoney(module.price))
+            Data.drone.AddFeature(module);
+    }
+
+    /// <summary>First what helps the videos that this player makes.</summary>
+    void LearnSkills()
+    {
+        var (gaming, computer) = (Data.WorkbenchTrees.GetTree(new ItemID("Workbench_Gaming"))!, Data.WorkbenchTrees.GetTree(new ItemID("Workbench_PC"))!);
+        computer.TryUnlockTree();
+        if (!gaming.IsBought && gaming.TryUnlockTree())
+        {
+            gaming.InstallWorkbench();
+            Assert.True(PutDown(), "The gaming corner does not fit into the first home.");
+        }
+        var screenplays = Data.ScreenplayTrees.screenplayTrees.SelectMany(tree => tree.Nodes).Cast<ScreenplayNodeData>();
+        List<NodeData> wanted = [.. screenplays.Where(node => atTheComputer.Append("Gameplay").Append("FirstVlog").Contains(node.screenplayUnlock.Name))];
+        if (habits.IsKeen)
+            wanted.AddRange([.. computer.Nodes, .. gaming.Nodes]);
+        while (wanted.Find(node => node.CanAffortNextPurchase() == ResultCanBuySmth.CanBuyIt && node.NextPrice.Money <= OtherBudget) is { } next)
+            next.Purchase();
+    }
+
+    /// <summary>Furniture until the home has the best rank of its size, then the next size.</summary>
+    void ImproveTheHome()
+    {
+        var (points, home) = (Data.homeSetupManager, Data.saveGame.house_level);
+        while (habits.IsKeen && points.GetUnclampedHomePoints() < points.GetHomePointsLimit())
+        {
+            var missing = OnSale(piece =>
+                piece is { type: InventoryItemType.Furniture, home_points: > 0, width: > 0, price: > 0 }
+                && !Data.inventory.HasItem(piece.ItemID, InventorySpace.HomeSpace)
+                && !tooLarge.Contains((piece.id, home))
+            );
+            // Floor is as scarce as money.
+            if (missing.MinBy(piece => (piece.price + 10f * piece.width * piece.height) / piece.home_points) is not { } choice)
+                break;
+            if (choice.price > HomeBudget)
+                return;
+            var piece = Inventory.LoadItemPrefab(choice.id)!;
+            if (!Data.inventory.MoveFurnitureToHomeSpace(piece, InventorySpace.FurnitureUnused, -1))
+                Data.inventory.PurchaseFurniture(piece, -1);
+            if (!PutDown())
+                tooLarge.Add((choice.id, home));
+        }
+        if (!Data.house.IsUpgradePending && Data.house.UpgradePrice <= HomeBudget)
+            Data.house.IncrementHouse();
+    }
+
+    /// <summary>Finds the piece in hand a place in any room; without one it is put away.</summary>
+    bool PutDown()
+    {
+        game.WaitForScreen<UIHousingHUD>();
+        var home = TestGame.Home;
+        var cells =
+            from room in home.Rooms.OrderBy(room => home.Pieces.Count(piece => piece.config.current_room == room.room))
+            from y in Enumerable.Range(room.area.y, room.area.height)
+            from x in Enumerable.Range(room.area.x, room.area.width)
+            select (x, y, room.room);
+        bool fits =
+            (home.Rooms.Count == 1 && home.FitsAtMarker)
+            || cells.Any(cell =>
+            {
+                home.MoveMarkerTo(cell.x, cell.y, cell.room);
+                return home.FitsAtMarker;
+            });
+        if (fits)
+            home.Select();
+        game.StopEditing();
+        BeFree();
+        return fits;
+    }
+
+    void BuildTheDepot()
+    {
+        Data.network.BuyNextNetworkLevel();
+        foreach (var upgrade in NetworkManager.AllUpgrades.Where(Data.network.CanBeUpgraded))
+            if (Data.network.Invest(Data.db.NetworkUpgradeUnlocked.GetNextLevel(upgrade)!.currency))
+                Data.network.AddUpgradeToBuild(upgrade);
+    }
+}

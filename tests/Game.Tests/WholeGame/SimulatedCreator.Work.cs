@@ -1,0 +1,138 @@
+using System.Numerics;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Tests.Videos;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>Orders, videos and streams.</summary>
+sealed partial class SimulatedCreator
+{
+    /// <summary>What a take and its edit need at most.</summary>
+    const int EnergyOfAVideo = 35;
+    const float ShareOfRightAnswers = 0.9f;
+
+    static readonly string[] atTheComputer = ["JustChatting", "HomeTour", "Review"];
+
+    /// <summary>A package is delivered at once; a wish for a video is answered, to be heeded in the next one.</summary>
+    TrendData? TakeAnOrder()
+    {
+        var offers = MissionManager.get.NewDailyOrders.Where(offer => offer is DeliveryLogic or VideoRequestLogic { channelType: ChannelType.vidora });
+        if (
+            offers.Where(offer => offer.trendsRequired.TrueForAll(CanFilm)).MaxBy(offer => offer.MoneyReward) is not { } order
+            || !MissionManager.get.AcceptOrder(order)
+        )
+            return null;
+        if (order is not DeliveryLogic)
+            return Data.db.TrendData.GetByTrend(order.trendsRequired[0]);
+        GoTo(MissionPlaces.SceneOf(order.CurrentSpot));
+        var package = Data.relations.key_item_delivery_mission;
+        Data.inventory.ItemDelivered(order.Applicant, Inventory.LoadItemPrefab(package)!);
+        Data.inventory.RemoveItem(package, InventorySpace.Bag, 1, forceDelete: true);
+        return null;
+    }
+
+    static bool CanFilm(TrendName trend) =>
+        Data.db.TrendData.GetByTrend(trend) is { } row
+        && (
+            row.sub_type == TrendSubType.VideoGame
+                ? HasGamingCorner
+                : row.type == TrendType.Location && MissionPlaces.SceneOf(row.map_spot) is not (SceneType.None or SceneType.Network_Depot)
+        );
+
+    void MakeAVideo(TrendData? wish)
+    {
+        var hot = Data.trends.GetActiveTrends().Where(row => !Data.trends.HasTrendBeenPublishedToday(row.trend) && CanFilm(row.trend));
+        var subject = wish ?? (habits.IsKeen ? hot.FirstOrDefault() : null);
+        if (subject is { type: TrendType.Location })
+            Photograph(subject);
+        GoTo(SceneType.Home_Basic);
+        EatUpTo(EnergyOfAVideo);
+        if (subject is { sub_type: TrendSubType.VideoGame } && Stock(subject.GetItemData()!) is { } title)
+        {
+            States.ChangeGameState("GameStateCapturableGaming");
+            game.WaitForScreen<UIGameSelection>();
+            UIInventorySelectionData.Shared.AddSelectedItem(title);
+            States.ChangeGameState(RecordingStates.Prepare);
+            Record("Gameplay");
+        }
+        else
+        {
+            States.ChangeGameState("GameStateCapturablePC");
+            var known = atTheComputer.Where(Data.db.ScreenplayDiscovery.IsDiscovered);
+            Record(habits.IsKeen ? known.MaxBy(Appeal)! : known.First());
+        }
+        Publish(Data.db.Video.Fill().MaxBy(video => video.id)!);
+
+        static int Appeal(string screenplay) =>
+            Screenplay.Load(screenplay)!.trend is var trend && Data.trends.HasTrendBeenPublishedToday(trend) ? -1 : TrendData.GetPopularity(trend);
+    }
+
+    /// <summary>A photo keeps a sight, and whoever stands by, for the next video.</summary>
+    void Photograph(TrendData sight)
+    {
+        GoTo(MissionPlaces.SceneOf(sight.map_spot));
+        if (
+            game.Scenes.FindAll<InterestObject>().Find(thing => thing.trends?.Contains(sight.trend) == true) is { } found
+            && NavigationWorld.SamplePosition(found.center with { Y = 0 }, 4, out var ground)
+        )
+            PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, Quaternion.Identity);
+        game.PostPhoto();
+        BeFree();
+    }
+
+    void Record(string screenplay)
+    {
+        game.ChooseScreenplay(screenplay);
+        game.PlayTake(habits.IsKeen ? CardPlayers.BestVisible : CardPlayers.AtRandom);
+        game.Click("Save");
+        BeFree();
+    }
+
+    void Publish(Video project)
+    {
+        GameStateVideoEditor.Open(project);
+        game.WaitForScreen<UIEditorVideo>();
+        var edit = PublishingStates.DataOf<UIVideoEditorData>(PublishingStates.Editor);
+        if (habits.IsKeen)
+            Cutter.WithCare(edit);
+        else
+            Cutter.AsRecorded(edit);
+        edit.FinishEdit(Video.IsConnected(edit.UsedClips));
+        project.miniature_id = edit.UsedClips[0].GetTextureId(0);
+        ((GameStateVideoEditor)States.currentState!).ConsumeEnergy = true;
+        States.ChangeGameState(FreeRoamStates.Idle);
+        project.PublishVideo();
+        BeFree();
+    }
+
+    /// <summary>The stream is not kept as a video.</summary>
+    void Stream()
+    {
+        GoTo(SceneType.Home_Basic);
+        EatUpTo(EnergyOfAVideo);
+        States.ChangeGameState("GameStateStremableComputer");
+        game.AnswerLines(
+            game.ChooseStream("LiveChat"),
+            answer: line =>
+            {
+                if (game.Random.Chance(ShareOfRightAnswers))
+                    game.AnswerByKey(line);
+                else
+                    game.Press(line.Lane == 0 ? Key.Right : Key.Left);
+            }
+        );
+        game.WaitForStreamResult();
+        States.ChangeGameState(FreeRoamStates.Idle);
+        BeFree();
+    }
+}
