@@ -6,7 +6,7 @@ using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.WholeGame;
 
-/// <summary>What the money goes into. Half of a keen player's is the home's; the rest buys the computer, skills and the Depot.</summary>
+/// <summary>What the money goes into. Half of it is the home's; the rest buys the computer, skills and the Depot.</summary>
 sealed partial class SimulatedCreator
 {
     static readonly InventoryItemType[] sockets = [InventoryItemType.CPU, InventoryItemType.RAM, InventoryItemType.HDD, InventoryItemType.GPU];
@@ -17,8 +17,8 @@ sealed partial class SimulatedCreator
 
     static bool HasGamingCorner => Data.inventory.HasItem(new ItemID("Workbench_Gaming"), InventorySpace.HomeSpace);
 
-    float HomeBudget => Math.Min(Data.money.GetMoney(), habits.IsKeen ? Earned / 2 - spentOnHome : Earned - spent);
-    float OtherBudget => habits.IsKeen && Data.house.HasNextLevel ? Data.money.GetMoney() - Math.Max(0, HomeBudget) : Data.money.GetMoney();
+    float HomeBudget => Math.Min(Data.money.GetMoney(), Earned / 2 - spentOnHome);
+    float OtherBudget => Data.house.HasNextLevel ? Data.money.GetMoney() - Math.Max(0, HomeBudget) : Data.money.GetMoney();
 
     void GoShopping()
     {
@@ -28,7 +28,7 @@ sealed partial class SimulatedCreator
         if (Day < 2)
             return;
         Pay(LearnSkills);
-        spentOnHome += Pay(ImproveTheHome);
+        ImproveTheHome();
         if (habits.IsKeen && !Data.house.HasNextLevel)
             Pay(BuildTheDepot);
     }
@@ -136,30 +136,43 @@ sealed partial class SimulatedCreator
             next.Purchase();
     }
 
-    /// <summary>Furniture until the home has the best rank of its size, then the next size.</summary>
+    /// <summary>Furniture and finer parts until the home has the best rank of its size, then the next size.</summary>
     void ImproveTheHome()
     {
         var (points, home) = (Data.homeSetupManager, Data.saveGame.house_level);
-        while (habits.IsKeen && points.GetUnclampedHomePoints() < points.GetHomePointsLimit())
+        while (points.GetUnclampedHomePoints() < points.GetHomePointsLimit())
         {
-            var missing = OnSale(piece =>
-                piece is { type: InventoryItemType.Furniture, home_points: > 0, width: > 0, price: > 0 }
-                && !Data.inventory.HasItem(piece.ItemID, InventorySpace.HomeSpace)
-                && !tooLarge.Contains((piece.id, home))
-            );
-            // Floor is as scarce as money.
-            if (missing.MinBy(piece => (piece.price + 10f * piece.width * piece.height) / piece.home_points) is not { } choice)
+            // Floor is as scarce as money, and a second piece of a kind comes only when the catalogue has nothing new.
+            var offer = OnSale(piece => GainOf(piece) > 0 && !tooLarge.Contains((piece.id, home)));
+            if (offer.MinBy(piece => (Data.inventory.HasItem(piece.ItemID, InventorySpace.HomeSpace), Cost(piece))) is not { } choice)
                 break;
             if (choice.price > HomeBudget)
                 return;
             var piece = Inventory.LoadItemPrefab(choice.id)!;
+            if (BenchFor(choice) is { } bench)
+            {
+                spentOnHome += Pay(() => Data.inventory.PurchaseWorkbenchFurniture(piece, bench.config.id));
+                TestGame.Home.ReplaceWorkbenchPart(piece, bench, -1);
+                continue;
+            }
             if (!Data.inventory.MoveFurnitureToHomeSpace(piece, InventorySpace.FurnitureUnused, -1))
-                Data.inventory.PurchaseFurniture(piece, -1);
+                spentOnHome += Pay(() => Data.inventory.PurchaseFurniture(piece, -1));
             if (!PutDown())
                 tooLarge.Add((choice.id, home));
         }
         if (!Data.house.IsUpgradePending && Data.house.UpgradePrice <= HomeBudget)
-            Data.house.IncrementHouse();
+            spentOnHome += Pay(() => Data.house.IncrementHouse());
+
+        static float Cost(ItemData piece) =>
+            ((Data.inventory.HasItem(piece.ItemID, InventorySpace.HomeSpace) ? 0 : piece.price) + 10f * piece.width * piece.height) / GainOf(piece);
+
+        static Item? BenchFor(ItemData part) =>
+            TestGame.Home.Pieces.FirstOrDefault(bench => InventoryManager.GetPartType(bench.furnitureType) == part.sub_type);
+
+        static int GainOf(ItemData piece) =>
+            BenchFor(piece) != null ? piece.home_points - (TestGame.Home.GetCurrentWorkbenchPart(piece.type)?.homePoints ?? 0)
+            : piece is { type: not InventoryItemType.Workbench, width: > 0, price: > 0 } ? piece.home_points
+            : 0;
     }
 
     /// <summary>Finds the piece in hand a place in any room; without one it is put away.</summary>

@@ -19,6 +19,7 @@ sealed partial class SimulatedCreator
 {
     /// <summary>What a take and its edit need at most.</summary>
     const int EnergyOfAVideo = 35;
+    const int EnergyOfAStream = 60;
     const float ShareOfRightAnswers = 0.9f;
 
     static readonly string[] atTheComputer = ["JustChatting", "HomeTour", "Review"];
@@ -42,12 +43,13 @@ sealed partial class SimulatedCreator
     }
 
     static bool CanFilm(TrendName trend) =>
-        Data.db.TrendData.GetByTrend(trend) is { } row
-        && (
-            row.sub_type == TrendSubType.VideoGame
-                ? HasGamingCorner
-                : row.type == TrendType.Location && MissionPlaces.SceneOf(row.map_spot) is not (SceneType.None or SceneType.Network_Depot)
-        );
+        Data.db.TrendData.GetByTrend(trend) switch
+        {
+            { sub_type: TrendSubType.VideoGame } game => HasGamingCorner && game.GetItemData()!.IsAvailableInStore(TimeManager.get.Time),
+            { type: TrendType.Location, map_spot: var spot } => Data.db.Scene.GetByID(MissionPlaces.SceneOf(spot))
+                is { is_dron_restricted: false, id: not SceneType.Network_Depot },
+            _ => false,
+        };
 
     void MakeAVideo(TrendData? wish)
     {
@@ -77,7 +79,7 @@ sealed partial class SimulatedCreator
             Screenplay.Load(screenplay)!.trend is var trend && Data.trends.HasTrendBeenPublishedToday(trend) ? -1 : TrendData.GetPopularity(trend);
     }
 
-    /// <summary>A photo keeps a sight, and whoever stands by, for the next video.</summary>
+    /// <summary>A photo keeps a sight, and whoever stands by, for the next video. After dark there is none.</summary>
     void Photograph(TrendData sight)
     {
         GoTo(MissionPlaces.SceneOf(sight.map_spot));
@@ -86,14 +88,15 @@ sealed partial class SimulatedCreator
             && NavigationWorld.SamplePosition(found.center with { Y = 0 }, 4, out var ground)
         )
             PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, Quaternion.Identity);
-        game.PostPhoto();
+        if (Data.drone.CanRecord(showNotificationError: false))
+            game.PostPhoto();
         BeFree();
     }
 
     void Record(string screenplay)
     {
         game.ChooseScreenplay(screenplay);
-        game.PlayTake(habits.IsKeen ? CardPlayers.BestVisible : CardPlayers.AtRandom);
+        game.PlayTake(take => game.Random.Chance(habits.Care) ? CardPlayers.BestVisible(take) : CardPlayers.AtRandom(take));
         game.Click("Save");
         BeFree();
     }
@@ -103,7 +106,7 @@ sealed partial class SimulatedCreator
         GameStateVideoEditor.Open(project);
         game.WaitForScreen<UIEditorVideo>();
         var edit = PublishingStates.DataOf<UIVideoEditorData>(PublishingStates.Editor);
-        if (habits.IsKeen)
+        if (game.Random.Chance(habits.Care))
             Cutter.WithCare(edit);
         else
             Cutter.AsRecorded(edit);
@@ -119,7 +122,7 @@ sealed partial class SimulatedCreator
     void Stream()
     {
         GoTo(SceneType.Home_Basic);
-        EatUpTo(EnergyOfAVideo);
+        EatUpTo(EnergyOfAStream);
         States.ChangeGameState("GameStateStremableComputer");
         game.AnswerLines(
             game.ChooseStream("LiveChat"),

@@ -47,13 +47,19 @@ public sealed partial class Video : IHasVideoEffects
         is_deleted = true;
         if (soft)
             return;
+        DeleteClips(db);
+        db.VideoItem.DeleteData(row => row.id_video == id);
+        db.VideoTrend.DeleteData(row => row.id_video == id);
+        db.Video.Delete(this);
+    }
+
+    public void DeleteClips(DAO db)
+    {
         foreach (var clip in LoadClips(db))
         {
             clip.DeleteImage();
             db.VideoClip.Delete(clip);
         }
-        db.VideoItem.DeleteData(row => row.id_video == id);
-        db.VideoTrend.DeleteData(row => row.id_video == id);
-        db.Video.Delete(this);
+        videoClips.Clear();
     }
 }

@@ -8,6 +8,8 @@ public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: fals
     /// <summary>Game days for which a video that has ended still shows in the summary and on the channel's front page.</summary>
     const float DaysShown = 1;
 
+    public const int HistoryLength = 60;
+
     /// <summary>Of a video that is online, only the thumbnail is still shown.</summary>
     public IEnumerator<Wait?> RemovePublishedVideoClips()
     {
@@ -20,20 +22,20 @@ public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: fals
         }
     }
 
-    /// <summary>A video that ended long enough ago loses its picture. Its figures stay, as the channel's history.</summary>
+    /// <summary>A video that ended long enough ago loses its clips and its picture. The figures of the latest stay, as the channel's history.</summary>
     public IEnumerator<Wait?> RemoveEndedVideos()
     {
         float now = TimeManager.get.Time.Value;
         foreach (var video in All(video => video.state == VideoPublishState.Ended ? !video.is_deleted && now - video.LastMoment > DaysShown : video.is_deleted))
         {
             Log.Info("DELETE VIDEO " + video.title);
-            bool isHistory = video.state == VideoPublishState.Ended;
-            video.DeleteVideo(db, soft: isHistory);
+            video.DeleteVideo(db, soft: video.state == VideoPublishState.Ended);
+            video.DeleteClips(db);
             video.miniature_id = "";
-            foreach (var clip in db.VideoClip.All(clip => clip.video_id == video.id))
-                clip.DeleteImage();
             yield return null;
         }
+        foreach (var forgotten in All(video => video.is_deleted).OrderByDescending(video => video.publish_time).Skip(HistoryLength))
+            forgotten.DeleteVideo(db, soft: false);
     }
 
     /// <summary>Removes the pictures that no project, thumbnail or trend shows.</summary>

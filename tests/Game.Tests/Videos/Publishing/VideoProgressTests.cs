@@ -138,6 +138,22 @@ public class VideoProgressTests
         }
     }
 
+    [Fact]
+    public void The_history_keeps_the_latest_videos_without_their_clips()
+    {
+        using var game = Start();
+        var videos = Enumerable.Range(0, VideoDAO.HistoryLength + 2).Select(_ => Projects.Published()).ToList();
+        (videos[0].publish_time, videos[5].publish_time) = (-1, -1);
+        TimeManager.get.CheatForceSetTime(3);
+        Data.videosQueue.UpdateVideos(3);
+        var project = Projects.Add();
+
+        Finish(Data.db.Video.RemoveEndedVideos());
+
+        Assert.Equal([videos[0], videos[5]], videos.Except(Data.db.Video.Fill()));
+        Assert.Equal(project.videoClips, Data.db.VideoClip.Fill());
+    }
+
     /// <summary>Two videos a day whose scores rise from 5 to 8, and six a week of score 4.</summary>
     [Theory]
     [InlineData(true, 7, 620)]

@@ -1,0 +1,81 @@
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>
+/// The pace at which the story and the prices are meant to be met. Whoever tunes a reward runs the whole year too:
+/// <c>./test -explicit only -class '*PaceTests' -showLiveOutput</c>.
+/// </summary>
+public class PaceTests(ITestOutputHelper output)
+{
+    const int Year = 112;
+
+    /// <summary>At the end of a day. A player may be off by a factor of two.</summary>
+    sealed record Mark(int Day, int Followers, int Earned, int TalentPoints = 0);
+
+    static readonly Mark[] keen =
+    [
+        new(1, 40, 120),
+        new(3, 140, 450, 10),
+        new(7, 620, 1_500, 27),
+        new(14, 4_100, 5_600, 47),
+        new(28, 27_000, 20_000, 67),
+        new(56, 240_000, 95_000, 84),
+        new(Year, 2_100_000, 470_000, 99),
+    ];
+
+    static readonly Mark[] careless =
+    [
+        new(1, 27, 80),
+        new(3, 60, 250),
+        new(7, 175, 650),
+        new(14, 500, 1_300),
+        new(28, 1_800, 2_900),
+        new(56, 8_000, 8_300),
+        new(Year, 40_000, 27_000),
+    ];
+
+    static int Followers => DataManager.get.vidoraChannel.followers;
+
+    [Theory]
+    [InlineData(true, 14)]
+    [InlineData(false, 14)]
+    [InlineData(true, Year, Explicit = true)]
+    [InlineData(false, Year, Explicit = true)]
+    public void A_creator_keeps_to_the_pace_and_their_game_does_not_pile_up(bool isKeen, int days)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var creator = new SimulatedCreator(game, isKeen ? Habits.Keen : Habits.Careless);
+        var sizes = new List<(long Save, long Memory)>();
+        while (SimulatedCreator.Day < days)
+        {
+            creator.LiveADay();
+            if (days == Year)
+                sizes.Add((new DirectoryInfo(game.Folders.Saves).GetFiles("*", SearchOption.AllDirectories).Sum(file => file.Length), GC.GetTotalMemory(true)));
+            if (Array.Find(isKeen ? keen : careless, mark => mark.Day == SimulatedCreator.Day) is not { } mark)
+                continue;
+            int points = DataManager.get.talentPoints.TotalTalentPoints;
+            output.WriteLine($"Day {mark.Day}: {Followers} followers, {creator.Earned:0} earned, {points} points, {DataManager.get.saveGame.house_level}");
+            Assert.InRange(Followers, mark.Followers / 2, mark.Followers * 2);
+            Assert.InRange(creator.Earned, mark.Earned / 2, mark.Earned * 2);
+            if (mark.TalentPoints > 0)
+                Assert.InRange(points, mark.TalentPoints / 2, mark.TalentPoints * 2);
+        }
+        if (days < Year)
+            return;
+        // The last quarter adds little to what three have left.
+        var (before, after) = (sizes[Year * 3 / 4 - 1], sizes[^1]);
+        output.WriteLine($"Save {before.Save >> 10} to {after.Save >> 10} KB, memory {before.Memory >> 20} to {after.Memory >> 20} MB");
+        Assert.InRange(after.Save, 0, before.Save * 1.15);
+        Assert.InRange(after.Memory, 0, before.Memory * 1.1);
+    }
+
+    [Fact(Explicit = true)]
+    public void Four_videos_a_day_bring_no_million_before_day_45()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var creator = new SimulatedCreator(game, Habits.Tireless);
+        while (SimulatedCreator.Day < 44)
+            creator.LiveADay();
+        output.WriteLine($"{Followers} followers");
+        Assert.InRange(Followers, 0, 999_999);
+    }
+}
