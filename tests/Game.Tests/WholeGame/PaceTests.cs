@@ -2,7 +2,8 @@ namespace Clipcaster.Game.Tests.WholeGame;
 
 /// <summary>
 /// The pace at which the story and the prices are meant to be met. Whoever tunes a reward runs the whole year too:
-/// <c>./test -explicit only -class '*PaceTests' -showLiveOutput</c>.
+/// <c>./test -explicit only -class '*PaceTests' -showLiveOutput</c>. If CLIPCASTER_SAVES names an empty folder, the keen
+/// player's year is kept there, as a late game to look at.
 /// </summary>
 public class PaceTests(ITestOutputHelper output)
 {
@@ -42,7 +43,7 @@ public class PaceTests(ITestOutputHelper output)
     [InlineData(false, Year, Explicit = true)]
     public void A_creator_keeps_to_the_pace_and_their_game_does_not_pile_up(bool isKeen, int days)
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var game = TestGame.Start("Scenes/Home_Basic", isKeen && days == Year ? Environment.GetEnvironmentVariable("CLIPCASTER_SAVES") : null);
         var creator = new SimulatedCreator(game, isKeen ? Habits.Keen : Habits.Careless);
         var sizes = new List<(long Save, long Memory)>();
         while (SimulatedCreator.Day < days)
