@@ -35,6 +35,28 @@ public sealed partial class TestGame
         Assert.True(Home.Select());
     }
 
+    /// <summary>Finds the piece in hand a place in any room; without one it is put away.</summary>
+    public bool PutDownAnywhere()
+    {
+        WaitForScreen<UIHousingHUD>();
+        var cells =
+            from room in Home.Rooms.OrderBy(room => Home.Pieces.Count(piece => piece.config.current_room == room.room))
+            from y in Enumerable.Range(room.area.y, room.area.height)
+            from x in Enumerable.Range(room.area.x, room.area.width)
+            select (x, y, room.room);
+        bool fits =
+            (Home.Rooms.Count == 1 && Home.FitsAtMarker)
+            || cells.Any(cell =>
+            {
+                Home.MoveMarkerTo(cell.x, cell.y, cell.room);
+                return Home.FitsAtMarker;
+            });
+        if (fits)
+            Home.Select();
+        StopEditing();
+        return fits;
+    }
+
     /// <summary>Gives the player a piece and puts it down; the editing goes on.</summary>
     public Item Furnish(string id, int x, int y)
     {

@@ -126,7 +126,7 @@ sealed partial class SimulatedCreator
         if (!gaming.IsBought && gaming.TryUnlockTree())
         {
             gaming.InstallWorkbench();
-            Assert.True(PutDown(), "The gaming corner does not fit into the first home.");
+            Assert.True(game.PutDownAnywhere(), "The gaming corner does not fit into the first home.");
         }
         var screenplays = Data.ScreenplayTrees.screenplayTrees.SelectMany(tree => tree.Nodes).Cast<ScreenplayNodeData>();
         List<NodeData> wanted = [.. screenplays.Where(node => atTheComputer.Append("Gameplay").Append("FirstVlog").Contains(node.screenplayUnlock.Name))];
@@ -157,7 +157,7 @@ sealed partial class SimulatedCreator
             }
             if (!Data.inventory.MoveFurnitureToHomeSpace(piece, InventorySpace.FurnitureUnused, -1))
                 spentOnHome += Pay(() => Data.inventory.PurchaseFurniture(piece, -1));
-            if (!PutDown())
+            if (!game.PutDownAnywhere())
                 tooLarge.Add((choice.id, home));
         }
         if (!Data.house.IsUpgradePending && Data.house.UpgradePrice <= HomeBudget)
@@ -173,30 +173,6 @@ sealed partial class SimulatedCreator
             BenchFor(piece) != null ? piece.home_points - (TestGame.Home.GetCurrentWorkbenchPart(piece.type)?.homePoints ?? 0)
             : piece is { type: not InventoryItemType.Workbench, width: > 0, price: > 0 } ? piece.home_points
             : 0;
-    }
-
-    /// <summary>Finds the piece in hand a place in any room; without one it is put away.</summary>
-    bool PutDown()
-    {
-        game.WaitForScreen<UIHousingHUD>();
-        var home = TestGame.Home;
-        var cells =
-            from room in home.Rooms.OrderBy(room => home.Pieces.Count(piece => piece.config.current_room == room.room))
-            from y in Enumerable.Range(room.area.y, room.area.height)
-            from x in Enumerable.Range(room.area.x, room.area.width)
-            select (x, y, room.room);
-        bool fits =
-            (home.Rooms.Count == 1 && home.FitsAtMarker)
-            || cells.Any(cell =>
-            {
-                home.MoveMarkerTo(cell.x, cell.y, cell.room);
-                return home.FitsAtMarker;
-            });
-        if (fits)
-            home.Select();
-        game.StopEditing();
-        BeFree();
-        return fits;
     }
 
     void BuildTheDepot()

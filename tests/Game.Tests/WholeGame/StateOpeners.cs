@@ -1,0 +1,98 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>Leads a player who has everything into any state. Most can be entered from the home just so, or by their <see cref="ScreenOpeners"/>.</summary>
+static class StateOpeners
+{
+    /// <summary>Before there is a player, a clock and a home; or the change of place itself.</summary>
+    static readonly string[] outsideThePlay = ["GameStateUICharCreation", "GameStateUICharRegister", "GameStateUITramWelcome", "GameStateChangeScene"];
+
+    static readonly Dictionary<string, (SceneType Place, float Hour, Action<TestGame> Enter)> ways = new()
+    {
+        ["GameStateSitting"] = AtHome(game => game.Use("Sit down")),
+        ["GameStateSleepProgress"] = AtHome(game => game.Use("Go to bed")),
+        ["GameStateHouseEdit"] = AtHome(game => DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_lamp_table")!, -1)),
+        ["GameStateCaptureVideoPrepare"] = AtHome(game => game.Use("Record a video")),
+        ["GameStateCaptureVideoPoses"] = AtHome(game => game.BeginTake()),
+        ["GameStateCaptureVideoResults"] = AtHome(game =>
+        {
+            game.BeginTake();
+            game.PlayTake();
+        }),
+        ["GameStatePrepareStream"] = AtHome(game => game.Use("Go live", Key.Digit3)),
+        ["GameStateChannelStream"] = AtHome(game => game.AnswerLines(game.BeginStream(), 5)),
+        ["GameStatePlayDarts"] = (SceneType.Bar_Ancla, 14, game => game.Use("Play darts")),
+        ["GameStateMinigameAFK"] = (SceneType.Shop_Arcadia, 12, game => game.Use("Play Chip Fight")),
+        ["GameStateExerciseMinigame"] = OnTheBeach(game => game.Use("Do push-ups")),
+        ["GameStateUIBeachDanceGame"] = (SceneType.Street_Beach, 17, game => game.Use("Duel Ziggy")),
+        ["GameStateUnlockDance"] = OnTheBeach(game => GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Iker)),
+        ["GameStateGraffitiPaint"] = OnTheBeach(game =>
+        {
+            game.Give("item_spray");
+            game.Use("Paint the wall");
+        }),
+        ["GameStateScooter"] = (SceneType.Street_CityHall, 9, game => game.Use("Take a scooter")),
+        ["GameStateMonocycle"] = (SceneType.Street_CityHall, 9, game => game.Press(Key.H)),
+        ["GameStateGift"] = OnTheBeach(game =>
+        {
+            PlayerManager.get.EquipItem(game.Give("item_gift_cactus").LoadItem()!);
+            Approach(game, Key.Space);
+        }),
+        ["GameStateKiss"] = OnTheBeach(game =>
+        {
+            TestGame.Person(ClipcasterID.Iker).Row.ModifyRelationLevel(SocialRelationLevel.Mate);
+            Approach(game, Key.Digit4);
+        }),
+        ["GameStateUIDialogue"] = OnTheBeach(game => Approach(game, Key.Space)),
+        ["GameStateHeartScene"] = AtHome(game =>
+        {
+            var friend = TestGame.Person(ClipcasterID.Teo).Row;
+            friend.ModifyRelationLevel(SocialRelationLevel.Friend);
+            friend.IncrementRelation(1000);
+            DataManager.get.db.SocivaPostDB.ProcessDelayedPosts();
+            game.Visit(DataManager.get.db.SocivaPostDB.First(post => post.stay_on_top)!.date_teleport_scene, 20, Today);
+        }),
+    };
+
+    /// <summary>A day of the first week on which everybody is at work, and the sun shines.</summary>
+    const int Today = 3;
+
+    public static IEnumerable<string> All(TestGame game) => game.Assets.LoadAll<GameStateBase>("GameStates").Select(state => state.Name).Except(outsideThePlay);
+
+    public static void Enter(TestGame game, string state)
+    {
+        var (place, hour, enter) = ways.GetValueOrDefault(state, AtHome(game => OpenDirectly(game, state)));
+        DataManager.get.energy.ModifyEnergy(100);
+        DataManager.get.db.Video.All(video => !video.IsOnline).ForEach(project => project.DeleteVideo(DataManager.get.db, soft: false));
+        if (SceneManager.get.currentScene != place || place != SceneType.Home_Basic)
+            game.Visit(place, hour, Today);
+        enter(game);
+        game.WaitForState(new StateName(state));
+        game.Frames(3);
+    }
+
+    static void OpenDirectly(TestGame game, string state)
+    {
+        if (typeof(ScreenOpeners).GetMethod(state) is { } opener)
+            opener.Invoke(null, [game]);
+        else
+            GameStateManager.get.ChangeGameState(state);
+    }
+
+    static (SceneType, float, Action<TestGame>) AtHome(Action<TestGame> enter) => (SceneType.Home_Basic, 12, enter);
+
+    static (SceneType, float, Action<TestGame>) OnTheBeach(Action<TestGame> enter) => (SceneType.Street_Beach, 11, enter);
+
+    static void Approach(TestGame game, Key key)
+    {
+        game.StandBefore(TestGame.Person(ClipcasterID.Iker).Object);
+        game.Press(key);
+    }
+}
