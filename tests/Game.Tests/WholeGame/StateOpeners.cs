@@ -12,14 +12,21 @@ namespace Clipcaster.Game.Tests.WholeGame;
 static class StateOpeners
 {
     /// <summary>Before there is a player, a clock and a home; or the change of place itself.</summary>
-    static readonly string[] outsideThePlay = ["GameStateUICharCreation", "GameStateUICharRegister", "GameStateUITramWelcome", "GameStateChangeScene"];
+    static readonly string[] outsideThePlay =
+    [
+        "GameStateUICharCreation",
+        "GameStateUICharRegister",
+        "GameStateUITramWelcome",
+        "GameStateUIHomeSelection",
+        "GameStateChangeScene",
+    ];
 
     static readonly Dictionary<string, (SceneType Place, float Hour, Action<TestGame> Enter)> ways = new()
     {
         ["GameStateSitting"] = AtHome(game => game.Use("Sit down")),
         ["GameStateSleepProgress"] = AtHome(game => game.Use("Go to bed")),
         ["GameStateHouseEdit"] = AtHome(game => DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_lamp_table")!, -1)),
-        ["GameStateCaptureVideoPrepare"] = AtHome(game => game.Use("Record a video")),
+        ["GameStateCaptureVideoPrepare"] = AtHome(game => game.Use("Record")),
         ["GameStateCaptureVideoPoses"] = AtHome(game => game.BeginTake()),
         ["GameStateCaptureVideoResults"] = AtHome(game =>
         {
@@ -28,6 +35,17 @@ static class StateOpeners
         }),
         ["GameStatePrepareStream"] = AtHome(game => game.Use("Go live", Key.Digit3)),
         ["GameStateChannelStream"] = AtHome(game => game.AnswerLines(game.BeginStream(), 5)),
+        ["GameStateStreamingResult"] = AtHome(game =>
+        {
+            ScreenOpeners.GameStateStreamingResultScreen(game);
+            GameStateManager.get.ChangeGameState(nameof(GameStateStreamingResult));
+        }),
+        ["GameStateNoControl"] = AtHome(game =>
+        {
+            GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
+            // Whoever ties the player's hands frees them, if they are still there.
+            PlayerManager.get.CharacterBase!.CallLater(3, () => GameStateManager.get.ChangeGameState(FreeRoamStates.Idle));
+        }),
         ["GameStatePlayDarts"] = (SceneType.Bar_Ancla, 14, game => game.Use("Play darts")),
         ["GameStateMinigameAFK"] = (SceneType.Shop_Arcadia, 12, game => game.Use("Play Chip Fight")),
         ["GameStateExerciseMinigame"] = OnTheBeach(game => game.Use("Do push-ups")),
@@ -74,7 +92,8 @@ static class StateOpeners
         if (SceneManager.get.currentScene != place || place != SceneType.Home_Basic)
             game.Visit(place, hour, Today);
         enter(game);
-        game.WaitForState(new StateName(state));
+        // Some hand on to the next at once.
+        game.PlayUntil(() => GameStateManager.get.currentState!.Name == state || GameStateManager.get.previousState?.Name == state, what: state);
         game.Frames(3);
     }
 

@@ -71,7 +71,9 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
         Log.Info($"<color=olive>Updated GameState from \"{currentState?.Name ?? "null"}\" to \"{next.Name}\"</color>", next);
         if (currentState != next)
             previousState = currentState;
-        currentState?.OnExit();
+        // A state that fails to tidy up must not keep the player.
+        if (currentState != null)
+            Host.Guard(currentState.OnExit, currentState);
         currentState = nextState;
         CheckFlags();
         currentState.OnEnter();

@@ -131,7 +131,9 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
             drone.OrNull()?.Object.Destroy();
         extraDrones.Clear();
         DataManager.get.drone.GetDrone()?.IsAIControlled = false;
-        Player.CustomThirdPersonUserControl.OrNull()?.SetControlledByPlayer();
+        // In another place the player has a new body, which nobody has led.
+        if (!QuorelController.IsLoading)
+            Player.CustomThirdPersonUserControl!.SetControlledByPlayer();
         Player.Interactor.OrNull()?.Enabled = true;
         if (scene.music != null && !QuorelController.IsLoading)
             SoundManager.get.ChangeMusicScene(forceChange: true);

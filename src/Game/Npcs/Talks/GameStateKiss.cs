@@ -76,7 +76,7 @@ public sealed class GameStateKiss : GameStateBase
         if (_npc == null)
             return;
         foreach (var body in (CharacterBase?[])[PlayerManager.get.CharacterBase, _npc.CharBase])
-            body.OrNull()?.ikControl!.SetKissTarget(null, 0);
+            body.OrNull()?.ikControl?.SetKissTarget(null, 0);
         _npc.CharBase.EnableWalking(tired: false, Fade, resumeMovement: true);
         _npc.ReturnToPlayer(GetHashCode());
     }
@@ -106,8 +106,8 @@ public sealed class GameStateKiss : GameStateBase
             partner.ikControl!.SetKissTarget(player.hooksManager!.mouth, weight);
             yield return null;
         }
-        player.ikControl!.SetKissTarget(null, 0);
-        partner.ikControl!.SetKissTarget(null, 0);
+        player.ikControl?.SetKissTarget(null, 0);
+        partner.ikControl?.SetKissTarget(null, 0);
         player.Object.MoveTo(a, 2 * Fade);
         yield return partner.Object.MoveTo(b, 2 * Fade);
     }

@@ -1,0 +1,53 @@
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>What may break into any state of the game. Each kind is a class, so that the three run side by side.</summary>
+public abstract class InterruptionTests
+{
+    [Fact]
+    public void The_player_walks_on_afterwards_whatever_they_were_doing()
+    {
+        using var game = TestGame.WithEverything();
+        game.FrameTime = 0.1f;
+        foreach (string state in StateOpeners.All(game))
+        {
+            StateOpeners.Enter(game, state);
+            Interrupt(game);
+            Assert.All(game.TakeErrors(), error => Assert.Fail($"{state}: {error}"));
+        }
+    }
+
+    protected abstract void Interrupt(TestGame game);
+
+    public class NightFalls : InterruptionTests
+    {
+        protected override void Interrupt(TestGame game)
+        {
+            var clock = TimeManager.get;
+            int today = (int)clock.Time.Value;
+            clock.TimeLeap(today + (clock.HourDayEnds + 0.01f) / clock.HoursPerDay - clock.Time.Value);
+            game.Play(2);
+            game.GetBackToWalking();
+            Assert.Equal((today + 1, SceneType.Home_Basic), ((int)TimeManager.get.Time.Value, SceneManager.get.currentScene));
+        }
+    }
+
+    public class PlaceChanges : InterruptionTests
+    {
+        protected override void Interrupt(TestGame game)
+        {
+            game.Travel(SceneType.CityHall_Office);
+            game.GetBackToWalking();
+        }
+    }
+
+    public class GameIsReloaded : InterruptionTests
+    {
+        protected override void Interrupt(TestGame game)
+        {
+            game.Reload();
+            game.GetBackToWalking();
+        }
+    }
+}
