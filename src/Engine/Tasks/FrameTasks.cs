@@ -20,7 +20,11 @@ public sealed class FrameTasks(GameHost host)
         var task = new FrameTask(steps, owner);
         if (owner != null && !(owner.Exists() && owner.Object.ActiveInHierarchy))
         {
-            host.Log.Write(LogLevel.Error, $"A task cannot start on the inactive object {owner.Object.Path}.", owner);
+            host.Log.Write(
+                LogLevel.Error,
+                $"The task {steps.GetType().Name} of {owner.GetType().Name} cannot start on the inactive object {owner.Object.Path}.",
+                owner
+            );
             task.Stop();
             return task;
         }
@@ -101,6 +105,12 @@ public sealed class FrameTasks(GameHost host)
 
     void Advance(FrameTask task)
     {
+        // An owner that was destroyed earlier in this frame is absent already.
+        if (task.Host != null && !task.Host.Exists())
+        {
+            task.Stop();
+            return;
+        }
         task.IsRunning = true;
         try
         {

@@ -36,6 +36,20 @@ public class FrameTaskTests
     }
 
     [Fact]
+    public void A_task_does_not_go_on_in_the_frame_in_which_its_owner_was_destroyed()
+    {
+        using var host = TestHost.Start();
+        var worker = new SceneObject("Worker").Add<Worker>();
+        bool wentOn = false;
+        worker.CallLater(0.05f, () => wentOn = true);
+
+        worker.Object.Destroy();
+        host.Step(0.1f);
+
+        Assert.False(wentOn);
+    }
+
+    [Fact]
     public void Game_seconds_stand_still_with_the_clock_and_real_ones_do_not()
     {
         using var host = TestHost.Start();

@@ -82,7 +82,13 @@ static class StateOpeners
     /// <summary>A day of the first week on which everybody is at work, and the sun shines.</summary>
     const int Today = 3;
 
-    public static IEnumerable<string> All(TestGame game) => game.Assets.LoadAll<GameStateBase>("GameStates").Select(state => state.Name).Except(outsideThePlay);
+    /// <summary>The friend's scene comes last: cut short, it waits in the arcade and would take the place of the cabinet.</summary>
+    public static IEnumerable<string> All(TestGame game) =>
+        game
+            .Assets.LoadAll<GameStateBase>("GameStates")
+            .Select(state => state.Name)
+            .Except(outsideThePlay)
+            .OrderBy(state => state == GameStateManager.GameStateHeartName);
 
     public static void Enter(TestGame game, string state)
     {

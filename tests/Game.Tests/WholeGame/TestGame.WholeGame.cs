@@ -54,7 +54,7 @@ public sealed partial class TestGame
     /// <summary>Backs out of everything as a lost player would, by the keys that usually do, and makes sure that all is in order then.</summary>
     public void GetBackToWalking()
     {
-        Key[] ways = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Escape, Key.Left, Key.Enter, Key.Y, Key.S, Key.Down, Key.Enter, Key.X];
+        Key[] ways = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Escape, Key.Left, Key.Enter, Key.Y, Key.S, Key.Down, Key.Enter, Key.X, Key.U];
         for (int tries = 0, calm = 0; calm < 4; tries++)
         {
             if (tries == 700)
@@ -79,7 +79,9 @@ public sealed partial class TestGame
             Camera.Main!.Get<CameraBrain>()!.Current is { Name: var camera } && !camera.Contains("Follow") ? "the camera is " + camera : "",
             TimeManager.get.TimeScale == ETimeScale.X1 ? "" : "the clock runs at " + TimeManager.get.TimeScale,
             InputManager.inputs.UI.enabled ? "the keys of screens are on" : "",
-            new[] { Key.S, Key.W, Key.A, Key.D }.Any(way => Steer(way, 0.5f) > 0.1f || !IsWalking) ? "" : "the body does not move",
+            new[] { Key.S, Key.W, Key.A, Key.D }.Any(way => Steer(way, 0.5f) > 0.1f || !IsWalking)
+                ? ""
+                : "the body does not move from " + PlayerManager.get.Player!.Position,
         ];
         Assert.True(
             faults.All(fault => fault == ""),
