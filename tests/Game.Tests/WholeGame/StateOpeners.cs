@@ -75,7 +75,11 @@ static class StateOpeners
             friend.ModifyRelationLevel(SocialRelationLevel.Friend);
             friend.IncrementRelation(1000);
             DataManager.get.db.SocivaPostDB.ProcessDelayedPosts();
-            game.Visit(DataManager.get.db.SocivaPostDB.First(post => post.stay_on_top)!.date_teleport_scene, 20, Today);
+            game.Visit(
+                DataManager.get.db.SocivaPostDB.First(post => post is { stay_on_top: true, clipcaster: ClipcasterID.Teo })!.date_teleport_scene,
+                20,
+                Today
+            );
         }),
     };
 
