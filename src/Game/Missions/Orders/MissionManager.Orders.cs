@@ -60,7 +60,8 @@ public sealed partial class MissionManager
 
         foreach (var order in drawn)
         {
-            if (!order.InitializeOrder())
+            // Frames have passed since it was picked, and what it needs may be gone.
+            if (!order.CanBeGenerated() || !order.InitializeOrder())
                 continue;
             NewDailyOrders.Add(order);
             Db.DailyOrders.Save(new DailyOrders { mission_name = order.Name, missionstate_id = order.missionState!.id });
