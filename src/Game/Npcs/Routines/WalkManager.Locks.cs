@@ -146,8 +146,8 @@ public sealed partial class WalkManager
 
     void OnPostUnlocking(bool restorePosition)
     {
-        // The next place puts everybody where they belong.
-        if (_isLoadingScene || !SceneManager.get.Exists())
+        // The next place puts everybody where they belong. A place also ends unannounced, when the game does.
+        if (_isLoadingScene || !SceneManager.get.Exists() || !SceneManager.get.sceneConfig.Exists())
             return;
         if (!IsInScene(CurrentScene) && restorePosition)
             HideNPC(immediately: false);
