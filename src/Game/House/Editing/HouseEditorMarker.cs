@@ -32,8 +32,8 @@ public sealed class HouseEditorMarker : Component
     public void UpdateMarker(GridArea? pointed, GridArea framed, float height, bool isCarrying, bool valid)
     {
         ring.SetActive(pointed != null);
-        ring.LocalPosition = MiddleOf(pointed ?? framed) + Vector3.UnitY * height;
-        var middle = MiddleOf(framed) + Vector3.UnitY * height;
+        ring.LocalPosition = HouseEditorGrid.GetMiddleOf(pointed ?? framed) + Vector3.UnitY * height;
+        var middle = HouseEditorGrid.GetMiddleOf(framed) + Vector3.UnitY * height;
         var half = new Vector3(framed.width, 0, framed.height) * (HouseEditorGrid.cellSize / 2) + new Vector3(Margin, 0, Margin);
         for (int i = 0; i < sides.Count; i++)
         {
@@ -46,7 +46,4 @@ public sealed class HouseEditorMarker : Component
                 : objectColorBadPos;
         }
     }
-
-    static Vector3 MiddleOf(GridArea area) =>
-        HouseEditorGrid.GetCellPosition(area.x, area.y) + new Vector3(area.width, 0, area.height) * (HouseEditorGrid.cellSize / 2);
 }

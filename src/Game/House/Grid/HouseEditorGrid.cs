@@ -30,6 +30,8 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
     public static Vector3 GetCellPosition(float x, float y) =>
         y >= secondFloorY ? new(x * cellSize, secondFloorOffset, (y - secondFloorY - SecondFloorSetBack) * cellSize) : new(x * cellSize, 0, y * cellSize);
 
+    public static Vector3 GetMiddleOf(GridArea area) => GetCellPosition(area.x, area.y) + new Vector3(area.width, 0, area.height) * (cellSize / 2);
+
     /// <summary>A point of the home in cells. All that lies behind the first floor is the second.</summary>
     public static Vector2 GetCellAt(Vector3 point) =>
         new(point.X / cellSize, point.Z / cellSize + (point.Z < -cellSize / 2 ? secondFloorY + SecondFloorSetBack : 0));

@@ -14,6 +14,9 @@ public sealed class UIHousingHUD : UIScreen
     UIHousingGround ground = null!;
 
     [Authored]
+    UIHousingPin pin = null!;
+
+    [Authored]
     UIHousingWorkbench workbenchPanel = null!;
 
     [Authored]
@@ -53,8 +56,7 @@ public sealed class UIHousingHUD : UIScreen
     public void OpenMenu(List<ContextualMenuAction> entries)
     {
         menu.ActualOpenMenu(entries);
-        var (x, y) = editor.MarkerArea.Centre;
-        menu.Position!.PivotWorldPoint = editor.Object.Position + HouseEditorGrid.GetCellPosition(x, y);
+        menu.Position!.PivotWorldPoint = editor.Object.Position + HouseEditorGrid.GetMiddleOf(editor.MarkerArea);
         SetFirstSelected(menu.Object.GetInChildren<UIButtonBase>()?.Object, true);
         Open(EditMode.Contextual);
     }
@@ -100,6 +102,8 @@ public sealed class UIHousingHUD : UIScreen
             return;
         bool showsPoints = HouseStates.KnowsPoints.IsSet() && OpenPanel != EditMode.SetupPanel;
         bool showsRoom = showsPoints && OpenPanel != EditMode.UpgradingWorkbench;
+        pin.Object.SetActive(OpenPanel == EditMode.None);
+        pin.PointAtMarker(editor);
         setupInfo.Object.SetActive(showsPoints);
         uiAdviceBox.SetActive(showsRoom);
         houseInfo.Object.SetActive(showsRoom && editor.FocusItem != null);

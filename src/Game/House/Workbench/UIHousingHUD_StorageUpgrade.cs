@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
@@ -27,6 +28,9 @@ public sealed class UIHousingHUD_StorageUpgrade : UIScreen, IHousingShop
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
+    [Authored]
+    VirtualCamera view = null!;
+
     public HomeOffer OfferOf(Item item) =>
         IsReached(item) ? HomeOffer.Of(OfferKind.InUse, "_ui_housing_owned")
         : steps.TakeWhile(step => step != item.Data).All(step => IsReached(Inventory.LoadItemPrefab(step.id)!)) ? HomeOffer.ToBuy(item)
@@ -47,6 +51,9 @@ public sealed class UIHousingHUD_StorageUpgrade : UIScreen, IHousingShop
     protected override void WhenStarted()
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
+        var workbench = HouseEditor.Instance?.Pieces.FirstOrDefault(piece => piece.furnitureType == m_data.storage.workbenchType)?.AnchorCosmetic;
+        view.SetTargets(workbench, workbench);
+        view.Object.SetActive(workbench != null);
         foreach (var icon in m_data.storage.types.Select(kind => IconsManager.get.GetInventoryItemTypeIcon(kind.type)))
             UICommonTop.AddToggle(icon, icon, "");
         UICommonTop.SetSelectedIndex(m_data.SelectedType, isInit: true);
