@@ -6,6 +6,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Tests.TestGame;
 
@@ -147,6 +148,47 @@ public class LargerHomeTests
         game.StopEditing();
         game.Play(1);
         Assert.True(bed.IsOccupied);
+    }
+
+    [Fact]
+    public void The_game_can_end_while_a_housemate_is_out_of_sight()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.db.Clipcaster.Marry(Person(ClipcasterID.Runa).Row);
+        game.Visit(SceneType.Home_Basic, 22.5f);
+        game.StartEditing();
+        Loader.LoadMainMenu();
+        game.Play(3);
+        Assert.Null(HouseEditor.Instance);
+    }
+
+    [Fact]
+    public void What_is_in_the_way_of_new_stairs_is_carried_up_and_the_player_is_told_in_the_morning()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        var data = DataManager.get;
+        data.HomeUpgradeFlag = data.saveGame.house_level = HouseLevel.HouseB;
+        game.Travel(SceneType.Home_Basic);
+        game.Furnish("item_table_dining", 54, 6);
+        game.Furnish("item_lamp_table", 57, 6);
+        game.Furnish("item_lamp_floor", 45, 6);
+        game.StopEditing();
+        int points = data.homeSetupManager.GetUnclampedHomePoints();
+
+        data.HomeUpgradeFlag = HouseLevel.HouseC;
+        game.Visit(SceneType.Home_Basic, 22);
+        game.GoToBed();
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.PlayUntil(
+            () => game.Scenes.FindAll<UICommonErrorMessage>().Exists(toast => toast.ErrorMessage.Contains("upstairs")),
+            atMost: 10,
+            what: "The news"
+        );
+        var table = Piece("item_table_dining");
+        Assert.Equal((54, 38), (table.config.x, table.config.y));
+        Assert.Contains(Home.Pieces, piece => piece.parentFurniture == table);
+        Assert.Equal(points, data.homeSetupManager.GetUnclampedHomePoints());
     }
 
     [Fact]

@@ -93,6 +93,14 @@ public class MarkerTests
         Assert.Equal(new GridArea(55, 15, 6, 3), Home.MarkerArea);
         Press('^');
         Assert.Equal(Room.C, Home.currentRoom);
+
+        Home.PutBack();
+        game.Furnish("item_poster_shapes", 44, 0);
+        Home.Select();
+        while (Home.SelectItem!.Rotation != 3)
+            Home.RotateSelected(right: true);
+        Home.MoveMarkerTo(55, 6, Room.B);
+        Assert.False(Home.FitsAtMarker, "A picture hangs on the banister");
     }
 
     [Fact]

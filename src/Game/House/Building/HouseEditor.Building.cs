@@ -67,6 +67,8 @@ public sealed partial class HouseEditor
                 },
                 this
             );
+        if (homeless.RemoveAll(CarryUpstairs) > 0)
+            NotificationManager.get.AddError("_ui_home_carried_upstairs");
         foreach (var item in homeless.OrderBy(item => !item.NeedsToFaceWall()).ThenBy(item => !item.isTable).ThenBy(IsBed))
             Host.Guard(() => PlaceHomeless(item), this);
         var goals = game.db.GoalsMilestonesUnlocked;
@@ -223,6 +225,17 @@ public sealed partial class HouseEditor
                 look.SetActive(true);
             else if (look.Name.Contains("single", StringComparison.OrdinalIgnoreCase))
                 look.SetActive(false);
+    }
+
+    /// <summary>What had to make way for new stairs gets the same place in the room that they lead to, if it fits there.</summary>
+    bool CarryUpstairs(Item item)
+    {
+        var row = item.config;
+        if (GetCurrentRoom(row.x, row.y) != Room.B || !Fits(item, row.x, row.y + HouseEditorGrid.secondFloorY))
+            return false;
+        row.y += HouseEditorGrid.secondFloorY;
+        PutAtRow(item);
+        return true;
     }
 
     /// <summary>What has lost its place leaves the home; only the bed gets another one.</summary>
