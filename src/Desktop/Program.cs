@@ -8,7 +8,8 @@ using Clipcaster.Game.World;
 const string help = """
     ./play                            starts the game
     ./play --gallery                  shows a home to walk in and every control and screen with sample data
-    ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain
+    ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain,
+                                      and channel=CODE with the testers' code for their screen on F12
     ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit);
                                       add "fine" for the best quality instead of the window's
     ./play --tour                     goes through every place twice; tells the time of each door and the memory held
@@ -30,7 +31,7 @@ if (args is ["--visit", var scene, .. var rest])
 {
     var when = new ViewerOptions(rest);
     var weather = when.Text("weather") is { } name ? Enum.Parse<Weather>(name) : Weather.SunnyInPhiladelphia;
-    visit = new Visit(Enum.Parse<SceneType>(scene), (int)when.Number("day", 1), when.Number("hour", 12), weather);
+    visit = new Visit(Enum.Parse<SceneType>(scene), (int)when.Number("day", 1), when.Number("hour", 12), weather, when.Text("channel"));
     args = [.. rest.SkipWhile(option => option.Contains('='))];
 }
 

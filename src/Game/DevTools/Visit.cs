@@ -3,7 +3,8 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.DevTools;
 
 /// <summary>Takes a new game straight to a place, at any time and in any weather.</summary>
-public sealed class Visit(SceneType place, int day, float hour, Weather weather) : QuorelInitializer
+/// <param name="channel">A name for the player's channel, such as the testers' code.</param>
+public sealed class Visit(SceneType place, int day, float hour, Weather weather, string? channel = null) : QuorelInitializer
 {
     protected override void InitImpl() => Run(Go());
 
@@ -22,6 +23,8 @@ public sealed class Visit(SceneType place, int day, float hour, Weather weather)
         }
         TimeManager.get.CheatForceSetTime(day - 1 + (hour - TimeManager.UIHourOffset) / TimeManager.get.HoursPerDay);
         DataManager.get.saveGame.weather = weather;
+        if (channel != null)
+            DataManager.get.vidoraChannel.name = channel;
         SceneManager.get.LoadScene(place);
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
@@ -199,6 +200,8 @@ public partial class CheatTests
             Push(game, button);
         Assert.True(belongings.HasItemInAnySpace(new ItemID("item_hat_conductor")));
         Assert.Equal((Db.Dances.Count, ReactionUnlockedDAO.Cards.Count), (Db.DancesUnlocked.Count, Db.ReactionUnlocked.Count));
+        Assert.All(Db.ItemData.All(item => item.type == InventoryItemType.Special), item => Assert.True(belongings.HasItemInAnySpace(item.ItemID), item.id));
+        Assert.NotEmpty(Db.Inventory.GetInventory(InventorySpace.WorkbenchComputer));
         Assert.Equal(3, Db.ScreenplayDiscovery.GetByID("Interview")!.level);
         Assert.All(Db.Inventory.GetInventory(InventorySpace.WorkbenchComputer), part => Assert.True(part.obsolescence_date < TimeManager.get.Time.Value));
         game.Reload();
@@ -264,6 +267,132 @@ public partial class CheatTests
         game.PlayUntil(() => SceneManager.get.currentScene.ToString() == place, what: place);
         game.WaitForScreen<UICheats>();
         Assert.True(NPCManager.get.GetStoryNPCByID(xavier.id)!.IsInscene(SceneManager.get.currentScene));
+    }
+
+    /// <summary>Behind counters, on chairs and in the street; on a Sunday, in the crowd of the square.</summary>
+    [Theory]
+    [InlineData(0.2f, ClipcasterID.Runa, ClipcasterID.Alcaldesa, ClipcasterID.Iker)]
+    [InlineData(6.17f, ClipcasterID.Noor, ClipcasterID.Edgar)]
+    public void A_visit_ends_beside_the_person_and_facing_them(float time, params ClipcasterID[] people)
+    {
+        using var game = Open();
+        foreach (var id in people)
+        {
+            TimeManager.get.CheatForceSetTime(time);
+            Turn(game, "People");
+            var before = PlayerManager.get.Player!;
+            BoxOf(game, id).GetInChildren<UICheatsLocation>()!.OnTeleport();
+            game.PlayUntil(() => !before.Exists());
+            game.PlayUntilLoaded();
+            game.WaitForScreen<UICheats>();
+            game.Play(0.5f);
+            var player = PlayerManager.get.Player!;
+            var way = TestGame.Person(id).Object.Position - player.Position;
+            Assert.InRange(way.Length(), 0.7f, 2.6f);
+            Assert.InRange(Vector3.Dot(Vector3.Normalize(way), player.Forward), 0.8f, 1.01f);
+        }
+    }
+
+    static SceneObject BoxOf(TestGame game, ClipcasterID id) =>
+        game.Scenes.FindAll<UICheatsBoxRelation>()[DataManager.get.relations.GetContactsList().FindIndex(person => person.id == id)].Object;
+
+    [Fact]
+    public void Nobody_is_found_who_has_no_routine_and_anybody_can_be_made_to_hate()
+    {
+        using var game = Open("People");
+        var location = BoxOf(game, ClipcasterID.Kathia).Find("Location")!;
+        location.Get<UICheatsLocation>()!.Initialize(ClipcasterID.Mudo);
+        Assert.Equal(("No found", false), (location.GetInChildren<Label>()!.Text, location.Get<UIButtonBase>()!.IsInteractable));
+        Push(game, "Hater", BoxOf(game, ClipcasterID.Xavier));
+        Assert.Equal(SocialRelationLevel.Hater, Db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level);
+    }
+
+    [Fact]
+    public void Every_figure_is_set_and_added_to()
+    {
+        using var game = Open();
+        var data = DataManager.get;
+        Func<float>[] figures =
+        [
+            data.money.GetMoney,
+            () => data.vidoraChannel.followers,
+            () => data.energy.CurrentEnergy,
+            () => data.saveGame.vexo_tickets,
+            () => data.talentPoints.GetTalentPoints(),
+        ];
+        var boxes = game.Scenes.FindAll<UICheatsBoxNumeric>();
+        Assert.Equal(figures.Length, boxes.Count);
+        foreach (var (box, figure) in boxes.Zip(figures))
+        {
+            box.Object.Find("Value")!.Get<TextField>()!.Text = "21";
+            Push(game, "Set", box.Object);
+            Push(game, "Add", box.Object);
+            Assert.Equal(42, figure());
+        }
+    }
+
+    [Fact]
+    public void Points_challenges_and_tiers_are_reset()
+    {
+        using var game = Open();
+        DataManager.get.talentPoints.SetTalentPoints(9);
+        Push(game, "Points");
+        Assert.Equal(0, DataManager.get.talentPoints.GetTalentPoints());
+
+        Push(game, "Challenges");
+        var drawn = MissionManager.get.GetActiveChallenges();
+        Push(game, "Challenges");
+        Assert.Equal(Db.GameBalance.MaxNumOfChallenges, MissionManager.get.GetActiveChallenges().Except(drawn).Count());
+
+        Screenplay.Load("Interview")!.Discover();
+        var known = Db.ScreenplayDiscovery.GetByID("Interview")!;
+        (known.level, known.tier) = (2, 1);
+        Push(game, "Tiers");
+        Assert.Equal(2, known.tier);
+    }
+
+    [Fact]
+    public void A_guest_calls_and_a_mission_of_each_kind_opens()
+    {
+        using var game = Open("World");
+        Pick(game, "Guest");
+        Assert.Equal(ClipcasterID.NanaTurbo, Assert.Single(NPCManager.get.talentNPC.Present).ClipcasterId);
+        foreach (var (row, mission) in new[] { ("FriendMission", "friend_runa"), ("MainMission", "story_voices") })
+        {
+            Pick(game, row, mission);
+            Assert.True(MissionManager.get.IsActiveMission(mission));
+        }
+    }
+
+    [Fact]
+    public void The_drone_is_mended_and_the_first_day_skipped()
+    {
+        using var game = Open("Unlocks");
+        DataManager.get.drone.BreakDrone();
+        Push(game, "FixDrone");
+        Assert.Equal(ItemState.Fine, DataManager.get.drone.DroneState);
+
+        Db.Variable.SetVariable(Gates.HomeExit, 0);
+        Db.Variable.SetVariable(Gates.SocivaApp, 0);
+        Push(game, "FirstDay");
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        Assert.Equal((1, 1, 0), ((int)TimeManager.get.Time.Value, Db.Variable.GetVariable(Gates.HomeExit), Db.Variable.GetVariable(Gates.SocivaApp)));
+    }
+
+    [Fact]
+    public void Nobody_left_to_hire_and_too_few_rivals_do_no_harm()
+    {
+        using var game = Open();
+        Db.Channel.DeleteData(channel => channel.owner == ClipcasterID.Random && channel.id > 20);
+        Push(game, "Rivals");
+        Assert.Equal(Enumerable.Range(1, Db.Channel.Count), Db.Channel.Fill().Select(channel => channel.ranking).Order());
+
+        Db.NetworkUpgradeUnlocked.Save(new NetworkUpgradeUnlocked { upgrade_id = NetworkUpgradeId.ClipcasterSlot, level_id = 1 });
+        Turn(game, "Depot");
+        Db.Clipcaster.All(person => person.can_be_collaborator).ForEach(person => person.collaborator = 9);
+        Push(game, "Hire");
+        Assert.Null(Db.Clipcaster.First(person => person.collaborator == 1));
     }
 
     [Fact]
