@@ -55,7 +55,10 @@ public sealed class UIManager : ManagerSingleton<UIManager>
     public GenericEvent? activateHUDButtons { get; private set; }
 
     [Authored]
-    public List<TierColor> TierColors { get; private set; } = [];
+    List<TierColor> TierColors = [];
+
+    /// <summary>A pale grey for a channel that has no level yet.</summary>
+    public SKColor GetTierColor(ClipcasterLevel level) => TierColors.Find(color => color.Tier == level)?.Color ?? new SKColor(206, 211, 225);
 
     /// <summary>Tooltips that some states keep visible without the HUD.</summary>
     [Authored]

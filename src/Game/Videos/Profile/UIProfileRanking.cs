@@ -16,6 +16,10 @@ public sealed class UIProfileRanking : Component
     [Authored]
     Label _textTier = null!;
 
+    /// <summary>Underlines the level in its colour.</summary>
+    [Authored]
+    Panel _barTier = null!;
+
     [Authored]
     UIDailySummaryGoal subs = null!,
         ranking = null!,
@@ -26,6 +30,7 @@ public sealed class UIProfileRanking : Component
         var morning = DataManager.get.db.GoalsMilestonesUnlocked;
         var level = Channel.GetClipcasterLevel(morning.InitDayFollowers);
         _textTier.Text = LocaleManager.getLiteral("_ui_clipcastertier_" + level.ToString().ToLowerInvariant());
+        _barTier.Colour = UIManager.get.GetTierColor(level);
         Show(currentTier, level);
         Show(nextTier, level + 1);
         subs.Init(morning.InitDayFollowers, GoalMilestone.Subs, UIDailySummaryGoal.Amounts);
