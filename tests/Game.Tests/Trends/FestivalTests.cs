@@ -1,10 +1,14 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.Missions;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -217,6 +221,48 @@ public sealed class FestivalTests
         game.Press(Key.Escape);
         game.Press(Key.Escape);
         game.PlayUntil(() => Vector3.Distance(ziggy.Object.Position, before) < 0.4f, 2.8f, "Her return");
+    }
+
+    [Fact]
+    public void A_dancer_is_overheard_and_worth_filming_and_the_limelight_goes_with_Ziggy()
+    {
+        using var game = Attend(SceneType.Street_Beach, hour: 12, day: 33);
+        game.PlayUntil(() => game.Scenes.FindAll<UIWorldTooltipsText>().Exists(Says("_overheard_sardine_ball")), atMost: 4);
+        var ziggy = TestGame.Person(ClipcasterID.Ziggy);
+        Assert.Contains(TrendName.Dancing, Data.trends.GetSceneTrends(ziggy.Object.Position, screenplay: null));
+
+        ziggy.WarpToPosition(ziggy.Object.Position + Vector3.UnitZ * 2, Quaternion.Identity);
+        game.Frames(2);
+        Assert.Equal(ziggy.Object.Position, game.Scenes.FindObject("Limelight")!.Position);
+
+        static Predicate<UIWorldTooltipsText> Says(string key) => bubble => bubble.Object.GetInChildren<Label>()?.Text == LocaleManager.getLiteral(key);
+    }
+
+    [Fact]
+    public void To_the_premiere_come_the_guests_who_were_won_over_an_inspector_and_somebody_late()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.MissionState.Save(
+            new MissionState
+            {
+                mission_name = "guest_mudo_interview",
+                complete = true,
+                successful = true,
+            }
+        );
+        game.OpenMission("story_premiere");
+        new StoryRunner(game).Visit(SceneType.Street_CityHall, hour: 22);
+        var guest = Assert.Single(NPCManager.get.talentNPC.Present);
+        Assert.Equal((ClipcasterID.Mudo, false), (guest.ClipcasterId, guest.CharBase.interactive!.Enabled));
+
+        var sail = game.Scenes.FindObject("Film")!.Position;
+        game.PlayUntil(() => Vector3.Distance(PersonAt("Latecomer").Position, sail) < 8, atMost: 20, "The latecomer's arrival");
+        game.StandBefore(PersonAt("Inspector"), 0.7f);
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 6);
+        Assert.StartsWith("Tram company", game.ReadTalk()[0]);
+
+        SceneObject PersonAt(string spawner) => game.Scenes.FindObject(spawner)!.Get<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!.Object;
     }
 
     static TestGame Attend(SceneType place, float hour, int day)

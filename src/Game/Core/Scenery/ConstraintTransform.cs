@@ -19,6 +19,9 @@ public sealed class ConstraintTransform : Component
     [Authored]
     ScaleMode scaleMode;
 
+    /// <summary>For a target that comes into being later, such as the person of a spawner.</summary>
+    public void Follow(SceneObject target) => m_target = target;
+
     protected override void EachFrameLate()
     {
         if (!m_target.Exists())
