@@ -71,6 +71,12 @@ public class AsideTests
                 you.Visit(SceneType.Bar_Ancla, 17);
                 you.RecordAt("SpotStage", "Lookbook");
                 break;
+            case ("side_lost_parcel", "take"):
+                Assert.True(game.StandAt(game.Scenes.Find<GrabMissionItem>()!.Get<InteractiveSpot>()!));
+                game.Press(Key.Space);
+                game.Play(0.5f);
+                PlayerManager.get.UnEquipItem();
+                break;
             case ("side_lost_parcel", _):
                 you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(new Video { screenplay = "Unboxing" }));
                 break;
