@@ -76,6 +76,26 @@ public class SceneItemTests
     }
 
     [Fact]
+    public void The_gaming_cabinet_fills_with_the_games_that_are_put_into_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Furnish("Workbench_Gaming", 13, 0);
+        var belongings = DataManager.get.inventory;
+        var games = DataManager.get.db.ItemData.All(item => item.type == InventoryItemType.VideoGame).Take(4).ToList();
+        Assert.Empty(Shown());
+        games.ForEach(item => belongings.Move(game.Give(item.id), InventorySpace.WorkbenchGaming, isNewPackage: false));
+        Assert.Equal(["Some"], Shown());
+        belongings.Move(belongings.GetItemInventory(games[0].ItemID, InventorySpace.WorkbenchGaming)!, InventorySpace.Bag, isNewPackage: false);
+        Assert.Equal(["Few"], Shown());
+
+        IEnumerable<string> Shown() =>
+            game
+                .Scenes.Find<GameCasesShelf>()!
+                .Object.Children.Where(stage => stage.ActiveSelf && stage.Get<ModelRenderer>() != null)
+                .Select(stage => stage.Name);
+    }
+
+    [Fact]
     public void Others_hear_what_happens_to_an_item()
     {
         using var game = new ItemGame();
