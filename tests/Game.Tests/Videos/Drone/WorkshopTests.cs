@@ -37,6 +37,19 @@ public class WorkshopTests
         Assert.Equal(2, DataManager.get.db.DroneFeatureUnlocked.Count);
     }
 
+    [Theory]
+    [InlineData(7, false)]
+    [InlineData(56, true)]
+    [InlineData(111, true)]
+    public void Antifreeze_is_on_sale_in_autumn_and_winter(int day, bool isSold)
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day);
+        Money.SetMoney(900);
+        Open(game, "_ui_dron_store_modules", Key.Space);
+        Choose(game, "item_dronefeature_antifreeze");
+        Assert.Equal(isSold, Drones.IsFeatureUnlocked(DroneFeature.AntiFreeze));
+    }
+
     [Fact]
     public void A_skin_is_bought_for_exactly_its_discounted_price_and_changed_in_the_app()
     {
