@@ -40,7 +40,7 @@ public sealed class WorldMapManager
                 );
     }
 
-    // These show on the map of the scooters only.
+    // The map has no pins for them, though a save may know them.
     static bool IsScooterStop(EMapSpot spot) =>
         spot
             is EMapSpot.center_scooter_n
