@@ -14,8 +14,7 @@ public sealed class SkinnedRenderer : Component
     Model? model;
     List<PartColour> colours = [];
     MeshData? mesh;
-    Skeleton? body,
-        chosen;
+    Skeleton? body;
     bool visible = true;
 
     [Authored]
@@ -84,18 +83,9 @@ public sealed class SkinnedRenderer : Component
         return true;
     }
 
-    /// <summary>Follows another body than the nearest one above.</summary>
-    public void Follow(Skeleton other)
-    {
-        body?.Remove(this);
-        (body, chosen) = (other, other);
-        if (IsActive)
-            body.Add(this);
-    }
-
     protected override void WhenEnabled()
     {
-        body = chosen.OrNull() ?? Object.GetInParents<Skeleton>();
+        body = Object.GetInParents<Skeleton>();
         body?.Add(this);
     }
 

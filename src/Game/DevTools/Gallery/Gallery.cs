@@ -22,6 +22,7 @@ public sealed class Gallery : QuorelInitializer
     const float PocketMoney = 150;
 
     SceneObject? sheet;
+    bool isPosing;
 
     /// <summary>What the character of the pictures wears.</summary>
     [Authored]
@@ -36,6 +37,9 @@ public sealed class Gallery : QuorelInitializer
 
     [Authored]
     DialogueGraph? talk;
+
+    [Authored]
+    Pose pose = null!;
 
     public void SetHour(float hour)
     {
@@ -52,6 +56,17 @@ public sealed class Gallery : QuorelInitializer
         if (PlayerManager.get.Player.OrNull() is { } player && Camera.Main is { } camera)
             player.LookAt(camera.Object.Position with { Y = player.Position.Y });
         PlayerManager.get.animator.OrNull()?.CrossFade("Wave", 0.15f);
+    }
+
+    /// <summary>Held until the next press, for a look at the outfit.</summary>
+    public void TogglePose()
+    {
+        Close();
+        isPosing = !isPosing;
+        if (isPosing)
+            pose.ApplyPose();
+        else
+            pose.ClearPose();
     }
 
     /// <summary>With money for some of it.</summary>
@@ -104,6 +119,7 @@ public sealed class Gallery : QuorelInitializer
         Add("Season", NextSeason);
         Add("Weather", NextWeather);
         Add("Wave", Wave);
+        Add("Pose", TogglePose);
         Add("Talk", () => GameStateDialogue.LaunchDialogue(talk, ClipcasterID.Drone));
         Add("Shop", GoShopping);
         foreach (string key in Host.Assets.KeysBelow(SheetFolder))
