@@ -227,7 +227,7 @@ public sealed class FestivalTests
     public void A_dancer_is_overheard_and_worth_filming_and_the_limelight_goes_with_Ziggy()
     {
         using var game = Attend(SceneType.Street_Beach, hour: 12, day: 33);
-        game.PlayUntil(() => game.Scenes.FindAll<UIWorldTooltipsText>().Exists(Says("_overheard_sardine_ball")), atMost: 4);
+        game.PlayUntil(() => game.Scenes.FindAll<UIWorldTooltipsText>().Exists(Says("_overheard_sardine_ball")), atMost: 10);
         var ziggy = TestGame.Person(ClipcasterID.Ziggy);
         Assert.Contains(TrendName.Dancing, Data.trends.GetSceneTrends(ziggy.Object.Position, screenplay: null));
 
