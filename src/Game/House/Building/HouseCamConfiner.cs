@@ -6,7 +6,7 @@ namespace Clipcaster.Game.House;
 /// <summary>Keeps a camera on the open side of the room that its target is in. Its limits are written for the first room.</summary>
 public sealed class HouseCamConfiner : Component
 {
-    /// <summary>Metres by which the camera backs away for the corner of a housemate, which lies before the first room.</summary>
+    /// <summary>Metres by which the camera backs away for the room of a housemate, which lies before the first one.</summary>
     [Authored]
     float companionDepth;
 

@@ -32,12 +32,7 @@ public sealed partial class HouseEditor
     {
         var standing = Middle.GetItemsInArea(room);
         var ways = new RoomWays(room, DoorsOf(room).FirstOrDefault(), [.. standing.Select(HouseEditorGrid.GetFootprint), .. AreasOf(LockedAreaType.Stairs)]);
-        var corner = HasCompanion ? AreasOf(LockedAreaType.CompanionRoom).Select(area => area.Grown(1)) : [];
-        var goals = ways.Reached([
-            .. DoorsOf(room),
-            .. corner,
-            .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece))),
-        ]);
+        var goals = ways.Reached([.. DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))]);
         foreach (int rotation in rotationsByLook)
         {
             TurnTo(rotation);
