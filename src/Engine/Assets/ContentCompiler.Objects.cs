@@ -70,11 +70,11 @@ sealed partial class ContentCompiler
         return null;
     }
 
-    /// <summary>The asset that "@Name" means, or the components of the object of this name.</summary>
+    /// <summary>The asset that "@Name" means, or the components of the object of this name and then that object.</summary>
     IReadOnlyList<object>? Receivers(SceneObject? owner, string target, IXmlLineInfo place)
     {
         if (!target.StartsWith('@'))
-            return FindObject(owner, target, place)?.Components;
+            return FindObject(owner, target, place) is { } item ? [.. item.Components, item] : null;
         if (store.Load<DataAsset>(target[1..]) is { } found)
             return [found];
         Report(place, store.WhyMissing(target[1..], typeof(DataAsset)));

@@ -14,7 +14,10 @@ public sealed class WindowHost : GameHost
         height = 720;
 
     /// <summary>Seconds behind a cover by which a new place stands, and the pause of tidying memory is not seen.</summary>
-    const float tidyAfter = 0.9f;
+    const float tidyAfter = 0.65f;
+
+    /// <summary>The interface may keep pictures for later use that take as much memory as so many windows.</summary>
+    const int cachedWindows = 6;
 
     readonly WindowInput devices;
     readonly WorldPainter painter;
@@ -183,6 +186,7 @@ public sealed class WindowHost : GameHost
         Device.RefreshRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         surface?.Dispose();
         gpu.ResetContext();
+        gpu.SetResourceCacheLimit(4L * cachedWindows * Math.Max(width * height, Device.Width * Device.Height));
         using var target = new GRBackendRenderTarget(Device.Width, Device.Height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
         surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }

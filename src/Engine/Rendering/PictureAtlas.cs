@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Rendering;
 
 /// <summary>
 /// All pictures that lie on things of the world, painted side by side onto a few large sheets, so that whole scenes
-/// are drawn without a change of texture.
+/// are drawn without a change of texture. Only the graphics card holds the sheets; here it is noted how each picture is painted.
 /// </summary>
 public sealed class PictureAtlas : IHostService, IDisposable
 {
@@ -15,16 +15,16 @@ public sealed class PictureAtlas : IHostService, IDisposable
     // Small copies of the sheet for distant things would otherwise mix neighbours.
     internal const int gap = 8;
 
-    readonly List<SKBitmap> sheets = [];
+    readonly Dictionary<PictureArea, SKPicture> pictures = [];
     readonly Dictionary<string, PictureArea> named = [];
-    readonly HashSet<(int Layer, SKRectI Place)> changed = [];
+    readonly HashSet<PictureArea> changed = [];
     readonly Dictionary<SKSizeI, Stack<PictureArea>> free = [];
     GameHost host = null!;
     int x = gap,
         y = gap,
         rowHeight;
 
-    public int Layers => sheets.Count;
+    public int Layers { get; private set; }
 
     void IHostService.Attach(GameHost attached) => host = attached;
 
@@ -38,27 +38,40 @@ public sealed class PictureAtlas : IHostService, IDisposable
             Repaint(left, paint);
             return left;
         }
-        if (x + width + gap > Side)
+        var room = RoomFor(new(width, height));
+        if (x + room.Width + gap > Side)
             (x, y, rowHeight) = (gap, y + rowHeight + gap, 0);
-        if (sheets.Count == 0 || y + height + gap > Side)
+        if (Layers == 0 || y + room.Height + gap > Side)
         {
-            sheets.Add(new SKBitmap(new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul)));
+            Layers++;
             (x, y, rowHeight) = (gap, gap, 0);
         }
-        int layer = sheets.Count - 1;
-        Paint(layer, new SKRectI(x, y, x + width, y + height), paint);
-        var area = new PictureArea(layer, (x + 0.5f) / Side, (y + 0.5f) / Side, (x + width - 0.5f) / Side, (y + height - 0.5f) / Side);
-        x += width + gap;
-        rowHeight = Math.Max(rowHeight, height);
+        var area = new PictureArea(Layers - 1, (x + 0.5f) / Side, (y + 0.5f) / Side, (x + width - 0.5f) / Side, (y + height - 0.5f) / Side);
+        x += room.Width + gap;
+        rowHeight = Math.Max(rowHeight, room.Height);
+        Repaint(area, paint);
         return area;
     }
 
     /// <summary>Paints over a picture, such as a screen that shows something else now.</summary>
-    public void Repaint(PictureArea area, Action<SKCanvas> paint) => Paint(area.Layer, PixelsOf(area), paint);
+    public void Repaint(PictureArea area, Action<SKCanvas> paint)
+    {
+        var whole = SKRect.Create(PixelsOf(area).Size);
+        using var recorder = new SKPictureRecorder();
+        var canvas = recorder.BeginRecording(whole);
+        canvas.ClipRect(whole);
+        paint(canvas);
+        pictures.GetValueOrDefault(area)?.Dispose();
+        pictures[area] = recorder.EndRecording();
+        changed.Add(area);
+    }
 
     /// <summary>Leaves the place of a picture to the next one of its size.</summary>
     public void Remove(PictureArea area)
     {
+        if (pictures.Remove(area, out var picture))
+            picture.Dispose();
+        changed.Remove(area);
         var size = PixelsOf(area).Size;
         if (!free.TryGetValue(size, out var places))
             free[size] = places = [];
@@ -77,39 +90,30 @@ public sealed class PictureAtlas : IHostService, IDisposable
         return named[name] = area;
     }
 
-    /// <summary>Hands over what was painted since the last call: layer, sheet and each part that differs.</summary>
-    internal void TakeChanges(Action<int, SKBitmap, SKRectI> take)
+    /// <summary>Hands over each picture painted since the last call, with its layer and its place, the clear gap around it included.</summary>
+    internal void TakeChanges(Action<int, SKRectI, SKPicture> take)
     {
-        foreach (var (layer, place) in changed)
-            take(layer, sheets[layer], place);
+        foreach (var area in changed)
+        {
+            var place = PixelsOf(area);
+            take(area.Layer, SKRectI.Inflate(SKRectI.Create(place.Location, RoomFor(place.Size)), gap, gap), pictures[area]);
+        }
         changed.Clear();
     }
 
-    /// <summary>Counts everything as new. The last sheet is empty below its last row.</summary>
-    internal void ChangeAll()
-    {
-        changed.Clear();
-        for (int layer = 0; layer < sheets.Count; layer++)
-            changed.Add((layer, new SKRectI(0, 0, Side, layer == sheets.Count - 1 ? y + rowHeight : Side)));
-    }
+    /// <summary>Counts everything as new.</summary>
+    internal void ChangeAll() => changed.UnionWith(pictures.Keys);
 
     public void Dispose()
     {
-        foreach (var sheet in sheets)
-            sheet.Dispose();
-        sheets.Clear();
+        foreach (var picture in pictures.Values)
+            picture.Dispose();
+        pictures.Clear();
     }
+
+    /// <summary>Pictures begin and end on whole dots of the smallest copy, so that each can be replaced without its neighbours.</summary>
+    static SKSizeI RoomFor(SKSizeI size) => new((size.Width + gap - 1) / gap * gap, (size.Height + gap - 1) / gap * gap);
 
     static SKRectI PixelsOf(PictureArea area) =>
         new((int)(area.Left * Side), (int)(area.Top * Side), (int)MathF.Ceiling(area.Right * Side), (int)MathF.Ceiling(area.Bottom * Side));
-
-    void Paint(int layer, SKRectI place, Action<SKCanvas> paint)
-    {
-        using var canvas = new SKCanvas(sheets[layer]);
-        canvas.ClipRect(place);
-        canvas.Clear();
-        canvas.Translate(place.Left, place.Top);
-        paint(canvas);
-        changed.Add((layer, place));
-    }
 }

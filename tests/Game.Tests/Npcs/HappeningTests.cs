@@ -85,7 +85,7 @@ public class HappeningTests
             </HappnConfig>
             """
         );
-        game.Assets.Load<HappnHandle>("GuestsOnFirstVisit")!.AddHappn(fair);
+        game.Assets.Load<HappnHandle>("StoryHappenings")!.AddHappn(fair);
         return fair;
     }
 }

@@ -73,6 +73,50 @@ public class TownTests
     }
 
     [Theory]
+    [InlineData("Home_Basic", "Home_Basic_Exit", "intro_interactives_home_exit_enabled")]
+    [InlineData("Street_CityCenter", "StreetCenter_Depot", "depot_open")]
+    [InlineData("Shop_Tomos", "Tomos_Shelf", "archive_open")]
+    public void A_door_of_the_story_swings_only_once_it_is_unlocked(string scene, string way, string variable)
+    {
+        using var game = TestGame.Start("Scenes/" + scene);
+        var entrance = game.Scenes.FindObject(way)!;
+        var leaf = game
+            .Scenes.FindAll<AnimationColliderTrigger>()
+            .MinBy(door => Vector3.Distance(door.Object.Position, entrance.Position))!
+            .Object.Find("Leaf")!;
+        foreach (int unlocked in new[] { 0, 1, 0 })
+        {
+            DataManager.get.db.Variable.SetVariable(variable, unlocked);
+            Assert.True(game.StandAt(entrance.Get<InteractiveSpot>()!));
+            game.Play(0.6f);
+            Assert.Equal(unlocked == 1, MathF.Abs(leaf.LocalRotation.Y) > 0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_hatch_takes_its_wares_in_for_the_night()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityPort");
+        var hatch = game.Scenes.Find<CalendarBehaviour>()!.Object;
+        foreach (var (hour, sells) in new[] { (9, false), (10, true), (20, false) })
+        {
+            SetHour(game, hour);
+            game.Play(1.5f);
+            Assert.Equal((hour, sells, !sells), (hour, hatch.Find("Wares")!.ActiveSelf, hatch.Find("Cover")!.ActiveSelf));
+        }
+    }
+
+    [Fact]
+    public void The_marks_of_recording_spots_are_out_of_the_picture_during_a_scene()
+    {
+        using var game = TestGame.Start("Scenes/Bar_Ancla");
+        CameraManager.get!.EnableCamera(CameraType.GeneralSceneCam, Player, Player);
+        Assert.False(Camera.Main!.Layers.Contains("Marks"));
+        CameraManager.get.BackToFollow();
+        Assert.True(Camera.Main.Layers.Contains("Marks"));
+    }
+
+    [Theory]
     [InlineData(Key.D, -6, 1, 1, 0)]
     [InlineData(Key.A, 6, 1.8f, -1, 0)]
     [InlineData(Key.S, 1.5f, -7, 0, 1)]

@@ -140,11 +140,11 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>All that is worn, as one mesh.</summary>
     MeshInstance Make(RenderWorld world, bool far)
     {
-        var builder = new MeshBuilder();
+        var worn = new List<MeshData>();
         foreach (var skin in skins)
             if (skin.Visible && skin.Mesh is { } mesh)
-                builder.Add(far ? mesh.Far : mesh);
-        var picture = new MeshInstance(builder.Build())
+                worn.Add(far ? mesh.Far : mesh);
+        var picture = new MeshInstance(MeshData.Join(worn))
         {
             IsCharacter = true,
             Restless = true,

@@ -232,6 +232,9 @@ static unsafe class Gl
     [DllImport(library, EntryPoint = "glBufferData")]
     public static extern void BufferData(uint target, nint size, void* data, uint usage);
 
+    [DllImport(library, EntryPoint = "glBufferSubData")]
+    public static extern void BufferSubData(uint target, nint offset, nint size, void* data);
+
     [DllImport(library, EntryPoint = "glBindBufferBase")]
     public static extern void BindBufferBase(uint target, uint index, uint buffer);
 

@@ -11,15 +11,21 @@ sealed unsafe class GpuMesh : IDisposable
         : this(mesh.Vertices, mesh.Indices) { }
 
     public GpuMesh(ReadOnlySpan<MeshVertex> corners, ReadOnlySpan<int> triangles)
+        : this(corners.Length, triangles.Length)
     {
-        Whole = new(0, triangles.Length);
+        Write(0, corners);
+        Write(0, triangles);
+    }
+
+    /// <summary>Room for so many corners and numbers of corners, to be written piece by piece.</summary>
+    public GpuMesh(int corners, int numbers)
+    {
+        Whole = new(0, numbers);
         Gl.BindVertexArray(array);
         Gl.BindBuffer(Gl.ArrayBuffer, vertices);
-        fixed (MeshVertex* pointer = corners)
-            Gl.BufferData(Gl.ArrayBuffer, (nint)corners.Length * MeshVertex.Size, pointer, Gl.StaticDraw);
+        Gl.BufferData(Gl.ArrayBuffer, (nint)corners * MeshVertex.Size, null, Gl.StaticDraw);
         Gl.BindBuffer(Gl.ElementBuffer, indices);
-        fixed (int* pointer = triangles)
-            Gl.BufferData(Gl.ElementBuffer, (nint)triangles.Length * sizeof(int), pointer, Gl.StaticDraw);
+        Gl.BufferData(Gl.ElementBuffer, (nint)numbers * sizeof(int), null, Gl.StaticDraw);
         Attribute(0, 3, Gl.Floats, false, 0);
         Attribute(1, 4, Gl.PackedNormal, true, 12);
         Attribute(2, 4, Gl.Shorts, true, 16);
@@ -37,6 +43,10 @@ sealed unsafe class GpuMesh : IDisposable
 
     public MeshRun Whole { get; }
 
+    public void Write(int first, ReadOnlySpan<MeshVertex> corners) => Write(vertices, first, corners);
+
+    public void Write(int first, ReadOnlySpan<int> triangles) => Write(indices, first, triangles);
+
     public void Draw() => Draw(Whole);
 
     public void Draw(MeshRun run)
@@ -50,6 +60,14 @@ sealed unsafe class GpuMesh : IDisposable
         Gl.DeleteVertexArray(array);
         Gl.DeleteBuffer(vertices);
         Gl.DeleteBuffer(indices);
+    }
+
+    static void Write<T>(uint buffer, int first, ReadOnlySpan<T> values)
+        where T : unmanaged
+    {
+        Gl.BindBuffer(Gl.ArrayBuffer, buffer);
+        fixed (T* pointer = values)
+            Gl.BufferSubData(Gl.ArrayBuffer, (nint)first * sizeof(T), (nint)values.Length * sizeof(T), pointer);
     }
 }
 

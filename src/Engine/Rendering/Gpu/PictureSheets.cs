@@ -1,4 +1,3 @@
-using System.Buffers;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
@@ -39,46 +38,38 @@ sealed unsafe class PictureSheets : IDisposable
             Gl.BlendPoints(Gl.TextureArray, Gl.LinearMipmapLinear);
             Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : smallest);
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
+            // What has no picture reads this corner.
+            if (layers > 0)
+                Upload(0, SKRectI.Create(PictureAtlas.gap, PictureAtlas.gap), null);
             atlas.ChangeAll();
         }
-        atlas.TakeChanges(UploadInBands);
-    }
-
-    /// <summary>A copy of a whole sheet would stay in the pool of arrays for good.</summary>
-    static void UploadInBands(int layer, SKBitmap sheet, SKRectI place)
-    {
-        const int rows = 200;
-        for (int top = place.Top; top < place.Bottom; top += rows)
-            Upload(layer, sheet, new SKRectI(place.Left, top, place.Right, Math.Min(place.Bottom, top + rows)));
+        atlas.TakeChanges(Upload);
     }
 
     /// <summary>Sends only what differs: a sheet is 16 megabytes, and a face on it a few hundred kilobytes.</summary>
-    static void Upload(int layer, SKBitmap sheet, SKRectI place)
+    static void Upload(int layer, SKRectI place, SKPicture? picture)
     {
-        // Whole dots of the smallest copy, with the clear border around the picture.
-        const int dot = 1 << smallest;
-        int left = Math.Max(0, place.Left - PictureAtlas.gap) / dot * dot,
-            top = Math.Max(0, place.Top - PictureAtlas.gap) / dot * dot,
-            width = Math.Min(PictureAtlas.Side, (place.Right + PictureAtlas.gap + dot - 1) / dot * dot) - left,
-            height = Math.Min(PictureAtlas.Side, (place.Bottom + PictureAtlas.gap + dot - 1) / dot * dot) - top;
-        var all = new ReadOnlySpan<uint>((void*)sheet.GetPixels(), PictureAtlas.Side * PictureAtlas.Side);
-        uint[] dots = ArrayPool<uint>.Shared.Rent(width * height);
-        for (int row = 0; row < height; row++)
-            all.Slice((top + row) * PictureAtlas.Side + left, width).CopyTo(dots.AsSpan(row * width));
+        using var painted = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(painted))
+        {
+            canvas.Clear();
+            if (picture != null)
+                canvas.DrawPicture(picture, PictureAtlas.gap, PictureAtlas.gap);
+        }
+        uint* dots = (uint*)painted.GetPixels();
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
         for (int level = 0; level <= smallest; level++)
         {
+            var (width, height) = (place.Width >> level, place.Height >> level);
             if (level > 0)
-                Halve(dots, width >> (level - 1), height >> (level - 1));
-            fixed (uint* pixels = dots)
-                Gl.TexSubImage3D(Gl.TextureArray, level, left >> level, top >> level, layer, width >> level, height >> level, 1, Gl.Rgba, Gl.Bytes, pixels);
+                Halve(new Span<uint>(dots, width * height * 4), width * 2, height * 2);
+            Gl.TexSubImage3D(Gl.TextureArray, level, place.Left >> level, place.Top >> level, layer, width, height, 1, Gl.Rgba, Gl.Bytes, dots);
         }
-        ArrayPool<uint>.Shared.Return(dots);
     }
 
     /// <summary>Makes one dot of four, in the same place: what is written has been read.</summary>
-    static void Halve(uint[] dots, int width, int height)
+    static void Halve(Span<uint> dots, int width, int height)
     {
         for (int y = 0, i = 0; y < height; y += 2)
         for (int x = y * width; x < y * width + width; x += 2, i++)

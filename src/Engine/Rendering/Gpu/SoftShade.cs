@@ -8,16 +8,21 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// </summary>
 sealed unsafe class SoftShade : IDisposable
 {
+    const byte solid = 255;
+
     readonly uint texture = Gl.NewTexture();
     Task<Sheet>? work;
     (int Version, SceneLight? Place) wanted = (-1, null),
         started = (-1, null);
-    Sheet? current;
+    Grid? current;
     int quietFrames;
 
     public SoftShade() => Upload(2, 2, new byte[16]);
 
-    sealed record Sheet(SceneLight Place, Vector3 From, float Cell, int X, int Y, int Z, int Columns, int Width, int Height, byte[] Pixels);
+    /// <summary>Where the cells lie in the world, and in the texture.</summary>
+    sealed record Grid(SceneLight Place, Vector3 From, float Cell, int X, int Y, int Z, int Columns, int Width, int Height);
+
+    sealed record Sheet(Grid Grid, byte[] Pixels);
 
     /// <param name="mayWait">Nobody sees the picture, so a new place may get its shade later.</param>
     public void Update(SceneLight? place, StillWorld world, bool mayWait)
@@ -79,8 +84,8 @@ sealed unsafe class SoftShade : IDisposable
 
     void Take(Sheet sheet)
     {
-        current = sheet;
-        Upload(sheet.Width, sheet.Height, sheet.Pixels);
+        current = sheet.Grid;
+        Upload(current.Width, current.Height, sheet.Pixels);
     }
 
     void Upload(int width, int height, byte[] bytes)
@@ -98,12 +103,13 @@ sealed unsafe class SoftShade : IDisposable
         int x = Math.Max(1, (int)((to.X - from.X) / cell)),
             y = Math.Max(1, (int)((to.Y - from.Y) / cell)),
             z = Math.Max(1, (int)((to.Z - from.Z) / cell));
-        var cells = new float[x * y * z];
+        var cells = new byte[x * y * z];
         Parallel.ForEach(things, thing => Mark(thing.Mesh, thing.World));
         for (int level = 0; level < y && from.Y + (level + 0.5f) * cell < 0; level++)
-            cells.AsSpan(level * x * z, x * z).Fill(1);
-        var near = Blur(cells, x, y, z, 1);
-        var wide = Blur(cells, x, y, z, 3);
+            cells.AsSpan(level * x * z, x * z).Fill(solid);
+        var (near, wide) = ((byte[])cells.Clone(), cells);
+        Blur(near, x, y, z, 1);
+        Blur(wide, x, y, z, 3);
         int columns = Math.Clamp(4096 / x, 1, y);
         int width = x * columns,
             height = z * ((y + columns - 1) / columns);
@@ -114,23 +120,23 @@ sealed unsafe class SoftShade : IDisposable
         {
             int source = (level * z + row) * x + i,
                 target = ((level / columns * z + row) * width + level % columns * x + i) * 4;
-            pixels[target] = (byte)Math.Min(255, near[source] * 255);
-            pixels[target + 1] = (byte)Math.Min(255, wide[source] * 255);
+            pixels[target] = near[source];
+            pixels[target + 1] = wide[source];
             pixels[target + 3] = 255;
         }
-        return new Sheet(place, from, cell, x, y, z, columns, width, height, pixels);
+        return new Sheet(new Grid(place, from, cell, x, y, z, columns, width, height), pixels);
 
         void Mark(MeshData mesh, Matrix4x4 world)
         {
             if (!mesh.Bounds.Moved(world).Overlaps(new Bounds(from, to)))
                 return;
-            var points = Array.ConvertAll(mesh.Vertices, vertex => Vector3.Transform(vertex.Position, world));
+            Vector3 Corner(int index) => Vector3.Transform(mesh.Vertices[mesh.Indices[index]].Position, world);
             for (int i = 0; i < mesh.Indices.Length; i += 3)
             {
                 // Lamps and screens are light, not shade.
                 if (mesh.Vertices[mesh.Indices[i]].Glow > 63)
                     continue;
-                var (a, b, c) = (points[mesh.Indices[i]], points[mesh.Indices[i + 1]], points[mesh.Indices[i + 2]]);
+                var (a, b, c) = (Corner(i), Corner(i + 1), Corner(i + 2));
                 var normal = Vector3.Cross(b - a, c - a);
                 if (normal.LengthSquared() < 1e-14f)
                     continue;
@@ -151,42 +157,46 @@ sealed unsafe class SoftShade : IDisposable
                 level = (int)MathF.Floor(at.Y),
                 row = (int)MathF.Floor(at.Z);
             if (i >= 0 && level >= 0 && row >= 0 && i < x && level < y && row < z)
-                cells[(level * z + row) * x + i] = 1;
+                cells[(level * z + row) * x + i] = solid;
         }
     }
 
     /// <summary>Twice the average of the neighbours along each axis.</summary>
-    static float[] Blur(float[] cells, int x, int y, int z, int radius)
+    static void Blur(byte[] cells, int x, int y, int z, int radius)
     {
-        foreach (int axis in (ReadOnlySpan<int>)[0, 1, 2, 0, 1, 2])
-        {
-            var source = cells;
-            var target = new float[cells.Length];
-            var (step, count) =
-                axis == 0 ? (1, x)
-                : axis == 1 ? (x * z, y)
-                : (x, z);
+        Along(1, x, line => line * x);
+        Along(x * z, y, line => line);
+        Along(x, z, line => line / x * x * z + line % x);
+
+        void Along(int step, int count, Func<int, int> firstOf) =>
             Parallel.For(
                 0,
                 cells.Length / count,
                 line =>
                 {
-                    int first =
-                        axis == 0 ? line * x
-                        : axis == 1 ? line
-                        : line / x * x * z + line % x;
-                    float sum = 0;
-                    for (int i = -radius; i <= radius; i++)
-                        sum += source[first + Math.Clamp(i, 0, count - 1) * step];
+                    int first = firstOf(line);
+                    Span<float> values = stackalloc float[count];
+                    Span<float> once = stackalloc float[count];
                     for (int i = 0; i < count; i++)
-                    {
-                        target[first + i * step] = sum / (2 * radius + 1);
-                        sum += source[first + Math.Clamp(i + radius + 1, 0, count - 1) * step] - source[first + Math.Clamp(i - radius, 0, count - 1) * step];
-                    }
+                        values[i] = cells[first + i * step];
+                    Average(values, once, radius);
+                    Average(once, values, radius);
+                    for (int i = 0; i < count; i++)
+                        cells[first + i * step] = (byte)Math.Clamp(values[i] + 0.5f, 0, solid);
                 }
             );
-            cells = target;
+    }
+
+    static void Average(ReadOnlySpan<float> source, Span<float> target, int radius)
+    {
+        int last = source.Length - 1;
+        float sum = 0;
+        for (int i = -radius; i <= radius; i++)
+            sum += source[Math.Clamp(i, 0, last)];
+        for (int i = 0; i <= last; i++)
+        {
+            target[i] = sum / (2 * radius + 1);
+            sum += source[Math.Min(i + radius + 1, last)] - source[Math.Max(i - radius, 0)];
         }
-        return cells;
     }
 }

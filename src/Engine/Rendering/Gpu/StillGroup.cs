@@ -9,6 +9,9 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     // Coarse copies of simple things save nothing.
     const int worthSimplifying = 300;
 
+    // So many corners go to the graphics card at once; a street's worth would be tens of megabytes of garbage.
+    const int batch = 1500;
+
     readonly List<MeshInstance> members = [];
     readonly List<Part> parts = [];
     bool changed;
@@ -62,14 +65,15 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         var all = members.Select(static (member, i) => (Part: i, member.Mesh)).ToList();
         Fine = new(0, all.Sum(static one => one.Mesh.Indices.Length));
         all.AddRange(members.Select(static (member, i) => (Part: i, Mesh: Coarse(member.Mesh))).Where(one => one.Mesh != members[one.Part].Mesh));
-        var vertices = new MeshVertex[all.Sum(static one => one.Mesh.Vertices.Length)];
-        var indices = new int[all.Sum(static one => one.Mesh.Indices.Length)];
+        if (Fine.Count > 0)
+            Mesh = new GpuMesh(all.Sum(static one => one.Mesh.Vertices.Length), all.Sum(static one => one.Mesh.Indices.Length));
         int vertex = 0,
             index = 0;
         foreach (var (part, mesh) in all)
         {
             var member = members[part];
-            Merge(member, mesh, vertices.AsSpan(vertex), indices.AsSpan(index), vertex);
+            if (Mesh != null)
+                Merge(member, mesh, Mesh, vertex, index);
             var run = new MeshRun(index, mesh.Indices.Length);
             vertex += mesh.Vertices.Length;
             index = run.End;
@@ -85,8 +89,6 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
             foreach (var glow in member.Mesh.Glows)
                 Glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, member.World) });
         }
-        if (index > 0)
-            Mesh = new GpuMesh(vertices, indices);
         return true;
     }
 
@@ -128,26 +130,37 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     static MeshData Coarse(MeshData mesh) =>
         mesh.Triangles > worthSimplifying && mesh.Bounds.Max.Y - mesh.Bounds.Min.Y > 0.06f && mesh.Far.Triangles < mesh.Triangles * 0.7f ? mesh.Far : mesh;
 
-    static void Merge(MeshInstance member, MeshData mesh, Span<MeshVertex> vertices, Span<int> indices, int first)
+    static void Merge(MeshInstance member, MeshData mesh, GpuMesh into, int firstVertex, int firstIndex)
     {
         var world = member.World;
         var turned = Matrix4x4.Invert(world, out var inverse) ? Matrix4x4.Transpose(inverse) : world;
         bool tinted = member.Tint != SKColors.White;
-        for (int i = 0; i < mesh.Vertices.Length; i++)
+        Span<MeshVertex> vertices = stackalloc MeshVertex[batch];
+        for (int done = 0; done < mesh.Vertices.Length; done += batch)
         {
-            var vertex = mesh.Vertices[i];
-            vertex.Position = Vector3.Transform(vertex.Position, world);
-            vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, turned));
-            if (tinted)
-                vertex.Tint(member.Tint);
-            vertices[i] = vertex;
+            var some = vertices[..Math.Min(batch, mesh.Vertices.Length - done)];
+            mesh.Vertices.AsSpan(done, some.Length).CopyTo(some);
+            foreach (ref var vertex in some)
+            {
+                vertex.Position = Vector3.Transform(vertex.Position, world);
+                vertex.Normal = Vector3.Normalize(Vector3.TransformNormal(vertex.Normal, turned));
+                if (tinted)
+                    vertex.Tint(member.Tint);
+            }
+            into.Write(firstVertex + done, some);
         }
         bool mirrored = world.GetDeterminant() < 0;
-        for (int i = 0; i < mesh.Indices.Length; i += 3)
+        Span<int> indices = stackalloc int[batch * 3];
+        for (int done = 0; done < mesh.Indices.Length; done += indices.Length)
         {
-            indices[i] = first + mesh.Indices[i];
-            indices[i + 1] = first + mesh.Indices[mirrored ? i + 2 : i + 1];
-            indices[i + 2] = first + mesh.Indices[mirrored ? i + 1 : i + 2];
+            var some = mesh.Indices.AsSpan(done, Math.Min(indices.Length, mesh.Indices.Length - done));
+            for (int i = 0; i < some.Length; i += 3)
+            {
+                indices[i] = firstVertex + some[i];
+                indices[i + 1] = firstVertex + some[mirrored ? i + 2 : i + 1];
+                indices[i + 2] = firstVertex + some[mirrored ? i + 1 : i + 2];
+            }
+            into.Write(firstIndex + done, indices[..some.Length]);
         }
     }
 }

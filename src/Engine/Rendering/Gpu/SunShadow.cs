@@ -11,15 +11,16 @@ sealed unsafe class SunShadow : IDisposable
     const float distance = 40;
 
     readonly int size;
-    readonly Map still,
-        whole;
+    readonly Map still;
+
+    /// <summary>None until something that moves casts a shadow, which it never does in the cheapest picture.</summary>
+    Map? whole;
     (Vector3 Centre, Vector3 From, float Width, int Version) known;
 
     public SunShadow(int size)
     {
         this.size = size;
         still = new Map(size);
-        whole = new Map(size);
     }
 
     public Matrix4x4 View { get; private set; }
@@ -53,6 +54,7 @@ sealed unsafe class SunShadow : IDisposable
 
     public void BeginMoving()
     {
+        whole ??= new Map(size);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, still.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, whole.Frame);
         Gl.Blit(0, 0, size, size, 0, 0, size, size, Gl.DepthBit, Gl.Nearest);
@@ -62,7 +64,7 @@ sealed unsafe class SunShadow : IDisposable
     public void Dispose()
     {
         still.Dispose();
-        whole.Dispose();
+        whole?.Dispose();
     }
 
     void Begin(Map map, bool clear)

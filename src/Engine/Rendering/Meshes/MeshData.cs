@@ -21,6 +21,22 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
 
     internal MeshCells Cells => cells ??= new MeshCells(this);
 
+    /// <summary>Several meshes of one space as a single one.</summary>
+    public static MeshData Join(List<MeshData> parts)
+    {
+        var vertices = new MeshVertex[parts.Sum(static part => part.Vertices.Length)];
+        var indices = new int[parts.Sum(static part => part.Indices.Length)];
+        var (vertex, index) = (0, 0);
+        foreach (var part in parts)
+        {
+            part.Vertices.CopyTo(vertices, vertex);
+            foreach (int corner in part.Indices)
+                indices[index++] = vertex + corner;
+            vertex += part.Vertices.Length;
+        }
+        return new(vertices, indices, [.. parts.SelectMany(static part => part.Glows)]);
+    }
+
     static Bounds Measure(MeshVertex[] vertices)
     {
         var bounds = Bounds.Empty;

@@ -45,6 +45,7 @@ public sealed class UILoading : Component
     float hideTime = 0.15f;
 
     Tween? _tweener;
+    Tween? lastStretch;
     Tween? fading;
     FrameTask? _routineLoading;
     int _progressValue;
@@ -73,7 +74,7 @@ public sealed class UILoading : Component
             m_label.Text = LocaleManager.getLiteral("_ui_common_loading");
         animsOnHide.Clear();
         animsOnShow.Enqueue(onComplete);
-        if (_waitingAnimDisable)
+        if (_waitingAnimDisable || lastStretch != null)
         {
             // The game was about to be uncovered.
             fading?.Kill();
@@ -101,13 +102,26 @@ public sealed class UILoading : Component
             _routineLoading = Run(Loading());
     }
 
-    /// <summary>Fills the bar and uncovers the game.</summary>
-    public void FinishAndHideLoading(Action? onComplete = null)
+    /// <summary>Begins the last stretch of the bar, for one who knows that only a short wait is left.</summary>
+    public void FillUp()
     {
+        if (lastStretch != null)
+            return;
         _routineLoading?.Stop();
         _maxProgressValue = 1;
+        SetSliderValue(1);
+        lastStretch = _tweener;
+    }
+
+    /// <summary>Uncovers the game as soon as the bar is full.</summary>
+    public void FinishAndHideLoading(Action? onComplete = null)
+    {
+        FillUp();
         _waitingAnimDisable = true;
-        SetSliderValue(1, () => Hide(onComplete));
+        if (lastStretch is { IsActive: true })
+            lastStretch.WhenDone(() => Hide(onComplete));
+        else
+            Hide(onComplete);
     }
 
     public void SetMaxProgress(float progressValue) => _maxProgressValue = Math.Clamp(progressValue + MIN_PROGRESS, 0, 1);
@@ -188,10 +202,10 @@ public sealed class UILoading : Component
     void AddProgress()
     {
         _progressValue++;
-        SetSliderValue(_maxProgressValue * ((_progressValue - 1f) / _progressValue), null);
+        SetSliderValue(_maxProgressValue * ((_progressValue - 1f) / _progressValue));
     }
 
-    void SetSliderValue(float value, Action? onComplete)
+    void SetSliderValue(float value)
     {
         _tweener?.Kill();
         float now = m_slider?.Value ?? 0;
@@ -199,7 +213,6 @@ public sealed class UILoading : Component
         {
             if (m_slider != null)
                 m_slider.Value = value;
-            onComplete?.Invoke();
             return;
         }
         bool isLast = value >= 1;
@@ -208,14 +221,13 @@ public sealed class UILoading : Component
             .Value(this, () => m_slider.Value, progress => m_slider.Value = progress, value, seconds)
             .Eased(isLast ? Ease.InOutCubic : Ease.OutCubic)
             .InRealTime();
-        if (onComplete != null)
-            _tweener.WhenDone(onComplete);
     }
 
     void ResetProgress()
     {
         _routineLoading?.Stop();
         _tweener?.Kill();
+        lastStretch = null;
         if (m_slider != null)
             m_slider.Value = 0;
         _progressValue = 0;

@@ -195,6 +195,8 @@ public sealed class QuorelController : Component
 
     IEnumerator<Wait?> FinishSetup()
     {
+        // The bar takes as long as the two waits in which the place settles.
+        UILoading.Get.FillUp();
         yield return Yielder.Seconds(0.1f, WaitKey);
         if (SpawnerManager.get.OrNull()?.Player.OrNull() is { } player)
             CameraManager.get?.SetPlayerObject(player);

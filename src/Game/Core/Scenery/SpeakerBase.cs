@@ -34,6 +34,9 @@ public abstract class SpeakerBase : Component
 
     protected override void EachFrame()
     {
+        // Listening would have songs made that nobody hears.
+        if (!Host.Get<AudioMixer>().HasDevice)
+            return;
         Host.Get<AudioMixer>().GetSpectrum(spectrum);
         float freq = 0;
         float vol = 0;

@@ -105,7 +105,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
         if (name?.WalkPointScene != CurrentScene)
             return null;
         var point = ScenePaths.get!.GetWalkPoint(name);
-        if (point == null)
+        // Behind a door the old place is gone a moment before the new one is known.
+        if (point == null && SceneManager.get.sceneConfig.Exists())
             Log.Error($"{Name} No found WalkPoint for \"{name}\"", this);
         return point;
     }

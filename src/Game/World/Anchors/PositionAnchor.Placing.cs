@@ -122,8 +122,6 @@ public sealed partial class PositionAnchor
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
         }
         hooksDefinition.SpawnHooks(hooks);
-        foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
-            extra.Apply();
         _routineAnchor = null;
         OnEnterEvent.Invoke();
         onComplete?.Invoke();
@@ -211,8 +209,6 @@ public sealed partial class PositionAnchor
 
     void Free()
     {
-        foreach (var extra in Object.Components.OfType<ExtraNPC>().ToArray())
-            extra.Restore();
         currentGameObject = null;
         exitTimeCoroutine?.Stop();
         OnExitEvent.Invoke();

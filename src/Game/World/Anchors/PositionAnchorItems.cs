@@ -15,8 +15,7 @@ public abstract class PositionAnchorItems : Component, IGameEventListener
     [Authored]
     protected InventorySpace inventorySpace;
 
-    [Authored]
-    GenericEvent? inventoryUpdatedEvent;
+    ItemEvent?[] changes = [];
 
     protected int Places => anchors.Count;
 
@@ -38,9 +37,19 @@ public abstract class PositionAnchorItems : Component, IGameEventListener
 
     public string? GetObjectName() => Name;
 
-    protected override void WhenStarted() => inventoryUpdatedEvent?.AddListener(this);
+    protected override void WhenStarted()
+    {
+        var belongings = DataManager.get.inventory;
+        changes = [belongings.newItemEvent, belongings.removedItemEvent, belongings.inventoryUpdatedEvent];
+        foreach (var change in changes)
+            change?.AddListener(this);
+    }
 
-    protected override void WhenDestroyed() => inventoryUpdatedEvent?.RemoveListener(this);
+    protected override void WhenDestroyed()
+    {
+        foreach (var change in changes)
+            change?.RemoveListener(this);
+    }
 
     void ShowItem(Item? item)
     {

@@ -284,6 +284,8 @@ public class RecordingTests
         game.Play(0.3f);
         game.Click(game.Scenes.FindAll<UIGameSelectionButton>().Single().Get<Area>()!);
         game.ChooseScreenplay("Gameplay");
+        Assert.Equal("item_console_alari_01", Assert.Single(game.Scenes.Find<PositionAnchorStoredItems>()!.Object.Children).Name);
+        Assert.Equal("item_videogame_madducks_01", Assert.Single(game.Scenes.Find<PositionAnchorEquippedItems>()!.Object.Children).Name);
         game.PlayTake();
         var video = game.SaveTake();
 
