@@ -125,6 +125,8 @@ public class SoundTests
         using var game = TestGame.Start();
         var list = game.Assets.Load<AudiosListScriptable>("SoundEffects")!;
         Assert.All(list.audios, entry => Assert.True(entry.audio != null && list.AudioExists(entry.name)));
+        // The menu's own sounds end first.
+        game.Play(3);
         int sources = Sources();
         SoundManager.get.PlaySound("money_spend", delay: 0.5f);
         var entry = list.GetNamedAudio("money_spend");

@@ -141,15 +141,25 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Each character has a frame of their own, so that the ways are not all searched in one.</summary>
     IEnumerator<Wait?> UpdateHourInTurn()
     {
-        var clock = TimeManager.get;
-        (isOverdue, lastHour) = (MathF.Abs(clock.Time.Value - lastHour) * clock.HoursPerDay > LongestWay, clock.Time.Value);
+        isOverdue = HasClockLeapt();
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
             yield return Wait.EndOfFrame;
+        // It may leap while this one waits for their turn, too.
+        isOverdue |= HasClockLeapt();
         var start = GetCurrentWalkPointName();
         if (TakeActiveEntry())
             SetOut(start);
         if (isOverdue && !IsShown && !IsLocked && Destination?.WalkPointScene != CurrentScene)
             _activeRoutine = null;
+    }
+
+    /// <summary>Whether more time has passed since the last look than any way takes.</summary>
+    bool HasClockLeapt()
+    {
+        var clock = TimeManager.get;
+        bool hasLeapt = MathF.Abs(clock.Time.Value - lastHour) * clock.HoursPerDay > LongestWay;
+        lastHour = clock.Time.Value;
+        return hasLeapt;
     }
 
     /// <summary>Whether the routine has come to another entry.</summary>

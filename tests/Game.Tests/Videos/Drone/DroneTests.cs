@@ -24,7 +24,8 @@ public class DroneTests
         game.GoToBed();
         game.ReadSummary();
         game.PlayUntilLoaded();
-        game.Play(0.1f);
+        // It greets the morning with a hop.
+        game.Play(0.7f);
         AssertDocked();
 
         game.Travel(SceneType.Street_CityCenter);
