@@ -12,7 +12,8 @@ const string help = """
                                       and channel=CODE with the testers' code for their screen on F12
     ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit);
                                       add "fine" for the best quality instead of the window's
-    ./play --tour                     goes through every place twice; tells the time of each door and the memory held
+    ./play --tour                     measures screens, night, festivals and places; also only=night,places and saves=folder,
+                                      and "undrawn" to leave out the work of a software driver
     ./play --look HomeRoom hour=21    shows one place, template or model; add picture=file.png to save it
     ./play --motion Walk,Wave         shows how a body moves, picture by picture; add picture=file.png to save them
     ./play --icons folder [hat]       writes the portraits of all items, or of those whose id contains the word
@@ -35,11 +36,8 @@ if (args is ["--visit", var scene, .. var rest])
     args = [.. rest.SkipWhile(option => option.Contains('='))];
 }
 
-if (args is ["--tour"])
-    visit = new Visit(SceneType.Home_Basic, 1, 12, Weather.SunnyInPhiladelphia);
-
 // These play a game of their own, away from the player's saves.
-string? saves = gallery || visit != null || args is ["--icons", ..] ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
+string? saves = gallery || visit != null || args is ["--icons" or "--tour", ..] ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
 if (saves != null)
     AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, recursive: true);
 using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : new GameFolders(saves, GameFolders.FindContent()));
@@ -71,9 +69,8 @@ switch (args)
         host.Run();
         Console.WriteLine($"{capturer.Written} pictures are in {folder}.");
         return capturer.Written > 0 ? 0 : 1;
-    case ["--tour"]:
-        Start();
-        return TownTour.Go(host);
+    case ["--tour", .. var stages]:
+        return Tour.Go(host, new ViewerOptions(stages));
     case []:
         Start();
         host.Run();

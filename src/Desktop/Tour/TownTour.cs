@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Clipcaster.Engine.Platform;
-using Clipcaster.Game.Core;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Desktop;
@@ -28,23 +27,22 @@ static class TownTour
         SceneType.Home_Basic,
     ];
 
-    public static int Go(WindowHost host)
+    public static void Go(WindowHost host)
     {
-        Arrive(host, "Start");
+        host.Device.TargetFrameRate = 60;
         foreach (var place in places.Concat(places))
         {
             SceneManager.get.LoadScene(place);
             Arrive(host, place.ToString());
         }
-        return 0;
     }
 
     static void Arrive(WindowHost host, string place)
     {
         var watch = Stopwatch.StartNew();
         var (worked, allocated) = (Environment.CpuUsage.TotalTime, GC.GetTotalAllocatedBytes());
-        while ((QuorelController.IsLoading || UILoading.IsActive) && host.PlayFrame()) { }
-        string door = $"{watch.Elapsed.TotalSeconds:0.00} s, processor {(Environment.CpuUsage.TotalTime - worked).TotalSeconds:0.00} s";
+        while (FrameMeter.IsLoading && host.PlayFrame()) { }
+        string door = $"{watch.Elapsed.TotalSeconds:0.00} s on the wall, all threads {(Environment.CpuUsage.TotalTime - worked).TotalSeconds:0.00} s";
         for (int i = 0; i < framesInPlace; i++)
             host.PlayFrame();
         Console.WriteLine(

@@ -1,0 +1,49 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Desktop;
+
+/// <summary>Walks about at every festival, and in the same place a week later; tells what the frames cost.</summary>
+static class FestivalTour
+{
+    const float hour = 17;
+    const int framesOneWay = 60;
+
+    public static void Go(FrameMeter meter)
+    {
+        foreach (var festival in meter.Host.Assets.Load<HappnHandle>("Festivals")!.Happns)
+        {
+            int day = (int)TimeManager.get.Time.Value;
+            while (!festival.HappensOn(day, festival.scene))
+                day++;
+            meter.Travel(festival.scene, day, hour);
+            Console.WriteLine($"{festival.Name, -22} {WalkAbout(meter)}");
+            meter.Travel(festival.scene, day + TimeManager.get.DaysPerWeek, hour);
+            Console.WriteLine($"{"  a week later", -22} {WalkAbout(meter)}");
+        }
+    }
+
+    static string WalkAbout(FrameMeter meter)
+    {
+        // The first round finds every hint and face once.
+        WalkRound(meter);
+        FrameCost[] frames = [.. Enumerable.Range(0, 4).SelectMany(_ => WalkRound(meter)).OrderBy(frame => frame.Milliseconds)];
+        return $"{frames.Average(frame => frame.Milliseconds):0.0} ms a frame, 99 in 100 within {frames[frames.Length * 99 / 100].Milliseconds:0.0}, "
+            + $"the worst {frames[^1].Milliseconds:0.0}; {frames.Count(frame => frame.Garbage > 0)} of {frames.Length} make garbage, "
+            + $"{frames.Average(frame => frame.Garbage):0} bytes a frame";
+    }
+
+    static List<FrameCost> WalkRound(FrameMeter meter)
+    {
+        var frames = new List<FrameCost>();
+        foreach (var way in (Key[])[Key.W, Key.A, Key.S, Key.D])
+        {
+            meter.Host.Input.KeyDown(way);
+            for (int i = 0; i < framesOneWay; i++)
+                frames.Add(meter.Frame());
+            meter.Host.Input.KeyUp(way);
+        }
+        return frames;
+    }
+}

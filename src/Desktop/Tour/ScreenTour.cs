@@ -1,0 +1,134 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Core;
+using Clipcaster.Game.Data;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Desktop;
+
+/// <summary>Opens every screen twice, and tells the worst frame of each state in the first round and in the second.</summary>
+sealed class ScreenTour(FrameMeter meter)
+{
+    const double looksFor = 0.6;
+
+    readonly Dictionary<string, double> worst = [];
+
+    static GameStateManager States => GameStateManager.get;
+    static Video Newest => DataManager.get.db.Video.Fill().MaxBy(video => video.id)!;
+
+    public static void Go(FrameMeter meter)
+    {
+        var (first, second) = (new ScreenTour(meter).OpenAll(), new ScreenTour(meter).OpenAll());
+        Console.WriteLine("The worst frame of each state in ms, at its first opening and at its second:");
+        foreach (var (state, milliseconds) in first.OrderByDescending(state => state.Value))
+            Console.WriteLine($"  {state, -40} {milliseconds, 4:0} {second.GetValueOrDefault(state, double.NaN), 4:0}");
+    }
+
+    Dictionary<string, double> OpenAll()
+    {
+        meter.Played += Note;
+        var passing = meter.Host.Assets.KeysLabelled("passing");
+        string[] screens =
+        [
+            .. meter.Host.Assets.LoadAll<GameStateUIGeneric>("GameStates").Where(state => !passing.Contains(state.Key)).Select(state => state.Name),
+        ];
+        MakeVideo();
+        Play(SceneType.Home_Basic, 12, "Go live", Key.Digit3);
+        GameStateDialogue.Instance.Initialize("Reme", "Good morning.", null, [new("Hello.", null)]);
+        Look(() => States.ChangeGameState(GameStateDialogue.AssetName));
+        meter.Frame(() => GameStateTakePhoto.Open(PhotoMode.QuickCapture));
+        meter.PlayUntil(() => UIManager.get.currentScreen is UISocivaEditor);
+        Look(null);
+        UIStoreData.Of(ItemStates.Store).Catalogue = meter.Host.Assets.Load<StoreCatalogue>("Mercado");
+        UIStoreData.Of(ItemStates.OnlineStore).Catalogue = meter.Host.Assets.Load<StoreCatalogue>("OnlineParts");
+        string[] elsewhere = ["GameStateMinigameAFK", "GameStateExerciseMinigame", "GameStateUIBeachDanceGame"];
+        foreach (string state in screens.Except(worst.Keys).Except(elsewhere).ToList())
+            Look(() => States.ChangeGameState(state));
+        Play(SceneType.Bar_Ancla, 14, "Play darts");
+        Play(SceneType.Shop_Arcadia, 12, "Play Chip Fight");
+        Play(SceneType.Street_Beach, 11, "Do push-ups");
+        Play(SceneType.Street_Beach, 17, "Duel Ziggy");
+        meter.Travel(SceneType.Home_Basic, Today, 12);
+        meter.Played -= Note;
+        return worst;
+    }
+
+    static int Today => (int)TimeManager.get.Time.Value;
+
+    void Note(FrameCost frame)
+    {
+        if (!FrameMeter.IsLoading && States.currentState?.Name is { } state)
+            worst[state] = Math.Max(worst.GetValueOrDefault(state), frame.Milliseconds);
+    }
+
+    void MakeVideo()
+    {
+        Use("Record", Key.Space);
+        meter.PlayUntil(() => States.currentState is GameStateCaptureVideoResults, pressing: Key.Enter);
+        meter.PlayUntil(() => States.currentState is GameStateIdle, pressing: Key.Enter);
+        var video = Newest;
+        Look(() => GameStateVideoEditor.Open(video));
+        Look(() => UIPublishVideo.Open(video, video.videoClips, MonitorScreenID.PC));
+        PublishingStates.DataOf<UIInfoProjectData>(PublishingStates.ProjectInfo).vid = video;
+        Look(() => States.ChangeGameState(PublishingStates.ProjectInfo));
+        video.PublishVideo();
+        PublishingStates.DataOf<UIVideoResultData>(PublishingStates.Result).Video = video;
+        Look(() => States.ChangeGameState(PublishingStates.Result));
+        PublishingStates.DataOf<UIInfoVideoData>(PublishingStates.VideoInfo).videoID = video.id;
+    }
+
+    void Look(Action? open)
+    {
+        DataManager.get.energy.ModifyEnergy(100);
+        meter.Frame(open);
+        meter.Play(looksFor);
+        Leave();
+    }
+
+    void Play(SceneType place, float hour, string hint, Key key = Key.Space)
+    {
+        meter.Travel(place, Today, hour);
+        Use(hint, key);
+        for (int presses = 0; presses < 12; presses++)
+        {
+            meter.Play(looksFor);
+            meter.Press(Key.Enter);
+        }
+        Leave();
+    }
+
+    void Leave()
+    {
+        meter.Frame(() => States.ChangeGameState(FreeRoamStates.Idle));
+        meter.Play(0.1);
+    }
+
+    /// <summary>Puts the player before the thing whose hint reads so, and presses the key.</summary>
+    void Use(string hint, Key key)
+    {
+        DataManager.get.energy.ModifyEnergy(100);
+        var scenes = meter.Host.Scenes;
+        foreach (var spot in scenes.FindAll<InteractiveSpot>())
+        {
+            if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
+                continue;
+            PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, NPCInteractor.GetDesiredRotation(beside.Position, spot.Object.Position));
+            meter.Play(0.3);
+            if (scenes.FindAll<Label>().Exists(label => label.Text == hint))
+            {
+                meter.Press(key);
+                return;
+            }
+        }
+        Console.WriteLine($"Not measured: nothing in {SceneManager.get.currentScene} offers '{hint}'.");
+    }
+}
