@@ -5,7 +5,10 @@ using Clipcaster.Engine.Scenes;
 namespace Clipcaster.Engine.Assets;
 
 /// <summary>One call that content binds to an event: an operation of a component or asset, with an optional fixed argument.</summary>
-public sealed record AuthoredCall(object Target, MethodInfo Operation, object? Argument, bool HasArgument);
+public sealed record AuthoredCall(object Target, MethodInfo Operation, object? Argument, bool HasArgument)
+{
+    internal bool TakesArgument { get; } = Operation.GetParameters().Length > 0;
+}
 
 public abstract class AuthoredEventBase
 {
@@ -29,7 +32,7 @@ public abstract class AuthoredEventBase
         {
             if (call.Target is IDestroyable { IsDestroyed: true })
                 continue;
-            object?[] arguments = call.Operation.GetParameters().Length == 0 ? [] : [call.HasArgument ? call.Argument : payload];
+            object?[] arguments = call.TakesArgument ? [call.HasArgument ? call.Argument : payload] : [];
             try
             {
                 call.Operation.Invoke(call.Target, arguments);

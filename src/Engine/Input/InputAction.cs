@@ -178,7 +178,7 @@ public sealed class InputAction
         cause = control;
         if (Type == InputActionType.PassThrough)
         {
-            raw = Array.Find(sources, source => source.Controls.Contains(control))?.Read() ?? Vector2.Zero;
+            raw = ReadSourceOf(control);
             Perform();
             return;
         }
@@ -187,6 +187,14 @@ public sealed class InputAction
         if (Type == InputActionType.Button && Phase == InputPhase.Waiting && control.Vector == Vector2.Zero && raw != Vector2.Zero)
             return;
         Evaluate();
+    }
+
+    Vector2 ReadSourceOf(InputControl control)
+    {
+        foreach (var source in sources)
+            if (source.Controls.Contains(control))
+                return source.Read();
+        return Vector2.Zero;
     }
 
     void Evaluate()

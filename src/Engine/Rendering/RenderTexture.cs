@@ -23,9 +23,12 @@ public sealed class RenderTexture(int width, int height) : IDestroyable
     internal Gpu.GpuTarget? Gpu { get; set; }
 
     /// <summary>The pixels, top row first.</summary>
-    public SKBitmap Read()
+    public SKBitmap Read() => Read(Width, Height);
+
+    /// <summary>The same in another size, down to half.</summary>
+    public SKBitmap Read(int width, int height)
     {
-        var bitmap = new SKBitmap(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         if (Gpu == null)
             bitmap.Erase(Plain);
         else

@@ -94,9 +94,9 @@ public sealed class RenderWorld : IHostService, IDisposable
             Paint(camera);
             camera.Target = before;
         }
-        using var pixels = picture.Read();
+        var pixels = picture.Read(width, height);
         picture.Destroy();
-        return pixels.Resize(pixels.Info.WithSize(width, height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return pixels;
     }
 
     /// <summary>The picture for drawing it in the interface, without a copy where the graphics card holds it.</summary>

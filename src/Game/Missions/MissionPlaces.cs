@@ -18,9 +18,7 @@ public static class MissionPlaces
         var scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() ?? SceneType.None;
         if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot))
             return mission.CurrentSpot;
-        return scene == SceneType.Home_Basic
-            ? DataManager.HomeIn(DataManager.get.saveGame.current_town)
-            : Spots.First(spot => spot.scene == scene)?.id ?? mission.CurrentSpot;
+        return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
     }
 
     /// <summary>Whether the player would find the door shut for the rest of the day.</summary>
@@ -40,6 +38,8 @@ public static class MissionPlaces
     }
 
     /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>
+    static EMapSpot? SpotIn(SceneType scene) => Spots.First(spot => spot.scene == scene)?.id;
+
     static ShownHours? HoursOf(SceneType place) =>
         place != SceneManager.get.currentScene && DataManager.get.db.Scene.GetByID(place) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
 }

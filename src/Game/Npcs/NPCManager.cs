@@ -47,7 +47,13 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
 
     static GameEvent?[] ClockEvents => TimeManager.get.OrNull() is { } clock ? [clock.EventDayStarts, clock.GetTimeEvent(TimeManager.ETimeEvent.Hour)] : [];
 
-    public StoryNPCController? GetStoryNPCByID(ClipcasterID id) => activeStoryNPCs.Find(npc => npc.clipcasterID == id);
+    public StoryNPCController? GetStoryNPCByID(ClipcasterID id)
+    {
+        foreach (var npc in activeStoryNPCs)
+            if (npc.clipcasterID == id)
+                return npc;
+        return null;
+    }
 
     public TalentNPCController? GetTalentNPCByID(ClipcasterID id, bool createIfNotFound) => talentNPC.GetNPC(id, createIfNotFound);
 

@@ -55,11 +55,19 @@ public class AnimatorController : DataAsset, IChecksItsValues
     public float LengthOf(string name)
     {
         if (FindState(name) is { } state)
-            return state.AllClips().Select(clip => Replace(clip).Length).DefaultIfEmpty(0).Max() / MathF.Max(state.Speed, 0.001f);
+            return LongestClipOf(state) / MathF.Max(state.Speed, 0.001f);
         foreach (var clip in AllClips)
             if (clip.Name == name)
                 return clip.Length;
         return 0;
+    }
+
+    float LongestClipOf(Motion motion)
+    {
+        float longest = motion.Clip == null ? 0 : Replace(motion.Clip).Length;
+        foreach (var part in motion.Motions)
+            longest = MathF.Max(longest, LongestClipOf(part));
+        return longest;
     }
 
     string? IChecksItsValues.FindProblem(object value)

@@ -65,17 +65,15 @@ sealed unsafe class GpuTarget : IDisposable
     }
 
     /// <summary>Fills the window with this picture.</summary>
-    public void Show(int width, int height)
-    {
-        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
-        Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
-        Gl.Viewport(0, 0, width, height);
-        Gl.Blit(0, 0, Width, Height, 0, 0, width, height, Gl.ColourBit, width == Width && height == Height ? Gl.Nearest : Gl.Linear);
-    }
+    public void Show(int width, int height) => CopyTo(0, width, height);
 
+    /// <summary>For a bitmap of another size the card scales the picture, which it does many times faster than the processor.</summary>
     public void Read(SKBitmap into)
     {
-        Gl.BindFramebuffer(Gl.Framebuffer, frame);
+        using var scaled = (into.Width, into.Height) == (Width, Height) ? null : new GpuTarget(into.Width, into.Height, 0);
+        if (scaled != null)
+            CopyTo(scaled.frame, into.Width, into.Height);
+        Gl.BindFramebuffer(Gl.Framebuffer, (scaled ?? this).frame);
         ReadFrame(into);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
@@ -83,15 +81,17 @@ sealed unsafe class GpuTarget : IDisposable
     /// <summary>Copies the bound frame, which the card keeps with its bottom row first.</summary>
     public static void ReadFrame(SKBitmap into)
     {
-        int row = into.Width * 4;
-        var pixels = new byte[row * into.Height];
         Gl.PixelStore(Gl.PackAlignment, 4);
         Gl.PixelStore(Gl.PackRowLength, 0);
-        fixed (byte* pointer = pixels)
-            Gl.ReadPixels(0, 0, into.Width, into.Height, Gl.Rgba, Gl.Bytes, pointer);
-        var target = into.GetPixelSpan();
-        for (int y = 0; y < into.Height; y++)
-            pixels.AsSpan((into.Height - 1 - y) * row, row).CopyTo(target[(y * into.RowBytes)..]);
+        Gl.ReadPixels(0, 0, into.Width, into.Height, Gl.Rgba, Gl.Bytes, (void*)into.GetPixels());
+        var pixels = into.GetPixelSpan();
+        Span<byte> row = stackalloc byte[into.RowBytes];
+        for (int top = 0, bottom = pixels.Length - row.Length; top < bottom; top += row.Length, bottom -= row.Length)
+        {
+            pixels.Slice(top, row.Length).CopyTo(row);
+            pixels.Slice(bottom, row.Length).CopyTo(pixels[top..]);
+            row.CopyTo(pixels[bottom..]);
+        }
     }
 
     public void Dispose()
@@ -103,5 +103,13 @@ sealed unsafe class GpuTarget : IDisposable
             return;
         Gl.DeleteFramebuffer(smoothFrame);
         Gl.DeleteRenderbuffer(smoothColour);
+    }
+
+    void CopyTo(uint other, int width, int height)
+    {
+        Gl.BindFramebuffer(Gl.ReadFramebuffer, frame);
+        Gl.BindFramebuffer(Gl.DrawFramebuffer, other);
+        Gl.Viewport(0, 0, width, height);
+        Gl.Blit(0, 0, Width, Height, 0, 0, width, height, Gl.ColourBit, width == Width && height == Height ? Gl.Nearest : Gl.Linear);
     }
 }

@@ -131,7 +131,9 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             return;
         }
         still.Update(world.AllInstances);
-        softShade.Update(world.Surroundings.Place, still, mayWait: world.IsCovered && target == null);
+        // A camera with a look of its own shows no shade of the place, and need not wait for it.
+        if (camera.Look == null)
+            softShade.Update(world.Surroundings.Place, still, mayWait: world.IsCovered && target == null);
         sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
         var light = camera.Look is { } own ? LightValues.Of(own) : world.Surroundings.Now;
         var place = camera.Look == null ? world.Surroundings.Place : null;

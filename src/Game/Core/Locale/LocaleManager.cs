@@ -110,10 +110,10 @@ public static partial class LocaleManager
             var code => code,
         };
 
-    static string Fill(string text, ESex sex, string[] labels)
+    static string Fill(string text, ESex sex, string[] labels) => text.Contains('{') ? FillPlaceholders(text, sex, labels) : text;
+
+    static string FillPlaceholders(string text, ESex sex, string[] labels)
     {
-        if (!text.Contains('{'))
-            return text;
         for (int i = 0; i < labels.Length; i++)
             text = text.Replace($"{{{i}}}", labels[i]);
         text = Names().Replace(text, match => Table.GameVariables.GetValueOrDefault(match.Groups[1].Value, $"[name:{match.Groups[1].Value}]"));

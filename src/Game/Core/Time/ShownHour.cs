@@ -10,6 +10,8 @@ public readonly record struct ShownHour(int Hour)
 
     public int Internal => (Hour - Morning + 24) % 24;
 
-    public static ShownHour Parse(string text) =>
+    public static ShownHour Parse(string text) => Read(text);
+
+    internal static ShownHour Read(ReadOnlySpan<char> text) =>
         int.Parse(text, CultureInfo.InvariantCulture) is >= 0 and <= 24 and var hour ? new(hour) : throw new FormatException();
 }

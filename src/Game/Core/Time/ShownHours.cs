@@ -9,5 +9,5 @@ public readonly record struct ShownHours(ShownHour Start, ShownHour End)
     public int InternalEnd => End.Internal == 0 ? 24 : End.Internal;
 
     public static ShownHours Parse(string text) =>
-        text.Split('-') is [var start, var end] ? new(ShownHour.Parse(start), ShownHour.Parse(end)) : throw new FormatException();
+        text.IndexOf('-') is >= 0 and var dash ? new(ShownHour.Read(text.AsSpan(..dash)), ShownHour.Read(text.AsSpan(dash + 1))) : throw new FormatException();
 }

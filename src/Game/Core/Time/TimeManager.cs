@@ -287,6 +287,6 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
             return;
         if (channel.data is TimeEventData payload)
             payload.Time = Time;
-        Host.Guard(channel.Broadcast, this);
+        Host.Guard(static channel => channel.Broadcast(), channel, this);
     }
 }

@@ -3,19 +3,23 @@ namespace Clipcaster.Game.Core;
 /// <summary>Keeps the picture moving during long work.</summary>
 public static class FrameBudget
 {
-    const double Seconds = 1.0 / 23;
+    /// <summary>Seconds of a frame for work at night, when next to nothing moves.</summary>
+    const double Unseen = 1.0 / 23;
+
+    /// <summary>Seconds of a frame for filling a screen that the player already uses.</summary>
+    public const double OnScreen = 1.0 / 200;
 
     /// <summary>Does something for each item, and hands the frame back whenever that has used it up.</summary>
-    public static IEnumerator<Wait?> Spread<T>(IEnumerable<T> items, Action<T> work)
+    public static IEnumerator<Wait?> Spread<T>(IEnumerable<T> items, Action<T> work, double seconds = Unseen)
     {
         var watch = GameHost.Current.Clock.Stopwatch;
         double start = watch();
         foreach (var item in items)
         {
             work(item);
-            if (watch() - start <= Seconds)
+            if (watch() - start <= seconds)
                 continue;
-            yield return Wait.EndOfFrame;
+            yield return null;
             start = watch();
         }
     }

@@ -46,14 +46,7 @@ public sealed class MissionSignpost : Component
     {
         if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || PlayerManager.get.Player.OrNull() is not { } player)
             return null;
-        // An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait.
-        var goal = MissionManager
-            .get.GetTrackedMissions()
-            .OrderBy(mission => (mission.missionType != MissionType.Order, mission.missionType != MissionType.Main))
-            .Select(mission => MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)))
-            .Where(scene => scene != SceneType.None && !MissionPlaces.HasClosed(scene))
-            .OrderBy(MissionPlaces.OpensLater)
-            .FirstOrDefault();
+        var goal = FindGoal();
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
         if (goal == SceneType.None || goal == here)
             return null;
@@ -61,6 +54,30 @@ public sealed class MissionSignpost : Component
             known = (here, goal, ScenePaths.get!.GetWayOut(here, goal));
         var way = ScenePaths.get!.GetWalkPoint(known.Way)?.Object;
         return way != null && Vector3.Distance(way.Position, player.Position) > Near ? way : null;
+    }
+
+    /// <summary>An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait.</summary>
+    static SceneType FindGoal()
+    {
+        var (goal, best) = (SceneType.None, int.MaxValue);
+        var missions = MissionManager.get.Opened;
+        for (int i = 0; i < missions.Count; i++)
+        {
+            var place = missions[i].missionState!.tracking ? MissionPlaces.SceneOf(MissionPlaces.SpotOf(missions[i])) : SceneType.None;
+            if (place == SceneType.None || MissionPlaces.HasClosed(place))
+                continue;
+            int rank = missions[i].missionType switch
+            {
+                MissionType.Order => 0,
+                MissionType.Main => 1,
+                _ => 2,
+            };
+            if (MissionPlaces.OpensLater(place))
+                rank += 3;
+            if (rank < best)
+                (goal, best) = (place, rank);
+        }
+        return goal;
     }
 
     void Mark(SceneObject? way)

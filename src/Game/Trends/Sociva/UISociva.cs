@@ -62,7 +62,7 @@ public sealed class UISociva : UIScreen
         _textNoFavorites.SetActive(posts.Count == 0 && onlyFavourites);
         textNoPosts.SetActive(posts.Count == 0 && !onlyFavourites);
         _scrollRect.Offset = default;
-        _routineLoadingPosts = Run(FrameBudget.Spread(posts, AddPost));
+        _routineLoadingPosts = Run(FrameBudget.Spread(posts, AddPost, FrameBudget.OnScreen));
     }
 
     /// <summary>From all posts to the liked ones, and back.</summary>

@@ -6,6 +6,9 @@ namespace Clipcaster.Game.Ui;
 
 public sealed partial class IconsManager
 {
+    /// <summary>The key of its text for each label, since a key cap asks whenever it is drawn.</summary>
+    sealed class KeyTexts : Dictionary<string, string>;
+
     protected override void InitializeImpl(Action? onFinished)
     {
         Host.Get<KeyCaps>().NameOf = NameOf;
@@ -48,7 +51,8 @@ public sealed partial class IconsManager
 
     static string NameOf(string label)
     {
-        string key = "_key_" + label;
+        if (!GameHost.Current.Get<KeyTexts>().TryGetValue(label, out string? key))
+            GameHost.Current.Get<KeyTexts>()[label] = key = "_key_" + label;
         string name = LocaleManager.getLiteral(key);
         return name == key ? label : name;
     }

@@ -83,8 +83,13 @@ public sealed class ScenePaths : DataAsset, IChecked
         return null;
     }
 
-    public WalkPoint? GetWalkPoint(WalkPointName? name) =>
-        name == null ? null : walkpointsOnTheScene.Find(point => point.Exists() && point.Name == name.ToString()) ?? name.FindWalkPoint();
+    public WalkPoint? GetWalkPoint(WalkPointName? name)
+    {
+        foreach (var point in walkpointsOnTheScene)
+            if (point.Exists() && point.Name == name?.ToString())
+                return point;
+        return name?.FindWalkPoint();
+    }
 
     public IEnumerable<string> GetAllWalkPoints() => wpNodes.Select(node => node.name);
 
