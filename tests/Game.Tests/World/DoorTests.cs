@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -13,6 +14,19 @@ public class DoorTests
             game.Travel(street);
             Assert.Equal((street, opens), (street, SpawnerManager.get.GetDefaultAnchor()!.Get<InteractiveScene>()!.CanEnter));
         }
+    }
+
+    [Fact]
+    public void A_door_opened_by_pad_keeps_the_player_waiting_for_little_more_than_a_second()
+    {
+        using var game = TestGame.Start("Scenes/Shop_Lumen");
+        Assert.True(game.StandAt(game.Scenes.FindObject("Lumen_Exit")!.Get<InteractiveSpot>()!));
+        double pressed = game.Clock.RealTime;
+        game.Press(GamepadButton.South);
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter);
+        game.PlayUntilLoaded();
+        // The rest of one and a half seconds belongs to building the place, which takes no time on a test's clock.
+        Assert.InRange(game.Clock.RealTime - pressed, 0.6, 1.3);
     }
 
     [Fact]
