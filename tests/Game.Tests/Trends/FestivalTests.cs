@@ -229,7 +229,7 @@ public sealed class FestivalTests
         using var game = Attend(SceneType.Street_Beach, hour: 12, day: 33);
         game.PlayUntil(() => game.Scenes.FindAll<UIWorldTooltipsText>().Exists(Says("_overheard_sardine_ball")), atMost: 10);
         var ziggy = TestGame.Person(ClipcasterID.Ziggy);
-        Assert.Contains(TrendName.Dancing, Data.trends.GetSceneTrends(ziggy.Object.Position, screenplay: null));
+        Assert.Contains(TrendName.Dancing, Data.trends.GetSceneTrends(ziggy.Object.Position - Vector3.UnitX * 2, screenplay: null));
 
         ziggy.WarpToPosition(ziggy.Object.Position + Vector3.UnitZ * 2, Quaternion.Identity);
         game.Frames(2);

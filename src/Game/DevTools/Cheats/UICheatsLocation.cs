@@ -61,13 +61,13 @@ public sealed class UICheatsLocation : Component
             PlayerManager.get.ThirdPersonCharacter!.Warp(spot, NPCInteractor.GetDesiredRotation(spot, person.Object.Position));
     }
 
-    /// <summary>Ground as near and as much in front of them as there is, where nobody stands and from where the way out is open.</summary>
+    /// <summary>The nearest ground, if possible aslant in front of them so as not to hide them, where nobody stands and from where the way out is open.</summary>
     static Vector3? FreeSpotBeside(SceneObject person)
     {
         var entrance = SpawnerManager.get.GetDefaultAnchor()!.Position;
         var crowd = GameHost.Current.Scenes.FindAll<CharacterBase>().FindAll(body => body != PlayerManager.get.CharacterBase);
         foreach (float metres in (float[])[1.1f, 1.7f, 2.5f])
-        foreach (float turns in (float[])[0, 0.125f, -0.125f, 0.25f, -0.25f, 0.5f])
+        foreach (float turns in (float[])[0.125f, -0.125f, 0, 0.25f, -0.25f, 0.5f])
         {
             var wish = person.Position + Vector3.Transform(person.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turns * MathF.Tau)) * metres;
             if (
