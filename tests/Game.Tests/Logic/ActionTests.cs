@@ -117,7 +117,7 @@ public class ActionTests
         game.Type("Pip");
         game.Press(Key.Enter);
         game.Play(0.3f);
-        game.Click(LocaleManager.getLiteral("_ui_shortcuts_install"));
+        game.Click("Yes.");
         game.Play(0.5f);
         Assert.Equal(("named", "Pip"), (Noting.Taken(), DataManager.get.drone.DroneName));
         Assert.False(UIManager.get.popups.IsPopupActive(PopupType.UIAlertInputText));

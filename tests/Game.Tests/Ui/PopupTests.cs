@@ -87,7 +87,7 @@ public class PopupTests
                 "Install the drone?",
                 "Yes",
                 "No",
-                () => Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText).Init("What is it called?", "", text => name = text, false),
+                () => Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText).Init("What is it called?", "Done", text => name = text, false),
                 null
             );
         game.Seconds(0.3f);

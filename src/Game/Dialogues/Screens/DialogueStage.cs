@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Dialogues;
 
@@ -85,7 +86,11 @@ public sealed class DialogueStage : Component
     /// <summary>Turns the player to somebody, and the camera to both.</summary>
     void Address(CharacterBase? other)
     {
-        if (Player is not { } player || !other.Exists() || other == player || Vector3.Distance(other.Object.Position, player.Object.Position) > Farthest)
+        if (Player is not { } player || !other.Exists() || other == player)
+            return;
+        if (isFocused)
+            other.Get<Dron>()?.LeaveDockFor(player.Object.Position);
+        if (Vector3.Distance(other.Object.Position, player.Object.Position) > Farthest)
             return;
         partner = other;
         if (isFocused)

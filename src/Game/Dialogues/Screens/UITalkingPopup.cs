@@ -18,6 +18,9 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         public bool IsOver => Unread.Count == 0 || data.IsStale?.Invoke() == true;
     }
 
+    /// <summary>Seconds after its last letter from which a line counts as read.</summary>
+    const float Glance = 1.5f;
+
     readonly List<Remark> waiting = [];
 
     [Authored]
@@ -27,11 +30,17 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     [Authored]
     LayoutGroup places = null!;
 
+    /// <summary>A screen has less room to spare than the world.</summary>
+    [Authored]
+    float width = 456,
+        widthOnScreen = 360;
+
     [Authored]
     ReadingTime readingTime = new() { Shortest = 2 };
 
     Remark? shown;
-    float timeLeft;
+    float timeLeft,
+        stoodComplete;
 
     public override bool OutlastsScreens => true;
 
@@ -57,14 +66,13 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     protected override void EachFrame()
     {
         timeLeft -= Host.Clock.Delta;
-        // A line that had to make way comes again from its beginning.
-        if (shown == null || !HasRoom(shown) || shown.IsOver)
-            ShowNext();
-        else if (timeLeft <= 0 && box.IsComplete)
-        {
+        stoodComplete = box.IsComplete ? stoodComplete + Host.Clock.Delta : 0;
+        if (shown is { IsOver: false } && HasRoom(shown) && !(timeLeft <= 0 && box.IsComplete))
+            return;
+        // A line that had to make way before anybody could have read it comes again from its beginning.
+        if (shown is { IsOver: false } && (timeLeft <= 0 || stoodComplete >= Glance))
             shown.Unread.Dequeue();
-            ShowNext();
-        }
+        ShowNext();
     }
 
     static bool HasRoom(Remark remark) =>
@@ -80,8 +88,9 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         {
             string text = shown.Unread.Peek().locale;
             places.Align = shown.Data.place ?? Anchor.Bottom;
+            box.Get<Area>()!.Size = new(shown.Data.place == null ? width : widthOnScreen, 0);
             box.Show(new Speech(text) { Speaker = shown.Data.speaker });
-            timeLeft = readingTime.Of(text);
+            (timeLeft, stoodComplete) = (readingTime.Of(text), 0);
         }
         else if (waiting.Count == 0)
             UIManager.get.popups.HidePopup(popupType);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Ui;
@@ -36,7 +37,14 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Template? virtualJoystickMobile;
 
+    /// <summary>Holds the boxes of the missions that the player follows.</summary>
+    [Authored]
+    Area followedMissions = null!;
+
     List<UIHUDButton> buttons = [];
+
+    /// <summary>How far the missions reach into the window from its top left corner, while they show.</summary>
+    public Vector2? MissionCorner => Object.ActiveInHierarchy && followedMissions.Bounds is var boxes ? new(boxes.Right, boxes.Bottom) : null;
 
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 

@@ -130,7 +130,7 @@ public sealed class ShowPopupAlertAction : WaitingNode
                     Message.locale,
                     Label_Ok.locale,
                     cancel,
-                    "_ui_shortcuts_install",
+                    Label_Ok.locale,
                     OnAlertInputComplete,
                     () => OnAlertInputComplete(null),
                     canConfirmWhenInputTextIsFocused,

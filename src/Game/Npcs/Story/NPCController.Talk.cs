@@ -39,7 +39,7 @@ public abstract partial class NPCController
     NPCInteractor Interactor => field ??= Get<NPCInteractor>()!;
     Patience Patience => field ??= new(this, () => Interactor.IsActiveStartup);
 
-    /// <summary>Takes the place of everything else that they could say; none ends that.</summary>
+    /// <summary>Takes the place of all that they could say, but for what a mission waits to hear; none ends that.</summary>
     public void SetForcedDialogue(DialogueGraph? graph) => forcedDialogue = graph;
 
     /// <summary>The player has come near.</summary>
@@ -106,7 +106,7 @@ public abstract partial class NPCController
     void Converse()
     {
         var missions = MissionManager.get;
-        var dialogue = forcedDialogue ?? missions.IsThereADialogueForMe(ClipcasterId, null);
+        var dialogue = missions.IsThereADialogueForMe(ClipcasterId, null) ?? forcedDialogue;
         // An errand does not cost a stranger their first words.
         if (dialogue != null && dialogue != forcedDialogue && !Row.IsKnown)
             GameStateDialogue.LaunchDialogue(introduction, ClipcasterId);

@@ -9,8 +9,7 @@ namespace Clipcaster.Game.Ui;
 public class UIAlertInputTextPopup : UIPopup
 {
     /// <summary>What the hint for confirming says.</summary>
-    [Authored]
-    string lable_confirm = "_ui_shortcuts_install";
+    string lable_confirm = "";
 
     [Authored]
     Picture? m_iconImage;
@@ -31,7 +30,7 @@ public class UIAlertInputTextPopup : UIPopup
     bool canConfirmWhenInputTextIsFocused;
 
     public void Init(string message, string label, Action<string>? onClick, bool canConfirmWhenInputTextIsFocused) =>
-        Init(message, label, "", "_ui_shortcuts_install", onClick, null, canConfirmWhenInputTextIsFocused, "");
+        Init(message, label, "", label, onClick, null, canConfirmWhenInputTextIsFocused, "");
 
     /// <param name="canConfirmWhenInputTextIsFocused">Whether the name can be confirmed while it is being typed. At a keyboard one types at once then, and Enter confirms.</param>
     public virtual void Init(

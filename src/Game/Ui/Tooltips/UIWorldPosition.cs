@@ -11,6 +11,9 @@ public sealed class UIWorldPosition : Component
     /// <summary>Distance it keeps from the window's edge.</summary>
     const float margin = 12;
 
+    /// <summary>How far the tail of a bubble hangs below its rectangle, beyond the margin.</summary>
+    const float TailLength = 14;
+
     /// <summary>Where it stands; none until it is told.</summary>
     public Vector3? PivotWorldPoint { get; set; }
 
@@ -18,9 +21,14 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public bool CanGoOutOfSceen { get; set; }
 
-    /// <summary>Rises above the hints where they would cover it.</summary>
+    /// <summary>Rises above the hints, and above what people say, where these would cover it.</summary>
     [Authored]
-    bool avoidsHints;
+    bool avoidsHints,
+        avoidsSpeech;
+
+    /// <summary>Steps below or beside the missions of the HUD where it would cover them.</summary>
+    [Authored]
+    bool avoidsMissions;
 
     protected override void EachFrameLate() => Reposition();
 
@@ -33,12 +41,27 @@ public sealed class UIWorldPosition : Component
         if (seen.Z < 0)
             seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
         var foot = new Vector2(seen.X, seen.Y) * canvas.Size;
-        if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Overlaps(foot, area.Extent, hints))
+        var (size, half) = (area.Extent, canvas.Size / 2);
+        if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Rectangle(foot, size).IntersectsWith(hints))
             foot.Y = hints.Top - margin;
-        area.Position = Inside(foot - canvas.Size / 2, area.Extent, canvas.Size / 2);
+        if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)
+            foot.Y = speech.Top - margin - TailLength;
+        foot = Inside(foot - half, size, half) + half;
+        if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.MissionCorner is { } missions)
+            foot += WayOut(Rectangle(foot, size), missions);
+        area.Position = foot - half;
     }
 
-    static bool Overlaps(Vector2 foot, Vector2 size, SKRect other) => SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y).IntersectsWith(other);
+    static SKRect Rectangle(Vector2 foot, Vector2 size) => SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y);
+
+    /// <summary>The shorter way out of the top left corner.</summary>
+    static Vector2 WayOut(SKRect own, Vector2 corner)
+    {
+        var depth = corner + new Vector2(margin) - new Vector2(own.Left, own.Top);
+        return depth.X <= 0 || depth.Y <= 0 ? Vector2.Zero
+            : depth.X < depth.Y ? depth with { Y = 0 }
+            : depth with { X = 0 };
+    }
 
     Vector2 Inside(Vector2 place, Vector2 size, Vector2 half)
     {

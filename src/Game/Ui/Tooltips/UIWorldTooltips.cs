@@ -1,4 +1,6 @@
 using System.Numerics;
+using Clipcaster.Engine.Interface;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
@@ -58,6 +60,15 @@ public sealed class UIWorldTooltips : Component
     public UIWorldTooltipsArrow? GetWorldArrow(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsArrow>(arrow, otherTooltipsTr, id, pivotWorldPoint);
 
     public UIWorldTooltipsHeart? GetWorldHeart(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsHeart>(heart, otherTooltipsTr, id, pivotWorldPoint);
+
+    /// <summary>The rectangle of a speech bubble that reaches into this part of the window.</summary>
+    public SKRect? FindSpeech(SKRect within)
+    {
+        foreach (var tooltip in _tooltips.Values)
+            if (tooltip is UIWorldTooltipsText { Object.ActiveInHierarchy: true } && tooltip.Get<Area>()!.Bounds is var bubble && bubble.IntersectsWith(within))
+                return bubble;
+        return null;
+    }
 
     T? Get<T>(Template? template, SceneObject parent, long id, Vector3 point, bool show = true)
         where T : UIWorldTooltipsBase

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Navigation;
 
 namespace Clipcaster.Game.Videos;
 
@@ -6,6 +7,7 @@ namespace Clipcaster.Game.Videos;
 public sealed partial class Dron
 {
     const float NearTarget = 0.2f;
+    const float TalkingHeight = 1.55f;
 
     /// <summary>The cosine of 5 degrees.</summary>
     const float FacingTarget = 0.9962f;
@@ -37,6 +39,19 @@ public sealed partial class Dron
             return;
         Warp(nest.Position with { Y = Object.Position.Y }, nest.Rotation);
         cosmetic.LocalPosition = Object.ToLocal(nest.Position);
+    }
+
+    /// <summary>Nobody talks from a shelf in the corner: it comes to that side of the player on which there is more room.</summary>
+    public void LeaveDockFor(Vector3 player)
+    {
+        if (!nest.Exists() || IsAIControlled || state != DronState.Active || !droneInstance.Exists())
+            return;
+        var place = new[] { -Beside, Beside }
+            .Select(side => NavigationWorld.SamplePosition(player + Vector3.UnitX * side, Beside, out var ground) ? ground.Position : player)
+            .MaxBy(ground => MathF.Abs(ground.X - player.X));
+        Warp(place, Object.Rotation);
+        cosmetic.LocalPosition = flyingPlace with { Y = TalkingHeight };
+        Move(Waiting);
     }
 
     void FlyAsTold()
