@@ -147,6 +147,22 @@ public class ConversationTests
         Assert.Equal(("waltz", false), (chosen, game.IsTalking));
     }
 
+    [Theory]
+    [InlineData(0.5f, true)]
+    [InlineData(5, false)]
+    public void A_popup_line_that_a_screen_cuts_short_comes_again_unless_it_could_be_read(float seconds, bool comesAgain)
+    {
+        using var game = Noting.Start();
+        UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [LocaleKey.Parse("_story_bedtime")] }, null);
+        game.Play(seconds);
+        Assert.True(UITalkingPopup.IsSpeaking);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.5f);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Play(1);
+        Assert.Equal(comesAgain, UITalkingPopup.IsSpeaking);
+    }
+
     [Fact]
     public void Popup_lines_come_in_turn_and_wait_behind_an_open_screen_unless_they_have_a_place_on_it()
     {

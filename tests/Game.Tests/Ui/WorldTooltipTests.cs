@@ -34,6 +34,32 @@ public class WorldTooltipTests
     }
 
     [Fact]
+    public void Hints_keep_off_the_missions_and_a_trend_sign_rises_above_hints_and_speech()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenMission("onboarding_gaming");
+        game.Play(1);
+        var box = game.Scenes.Find<Game.FreeRoam.UIHUDQuestsBox>()!.Get<Area>()!;
+        UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "Talk", () => { });
+        var hints = (UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!;
+        for (float x = -8; x < 0; x += 0.5f)
+        {
+            hints.PointAt(new Vector3(x, 2.3f, -2));
+            game.Frames(2);
+            Assert.False(UIShortcutsPopup.Covered!.Value.IntersectsWith(box.Bounds));
+        }
+
+        var player = PlayerManager.get.Player!;
+        hints.PointAt(player.Position + Vector3.UnitY * 1.6f);
+        var bubble = UIManager.get.WorldTooltips!.GetWorldText(player.Id, player.Position)!;
+        bubble.SetTooltipText(ClipcasterID.you, player, "Hello there", null);
+        var sign = UIManager.get.WorldTooltips.GetWorldTrend(player.Id, player.Position)!;
+        sign.SetTooltipTrend(player, Game.Trends.TrendName.Flowers, autoHide: false);
+        game.Play(0.6f);
+        Assert.InRange(bubble.Get<Area>()!.Bounds.Top - sign.Get<Area>()!.Bounds.Bottom, 0, 30);
+    }
+
+    [Fact]
     public void A_bubble_follows_who_speaks_and_stays_in_the_window()
     {
         var (game, tooltips) = Start();

@@ -44,6 +44,9 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
 
     public override bool OutlastsScreens => true;
 
+    /// <summary>Whether a line is there to be read.</summary>
+    public static bool IsSpeaking => UIManager.get.popups.GetPopup(PopupType.UITalkingPopup) is UITalkingPopup { IsActive: true, shown: not null };
+
     public static void Show(UITalkingPopupData data, Action? onFinish) =>
         (UIManager.get.popups.ShowPopup(PopupType.UITalkingPopup) as UITalkingPopup)?.Init(data, onFinish);
 

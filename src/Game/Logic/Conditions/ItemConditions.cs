@@ -75,7 +75,14 @@ public sealed class ItemTypeDressingCondition : ConditionNode
 
 public sealed class BrokenPCCondition : TrueFalseCondition
 {
-    protected override bool IsTrue => Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).Any(part => part.item_state == ItemState.Broken);
+    /// <summary>One of the parts that are broken.</summary>
+    [Output]
+    ItemID? part =>
+        Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).FirstOrDefault(row => row.item_state == ItemState.Broken) is { } broken
+            ? new ItemID(broken.id_item)
+            : null;
+
+    protected override bool IsTrue => part is not null;
 }
 
 /// <summary>Whether the player wears either of two garments.</summary>

@@ -54,7 +54,7 @@ public class MissionLogic : VisualLogic
     public MissionStep? CurrentStep => steps.Count == 0 ? null : steps[Math.Clamp(value, 0, steps.Count - 1)];
 
     /// <summary>Where the player is to go now.</summary>
-    public virtual EMapSpot CurrentSpot => CurrentStep is { spot: not EMapSpot.None and var spot } ? spot : worldMapSpot;
+    public virtual EMapSpot CurrentSpot => CurrentStep is { Spot: not EMapSpot.None and var spot } ? spot : worldMapSpot;
 
     /// <summary>Whom the player is to find now.</summary>
     public virtual ClipcasterID CurrentPerson => CurrentStep?.npc ?? ClipcasterID.None;

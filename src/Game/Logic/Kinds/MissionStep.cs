@@ -17,7 +17,13 @@ public sealed class MissionStep
 
     /// <summary>Without one, the mission's own spot holds.</summary>
     [Authored]
-    public EMapSpot spot { get; private set; }
+    EMapSpot spot;
+
+    /// <summary>In place of a spot: wherever the player lives.</summary>
+    [Authored]
+    bool atHome;
+
+    public EMapSpot Spot => atHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : spot;
 
     /// <summary>Whom the player is to talk to.</summary>
     [Authored]

@@ -65,10 +65,15 @@ public sealed class VideoCondition : TrueFalseCondition
     [Authored]
     TrendName trend;
 
+    /// <summary>One that still waits to be edited does not count.</summary>
+    [Authored]
+    bool published;
+
     protected override bool IsTrue => video.IsWritten ? Fits(video.Value) : Data.db.Video.First(Fits) != null;
 
     bool Fits(Video? candidate) =>
         candidate != null
+        && (!published || candidate.state is VideoPublishState.Published or VideoPublishState.Ended or VideoPublishState.CopyrightTakedown)
         && (screenplay == null || candidate.screenplay == screenplay.Name)
         && (trend == TrendName.None || Data.db.VideoTrend.First(row => row.id_video == candidate.id && row.trend == trend) != null);
 }
@@ -82,6 +87,17 @@ public sealed class OwnPhotoCondition : TrueFalseCondition
     TrendName trend;
 
     protected override bool IsTrue => post.Value is { Author: ClipcasterID.you } photo && photo.Trends.Contains(trend);
+}
+
+/// <summary>Whether an item is a piece of furniture of a kind.</summary>
+public sealed class FurnitureCondition : TrueFalseCondition
+{
+    readonly InPort<ItemData> item = new();
+
+    [Authored]
+    FurnitureItemType kind;
+
+    protected override bool IsTrue => item.Value?.sub_type == kind;
 }
 
 /// <summary>Whether the player has ever read a book or a note.</summary>

@@ -88,8 +88,8 @@ public sealed class UIReactionEvent : Component
 
     protected override void EachFrame()
     {
-        // The audience waits for a player who is reading a question or has gone to another window.
-        if (!isCounting || isPlayerAway || UIManager.get.popups.IsAsking)
+        // The audience waits for a player who is reading a question or a lesson, or has gone to another window.
+        if (!isCounting || isPlayerAway || UIManager.get.popups.IsAsking || Dialogues.UITalkingPopup.IsSpeaking)
             return;
         int before = (int)MathF.Ceiling(TimeLeft);
         TimeLeft = MathF.Max(0, TimeLeft - Host.Clock.Delta);

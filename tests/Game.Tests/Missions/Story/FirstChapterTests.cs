@@ -1,31 +1,57 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
 
 public class FirstChapterTests
 {
+    static DataManager Data => DataManager.get;
+
     [Fact]
-    public void A_newcomer_plays_the_first_days_from_the_menu_with_keys_and_mouse_alone()
+    public void A_newcomer_plays_the_first_chapter_from_the_menu_with_keys_and_mouse_alone()
     {
         using var game = TestGame.Start();
         SkippedStory.IsWanted = false;
         game.BeginNewGame();
         var you = new Newcomer(game);
 
+        FirstDay(game, you);
+        Photo(game, you);
+        Parcel(game, you);
+        Gaming(game, you);
+        Home(game, you);
+        NightOut(game, you);
+        Rain(game, you);
+        Live(game, you);
+        Smoke(game, you);
+
+        Assert.Equal(12, Data.db.MissionState.All(row => row.mission_name.StartsWith("onboarding_") && row.successful).Count);
+        Assert.Equal(1, Data.db.Variable.GetVariable("medal_fifths"));
+        game.ExpectOnHUD("The story goes on");
+
+        // A game without the story begins with the same gates open, and with those of later missions.
+        you.OpenPhone();
+        string[] later = ["unlock_customization_tattoo", "depot_open", "archive_open"];
+        Assert.Equal(later.Order(), SkippedStory.Load().gates.Select(gate => gate.ToString()).Where(gate => Data.db.Variable.GetVariable(gate) != 1).Order());
+    }
+
+    static void FirstDay(TestGame game, Newcomer you)
+    {
         game.PlayUntil(() => game.IsTalking, atMost: 5, what: "The drone's greeting");
         game.ReadTalk();
         game.Play(0.5f);
         game.Type("Pippy");
         game.Press(Key.Enter);
-        Assert.Equal("Pippy", DataManager.get.drone.DroneName);
+        Assert.Equal("Pippy", Data.drone.DroneName);
         Assert.False(GameStateIdleBase.IsOffered("GameStateUIMobile"));
 
         game.ExpectStep("onboarding_home_record", "record");
@@ -35,12 +61,12 @@ public class FirstChapterTests
         you.Publish();
 
         game.ExpectStep("onboarding_mayor", "square");
-        you.GoThrough("Home_Basic_Exit", SceneType.Street_CityCenter);
+        you.GoOut();
         you.RideTram("HallStop", SceneType.Street_CityHall);
         you.GoThrough("StreetCityHall_Office", SceneType.CityHall_Office);
-        float money = DataManager.get.money.GetMoney();
+        float money = Data.money.GetMoney();
         Assert.StartsWith("Our creator in residence!", you.TalkTo(ClipcasterID.Alcaldesa)[0]);
-        Assert.True(DataManager.get.money.GetMoney() >= money + 50);
+        Assert.True(Data.money.GetMoney() >= money + 50);
 
         game.ExpectStep("onboarding_vlog", "fountain");
         you.GoThrough("Office_Exit", SceneType.Street_CityHall);
@@ -49,27 +75,26 @@ public class FirstChapterTests
         you.RideTram("CentreStop", SceneType.Street_CityCenter);
         you.TalkTo(ClipcasterID.Reme);
         game.ExpectStep("onboarding_vlog", "eat");
-        game.Press(Key.I);
-        game.WaitForScreen<UIInventory>();
-        game.ClickSlot(DataManager.get.db.Inventory.GetRows("item_food_bun").First());
-        game.Click("Eat");
+        you.FromBag("item_food_bun", "Eat");
         game.ExpectStep("onboarding_vlog", "sleep");
-        you.GoThrough("Home_StreetCenter_Enter", SceneType.Home_Basic);
+        you.GoHome();
         you.Publish();
         you.Sleep();
+    }
 
+    static void Photo(TestGame game, Newcomer you)
+    {
         game.ExpectStep("onboarding_photo", "paloma");
-        you.PressAll(Key.F);
-        game.Play(2);
+        you.OpenPhone();
         you.PressAll(Key.Escape);
-        you.GoThrough("Home_Basic_Exit", SceneType.Street_CityCenter);
-        WaitUntil(game, hour: 11);
+        you.GoOut();
+        you.WaitUntil(hour: 11);
         you.TalkTo(ClipcasterID.Paloma);
         var flowers = game.Scenes.FindObject("Flowers")!.Position with { Y = 0 };
         you.WalkTo(flowers, () => Vector3.Distance(flowers, PlayerManager.get.Player!.Position) < 2);
         game.PostPhoto();
         game.ExpectStep("onboarding_photo", "record");
-        you.GoThrough("Home_StreetCenter_Enter", SceneType.Home_Basic);
+        you.GoHome();
         you.UseComputer(Key.Space);
         you.Record("JustChatting");
         you.Publish(() =>
@@ -83,10 +108,14 @@ public class FirstChapterTests
         // The story pauses, and says so.
         game.ExpectOnHUD("The story goes on");
         you.Sleep();
+    }
+
+    static void Parcel(TestGame game, Newcomer you)
+    {
         game.ExpectStep("onboarding_parcel", "edgar");
-        you.GoThrough("Home_Basic_Exit", SceneType.Street_CityCenter);
+        you.GoOut();
         you.RideTram("PortStop", SceneType.Street_CityPort);
-        WaitUntil(game, hour: 10);
+        you.WaitUntil(hour: 10);
         you.TalkTo(ClipcasterID.Edgar);
         you.RideTram("CentreStop", SceneType.Street_CityCenter);
         you.GoThrough("StreetCenter_Arcadia", SceneType.Shop_Arcadia);
@@ -95,5 +124,143 @@ public class FirstChapterTests
         Assert.Equal(0, game.Count("item_unique_edgars_parcel"));
     }
 
-    static void WaitUntil(TestGame game, int hour) => game.PlayUntil(() => TimeManager.get.Time.GetHourUI >= hour, atMost: 300);
+    static void Gaming(TestGame game, Newcomer you)
+    {
+        game.ExpectStep("onboarding_gaming", "teo");
+        you.TalkTo(ClipcasterID.Teo);
+        you.GoThrough("Arcadia_Exit", SceneType.Street_CityCenter);
+        you.GoHome();
+        you.OpenPhone();
+        game.Click("Skills");
+        game.WaitForScreen<UISkills>();
+        game.ClickAndAnswer("GamingTree", "Yes");
+        game.Click("Install");
+        you.PutDown();
+
+        game.ExpectStep("onboarding_gaming", "stock");
+        var spots = TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>();
+        foreach (string item in new[] { "item_console_alari_01", "item_videogame_madducks_01" })
+        {
+            you.FromBag(item, "Take in hand");
+            you.Use(spots.First(spot => spot.Get<ItemActionWorkbench>() != null && spot.Get<PositionAnchor>() == null).Object, Key.Digit2);
+            game.Play(1);
+        }
+        game.ExpectStep("onboarding_gaming", "record");
+        you.Use(spots.First(spot => spot.Get<PositionAnchor>() != null).Object);
+        game.WaitForScreen<UIGameSelection>();
+        game.Press(Key.Enter);
+        you.Record("Gameplay");
+        you.Publish();
+        you.Sleep();
+    }
+
+    static void Home(TestGame game, Newcomer you)
+    {
+        game.ExpectStep("onboarding_home", "noor");
+        you.GoOut();
+        you.RideTram("PortStop", SceneType.Street_CityPort);
+        you.WaitUntil(hour: 11);
+        you.GoThrough("StreetPort_Brisa", SceneType.Shop_Brisa);
+        float money = Data.money.GetMoney();
+        you.TalkTo(ClipcasterID.Noor);
+        you.GoThrough("Brisa_Exit", SceneType.Street_CityPort);
+        you.RideTram("CentreStop", SceneType.Street_CityCenter);
+        you.GoHome();
+
+        you.Furnish(section: 3, "Table lamp");
+        game.ExpectStep("onboarding_home", "poster");
+        you.Furnish(section: 5, "Sunset poster");
+        game.ExpectStep("onboarding_home", "shirt");
+        you.OpenPhone();
+        game.Click("Shop");
+        game.WaitForScreen<UIOnlineStoreSelection>();
+        game.Click("Clothes");
+        game.WaitForScreen<UIStore>();
+        you.Buy(new ItemID("item_torso_polo").Locale);
+        you.GoBack();
+        Assert.True(Data.money.GetMoney() >= money + 50, "Noor's money pays for all that she asks for.");
+        you.WaitUntil(hour: 15);
+        you.Use("Parcels");
+        game.Play(4);
+        you.GoBack();
+        you.Sleep();
+    }
+
+    static void NightOut(TestGame game, Newcomer you)
+    {
+        game.ExpectStep("onboarding_night_out", "duel");
+        you.WaitUntil(hour: 16);
+        you.GoOut();
+        you.RideTram("PortStop", SceneType.Street_CityPort);
+        you.GoThrough("StreetPort_Beach", SceneType.Street_Beach);
+        you.WaitUntil(hour: 17);
+        you.Use(game.Scenes.Find<DanceFloor>()!.Object);
+        // Past the rules, and then not a step.
+        game.Play(2);
+        game.Press(Key.Enter);
+        game.PlayUntil(() => game.IsTalking, what: "Ziggy's verdict");
+        game.ReadTalk();
+        game.ExpectStep("onboarding_night_out", "balta");
+        you.GoThrough("StreetBeach_Exit", SceneType.Street_CityPort);
+        you.GoThrough("StreetPort_Ancla", SceneType.Bar_Ancla);
+        you.TalkTo(ClipcasterID.Balta);
+        Assert.True(GameStateIdleBase.IsOffered(MinigameStates.Dancing));
+        you.GoThrough("Ancla_Exit", SceneType.Street_CityPort);
+        you.RideTram("CentreStop", SceneType.Street_CityCenter);
+        you.GoHome();
+        you.Sleep();
+    }
+
+    static void Rain(TestGame game, Newcomer you)
+    {
+        you.GoOut();
+        game.ExpectStep("onboarding_rain", "runa");
+        you.WaitUntil(hour: 11);
+        you.GoThrough("StreetCenter_Lumen", SceneType.Shop_Lumen);
+        you.TalkTo(ClipcasterID.Runa);
+        you.GoThrough("Lumen_Exit", SceneType.Street_CityCenter);
+        you.GoHome();
+        Assert.Equal(ItemState.Fine, Data.drone.DroneState);
+        you.SleepUntil(day: 8);
+    }
+
+    static void Live(TestGame game, Newcomer you)
+    {
+        game.ExpectStep("onboarding_live", "xavier");
+        you.GoOut();
+        you.WaitUntil(hour: 10);
+        you.TalkTo(ClipcasterID.Xavier);
+        you.GoHome();
+        you.UseComputer(Key.Digit3);
+        game.AnswerLines(game.ChooseStream("LiveChat"));
+        game.WaitForStreamResult();
+        game.Press(Key.Enter);
+        game.ExpectStep("onboarding_live", "amparo");
+        you.GoOut();
+        you.RideTram("HallStop", SceneType.Street_CityHall);
+        you.GoThrough("StreetCityHall_Office", SceneType.CityHall_Office);
+        you.TalkTo(ClipcasterID.Alcaldesa);
+        you.GoThrough("Office_Exit", SceneType.Street_CityHall);
+        you.RideTram("CentreStop", SceneType.Street_CityCenter);
+        you.GoHome();
+        you.SleepUntil(day: 14);
+    }
+
+    /// <summary>It falls on a Sunday and on a festival, so Runa is in the queue at Arcadia.</summary>
+    static void Smoke(TestGame game, Newcomer you)
+    {
+        game.ExpectStep("onboarding_smoke", "runa");
+        you.GoOut();
+        you.WaitUntil(hour: 10);
+        you.GoThrough("StreetCenter_Arcadia", SceneType.Shop_Arcadia);
+        you.TalkTo(ClipcasterID.Runa);
+        game.ExpectStep("onboarding_smoke", "fit");
+        you.GoThrough("Arcadia_Exit", SceneType.Street_CityCenter);
+        you.GoHome();
+        you.UseComputer(Key.Digit4);
+        game.WaitForScreen<UIInventoryPC>();
+        game.ClickSlot(Data.db.Inventory.GetRows("item_ram_8").Single());
+        game.ClickSlot(Data.db.Inventory.GetRows("item_ram_16").Single());
+        you.GoBack();
+    }
 }

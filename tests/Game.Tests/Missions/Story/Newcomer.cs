@@ -6,6 +6,7 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -22,6 +23,14 @@ sealed class Newcomer(TestGame game)
     /// <summary>Walks to the thing of this name until it offers itself, and presses a key.</summary>
     public void Use(string name, Key key = Key.Space) => Use(game.Scenes.FindObject(name)!, key);
 
+    public void Use(SceneObject thing, Key key = Key.Space)
+    {
+        // Twice, since the last steps may carry past it.
+        for (int tries = 0; tries < 2; tries++)
+            WalkTo(thing.Position, () => PlayerManager.get.Interactor!.CurrentIteractive == thing);
+        game.Press(key);
+    }
+
     public void UseComputer(Key key) => Use(game.Scenes.Find<ItemActionWorkbenchPC>()!.Object, key);
 
     public void GoThrough(string door, SceneType into)
@@ -29,6 +38,10 @@ sealed class Newcomer(TestGame game)
         Use(door);
         Arrive(into);
     }
+
+    public void GoOut() => GoThrough("Home_Basic_Exit", SceneType.Street_CityCenter);
+
+    public void GoHome() => GoThrough("Home_StreetCenter_Enter", SceneType.Home_Basic);
 
     public void RideTram(string stop, SceneType to)
     {
@@ -76,6 +89,79 @@ sealed class Newcomer(TestGame game)
         game.Play(4);
     }
 
+    /// <param name="day">The first is 1.</param>
+    public void SleepUntil(int day)
+    {
+        while (TimeManager.get.Time.Value + 1 < day)
+            Sleep();
+    }
+
+    public void WaitUntil(int hour)
+    {
+        while (TimeManager.get.Time.GetHourUI < hour)
+            game.Step(0.25f);
+    }
+
+    /// <summary>And waits until a new app is installed.</summary>
+    public void OpenPhone()
+    {
+        game.WaitForState(FreeRoamStates.Idle);
+        game.Press(Key.F);
+        game.Play(3);
+    }
+
+    /// <summary>Chooses an action from the menu of a thing in the bag.</summary>
+    public void FromBag(string item, string action)
+    {
+        game.Press(Key.I);
+        game.WaitForScreen<UIInventory>();
+        game.ClickSlot(DataManager.get.db.Inventory.GetRows(item).First());
+        game.Click(action);
+        game.Play(1);
+    }
+
+    /// <summary>Buys a piece from the home's catalogue and puts it down where it is offered.</summary>
+    /// <param name="section">From 0.</param>
+    public void Furnish(int section, string piece)
+    {
+        game.StartEditing();
+        game.Click("Add furniture");
+        game.Play(0.5f);
+        game.Click("Buy furniture");
+        game.WaitForScreen<UIHousingDecoration>();
+        PressAll([.. Enumerable.Repeat(Key.E, section)]);
+        Buy(piece);
+        PutDown();
+    }
+
+    public void Buy(string name)
+    {
+        game.Click(name);
+        game.Play(0.4f);
+        if (!UIManager.get.popups.IsAsking)
+            PressAll(Key.Space);
+        if (UIManager.get.popups.IsAsking)
+            game.Click("Yes");
+        game.Play(0.5f);
+    }
+
+    public void PutDown()
+    {
+        game.WaitForScreen<UIHousingHUD>();
+        PressAll(Key.Space);
+        GoBack();
+    }
+
+    /// <summary>Leaves every screen.</summary>
+    public void GoBack()
+    {
+        for (int presses = 0; GameStateManager.get.currentState is not GameStateIdle; presses++)
+        {
+            Assert.True(presses < 6, $"Escape does not lead out of {GameStateManager.get.currentState?.Name}.");
+            PressAll(Key.Escape);
+        }
+    }
+
     public void PressAll(params Key[] keys)
     {
         foreach (var key in keys)
@@ -120,14 +206,6 @@ sealed class Newcomer(TestGame game)
         Camera.Main!.Get<CameraBrain>()?.Current?.SteeringYaw is { } yaw
             ? Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, yaw, 0))
             : Camera.Main.Object.Forward;
-
-    void Use(SceneObject thing, Key key)
-    {
-        // Twice, since the last steps may carry past it.
-        for (int tries = 0; tries < 2; tries++)
-            WalkTo(thing.Position, () => PlayerManager.get.Interactor!.CurrentIteractive == thing);
-        game.Press(key);
-    }
 
     void Arrive(SceneType place)
     {

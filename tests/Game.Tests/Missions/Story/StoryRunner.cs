@@ -109,15 +109,6 @@ sealed partial class StoryRunner(TestGame game)
         game.PostPhoto();
     }
 
-    /// <summary>Chooses an action from the menu of a thing in the bag.</summary>
-    public void FromBag(string item, string action)
-    {
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
-        game.ClickSlot(Data.db.Inventory.GetRows(item).First());
-        game.Click(action);
-        game.Play(1);
-    }
-
     /// <summary>Changes into a garment, and comes back from a screen as one does from the fitting room.</summary>
     public void Wear(string garment)
     {

@@ -68,7 +68,10 @@ public class WholeStoryTests
                 Data.inventory.RemoveAnyItem(new ItemID("item_usb_ancla_reel"), InventorySpace.Bag, 1);
                 you.Visit(SceneType.Home_Basic, 12);
                 Assert.Equal(1, game.Count("item_usb_ancla_reel"));
-                Do(game, you, "story_reels first");
+                PublishReel(game, you, stick: null);
+                game.ExpectOnHUD("It only lacked the film");
+                game.ExpectStep("story_third_reel", "publish");
+                PublishReel(game, you, "item_usb_ancla_reel");
             }
         );
         Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_dronefeature_hedonist")));
@@ -97,6 +100,21 @@ public class WholeStoryTests
         return game;
     }
 
+    static void PublishReel(TestGame game, StoryRunner you, string? stick)
+    {
+        if (stick != null)
+        {
+            new Newcomer(game).FromBag(stick, "Take in hand");
+            new Newcomer(game).UseComputer(Key.Digit4);
+            you.Settle();
+            // For Kathia, later on.
+            game.Give("item_food_bun");
+        }
+        you.RecordAt("WorkbenchPC", "LostReels");
+        you.Settle();
+        you.PublishAll();
+    }
+
     static void Do(TestGame game, StoryRunner you, string step)
     {
         switch (step)
@@ -122,7 +140,7 @@ public class WholeStoryTests
                 you.RecordAt("SpotTerrace", "Interview");
                 break;
             case "story_shelf read":
-                you.FromBag("item_unique_overdue_book", "Read");
+                new Newcomer(game).FromBag("item_unique_overdue_book", "Read");
                 game.Press(Key.Escape);
                 game.Play(0.5f);
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
@@ -141,11 +159,11 @@ public class WholeStoryTests
                 game.Press(Key.Space);
                 game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Tomos_Archive);
                 break;
-            case "story_reels first" or "story_reels second":
-                you.RecordAt(game.Scenes.Find<ItemActionWorkbenchPC>()!.Name, "LostReels");
-                you.Settle();
-                you.PublishAll();
-                game.Give("item_food_bun");
+            case "story_reels first":
+                PublishReel(game, you, "item_usb_garden_reel");
+                break;
+            case "story_reels second":
+                PublishReel(game, you, "item_usb_beach_reel");
                 break;
             case "story_crew workshop":
                 Build(Data.network.UpgradeNetworkLevel);

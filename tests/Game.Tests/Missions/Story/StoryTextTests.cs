@@ -1,0 +1,88 @@
+using System.Xml.Linq;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+public class StoryTextTests
+{
+    const int LongestLine = 110;
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void Every_line_is_short_and_fits_the_box_that_shows_it(string language)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: language);
+        LocaleManager.SetGameVar("player", "Maximiliana");
+        LocaleManager.SetGameVar("drone", "Maximiliano");
+        var nodes = Directory
+            .EnumerateFiles(Path.Combine(GameFolders.FindContent(), "Missions"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => XDocument.Load(file).Descendants())
+            .ToList();
+        var misfits = new List<string>();
+
+        game.OpenMission("onboarding_parcel");
+        game.Play(1);
+        var mission = game.Scenes.Find<UIHUDQuestsBox>()!.Object;
+        Try(mission, "Title", Texts("StoryMissionLogic", "localeGoal"), rows: 2);
+        Try(mission, "Step", Texts("MissionStep", "text"), rows: 4);
+        Try(game.Scenes.Find<UIHUDNotifications>()!.Object, "Words", Texts("PushNotification", "text"), rows: 3);
+
+        foreach (var place in new Anchor?[] { Anchor.BottomRight, null })
+        {
+            bool isTried = false;
+            UITalkingPopup.Show(
+                new()
+                {
+                    speaker = ClipcasterID.Drone,
+                    lines = [LocaleKey.Parse("_story_bedtime")],
+                    place = place,
+                    IsStale = () => isTried,
+                },
+                null
+            );
+            game.Play(0.5f);
+            var hints = Texts("DroneHintAction", "text", node => node.Attribute("place") != null == (place != null));
+            Try(game.Scenes.Find<UITalkingPopup>()!.Object, "Line", hints, rows: place == null ? 3 : 4);
+            isTried = true;
+        }
+
+        GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("premiere_edgar"), ClipcasterID.Edgar);
+        var talk = game.WaitForScreen<UITalking>();
+        Try(talk.Object, "Line", Texts("Line", language), rows: 2);
+        talk.ForceNewAnswers([new("", null)]);
+        Try(talk.Object.Find("Answers")!, "Text", Texts("Answer", language), rows: 2);
+
+        Assert.True(misfits.Count == 0, string.Join('\n', misfits));
+
+        List<string> Texts(string node, string attribute, Func<XElement, bool>? where = null) =>
+            [
+                .. nodes
+                    .Where(element => element.Name == node && where?.Invoke(element) != false)
+                    .Attributes(attribute)
+                    .Select(text => attribute == language ? LocaleManager.Fill(text.Value) : LocaleManager.getLiteral(text.Value)),
+            ];
+
+        void Try(SceneObject box, string name, List<string> texts, int rows)
+        {
+            Assert.NotEmpty(texts);
+            var label = box.Find(name)!.Get<Label>()!;
+            float row = HeightOf("Row");
+            foreach (string text in texts)
+                if (MathF.Round(HeightOf(text) / row) > rows || label.IsCut || LocaleManager.StripTags(text).Length > LongestLine)
+                    misfits.Add($"{box.Name}/{name}: {text}");
+
+            float HeightOf(string text)
+            {
+                label.Text = text;
+                game.Step(0.001f);
+                Assert.True(label.Object.ActiveInHierarchy && label.Text == text, $"{box.Name} does not show '{text}'.");
+                return label.Area.Height;
+            }
+        }
+    }
+}

@@ -1,0 +1,311 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>The ways in which a player strays from the story. None of them is a dead end.</summary>
+public class StrayingTests
+{
+    static DataManager Data => DataManager.get;
+
+    [Fact]
+    public void With_a_gamepad_the_drone_is_named_and_speaks_of_the_stick()
+    {
+        using var game = TestGame.Start();
+        SkippedStory.IsWanted = false;
+        game.BeginNewGame();
+        game.Input.ConnectGamepad();
+        game.PlayUntil(() => game.IsTalking);
+        while (game.IsTalking)
+            Push(GamepadButton.South);
+
+        // Into the field, out of it onto the dice, a throw, and done.
+        Push(GamepadButton.South, GamepadButton.South, GamepadButton.South, GamepadButton.North);
+        Assert.NotEqual("Drone", Data.drone.DroneName);
+        game.ExpectOnHUD("left stick");
+        Assert.Equal("<b>D-pad up</b>", LocaleManager.Fill("{key:Walking.ShowMobile}"));
+
+        void Push(params GamepadButton[] buttons)
+        {
+            foreach (var button in buttons)
+            {
+                game.Press(button);
+                game.Play(0.6f);
+            }
+        }
+    }
+
+    [Fact]
+    public void Fainting_before_the_first_video_and_quitting_loses_nothing()
+    {
+        using var game = StartNewGame();
+        TimeManager.get.MoveToEndDay();
+        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Reload();
+        game.Play(3);
+
+        Assert.False(game.IsTalking);
+        game.RecordVideo();
+        game.ExpectStep("onboarding_home_publish_justchatting", "publish");
+    }
+
+    [Fact]
+    public void A_vlog_made_before_it_was_asked_for_counts_and_an_uneaten_bun_holds_nothing_up()
+    {
+        using var game = StartNewGame();
+        var you = new StoryRunner(game);
+        Skim(game, "onboarding_home_record");
+        Skim(game, "onboarding_home_publish_justchatting");
+        you.Visit(SceneType.Street_CityHall, 10);
+        you.RecordAt("SpotFountain", "FirstVlog");
+        you.Finish("onboarding_mayor", _ => { });
+        game.ExpectStep("onboarding_vlog", "reme");
+
+        game.FillBag();
+        you.Visit(SceneType.Street_CityCenter, 12);
+        game.TalkTo(ClipcasterID.Reme);
+        you.Visit(SceneType.Home_Basic, 23);
+        you.Raise("HourChanged");
+        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.StartsWith("Time for bed")), atMost: 60);
+        game.GoToBed();
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.ExpectStep("onboarding_photo", "paloma");
+    }
+
+    [Fact]
+    public void A_full_drone_is_emptied_by_publishing_though_nothing_can_be_deleted_yet()
+    {
+        using var game = StartAt("onboarding_vlog");
+        var you = new StoryRunner(game);
+        while (Data.drone.DroneFreeMemory > 0)
+        {
+            you.RecordAt("WorkbenchPC", "JustChatting");
+            you.Settle();
+        }
+        you.Visit(SceneType.Street_CityHall, 17);
+        var refusals = game.HearRefusals();
+        you.StandAt("SpotFountain");
+        game.Press(Key.Space);
+        game.Play(1);
+        Assert.True(refusals.Count > 0 || UIManager.get.popups.IsAsking, "The player is told why not.");
+
+        you.Visit(SceneType.Home_Basic, 12);
+        new Newcomer(game).Publish();
+        you.Visit(SceneType.Street_CityHall, 17);
+        you.RecordAt("SpotFountain", "FirstVlog");
+        game.ExpectStep("onboarding_vlog", "reme");
+    }
+
+    [Fact]
+    public void Flowers_that_were_photographed_before_Paloma_asked_can_be_photographed_again()
+    {
+        using var game = StartAt("onboarding_photo");
+        var you = new StoryRunner(game) { Day = 1 };
+        new Newcomer(game).OpenPhone();
+        new Newcomer(game).GoBack();
+        you.Visit(SceneType.Street_CityCenter, 11);
+        you.Photograph("Flowers");
+        game.TalkTo(ClipcasterID.Paloma);
+        game.Play(1);
+        you.Photograph("Flowers");
+        game.ExpectStep("onboarding_photo", "record");
+    }
+
+    [Fact]
+    public void What_a_full_bag_cannot_take_waits_at_the_door_and_cannot_be_got_rid_of()
+    {
+        using var game = StartAt("onboarding_parcel");
+        var you = new StoryRunner(game) { Day = 2 };
+        var parcel = new ItemID("item_unique_edgars_parcel");
+        game.FillBag();
+        you.Visit(SceneType.Street_CityPort, 11);
+        game.TalkTo(ClipcasterID.Edgar);
+        game.ExpectOnHUD("wait for you at home");
+        you.Visit(SceneType.Shop_Arcadia, 12);
+        Assert.Contains(new Newcomer(game).TalkTo(ClipcasterID.Teo), line => line.Contains("still at your place"));
+
+        you.Visit(SceneType.Home_Basic, 13);
+        Data.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+        new Newcomer(game).Use("Parcels");
+        game.Play(4);
+        Assert.False(Data.inventory.Sell(Data.inventory.GetItemInventory(parcel, InventorySpace.Bag)!));
+        Assert.False(Data.inventory.RemoveItemByGifting(parcel, Data.inventory.GetItemInventory(parcel, InventorySpace.Bag), ClipcasterID.Reme, 1));
+        you.Finish("onboarding_parcel", _ => { });
+    }
+
+    [Fact]
+    public void A_console_that_was_sold_is_given_again_but_only_once_a_day()
+    {
+        using var game = StartAt("onboarding_gaming");
+        var you = new StoryRunner(game) { Day = 2 };
+        you.Visit(SceneType.Shop_Arcadia, 12);
+        game.TalkTo(ClipcasterID.Teo);
+        Assert.Equal([1, 0], [SellAndGoHome(), SellAndGoHome()]);
+        you.Day++;
+        you.Visit(SceneType.Home_Basic, 9);
+        Assert.Equal(1, game.Count("item_console_alari_01"));
+
+        int SellAndGoHome()
+        {
+            Assert.True(Data.inventory.Sell(Data.db.Inventory.GetRows("item_console_alari_01").Single()));
+            you.Visit(SceneType.Home_Basic, 13);
+            return game.Count("item_console_alari_01");
+        }
+    }
+
+    [Fact]
+    public void With_an_empty_purse_the_lamp_and_poster_of_the_flat_will_do_and_a_video_pays_for_the_shirt()
+    {
+        using var game = StartAt("onboarding_home");
+        var you = new StoryRunner(game) { Day = 3 };
+        you.Visit(SceneType.Shop_Brisa, 12);
+        game.TalkTo(ClipcasterID.Noor);
+        you.Visit(SceneType.Home_Basic, 13);
+        Data.money.SetMoney(0);
+
+        game.StartEditing();
+        foreach (
+            var (piece, step) in new[]
+            {
+                ("item_plant_leafy", "lamp"),
+                ("item_lamp_floor", "poster"),
+                ("item_lamp_floor", "poster"),
+                ("item_poster_hills", "shirt"),
+            }
+        )
+        {
+            game.PointIntoWorld(TestGame.Piece(piece).Object.MeasureModels().Centre);
+            game.ClickMouse();
+            Assert.Equal(piece, TestGame.Home.SelectItem?.Data.id);
+            game.Press(Key.Space);
+            game.Play(0.5f);
+            Assert.Null(TestGame.Home.SelectItem);
+            game.ExpectStep("onboarding_home", step);
+        }
+        game.StopEditing();
+
+        you.RecordAt("WorkbenchPC", "JustChatting");
+        you.PublishAll();
+        you.Sleep();
+        Assert.True(Data.money.CanSpendMoney(Data.db.ItemData.GetByID("item_torso_vest")!.price));
+    }
+
+    [Fact]
+    public void Who_drops_the_story_can_publish_with_no_money_a_drowned_drone_and_every_part_broken()
+    {
+        using var game = StartAt("onboarding_vlog");
+        var you = new StoryRunner(game) { Day = 15 };
+        Data.money.SetMoney(0);
+        game.Visit(SceneType.Street_CityPort, 11, you.Day, Weather.Rain);
+        you.Finish("onboarding_rain", _ => Assert.Fail("It is one talk."));
+        foreach (var part in Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).ToArray())
+            Data.inventory.SetItemState(part.LoadItem(), ItemState.Broken, part.space);
+
+        you.Visit(SceneType.Home_Basic, 12);
+        you.RecordAt("WorkbenchPC", "JustChatting");
+        you.PublishAll();
+        you.Sleep();
+        Assert.True(Data.money.GetMoney() > 0);
+    }
+
+    [Fact]
+    public void A_part_that_breaks_early_brings_Runa_who_has_its_twin()
+    {
+        using var game = StartAt("onboarding_vlog");
+        var you = new StoryRunner(game) { Day = 11 };
+        Data.inventory.SetItemState(Inventory.LoadItemPrefab("item_gpu_starter"), ItemState.Broken, InventorySpace.WorkbenchComputer);
+        you.Finish(
+            "onboarding_smoke",
+            _ =>
+            {
+                var player = new Newcomer(game);
+                var cards = Data.db.Inventory.GetRows("item_gpu_starter").OrderBy(row => row.space == InventorySpace.Bag).ToArray();
+                player.UseComputer(Key.Digit4);
+                game.WaitForScreen<UIInventoryPC>();
+                Array.ForEach(cards, game.ClickSlot);
+                game.Play(2);
+                player.GoBack();
+            }
+        );
+        Assert.Equal([ItemState.Fine], Data.db.Inventory.GetRows("item_gpu_starter").Select(row => row.item_state));
+    }
+
+    [Theory]
+    [InlineData(6, Weather.SunnyInPhiladelphia)]
+    [InlineData(6, Weather.Rain)]
+    [InlineData(8, Weather.Rain)]
+    public void On_Sundays_and_in_rain_the_mission_leads_to_where_its_person_is(int day, Weather weather)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.drone.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_waterproof"));
+        // These two call on nine people.
+        foreach (string name in new[] { "story_invitations", "friend_dimitri" })
+        {
+            var mission = game.OpenMission(name);
+            while (!mission.completed && mission.CurrentStep is { talk: not null } step)
+            {
+                game.Visit(SceneType.Home_Basic, 13, day, weather);
+                game.Visit(MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), 13, day, weather);
+                Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where the map says.");
+                new Newcomer(game).TalkTo(step.npc);
+                Assert.True(mission.completed || mission.CurrentStep != step, $"{step.npc} did not speak of it.");
+            }
+        }
+    }
+
+    /// <summary>At home, with the missions of the chain before this one done.</summary>
+    static TestGame StartAt(string mission)
+    {
+        var game = StartNewGame();
+        var you = new StoryRunner(game);
+        foreach (var date in game.Assets.Load<StoryClerkLogic>("story_clerk")!.chain)
+        {
+            if (you.Day < date.day - 1)
+            {
+                you.Day = date.day - 1;
+                you.Visit(SceneType.Home_Basic, 9);
+                you.Raise("HourChanged");
+            }
+            if (date.mission.Name == mission)
+                break;
+            Skim(game, date.mission.Name);
+        }
+        you.Settle();
+        return game;
+    }
+
+    /// <summary>At home on the first morning, when the drone has its name.</summary>
+    static TestGame StartNewGame()
+    {
+        var game = TestGame.Start();
+        SkippedStory.IsWanted = false;
+        game.BeginNewGame();
+        game.ReadTalk();
+        game.Play(0.5f);
+        game.Type("Pip");
+        game.Press(Key.Enter);
+        game.Play(0.5f);
+        return game;
+    }
+
+    /// <summary>Takes a mission through its steps without doing them.</summary>
+    static void Skim(TestGame game, string name)
+    {
+        game.PlayUntil(() => MissionManager.get.IsActiveMission(name), what: "The start of " + name);
+        while (MissionManager.get.GetOpenMissionByName(name) is { } mission)
+            mission.IncrementProgress();
+    }
+}
