@@ -36,5 +36,19 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
             UIInventoryPC.ShowUpload(monitorUploadScreen);
     }
 
+    /// <summary>For the chair: whoever has sat down stays there until a screen lets them go.</summary>
+    public void InsertUSBAndRecord()
+    {
+        InsertUSB();
+        StartVODCapture();
+    }
+
+    /// <inheritdoc cref="InsertUSBAndRecord"/>
+    public void InstallAndLook()
+    {
+        Install();
+        ManagePC();
+    }
+
     public void EditVideo() => GameStateManager.get.ChangeGameState(Videos.PublishingStates.Projects);
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -47,6 +48,10 @@ public sealed class UIReactionEvent : Component
     public float TimeLeft { get; private set; }
     public bool IsTimeUp => TimeLeft <= 0;
 
+    /// <summary>It waits for a player who has gone to another window, reads a question or a lesson, or has yet to publish anything.</summary>
+    bool IsAudiencePatient =>
+        isPlayerAway || UIManager.get.popups.IsAsking || UITalkingPopup.IsSpeaking || DataManager.get.db.Variable.GetVariable(Gates.FirstVideoEdited) == 0;
+
     public void StartEvent(ReactionEvent reactionEvent, List<EmojiAmountOp> counted, float seconds)
     {
         currentKey = reactionEvent.reactionName.key;
@@ -88,8 +93,7 @@ public sealed class UIReactionEvent : Component
 
     protected override void EachFrame()
     {
-        // The audience waits for a player who is reading a question or a lesson, or has gone to another window.
-        if (!isCounting || isPlayerAway || UIManager.get.popups.IsAsking || Dialogues.UITalkingPopup.IsSpeaking)
+        if (!isCounting || IsAudiencePatient)
             return;
         int before = (int)MathF.Ceiling(TimeLeft);
         TimeLeft = MathF.Max(0, TimeLeft - Host.Clock.Delta);

@@ -40,6 +40,12 @@ public class FirstChapterTests
 
         // A game without the story begins with the same gates open, and with those of later missions.
         you.OpenPhone();
+        Console.WriteLine(
+            "DBG "
+                + GameStateManager.get.currentState?.Name
+                + Data.db.VariableString.GetVariable("current_install_mobile_app")
+                + string.Join("|", game.Scenes.FindAll<Engine.Interface.Label>().Select(l => l.Text))
+        );
         string[] later = ["unlock_customization_tattoo", "depot_open", "archive_open"];
         Assert.Equal(later.Order(), SkippedStory.Load().gates.Select(gate => gate.ToString()).Where(gate => Data.db.Variable.GetVariable(gate) != 1).Order());
     }
@@ -181,8 +187,9 @@ public class FirstChapterTests
         Assert.True(Data.money.GetMoney() >= money + 50, "Noor's money pays for all that she asks for.");
         you.WaitUntil(hour: 15);
         you.Use("Parcels");
-        game.Play(4);
-        you.GoBack();
+        game.WaitForScreen<UIMessage>();
+        game.Click("Accept");
+        game.Play(1);
         you.Sleep();
     }
 

@@ -75,6 +75,7 @@ sealed partial class StoryRunner(TestGame game)
         game.ChooseScreenplay(screenplay);
         game.PlayTake();
         game.Click("Save");
+        Settle();
     }
 
     public void StreamAt(string spot, string screenplay)

@@ -54,8 +54,9 @@ public class StoryTextTests
         GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("premiere_edgar"), ClipcasterID.Edgar);
         var talk = game.WaitForScreen<UITalking>();
         Try(talk.Object, "Line", Texts("Line", language), rows: 2);
-        talk.ForceNewAnswers([new("", null)]);
-        Try(talk.Object.Find("Answers")!, "Text", Texts("Answer", language), rows: 2);
+        talk.ForceNewAnswers([new("Yes", null)]);
+        game.Play(0.5f);
+        Try(talk.Object.Find("Answers")!.Children[0], "Text", Texts("Answer", language), rows: 2);
 
         Assert.True(misfits.Count == 0, string.Join('\n', misfits));
 

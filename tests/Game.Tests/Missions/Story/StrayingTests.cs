@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -91,10 +92,7 @@ public class StrayingTests
         using var game = StartAt("onboarding_vlog");
         var you = new StoryRunner(game);
         while (Data.drone.DroneFreeMemory > 0)
-        {
             you.RecordAt("WorkbenchPC", "JustChatting");
-            you.Settle();
-        }
         you.Visit(SceneType.Street_CityHall, 17);
         var refusals = game.HearRefusals();
         you.StandAt("SpotFountain");
@@ -132,7 +130,7 @@ public class StrayingTests
         var parcel = new ItemID("item_unique_edgars_parcel");
         game.FillBag();
         you.Visit(SceneType.Street_CityPort, 11);
-        game.TalkTo(ClipcasterID.Edgar);
+        new Newcomer(game).TalkTo(ClipcasterID.Edgar);
         game.ExpectOnHUD("wait for you at home");
         you.Visit(SceneType.Shop_Arcadia, 12);
         Assert.Contains(new Newcomer(game).TalkTo(ClipcasterID.Teo), line => line.Contains("still at your place"));
@@ -177,10 +175,11 @@ public class StrayingTests
         Data.money.SetMoney(0);
 
         game.StartEditing();
+        game.Play(1.5f);
         foreach (
             var (piece, step) in new[]
             {
-                ("item_plant_leafy", "lamp"),
+                ("item_sofa_classic", "lamp"),
                 ("item_lamp_floor", "poster"),
                 ("item_lamp_floor", "poster"),
                 ("item_poster_hills", "shirt"),
@@ -188,6 +187,8 @@ public class StrayingTests
         )
         {
             game.PointIntoWorld(TestGame.Piece(piece).Object.MeasureModels().Centre);
+            // One click marks it, the next lifts it.
+            game.ClickMouse();
             game.ClickMouse();
             Assert.Equal(piece, TestGame.Home.SelectItem?.Data.id);
             game.Press(Key.Space);
@@ -207,7 +208,7 @@ public class StrayingTests
     public void Who_drops_the_story_can_publish_with_no_money_a_drowned_drone_and_every_part_broken()
     {
         using var game = StartAt("onboarding_vlog");
-        var you = new StoryRunner(game) { Day = 15 };
+        var you = new StoryRunner(game) { Day = 10 };
         Data.money.SetMoney(0);
         game.Visit(SceneType.Street_CityPort, 11, you.Day, Weather.Rain);
         you.Finish("onboarding_rain", _ => Assert.Fail("It is one talk."));

@@ -61,7 +61,7 @@ public class TenMinutesTests
         {
             var hand = game.WaitForCards();
             Ponder(choices: 1);
-            Assert.True(hand.IsOpen, $"The countdown of round {round + 1} ran out over the reading.");
+            Assert.True(game.Scenes.Find<UIReactionEvent>()!.TimeLeft > 10, "The first audience waits.");
             game.Click(hand.Cards.Single(card => card.ReactionState == Videos.CardPlayers.BestVisible(take)).Area);
             game.Play(0.5f);
         }

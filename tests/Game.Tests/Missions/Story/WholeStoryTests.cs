@@ -102,16 +102,13 @@ public class WholeStoryTests
 
     static void PublishReel(TestGame game, StoryRunner you, string? stick)
     {
+        var player = new Newcomer(game);
         if (stick != null)
-        {
-            new Newcomer(game).FromBag(stick, "Take in hand");
-            new Newcomer(game).UseComputer(Key.Digit4);
-            you.Settle();
-            // For Kathia, later on.
-            game.Give("item_food_bun");
-        }
-        you.RecordAt("WorkbenchPC", "LostReels");
-        you.Settle();
+            player.FromBag(stick, "Take in hand");
+        player.UseComputer(stick == null ? Key.Space : Key.Digit4);
+        player.Record("LostReels");
+        // For Kathia, later on.
+        game.Give("item_food_bun");
         you.PublishAll();
     }
 
