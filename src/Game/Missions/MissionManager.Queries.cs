@@ -43,9 +43,13 @@ public sealed partial class MissionManager
     public NPCMissionLogic? GetOpenMissionFromNPC(ClipcasterID clipcaster) =>
         opened.OfType<NPCMissionLogic>().FirstOrDefault(mission => mission.clipcasterGiver == clipcaster);
 
-    /// <summary>What this character has to say for some open mission, to a player who holds this item. It counts as said.</summary>
+    /// <summary>What this character has to say for some open mission, to a player who holds this item; the story goes first. It counts as said.</summary>
     public DialogueGraph? IsThereADialogueForMe(ClipcasterID npc, ItemID? item) =>
-        opened.OfType<NPCMissionLogic>().Select(mission => mission.HasDialogueForMe(npc, item)).FirstOrDefault(dialogue => dialogue != null);
+        opened
+            .OfType<NPCMissionLogic>()
+            .OrderBy(mission => mission.missionType != MissionType.Main)
+            .Select(mission => mission.HasDialogueForMe(npc, item))
+            .FirstOrDefault(dialogue => dialogue != null);
 
     /// <summary>Whom an open mission wants this item brought to.</summary>
     public ClipcasterID ItemRequiredByNPC(ItemID item) =>

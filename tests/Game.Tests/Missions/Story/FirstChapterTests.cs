@@ -40,12 +40,6 @@ public class FirstChapterTests
 
         // A game without the story begins with the same gates open, and with those of later missions.
         you.OpenPhone();
-        Console.WriteLine(
-            "DBG "
-                + GameStateManager.get.currentState?.Name
-                + Data.db.VariableString.GetVariable("current_install_mobile_app")
-                + string.Join("|", game.Scenes.FindAll<Engine.Interface.Label>().Select(l => l.Text))
-        );
         string[] later = ["unlock_customization_tattoo", "depot_open", "archive_open"];
         Assert.Equal(later.Order(), SkippedStory.Load().gates.Select(gate => gate.ToString()).Where(gate => Data.db.Variable.GetVariable(gate) != 1).Order());
     }

@@ -160,6 +160,8 @@ sealed class Newcomer(TestGame game)
             Assert.True(presses < 6, $"Escape does not lead out of {GameStateManager.get.currentState?.Name}.");
             PressAll(Key.Escape);
         }
+        // Until they stand.
+        game.Play(1.5f);
     }
 
     public void PressAll(params Key[] keys)

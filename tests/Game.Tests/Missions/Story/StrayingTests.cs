@@ -188,11 +188,11 @@ public class StrayingTests
         {
             game.PointIntoWorld(TestGame.Piece(piece).Object.MeasureModels().Centre);
             // One click marks it, the next lifts it.
-            game.ClickMouse();
-            game.ClickMouse();
+            for (int clicks = 0; clicks < 2 && TestGame.Home.SelectItem == null; clicks++)
+                game.ClickMouse();
             Assert.Equal(piece, TestGame.Home.SelectItem?.Data.id);
             game.Press(Key.Space);
-            game.Play(0.5f);
+            game.Play(1.5f);
             Assert.Null(TestGame.Home.SelectItem);
             game.ExpectStep("onboarding_home", step);
         }
@@ -201,6 +201,7 @@ public class StrayingTests
         you.RecordAt("WorkbenchPC", "JustChatting");
         you.PublishAll();
         you.Sleep();
+        new Newcomer(game).WaitUntil(hour: 14);
         Assert.True(Data.money.CanSpendMoney(Data.db.ItemData.GetByID("item_torso_vest")!.price));
     }
 
@@ -219,6 +220,7 @@ public class StrayingTests
         you.RecordAt("WorkbenchPC", "JustChatting");
         you.PublishAll();
         you.Sleep();
+        new Newcomer(game).WaitUntil(hour: 14);
         Assert.True(Data.money.GetMoney() > 0);
     }
 

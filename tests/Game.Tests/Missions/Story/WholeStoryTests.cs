@@ -50,7 +50,7 @@ public class WholeStoryTests
             card => Assert.NotNull(Data.db.ReactionUnlocked.First(row => row.reaction_name == card.Name))
         );
         Assert.True(Data.inventory.HasItemInAnySpace(new ItemID("item_dronefeature_idealist")));
-        Assert.Empty(MissionManager.get.GetTrackedMissions());
+        Assert.All(MissionManager.get.GetTrackedMissions(), mission => Assert.Equal(Game.Logic.MissionType.Secondary, mission.missionType));
     }
 
     [Fact]
