@@ -26,7 +26,7 @@ public static class MissionPlaces
 
     public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
 
-    /// <summary>Tells the player why going there is of no use at this hour; null if it is.</summary>
+    /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
     public static string? WhyNotNow(MissionLogic mission)
     {
         if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() == SceneType.None)
@@ -34,6 +34,8 @@ public static class MissionPlaces
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
+            : place != SceneOf(mission.CurrentSpot) && mission.CurrentStep != null
+                ? LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name))
             : null;
     }
 

@@ -200,8 +200,9 @@ public class StrayingTests
 
         you.RecordAt("WorkbenchPC", "JustChatting");
         you.PublishAll();
+        // A video pays when its run is over.
         you.Sleep();
-        new Newcomer(game).WaitUntil(hour: 14);
+        you.Sleep();
         Assert.True(Data.money.CanSpendMoney(Data.db.ItemData.GetByID("item_torso_vest")!.price));
     }
 
@@ -219,8 +220,9 @@ public class StrayingTests
         you.Visit(SceneType.Home_Basic, 12);
         you.RecordAt("WorkbenchPC", "JustChatting");
         you.PublishAll();
+        // A video pays when its run is over.
         you.Sleep();
-        new Newcomer(game).WaitUntil(hour: 14);
+        you.Sleep();
         Assert.True(Data.money.GetMoney() > 0);
     }
 
@@ -261,7 +263,10 @@ public class StrayingTests
             while (!mission.completed && mission.CurrentStep is { talk: not null } step)
             {
                 game.Visit(SceneType.Home_Basic, 13, day, weather);
-                game.Visit(MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)), 13, day, weather);
+                var place = MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission));
+                if (place != MissionPlaces.SceneOf(step.Spot))
+                    game.ExpectOnHUD("Somewhere else just now: " + LocaleManager.getLiteral(Data.db.Scene.GetByID(place)!.locale_name));
+                game.Visit(place, 13, day, weather);
                 Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where the map says.");
                 new Newcomer(game).TalkTo(step.npc);
                 Assert.True(mission.completed || mission.CurrentStep != step, $"{step.npc} did not speak of it.");
