@@ -29,6 +29,9 @@ public class UIAlertInputTextPopup : UIPopup
     Action<string>? _onSuccess;
     bool canConfirmWhenInputTextIsFocused;
 
+    /// <summary>While the player types, the usual key would write its letter.</summary>
+    bool offersEnter;
+
     public void Init(string message, string label, Action<string>? onClick, bool canConfirmWhenInputTextIsFocused) =>
         Init(message, label, "", label, onClick, null, canConfirmWhenInputTextIsFocused, "");
 
@@ -88,6 +91,16 @@ public class UIAlertInputTextPopup : UIPopup
         _inputField.OrNull()?.OnChanged.AddListener(_ => CheckInput());
     }
 
+    protected override void EachFrame()
+    {
+        bool isTyping = canConfirmWhenInputTextIsFocused && _inputField is { IsEditing: true } && !InputManager.get.ControllerActive;
+        // A click on the hint ends the typing, and must still find the hint there.
+        if (isTyping == offersEnter || InputManager.inputs.UI.Click.IsPressed)
+            return;
+        offersEnter = isTyping;
+        CheckInput();
+    }
+
     protected override void WhenEnabled() => TakeKeys();
 
     protected override void WhenDisabled()
@@ -105,8 +118,14 @@ public class UIAlertInputTextPopup : UIPopup
 
     void CheckInput()
     {
-        if (_shortcuts.Exists() && IsActive && (canConfirmWhenInputTextIsFocused || !string.IsNullOrWhiteSpace(_inputField!.Text)))
-            _shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, lable_confirm, OnConfirm, true);
+        if (!_shortcuts.Exists() || !IsActive || (!canConfirmWhenInputTextIsFocused && string.IsNullOrWhiteSpace(_inputField!.Text)))
+            return;
+        var keys = InputManager.inputs.UI;
+        _shortcuts.HideShortcut(offersEnter ? keys.AlternateButton1 : keys.Submit);
+        if (offersEnter)
+            _shortcuts.ShowSubmitHint(lable_confirm, OnConfirm);
+        else
+            _shortcuts.ShowShortcut(keys.AlternateButton1, lable_confirm, OnConfirm, true);
     }
 
     void FillRandomName()
