@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
@@ -8,6 +9,9 @@ namespace Clipcaster.Game.Ui;
 /// <summary>Asks for a name. There is no way out but to give one.</summary>
 public class UIAlertInputTextPopup : UIPopup
 {
+    /// <summary>Seconds. A click on the hint ends the typing, and must still find the hint there.</summary>
+    const float ClickTakes = 0.4f;
+
     /// <summary>What the hint for confirming says.</summary>
     string lable_confirm = "";
 
@@ -31,6 +35,7 @@ public class UIAlertInputTextPopup : UIPopup
 
     /// <summary>While the player types, the usual key would write its letter.</summary>
     bool offersEnter;
+    double enterUntil;
 
     public void Init(string message, string label, Action<string>? onClick, bool canConfirmWhenInputTextIsFocused) =>
         Init(message, label, "", label, onClick, null, canConfirmWhenInputTextIsFocused, "");
@@ -94,10 +99,11 @@ public class UIAlertInputTextPopup : UIPopup
     protected override void EachFrame()
     {
         bool isTyping = canConfirmWhenInputTextIsFocused && _inputField is { IsEditing: true } && !InputManager.get.ControllerActive;
-        // A click on the hint ends the typing, and must still find the hint there.
-        if (isTyping == offersEnter || InputManager.inputs.UI.Click.IsPressed)
+        if (isTyping || (offersEnter && Host.Input.Mouse[MouseButton.Left].IsPressed))
+            enterUntil = Host.Clock.RealTime + ClickTakes;
+        if (offersEnter == Host.Clock.RealTime < enterUntil)
             return;
-        offersEnter = isTyping;
+        offersEnter = !offersEnter;
         CheckInput();
     }
 
