@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
@@ -99,7 +98,7 @@ public class UIAlertInputTextPopup : UIPopup
     protected override void EachFrame()
     {
         bool isTyping = canConfirmWhenInputTextIsFocused && _inputField is { IsEditing: true } && !InputManager.get.ControllerActive;
-        if (isTyping || (offersEnter && Host.Input.Mouse[MouseButton.Left].IsPressed))
+        if (isTyping || (offersEnter && InputManager.inputs.UI.Click.IsPressed))
             enterUntil = Host.Clock.RealTime + ClickTakes;
         if (offersEnter == Host.Clock.RealTime < enterUntil)
             return;
