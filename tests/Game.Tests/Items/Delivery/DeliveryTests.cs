@@ -129,6 +129,7 @@ public class DeliveryTests
         game.FillBag();
         PlayerManager.get.EquipItem(held.LoadItem()!);
         game.Use("Plug in", Key.Digit4);
+        game.WaitForState(Game.Videos.RecordingStates.Prepare);
         Assert.Equal((InventorySpace.Bag, InventorySpace.WorkbenchComputer, null), (old.space, held.space, PlayerManager.get.EquippedItem));
         Assert.NotNull(UIManager.get.monitorScreens.currentScreen);
     }
