@@ -3,7 +3,7 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Ui;
 
-/// <summary>Places its children like words in a paragraph, and is as high as all lines together.</summary>
+/// <summary>Places its children like words in a paragraph, and is as high as all lines together. Aligned to Top, each line is centred.</summary>
 public sealed class HorizontalWrapLayoutGroup : LayoutGroup
 {
     Vector2 _spacing;
@@ -41,8 +41,13 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
 
     protected override void Arrange(int axis)
     {
-        foreach (var (item, place) in Lines())
-            Place(item, axis, place[axis], Wanted(item, axis));
+        foreach (var line in Lines().GroupBy(word => word.Place.Y))
+        {
+            float spare = Inside.X - line.Max(word => word.Place.X + Wanted(word.Item, 0));
+            float indent = axis == 0 && Align == Anchor.Top ? spare / 2 : 0;
+            foreach (var (item, place) in line)
+                Place(item, axis, place[axis] + indent, Wanted(item, axis));
+        }
     }
 
     IEnumerable<(Area Item, Vector2 Place)> Lines()
