@@ -155,7 +155,14 @@ public sealed class SourceTests : IDisposable
             from item in game.Assets.Load<StoreSettings>(name)!.validItemsFilter.GetListValid(later)
             select item.ToString(),
             .. Db.ItemData.All(item => kinds.Contains($"{item.type}") && item.IsAvailableInStore(later)).Select(item => item.id),
-            .. content.Named("GiveItemAction.item", "ExecuteLogicAction.item", "HeartSceneEntry.item", "PickItem.items", "Recipe.foodResult"),
+            .. content.Named(
+                "GiveItemAction.item",
+                "ExecuteLogicAction.item",
+                "HeartSceneEntry.item",
+                "PickItem.items",
+                "GrabMissionItem.item",
+                "Recipe.foodResult"
+            ),
             .. content.Named("*.defFoodResult", "*.monocyleItemBroken", "*.storageWorkbench", "StartupFurniture.item"),
             .. Db.GoalsMilestones.Fill().Select(goal => goal.id_item_reward),
             .. Db.Inventory.Fill().Select(row => row.id_item),
