@@ -1,6 +1,8 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
@@ -54,7 +56,11 @@ sealed class RandomPlayer(TestGame game, int seed)
 
     public void Move()
     {
-        if (GameStateManager.get.OrNull()?.currentState is GameStateIdle && chance.Chance(0.45f) && game.Scenes.FindAll<InteractiveSpot>() is [_, ..] spots)
+        if (
+            GameStateManager.get.OrNull()?.currentState is GameStateIdle
+            && chance.Chance(0.45f)
+            && game.Scenes.FindAll<InteractiveSpot>().FindAll(CanWalkTo) is [_, ..] spots
+        )
         {
             var (spot, key) = (chance.Pick(spots), chance.Pick(uses));
             Note($"{key} at {spot.Name}");
@@ -83,10 +89,14 @@ sealed class RandomPlayer(TestGame game, int seed)
         game.Frames(chance.Range(0, 6));
     }
 
+    static bool CanWalkTo(InteractiveSpot spot) =>
+        NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside)
+        && NavigationWorld.FindPath(PlayerManager.get.Player!.Position, beside.Position).Status == NavPathStatus.Complete;
+
     static bool IsCarried(ItemData item) =>
         item.sub_type == default
         && item.type is not (InventoryItemType.Drone or InventoryItemType.DroneFeature)
-        && !Game.Characters.BodyPart.CharacterParts.Contains(item.type);
+        && !BodyPart.CharacterParts.Contains(item.type);
 
     void PressKey() => game.Press(Note(chance.Pick(keys)));
 
