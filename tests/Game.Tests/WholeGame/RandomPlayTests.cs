@@ -17,13 +17,28 @@ public class RandomPlayTests
         for (int visited = 0; visited < places; visited++)
         {
             player.SetOut();
-            for (int move = 0; move < MovesInAPlace; move++)
-            {
-                player.Move();
-                if (game.TakeErrors() is [var error, ..])
-                    Assert.Fail($"{error}\n{player.LastMoves}");
-            }
+            Play(game, player, MovesInAPlace);
             game.GetBackToWalking();
+        }
+    }
+
+    [Fact]
+    public void Nor_does_anything_fail_while_the_story_teaches_the_first_steps()
+    {
+        using var game = TestGame.Start();
+        Game.Missions.SkippedStory.IsWanted = false;
+        game.BeginNewGame();
+        game.FrameTime = 0.05f;
+        Play(game, new RandomPlayer(game, seed: 1), moves: 2000);
+    }
+
+    static void Play(TestGame game, RandomPlayer player, int moves)
+    {
+        for (int move = 0; move < moves; move++)
+        {
+            player.Move();
+            if (game.TakeErrors() is [var error, ..])
+                Assert.Fail($"{error}\n{player.LastMoves}");
         }
     }
 }

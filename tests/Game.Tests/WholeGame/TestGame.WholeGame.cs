@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
@@ -79,14 +80,23 @@ public sealed partial class TestGame
             Camera.Main!.Get<CameraBrain>()!.Current is { Name: var camera } && !camera.Contains("Follow") ? "the camera is " + camera : "",
             TimeManager.get.TimeScale == ETimeScale.X1 ? "" : "the clock runs at " + TimeManager.get.TimeScale,
             InputManager.inputs.UI.enabled ? "the keys of screens are on" : "",
-            new[] { Key.S, Key.W, Key.A, Key.D }.Any(way => Steer(way, 0.5f) > 0.1f || !IsWalking)
-                ? ""
-                : "the body does not move from " + PlayerManager.get.Player!.Position,
+            Enumerable.Range(0, 16).Any(CanStep) ? "" : "the body does not move from " + PlayerManager.get.Player!.Position,
         ];
         Assert.True(
             faults.All(fault => fault == ""),
             $"After {GameStateManager.get.previousState?.Name} in {SceneManager.get.currentScene}: {string.Join(", ", faults.Except([""]))}."
         );
+    }
+
+    /// <summary>In one of sixteen directions, since only one may lead out from between two stools.</summary>
+    bool CanStep(int direction)
+    {
+        var start = PlayerManager.get.Player!.Position;
+        var (sine, cosine) = MathF.SinCos(direction * 5 * MathF.Tau / 16);
+        Tilt(new(sine, -cosine));
+        Play(0.6f);
+        Tilt(default);
+        return !IsWalking || Vector3.Distance(start, PlayerManager.get.Player!.Position) > 0.15f;
     }
 
     static bool IsWalking => GameStateManager.get.OrNull()?.currentState is GameStateIdle && !UIManager.get.popups.IsAsking && !QuorelController.IsLoading;
