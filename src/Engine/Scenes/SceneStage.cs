@@ -234,7 +234,7 @@ public sealed class SceneStage
     {
         // Starting one may enable others, which then start in the same frame.
         for (int i = 0; i < unstarted.Count; i++)
-            if (unstarted[i] is { IsStarted: false, IsTurnedOn: true })
+            if (unstarted[i] is { IsStarted: false, IsTurnedOn: true, IsDestroyed: false })
                 unstarted[i].Start();
         unstarted.Clear();
     }

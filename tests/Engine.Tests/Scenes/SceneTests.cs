@@ -58,6 +58,15 @@ public class SceneTests
     }
 
     [Fact]
+    public void What_is_destroyed_before_its_first_frame_never_starts()
+    {
+        using var host = TestHost.Start();
+        new SceneObject("Mayfly").Add<Diary>().Object.Destroy();
+        host.Step(0.1f);
+        Assert.DoesNotContain("started", TakeLines());
+    }
+
+    [Fact]
     public void A_scene_wakes_as_a_whole_and_is_gone_before_the_next_one()
     {
         using var host = TestHost.Start(
