@@ -60,6 +60,10 @@ public class PaceTests(ITestOutputHelper output)
             if (mark.TalentPoints > 0)
                 Assert.InRange(points, mark.TalentPoints / 2, mark.TalentPoints * 2);
         }
+        var forViews = DataManager.get.db.MissionState.All(order => order.complete && order.mission_name.StartsWith("order_vidora_views"));
+        output.WriteLine($"{forViews.Count(order => order.successful)} of {forViews.Count} orders for views were met");
+        if (isKeen)
+            Assert.InRange(forViews.Count(order => order.successful), Math.Max(1, forViews.Count / 2), forViews.Count);
         if (days < Year)
             return;
         // The last quarter adds little to what three have left.

@@ -9,6 +9,8 @@ namespace Clipcaster.Game.Tests.WholeGame;
 /// <summary>What the money goes into. Half of it is the home's; the rest buys the computer, skills and the Depot.</summary>
 sealed partial class SimulatedCreator
 {
+    const int LunchMoney = 80;
+
     static readonly InventoryItemType[] sockets = [InventoryItemType.CPU, InventoryItemType.RAM, InventoryItemType.HDD, InventoryItemType.GPU];
 
     /// <summary>Pieces for which the present home has had no room.</summary>
@@ -17,8 +19,9 @@ sealed partial class SimulatedCreator
 
     static bool HasGamingCorner => Data.inventory.HasItem(new ItemID("Workbench_Gaming"), InventorySpace.HomeSpace);
 
-    float HomeBudget => Math.Min(Data.money.GetMoney(), Earned / 2 - spentOnHome);
-    float OtherBudget => Data.house.HasNextLevel ? Data.money.GetMoney() - Math.Max(0, HomeBudget) : Data.money.GetMoney();
+    static float Spare => Data.money.GetMoney() - LunchMoney;
+    float HomeBudget => Math.Min(Spare, Earned / 2 - spentOnHome);
+    float OtherBudget => Data.house.HasNextLevel ? Spare - Math.Max(0, HomeBudget) : Spare;
 
     void GoShopping()
     {
@@ -67,7 +70,7 @@ sealed partial class SimulatedCreator
         {
             if (Data.inventory.HasItem(id, shelf))
                 continue;
-            if (!Data.money.CanSpendMoney(Inventory.LoadItemData(id)!.price))
+            if (Inventory.LoadItemData(id)!.price > Spare)
                 return null;
             if (Data.db.Inventory.SpaceIsFull(shelf))
                 Data.inventory.RemoveItem(Data.inventory.GetInventory(shelf)[0], 1);

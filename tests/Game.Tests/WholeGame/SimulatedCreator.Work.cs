@@ -5,6 +5,7 @@ using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Trends;
@@ -24,22 +25,21 @@ sealed partial class SimulatedCreator
 
     static readonly string[] atTheComputer = ["JustChatting", "HomeTour", "Review"];
 
-    /// <summary>A package is delivered at once; a wish for a video is answered, to be heeded in the next one.</summary>
-    TrendData? TakeAnOrder()
+    /// <summary>A package is delivered at once; a wish for a video waits for the next one.</summary>
+    void TakeAnOrder()
     {
         var offers = MissionManager.get.NewDailyOrders.Where(offer => offer is DeliveryLogic or VideoRequestLogic { channelType: ChannelType.vidora });
         if (
             offers.Where(offer => offer.trendsRequired.TrueForAll(CanFilm)).MaxBy(offer => offer.MoneyReward) is not { } order
             || !MissionManager.get.AcceptOrder(order)
         )
-            return null;
+            return;
         if (order is not DeliveryLogic)
-            return Data.db.TrendData.GetByTrend(order.trendsRequired[0]);
+            return;
         GoTo(MissionPlaces.SceneOf(order.CurrentSpot));
         var package = Data.relations.key_item_delivery_mission;
         Data.inventory.ItemDelivered(order.Applicant, Inventory.LoadItemPrefab(package)!);
         Data.inventory.RemoveItem(package, InventorySpace.Bag, 1, forceDelete: true);
-        return null;
     }
 
     static bool CanFilm(TrendName trend) =>
@@ -51,8 +51,10 @@ sealed partial class SimulatedCreator
             _ => false,
         };
 
-    void MakeAVideo(TrendData? wish)
+    void MakeAVideo()
     {
+        var wishes = MissionManager.get.GetOpenedMissions(MissionType.Order).OfType<OrderLogic>().SelectMany(order => order.trendsRequired);
+        var wish = Data.db.TrendData.GetByTrend(wishes.FirstOrDefault(trend => CanFilm(trend) && !Data.trends.HasTrendBeenPublishedToday(trend)));
         var hot = Data.trends.GetActiveTrends().Where(row => !Data.trends.HasTrendBeenPublishedToday(row.trend) && CanFilm(row.trend));
         var subject = wish ?? (habits.IsKeen ? hot.FirstOrDefault() : null);
         if (subject is { type: TrendType.Location })

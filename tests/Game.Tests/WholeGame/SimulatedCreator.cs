@@ -46,10 +46,11 @@ sealed partial class SimulatedCreator
     {
         HearFromTheStory();
         GoShopping();
-        var order = Day % habits.DaysBetweenOrders == 0 ? TakeAnOrder() : null;
+        if (Day % habits.DaysBetweenOrders == 0)
+            TakeAnOrder();
         bool streams = habits.DaysBetweenStreams > 0 && Day + 1 >= StreamDay && (Day + 1 - StreamDay) % habits.DaysBetweenStreams == 0;
         for (int made = 0; made < habits.VideosOn(Day); made++)
-            MakeAVideo(made == 0 ? order : null);
+            MakeAVideo();
         if (streams)
             Stream();
         Sleep();
