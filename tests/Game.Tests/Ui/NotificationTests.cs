@@ -37,6 +37,20 @@ public class NotificationTests
     }
 
     [Fact]
+    public void An_error_does_not_cover_a_message()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        NotificationManager.get.AddNotification(Make(NotificationQueueType.NotificationHUD, "Lunch?", expiry: 1), true);
+        NotificationManager.get.AddError("_error_not_enough_money");
+        game.Play(1);
+
+        var hud = UIManager.get.uiHUD!.Object;
+        var (message, error) = (hud.Find("Messages")!.Find("Message")!, hud.Find("News")!.Find("Error")!);
+        Assert.True(message.ActiveInHierarchy && error.ActiveInHierarchy);
+        Assert.False(message.Get<Area>()!.Bounds.IntersectsWith(error.Get<Area>()!.Bounds));
+    }
+
+    [Fact]
     public void Grown_energy_is_announced_once()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
