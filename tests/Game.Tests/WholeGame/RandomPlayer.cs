@@ -90,8 +90,7 @@ sealed class RandomPlayer(TestGame game, int seed)
     }
 
     static bool CanWalkTo(InteractiveSpot spot) =>
-        NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside)
-        && NavigationWorld.FindPath(PlayerManager.get.Player!.Position, beside.Position).Status == NavPathStatus.Complete;
+        TestGame.GroundAt(spot) is { } beside && NavigationWorld.FindPath(PlayerManager.get.Player!.Position, beside).Status == NavPathStatus.Complete;
 
     static bool IsCarried(ItemData item) =>
         item.sub_type == default

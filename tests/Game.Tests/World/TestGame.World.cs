@@ -35,12 +35,19 @@ public sealed partial class TestGame
         Assert.Fail($"Nothing here offers '{hint}'.");
     }
 
+    /// <summary>Where one stands to use a thing, which may be upstairs; none where one cannot.</summary>
+    public static Vector3? GroundAt(InteractiveSpot spot)
+    {
+        var middle = spot.Object.ToWorld(spot.centre);
+        return NavigationWorld.SamplePosition(middle.Y < 3 ? middle with { Y = 0 } : middle, 2, out var ground) ? ground.Position : null;
+    }
+
     /// <summary>Puts the player before a thing to use; false where one cannot stand.</summary>
     public bool StandAt(InteractiveSpot spot)
     {
-        if (!NavigationWorld.SamplePosition(spot.Object.ToWorld(spot.centre) with { Y = 0 }, 2, out var beside))
+        if (GroundAt(spot) is not { } beside)
             return false;
-        PlayerManager.get.ThirdPersonCharacter!.Warp(beside.Position, Quaternion.Identity);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(beside, Quaternion.Identity);
         // Level, since a body that leans steps into the ground or into the air.
         var body = PlayerManager.get.Player!;
         if ((spot.Object.Position - body.Position) with { Y = 0 } is var way && way.Length() > 0.01f)
