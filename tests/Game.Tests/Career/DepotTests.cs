@@ -122,6 +122,17 @@ public class DepotTests
         Assert.False(Network.AddCollaborator(ClipcasterID.Reme));
     }
 
+    [Theory]
+    [InlineData(40_000, 50)]
+    [InlineData(3_000_000, 1000)]
+    public void The_crew_keeps_up_with_a_large_channel(int followers, float gained)
+    {
+        using var game = StartInDepot(isFinished: true);
+        Data.vidoraChannel.followers = followers;
+        Network.MakeVideo(Data.db.Clipcaster.GetByID(ClipcasterID.Teo)!);
+        Assert.Equal(gained, Data.db.NetworkVideo.Fill().Single().followers);
+    }
+
     [Fact]
     public void The_crew_sits_at_its_desks_and_its_videos_bring_followers_also_after_a_load()
     {

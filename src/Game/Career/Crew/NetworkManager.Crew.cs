@@ -6,8 +6,8 @@ namespace Clipcaster.Game.Career;
 /// <summary>The friends who work at the Depot's desks, and the videos that they make.</summary>
 public sealed partial class NetworkManager
 {
-    /// <summary>The share of the table's rewards that a video brings.</summary>
-    const float RewardFactor = 1;
+    /// <summary>The table's followers hold up to a channel of this size. Beyond it they grow in step, so that a crew stays worth its desks.</summary>
+    const float LargestChannelOfTheTable = 150_000;
 
     /// <summary>Looked at in every frame, which the table would make costly.</summary>
     readonly List<NetworkVideo> _currentVideos = [];
@@ -80,6 +80,9 @@ public sealed partial class NetworkManager
         return Db.NetworkCCBalance.First(band => band.tier == person.tier && band.min_fame_level <= fame && fame <= band.max_fame_level);
     }
 
+    public static float GetFollowersReward(NetworkCCBalance balance) =>
+        MathF.Round(balance.followers_reward * MathF.Max(1, DataManager.get.vidoraChannel.followers / LargestChannelOfTheTable) / 10) * 10;
+
     public List<NetworkVideo> GetCurrentVideos(ClipcasterRow person) =>
         _currentVideos.FindAll(video => video.clipcaster == person.id && video.finish_time > Now);
 
@@ -97,9 +100,9 @@ public sealed partial class NetworkManager
             clipcaster = person.id,
             start_time = Now,
             finish_time = Now + balance.duration_in_hours / TimeManager.get.HoursPerDay,
-            followers = balance.followers_reward * RewardFactor,
-            player_xp = balance.xp_reward * RewardFactor,
-            clipcaster_xp = balance.xp_reward * RewardFactor,
+            followers = GetFollowersReward(balance),
+            player_xp = balance.xp_reward,
+            clipcaster_xp = balance.xp_reward,
         };
         Db.NetworkVideo.Save(video);
         _currentVideos.Add(video);

@@ -36,7 +36,7 @@ public sealed class UINetworkCreatorsBox : Component
         if (Network.GetCollaboratorBalance(person) is { } balance)
             _textReward.Text = LocaleManager.getLiteral(
                 "_crew_reward",
-                LocaleManager.formatNumber(balance.followers_reward, 0),
+                LocaleManager.formatNumber(NetworkManager.GetFollowersReward(balance), 0),
                 LocaleManager.formatNumber(balance.duration_in_hours, 0)
             );
         Refresh();
