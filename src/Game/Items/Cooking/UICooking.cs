@@ -65,13 +65,13 @@ public sealed class UICooking : UIScreen
 
     public void RecordRecipe()
     {
-        if (Cook())
+        if (CookOnCamera())
             GameStateManager.get.ChangeGameState(ItemStates.CapturableCooking);
     }
 
     public void StreamVideoGame()
     {
-        if (Cook())
+        if (CookOnCamera())
             GameStateManager.get.ChangeGameState(Videos.StreamingStates.Cooking);
     }
 
@@ -128,6 +128,9 @@ public sealed class UICooking : UIScreen
         if (item != null && kitchen.RemoveIngredient(item))
             UpdateRecipe();
     }
+
+    /// <summary>The drone is asked first, so that no ingredients are spent on a video that cannot be made.</summary>
+    bool CookOnCamera() => DataManager.get.drone.CanBeginProject() && Cook();
 
     /// <summary>The dish is what a video or stream that follows is about.</summary>
     bool Cook()

@@ -230,4 +230,15 @@ public sealed partial class DroneDataManager
             NotificationManager.get.AddError(problem);
         return problem == null;
     }
+
+    /// <summary>Whether it can film here and has room for another project. Tells the player why not.</summary>
+    /// <param name="ignoreFeatures">Only the room counts.</param>
+    public bool CanBeginProject(bool ignoreFeatures = false)
+    {
+        if (!ignoreFeatures && !CanRecord(showNotificationError: true))
+            return false;
+        if (DroneFreeMemory < 1)
+            NotificationManager.get.AddError("_error_message_drone_full");
+        return DroneFreeMemory >= 1;
+    }
 }

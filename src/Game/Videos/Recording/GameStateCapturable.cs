@@ -49,7 +49,7 @@ public class GameStateCapturable : GameStateBase
     {
         videoData.ForgetSpotWhenOver();
         SetUpVideo();
-        if (!CanRecord())
+        if (!DataManager.get.drone.CanBeginProject(videoData.ignoreDroneFeatures))
         {
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             return;
@@ -80,17 +80,6 @@ public class GameStateCapturable : GameStateBase
         foreach (var row in DataManager.get.inventory.GetInventoryByType(EquipmentInventorySpace, EquipmentInventoryItemType))
             if (DataManager.get.db.ItemData.GetByID(row.id_item) is { } item)
                 videoData.AddTrends([item.trend_0, item.trend_1, item.trend_2]);
-    }
-
-    /// <summary>Tells the player why not.</summary>
-    bool CanRecord()
-    {
-        var drone = DataManager.get.drone;
-        if (!videoData.ignoreDroneFeatures && !drone.CanRecord(showNotificationError: true))
-            return false;
-        if (drone.DroneFreeMemory < 1)
-            NotificationManager.get.AddError("_error_message_drone_full");
-        return drone.DroneFreeMemory >= 1;
     }
 
     void TakePlaces()

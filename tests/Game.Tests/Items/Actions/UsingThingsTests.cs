@@ -65,6 +65,22 @@ public class UsingThingsTests
     }
 
     [Fact]
+    public void No_ingredients_are_spent_on_a_video_that_the_drone_cannot_make()
+    {
+        using var game = ThingsAtHomeTests.StartWith("Workbench_Cooking");
+        var refusals = game.HearRefusals();
+        MixLemonade(game);
+        DataManager.get.drone.DroneState = ItemState.Broken;
+
+        game.Click("Record recipe");
+        game.Play(0.5f);
+
+        Assert.Equal(["You need a working drone to record."], refusals);
+        Assert.IsType<UICooking>(UIManager.get.currentScreen);
+        Assert.Equal(2, game.Count("item_ingredient_lemon", InventorySpace.CurrentRecipe));
+    }
+
+    [Fact]
     public void A_new_game_is_unboxed_at_the_unboxing_table()
     {
         using var game = ThingsAtHomeTests.StartWith("Workbench_Unboxing");
