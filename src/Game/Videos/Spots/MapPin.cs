@@ -24,6 +24,10 @@ public sealed class MapPin : QuorelInitializer
     [Authored]
     SceneObject recordingPointGameObject = null!;
 
+    /// <summary>Floats where the head of whoever stands on it would be, and makes way for them.</summary>
+    [Authored]
+    SceneObject sign = null!;
+
     [Authored]
     bool destroyAfterUse;
 
@@ -88,9 +92,9 @@ public sealed class MapPin : QuorelInitializer
     public void HideRecordingPoint() => recordingPointGameObject.SetActive(false);
 
     /// <summary>The player is close enough to use it.</summary>
-    public void PlayerEnter() => Resize(NearScale);
+    public void PlayerEnter() => Resize(NearScale, signScale: 0);
 
-    public void PlayerExit() => Resize(1);
+    public void PlayerExit() => Resize(1, signScale: 1);
 
     /// <summary>The player has come near: its trends show above it.</summary>
     public void OnPlayerEnter()
@@ -126,8 +130,10 @@ public sealed class MapPin : QuorelInitializer
         base.WhenDestroyed();
     }
 
-    void Resize(float scale)
+    void Resize(float scale, float signScale)
     {
+        Tween.KillAll(sign);
+        sign.ScaleTo(signScale, 0.2f);
         Tween.KillAll(recordingPointGameObject);
         recordingPointGameObject.ScaleTo(scale, 0.25f).Eased(Ease.OutBack);
     }
