@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
@@ -176,7 +177,11 @@ public class SkillTreeTests
 
         game.Click("LostReelsNode");
         Assert.False(UIManager.get.popups.IsAsking);
-        game.ClickAndAnswer("ReviewNode", "No");
+        game.Click("ReviewNode");
+        game.Play(0.4f);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "Unlock “Book review” for 2 talent points?");
+        game.Click("No");
+        game.Play(0.6f);
         Assert.Equal(4, Talents.GetTalentPoints());
         game.ClickAndAnswer("ReviewNode", "Yes");
         game.Press(Key.Enter);

@@ -130,7 +130,7 @@ public class EditingTests
         Home.MoveMarkerTo(10, 12, Room.A);
         game.Press(Key.Space);
         game.Seconds(0.3f);
-        game.Click("Workbenches");
+        game.Click("Corners");
         game.WaitForScreen<UIHousingDecoration>();
         game.Press(Key.Space);
         game.WaitForScreen<UIHousingHUD>();

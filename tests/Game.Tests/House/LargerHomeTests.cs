@@ -21,7 +21,7 @@ public class LargerHomeTests
         var data = DataManager.get;
         data.money.AddMoney(20000);
         float before = data.money.GetMoney();
-        game.Use("Upgrade house");
+        game.Use("A larger home");
         game.WaitForScreen<UIUpgradeHome>();
         game.Click("Order it");
         game.Seconds(0.5f);

@@ -40,7 +40,7 @@ public class ChallengeTests
         var (before, tickets) = (Missions.GetActiveChallenges(), Tickets);
         game.Press(Key.X);
         game.Play(0.6f);
-        game.Click("Accept");
+        game.Click("Yes");
         game.PlayUntil(() => before[0].missionState!.complete, atMost: 1);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.Play(0.5f);

@@ -22,7 +22,7 @@ public class MapTests
         Assert.Equal("Flat at the port", Shown());
         Assert.True(game.Get<InterfaceStage>().Find("HomePort").Object.Find("New")!.ActiveSelf);
         game.Point("HallStop");
-        Assert.Equal("City hall station", Shown());
+        Assert.Equal("Town hall square", Shown());
 
         game.Press(Key.Escape);
         game.Seconds(0.3f);

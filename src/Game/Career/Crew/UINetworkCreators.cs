@@ -45,7 +45,7 @@ public sealed class UINetworkCreators : UIScreen
     {
         _shortcuts.HideShortcut(InputManager.inputs.UI.Submit);
         if (Network.GetAvailableVideos(box.Person) > 0)
-            _shortcuts.ShowSubmitHint("_ui_shortcuts_record_video", () => MakeVideo(box));
+            _shortcuts.ShowSubmitHint("_crew_ask", () => MakeVideo(box));
     }
 
     void MakeVideo(UINetworkCreatorsBox box)

@@ -55,13 +55,13 @@ public sealed class UINetworkUpgrades : UIScreen
         _textState.Text = box.State;
         _shortcuts.HideShortcut(InputManager.inputs.UI.Submit);
         if (Network.CanBeUpgraded(box.Upgrade))
-            _shortcuts.ShowSubmitHint("_ui_shortcuts_upgrade", () => ImproveUpgrade(box));
+            _shortcuts.ShowSubmitHint("_depot_order", () => ImproveUpgrade(box));
     }
 
     void ImproveUpgrade(UINetworkUpgradesBox box)
     {
         if (Network.CanBeUpgraded(box.Upgrade))
-            PurchaseQuestion.Ask(() => Network.AddUpgradeToBuild(box.Upgrade), () => SelectBox(box));
+            PurchaseQuestion.Ask(box.Question, () => Network.AddUpgradeToBuild(box.Upgrade), () => SelectBox(box));
         else
             NotificationManager.get.AddError(box.State);
     }

@@ -27,6 +27,9 @@ public sealed class UINetworkUpgradesBox : Component
     public string State =>
         LocaleManager.getLiteral($"_depot_upgrade_{Obstacle}", LocaleManager.getLiteral(Shown.location), LocaleManager.formatMoney(Shown.currency));
 
+    public string Question =>
+        PurchaseQuestion.Order(LocaleManager.getLiteral(NetworkManager.GetLocaleUpgrade(Upgrade)), PurchaseQuestion.Coins(Shown.currency));
+
     static NetworkUpgradeUnlockedDAO Upgrades => DataManager.get.db.NetworkUpgradeUnlocked;
 
     UpgradeObstacle Obstacle => Upgrades.GetObstacle(Upgrade);

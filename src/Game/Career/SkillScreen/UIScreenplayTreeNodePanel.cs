@@ -18,12 +18,16 @@ public sealed class UIScreenplayTreeNodePanel : UITreeNodePanel
     public override void Setup(DataAsset data)
     {
         var node = (ScreenplayNodeData)data;
-        SetHeader(node.Icon, node.Title, node.IsUnlocked ? node.CurrentLvl : null);
+        SetHeader(node.Icon, node.Title, node.IsUnlocked ? CountBonuses(node) : null);
         screenplayDescription.Text = node.Description;
         foreach (var (level, panel) in nodeBonusPanels.Index())
             panel.Setup(node.bonusEffectsPerLvl.ElementAtOrDefault(level), level < node.OwnedEffects, node.IsUnlocked && level == node.OwnedEffects);
         SetOffer(node.CanPurchase ? node.NextPrice : null, WhyNot(node));
     }
+
+    /// <summary>Not told as a level: a screenplay has levels of its own, which come with the cards.</summary>
+    static string CountBonuses(ScreenplayNodeData node) =>
+        LocaleManager.getLiteral("_skills_bonuses", LocaleManager.formatNumber(node.OwnedEffects), LocaleManager.formatNumber(node.bonusEffectsPerLvl.Count));
 
     string WhyNot(ScreenplayNodeData node)
     {

@@ -15,6 +15,9 @@ public abstract class UITreeNodeBttn : UIUnlockablePanel
     protected abstract bool IsOwned { get; }
     protected abstract TalentPrice Price { get; }
 
+    /// <summary>The name of what the price is for.</summary>
+    protected abstract string NextPurchase { get; }
+
     /// <summary>The tree or node that it stands for.</summary>
     public DataAsset GetData() => data;
 
@@ -36,7 +39,7 @@ public abstract class UITreeNodeBttn : UIUnlockablePanel
         switch (CanAffortNextPurchase())
         {
             case ResultCanBuySmth.CanBuyIt:
-                PurchaseQuestion.Ask(Purchase, whenAnswered);
+                PurchaseQuestion.Ask(PurchaseQuestion.Unlock(NextPurchase, Price.InWords()), Purchase, whenAnswered);
                 break;
             case ResultCanBuySmth.NoMoney:
                 NotificationManager.get.AddError("_error_not_enough_money");

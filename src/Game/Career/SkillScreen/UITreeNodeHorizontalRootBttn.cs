@@ -5,6 +5,7 @@ public sealed class UITreeNodeHorizontalRootBttn : UITreeNodeBttn
 {
     protected override bool IsOwned => Tree.IsBought;
     protected override TalentPrice Price => Tree.unlockCondition.Price;
+    protected override string NextPurchase => Tree.Title;
 
     WorkbenchTreeData Tree => (WorkbenchTreeData)GetData();
 

@@ -5,6 +5,7 @@ public class UITreeNodeHorizontalTierBttn : UITreeNodeBttn
 {
     protected override bool IsOwned => Node.IsUnlocked;
     protected override TalentPrice Price => Node.NextPrice;
+    protected override string NextPurchase => Node.Title;
 
     protected NodeData Node => (NodeData)GetData();
 

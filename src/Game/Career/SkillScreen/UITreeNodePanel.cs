@@ -18,10 +18,11 @@ public abstract class UITreeNodePanel : Component
 
     public abstract void Setup(DataAsset data);
 
-    protected void SetHeader(Sprite? sprite, string name, int? ownedLevel)
+    /// <param name="standing">How far the player has got with it; none while it is not theirs.</param>
+    protected void SetHeader(Sprite? sprite, string name, string? standing)
     {
         (icon.Sprite, title.Text) = (sprite, name);
-        level.Text = ownedLevel is { } number ? $"{LocaleManager.getLiteral("_common_level")} {number}" : LocaleManager.getLiteral("_skills_not_yours");
+        level.Text = standing ?? LocaleManager.getLiteral("_skills_not_yours");
     }
 
     /// <summary>The last line: a price, or else a remark.</summary>

@@ -15,6 +15,8 @@ public sealed class UITreeNodeVerticalBttn : UITreeNodeHorizontalTierBttn
     [Authored]
     Panel onward = null!;
 
+    protected override string NextPurchase => Node.IsUnlocked ? Node.bonusEffectsPerLvl[Node.OwnedEffects].Title : Node.Title;
+
     public override void Refresh()
     {
         base.Refresh();

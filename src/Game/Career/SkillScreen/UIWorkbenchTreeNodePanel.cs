@@ -47,7 +47,7 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
     }
 
     /// <summary>The bare workbench is level 1.</summary>
-    static int LevelShown(int tier) => tier + 2;
+    static string LevelShown(int tier) => $"{LocaleManager.getLiteral("_common_level")} {tier + 2}";
 
     static List<string> RoomOf(Dictionary<WorkbenchParamKey, int> parameters) =>
         [.. parameters.Select(room => LocaleManager.getLiteral($"_skills_room_{room.Key}", LocaleManager.formatNumber(SlotsOf(room.Key, room.Value))))];

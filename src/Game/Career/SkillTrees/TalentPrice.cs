@@ -1,3 +1,5 @@
+using Clipcaster.Game.Ui;
+
 namespace Clipcaster.Game.Career;
 
 /// <summary>What something in a skill tree costs.</summary>
@@ -10,6 +12,13 @@ public readonly record struct TalentPrice(int Points, int Money = 0)
         !HasPoints ? ResultCanBuySmth.NoTalenPoints
         : !HasMoney ? ResultCanBuySmth.NoMoney
         : ResultCanBuySmth.CanBuyIt;
+
+    /// <summary>Such as "2 talent points and 400 coins".</summary>
+    public string InWords()
+    {
+        string points = LocaleManager.getLiteral(Points == 1 ? "_skills_price_point" : "_skills_price_points", LocaleManager.formatNumber(Points));
+        return Money > 0 ? LocaleManager.getLiteral("_skills_price_both", points, PurchaseQuestion.Coins(Money)) : points;
+    }
 
     /// <summary>Takes both parts or neither.</summary>
     public bool TryPay()

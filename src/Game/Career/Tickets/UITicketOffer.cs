@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Career;
 
@@ -16,6 +17,10 @@ public abstract class UITicketOffer : Component
     public abstract int? Price { get; }
 
     public bool IsAffordable => Price is { } price && Tickets.CanSpendVexoTickets(price);
+
+    public string Question => PurchaseQuestion.Unlock(Title, LocaleManager.getLiteral("_tickets_price", LocaleManager.formatNumber(Price ?? 0)));
+
+    protected abstract string Title { get; }
 
     protected static VexoTicketsManager Tickets => DataManager.get.vexoTicketsManager;
 

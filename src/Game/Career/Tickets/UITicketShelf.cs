@@ -15,9 +15,6 @@ public abstract class UITicketShelf<TOffer> : Component
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
-    /// <summary>The key of what the hint calls buying.</summary>
-    protected abstract string Verb { get; }
-
     /// <summary>Makes the offers, when the tab is first shown.</summary>
     protected abstract IEnumerable<TOffer> Stock();
 
@@ -48,13 +45,13 @@ public abstract class UITicketShelf<TOffer> : Component
         Describe(offer);
         shortcuts.HideShortcut(InputManager.inputs.UI.Submit);
         if (offer.IsAffordable)
-            shortcuts.ShowSubmitHint(Verb, () => AskToBuy(offer));
+            shortcuts.ShowSubmitHint("_ui_shortcuts_unlock", () => AskToBuy(offer));
     }
 
     void AskToBuy(TOffer offer)
     {
         if (offer.IsAffordable)
-            PurchaseQuestion.Ask(offer.Buy, () => Select(offer));
+            PurchaseQuestion.Ask(offer.Question, offer.Buy, () => Select(offer));
         else if (offer.Price != null)
             NotificationManager.get.AddError("_tickets_not_enough");
     }

@@ -29,8 +29,6 @@ public sealed class UIVexoTicketsCosmetics : UITicketShelf<UIVexoticketsCosmetic
     [Authored]
     bool IsStore;
 
-    protected override string Verb => "_ui_shortcuts_unlock";
-
     static DAO Db => DataManager.get.db;
     static SceneType Here => SceneManager.get.currentScene;
 

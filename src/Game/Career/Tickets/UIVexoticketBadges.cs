@@ -11,8 +11,6 @@ public sealed class UIVexoticketBadges : UITicketShelf<UIVexoticketsBadgeItem>
     [Authored]
     Template badgePrefab = null!;
 
-    protected override string Verb => "_ui_vexotickets_exchange";
-
     protected override IEnumerable<UIVexoticketsBadgeItem> Stock()
     {
         foreach (var tiers in DataManager.get.db.Badges.Fill().GroupBy(badge => badge.badge_type).OrderBy(tiers => tiers.Key))

@@ -16,6 +16,8 @@ public sealed class UIVexoticketsBadgeItem : UITicketOffer
 
     public override int? Price => Tickets.GetNextBadge(Type)?.price;
 
+    protected override string Title => LocaleManager.getLiteral(Tiers[0].badge_name);
+
     public void Initialize(List<Badges> tiers)
     {
         Tiers = tiers;

@@ -10,4 +10,6 @@ public abstract class UIVexoticketsCosmetic : UITicketOffer
 
     /// <summary>The names of the things that it unlocks.</summary>
     public abstract string Contents { get; }
+
+    protected override string Title => itemName.Text;
 }

@@ -37,6 +37,8 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
             var channel = CreateChannel(character.id, Random.Pick(modes), "A", followers, GetViews(followers, 0), GetVideos(followers, 1));
             channel.name = GetChannelName(db.Clipcaster.GetClipcasterName(character.id));
         }
+        // The story calls her channel by its name.
+        GetByOwner(ClipcasterID.Kathia)?.name = LocaleManager.getLiteral("_channel_name_kathia");
         ProcessDailyAI(recalc: true);
         return player;
     }

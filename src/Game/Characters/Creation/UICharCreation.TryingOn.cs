@@ -64,8 +64,8 @@ public sealed partial class UICharCreation
     {
         if (UIManager.get.popups.IsAnyPopupActive())
             return;
-        string question = LocaleManager.getLiteral("_ui_popup_style_buy_question", offer.item!.id.Locale, LocaleManager.formatNumber(offer.Price));
-        Ask(question, "_ui_shortcuts_buy", "_ui_shortcuts_cancel", () => Buy(offer));
+        string question = PurchaseQuestion.Buy(offer.item!.id.Locale, PurchaseQuestion.Coins(offer.Price));
+        Ask(question, "_common_yes", "_common_no", () => Buy(offer));
     }
 
     void Buy(UICharCreationItemToggle offer)

@@ -48,8 +48,9 @@ public sealed class UIDailySummaryGoal : Component
 
     int NextGoal => goals.Count == 0 ? (int)nextVal : goals[goalPos].goal;
 
-    /// <summary>A caption for a way that is counted, such as followers.</summary>
-    public static string Amounts(int current, int goal) => $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}";
+    /// <summary>A caption for a way that is counted, such as followers. Beyond the last milestone there is nothing to count towards.</summary>
+    public static string Amounts(int current, int goal) =>
+        current > goal ? LocaleManager.formatNumber(current) : $"{LocaleManager.formatNumber(current)} / {LocaleManager.formatNumber(goal)}";
 
     /// <summary>A caption for the way up the ranking.</summary>
     public static string Positions(int current, int goal) =>

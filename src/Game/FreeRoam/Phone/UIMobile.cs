@@ -59,6 +59,8 @@ public sealed class UIMobile : UIScreen
     {
         PlayerManager.get.UnEquipItem();
         ShowTrends();
+        // The hint about the trends waits for there to be any.
+        ShowHints();
         NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == FreeRoamStates.Phone, true);
     }
 

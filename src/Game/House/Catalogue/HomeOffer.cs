@@ -31,12 +31,7 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
     public static void AskToBuy(Item item, Action buy)
     {
         if (DataManager.get.money.CanSpendMoney(PriceOf(item)))
-            UIManager.get.popups.Confirm(
-                LocaleManager.getLiteral("_ui_housing_offer", item.id.Locale, LocaleManager.formatMoney(PriceOf(item)))
-                    + " "
-                    + LocaleManager.getLiteral("_drone_dialogue_buy_confirmation"),
-                buy
-            );
+            UIManager.get.popups.Confirm(PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(PriceOf(item))), buy);
         else
             NotificationManager.get.AddError("_error_not_enough_money");
     }

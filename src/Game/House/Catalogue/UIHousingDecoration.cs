@@ -64,7 +64,8 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
         Belongings.GetInventory(PutAway).Count(row => row.id_item == item.Data.id) is > 0 and var stored
             ? HomeOffer.Of(OfferKind.Owned, "_ui_housing_stored", LocaleManager.formatNumber(stored))
         : !listsWorkbenches ? HomeOffer.ToBuy(item)
-        : HomeOffer.Of(OfferKind.Locked, Belongings.HasItem(item.id, InventorySpace.HomeSpace) ? "_ui_housing_placed" : "_ui_housing_needs_skill");
+        : Belongings.HasItem(item.id, InventorySpace.HomeSpace) ? HomeOffer.Of(OfferKind.InUse, "_ui_housing_placed")
+        : HomeOffer.Of(OfferKind.Locked, "_ui_housing_needs_skill");
 
     public void Preview(Item item)
     {
@@ -92,7 +93,7 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
         if (listsWorkbenches)
         {
             title.Text = LocaleManager.getLiteral("_ui_housing_workbenches");
-            list.Fill(this, this, Goods(workbenchStoreCatalogue));
+            list.Fill(this, this, Goods(workbenchStoreCatalogue), first: offer => offer.CanBeTaken);
             return;
         }
         foreach (var section in furnitureSections)

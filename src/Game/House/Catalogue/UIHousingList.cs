@@ -61,7 +61,7 @@ public sealed class UIHousingList : Component
         }
         entries.Clear();
         Chosen = null;
-        shortcuts.HideShortcut(InputManager.inputs.UI.TapClick);
+        shortcuts.HideShortcut(InputManager.inputs.UI.ButtonsSubmit);
     }
 
     protected override void WhenDestroyed() => entries.ForEach(line => Inventory.ReleaseItemPrefab(line.Item));
@@ -103,7 +103,7 @@ public sealed class UIHousingList : Component
     {
         foreach (var line in entries)
             line.Show(shop.OfferOf(line.Item), line == Chosen);
-        var key = InputManager.inputs.UI.TapClick;
+        var key = InputManager.inputs.UI.ButtonsSubmit;
         if (Chosen is { Offer.CanBeTaken: true })
             shortcuts.ShowShortcut(key, Chosen.Offer.Kind == OfferKind.ForSale ? "_ui_shortcuts_buy" : "_ui_shortcuts_place_furniture_home", Confirm);
         else

@@ -16,6 +16,8 @@ public sealed class UIHomeLevelCard : Component
     [Authored]
     UIHomeFigures figures = null!;
 
+    public string Title => houseName.Text;
+
     public void Show(HouseRequeriments? house)
     {
         if (house == null)

@@ -36,7 +36,7 @@ public sealed class UIUpgradeHome : UIScreen
     public void OnSelected()
     {
         if (House.UpgradePrice is { } price)
-            UIManager.get.popups.Confirm(LocaleManager.getLiteral("_ui_buy_you_sure", LocaleManager.formatMoney(price)), BuyUpgrade);
+            UIManager.get.popups.Confirm(PurchaseQuestion.Order(nextHouse.Title, PurchaseQuestion.Coins(price)), BuyUpgrade);
     }
 
     /// <summary>The hint for going back hears the same key.</summary>

@@ -164,9 +164,9 @@ public sealed class UIStore : UIScreen
         if (isOnlineStore && !BodyPart.IsBodyPart(entry.Item.itemType))
             m_infoPanel.ShowAsParcel();
         if (entry.IsForSale)
-            m_shortcuts.ShowShortcut(Keys.TapClick, "_ui_shortcuts_buy", OnClickPurchase);
+            m_shortcuts.ShowShortcut(Keys.ButtonsSubmit, "_ui_shortcuts_buy", OnClickPurchase);
         else
-            m_shortcuts.HideShortcut(Keys.TapClick);
+            m_shortcuts.HideShortcut(Keys.ButtonsSubmit);
     }
 
     void Announce(Item item, float delay)

@@ -49,7 +49,7 @@ public sealed class UIChallengesPanel : Component
         parentScreen.SetFirstSelected(box.Object, true);
         var swap = InputManager.inputs.UI.AlternateButton2;
         shortcuts.HideShortcut(swap);
-        shortcuts.ShowShortcut(swap, "_ui_shortcuts_discard", () => AskToDiscard(box));
+        shortcuts.ShowShortcut(swap, "_ui_challenges_swap", () => AskToDiscard(box));
     }
 
     void AskToDiscard(UIChallengesBox box)
@@ -60,8 +60,8 @@ public sealed class UIChallengesPanel : Component
         else
             UIManager.get.popups.Ask(
                 "_ui_challenges_discard_sure",
-                "_ui_shortcuts_accept",
-                "_ui_shortcuts_cancel",
+                "_common_yes",
+                "_common_no",
                 () => Discard(box),
                 () => parentScreen.SetFirstSelected(box.Object, true),
                 losesSomething: true

@@ -64,7 +64,7 @@ public sealed class UINetworkOrders : UIScreen
         if (chosen != null)
             _ordersInfoPanel.UpdateInformation(chosen.Mission);
 
-        var accept = InputManager.inputs.UI.TapClick;
+        var accept = InputManager.inputs.UI.ButtonsSubmit;
         _shortcuts.HideShortcut(accept);
         if (chosen?.Mission is OrderLogic offer && Missions.NewDailyOrders.Contains(offer))
             _shortcuts.ShowShortcut(accept, "_ui_shortcuts_accept", () => AcceptOrder(offer));

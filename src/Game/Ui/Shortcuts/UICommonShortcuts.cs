@@ -100,7 +100,7 @@ public sealed class UICommonShortcuts : Component
         InputAction[][] places =
         [
             [ui.Cancel, ui.CancelClick],
-            [ui.Click, ui.TapClick, ui.Submit, ui.TouchTap],
+            [ui.Click, ui.TapClick, ui.Submit, ui.ButtonsSubmit, ui.TouchTap],
             [ui.AlternateButton1],
             [ui.AlternateButton2],
         ];

@@ -61,7 +61,7 @@ public sealed class UIFreshvidVideo : Component
         Tween.Value(this, () => 0f, ShowFigures, 1, seconds).WhenDone(onAccumAnimEnds);
     }
 
-    static string Short(float number) => LocaleManager.formatNumberShort(MathF.Floor(number), 0);
+    static string Short(float number) => LocaleManager.formatCount(number);
 
     void ShowFigures(float shareOfToday)
     {

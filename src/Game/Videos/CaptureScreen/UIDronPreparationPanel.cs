@@ -74,7 +74,7 @@ public sealed class UIDronPreparationPanel : Component
         if (items is [var first, ..] && Inventory.LoadItemPrefab(first.id_item) is { } item)
             itemInfo.SetItem(item);
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_camera_change", () => CameraManager.get?.ToggleSwitchCam());
-        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_cancel", onCancel);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", onCancel);
     }
 
     public bool IsScreenplayAvailable(Screenplay screenplay) =>

@@ -109,8 +109,8 @@ public sealed class UIDronResultPanel : Component
     void AskToDiscard() =>
         UIManager.get.popups.Ask(
             "_ui_popup_delete_project_confirmation",
-            "_ui_shortcuts_accept",
-            "_ui_shortcuts_cancel",
+            "_common_yes",
+            "_common_no",
             () => onDiscardProjectEvent?.Broadcast(),
             null,
             losesSomething: true

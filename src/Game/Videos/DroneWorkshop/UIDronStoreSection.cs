@@ -129,7 +129,7 @@ public abstract class UIDronStoreSection : Component
         if (!DataManager.get.money.CanSpendMoney(price))
             NotificationManager.get.AddError("_error_not_enough_money");
         else
-            UIManager.get.popups.Confirm(LocaleManager.getLiteral("_ui_dron_store_confirm", item.Data.NameLocale, LocaleManager.formatMoney(price)), OnBuyItem);
+            UIManager.get.popups.Confirm(PurchaseQuestion.Buy(item.Data.NameLocale, PurchaseQuestion.Coins(price)), OnBuyItem);
 
         void OnBuyItem()
         {

@@ -94,7 +94,7 @@ public sealed class UIGameSelection : UIScreen
         consoleTabs.SetSelectedIndex(0, isInit: true);
         consoleTabs.selectedToggleChanged += UpdateTopNavigationContent;
         UpdateTopNavigationContent(0);
-        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_cancel", OnDoCancelAction);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
     }
 
     /// <summary>A game stands with each console it needs, or, if one of those is missing, on a last page.</summary>

@@ -29,7 +29,7 @@ public sealed class UIViewsForecast : Component
         {
             var made = column.Instantiate(columns);
             made.Find("Hour")!.Get<Label>()!.Text = LocaleManager.getLiteral("_ui_video_result_hours", Hours(TimeOf(i + 1) - video.publish_time));
-            made.Find("Views")!.Get<Label>()!.Text = LocaleManager.formatNumberShort(gains[i], 0);
+            made.Find("Views")!.Get<Label>()!.Text = LocaleManager.formatCount(gains[i]);
             var area = made.Find("Column")!.Get<Area>()!;
             float height = Math.Max(LowestColumn, highestColumn * gains[i] / Math.Max(1, gains.Max()));
             Tween

@@ -25,7 +25,7 @@ public sealed class UIStreamingAppBox : Component
         var channel = DataManager.get.db.Channel.GetByID(rival.channel_id)!;
         streamerName.Text = channel.name;
         IconsManager.get.GetClipcasterIcon(channel.owner, streamerImage, channel.id);
-        subscribersText.Text = LocaleManager.formatNumberShort(channel.followers, 0);
+        subscribersText.Text = LocaleManager.formatCount(channel.followers);
         rankingPosition.Text = LocaleManager.formatNumber(channel.ranking);
         currentViewers.Text = LocaleManager.formatNumber(DataManager.get.streaming.GetStreamerAudience(rival));
         trendsPanel.AddTrends([.. new[] { rival.trend_0, rival.trend_1 }.Where(trend => trend != TrendName.None)]);

@@ -119,15 +119,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         phase = Phase.AskingToLeave;
         var pace = TimeManager.get.TimeScale;
         TimeManager.get.TimeScale = ETimeScale.X0;
-        popup.Init(
-            PopupType.UIConfirm,
-            "_ui_streaming_are_u_sure",
-            "_ui_shortcuts_accept",
-            "_ui_shortcuts_cancel",
-            () => EndStreaming(false),
-            Resume,
-            losesSomething: true
-        );
+        popup.Init(PopupType.UIConfirm, "_ui_streaming_are_u_sure", "_common_yes", "_common_no", () => EndStreaming(false), Resume, losesSomething: true);
 
         void Resume()
         {

@@ -75,7 +75,7 @@ public class UsingThingsTests
         game.Click("Record recipe");
         game.Play(0.5f);
 
-        Assert.Equal(["You need a working drone to record."], refusals);
+        Assert.Equal(["_error_no_dron_to_record"], refusals);
         Assert.IsType<UICooking>(UIManager.get.currentScreen);
         Assert.Equal(2, game.Count("item_ingredient_lemon", InventorySpace.CurrentRecipe));
     }

@@ -36,7 +36,9 @@ public class StoreTests
         Assert.Equal(100, Money.GetMoney());
         game.Click("Buy");
         game.Play(0.3f);
-        for (int presses = 0; presses < 5; presses++)
+        game.Press(Key.Enter);
+        Assert.Equal(2, game.Count("item_gift_sunflowers"));
+        for (int presses = 0; presses < 4; presses++)
             game.Press(Key.Space);
         Assert.Equal((4, 100 - 4 * 7), (game.Count("item_gift_sunflowers"), Money.GetMoney()));
         Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "Sold out");

@@ -181,7 +181,7 @@ public class VideoAppTests
         Data.saveGame.skill_points = 3;
         Open(game, "GameStateUIVidoraChannel");
 
-        Click(game, "Talents", second.ToString(), first.ToString());
+        Click(game, "Skills", second.ToString(), first.ToString());
         Picture(game, "talents");
 
         Assert.Equal((true, false), (Data.progress.IsUnlockedSkill(first), Data.progress.IsUnlockedSkill(second)));

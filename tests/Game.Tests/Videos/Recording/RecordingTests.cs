@@ -198,7 +198,7 @@ public class RecordingTests
         game.PlayTake();
         game.Press(Key.X);
         game.Play(0.5f);
-        game.Click("Accept");
+        game.Click("Yes");
         game.WaitForState(FreeRoamStates.Idle);
         Assert.Equal((0, 0, 1), (Db.Video.Count, Db.VideoClip.Count, Db.ScreenplayDiscovery.GetByID("JustChatting")!.num_videos_total));
         Assert.Null(SaveGamedataManager.get.GetTexture(GameManager.GameId, VideoClip.ImageFolder, Take.clips[0].GetTextureId(0)));

@@ -1,0 +1,45 @@
+using System.Text.RegularExpressions;
+
+namespace Clipcaster.Game.Tests.Core;
+
+/// <summary>One thing has one word. Whoever writes a text finds here the words that we chose, and those we chose against.</summary>
+public class GlossaryTests
+{
+    const int English = 1;
+    const int Spanish = 2;
+
+    static readonly (int Language, string Chosen, string Avoided)[] glossary =
+    [
+        (English, "corner", "workbench"),
+        (English, "the Depot", "creators' house"),
+        (English, "crew", "collaborator"),
+        (English, "town hall", "city hall"),
+        (English, "parcel", "package"),
+        (English, "bag", "backpack"),
+        (English, "follower", "subscriber"),
+        (English, "talent point", "skill point"),
+        (English, "10am to 8pm", @"\d to 2\d"),
+        (Spanish, "rincón", "(mesa|puesto) de trabajo"),
+        (Spanish, "la Cochera", "casa de creadores"),
+        (Spanish, "equipo", "colaborador"),
+        (Spanish, "seguidor", "suscriptor"),
+        (Spanish, "talento", "habilidad"),
+        (Spanish, "pueblo", @"ciudad\b"),
+        (Spanish, "vídeo", @"\bvideos?\b"),
+        (Spanish, "5%", @"[\d}] %"),
+    ];
+
+    [Fact]
+    public void The_texts_keep_to_the_glossary()
+    {
+        var strays =
+            from file in Directory.EnumerateFiles(Path.Combine(GameFolders.FindContent(), "locales"), "*.tsv")
+            where Path.GetFileName(file) != "devtools.tsv"
+            from cells in File.ReadLines(file).Select(line => line.Split('\t'))
+            where cells.Length > Spanish
+            from entry in glossary
+            where Regex.IsMatch(cells[entry.Language], entry.Avoided, RegexOptions.IgnoreCase)
+            select $"{cells[0]}: say \"{entry.Chosen}\"";
+        Assert.Empty(strays.ToList());
+    }
+}
