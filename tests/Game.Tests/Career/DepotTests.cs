@@ -61,7 +61,7 @@ public class DepotTests
             game.Click(refused);
         game.KeepPicture("plans", (1280, 720));
 
-        Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 for it.", "First build the Workshop: call Xavier."], refusals);
+        Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 coins for it.", "First build the Workshop: call Xavier."], refusals);
         Assert.False(Network.AddUpgradeToBuild(NetworkUpgradeId.SkillTerminal));
         Assert.Equal((700, 0), (Data.money.GetMoney(), Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal)));
         NextMorning();
@@ -205,6 +205,15 @@ public class DepotTests
         TimeManager.get.EventDayStarts!.Broadcast();
         game.Play(0.2f);
         Assert.False(MissionManager.get.IsActiveMission(job));
+    }
+
+    [Fact]
+    public void The_sofas_are_taken_on_a_morning_that_was_loaded()
+    {
+        using var game = StartInDepot(isFinished: true);
+        Data.saveGame.time = Today;
+        game.Reload();
+        Assert.Equal(2, Network.CurrentBrandDealers.Count);
     }
 
     [Fact]

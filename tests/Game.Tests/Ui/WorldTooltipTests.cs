@@ -34,6 +34,22 @@ public class WorldTooltipTests
     }
 
     [Fact]
+    public void What_is_said_high_up_in_the_room_is_not_hidden_by_the_HUD()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var speaker = new SceneObject("Speaker");
+        var bubble = UIManager.get.WorldTooltips!.GetWorldText(speaker.Id, speaker.Position)!;
+        bubble.SetTooltipText(ClipcasterID.None, speaker, "Hello there", null);
+        Area[] blocks = [.. ((string[])["Status", "Clock", "Purse"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!)];
+        for (float x = -12; x < 12; x++)
+        {
+            speaker.Position = new Vector3(x, 3, -2);
+            game.Frames(2);
+            Assert.DoesNotContain(blocks, block => block.Bounds.IntersectsWith(bubble.Get<Area>()!.Bounds));
+        }
+    }
+
+    [Fact]
     public void Hints_keep_off_the_missions_and_a_trend_sign_rises_above_hints_and_speech()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>The brands whose dealers sit on the Depot's sofas, and how well each knows the player.</summary>
 public sealed partial class NetworkManager
 {
-    /// <summary>Today's, a sofa each. A save does not remember them.</summary>
+    /// <summary>Today's, a sofa each. A save does not remember them: a loaded morning draws its own.</summary>
     public List<BrandID> CurrentBrandDealers { get; } = [];
 
     public int MaxBrandDealerAmount => GetNetworkUpgradeLevel(NetworkUpgradeId.BrandSofa);
@@ -19,6 +19,13 @@ public sealed partial class NetworkManager
             return BrandID.None;
         CurrentBrandDealers.Add(GameHost.Current.Random.Pick(brands));
         return CurrentBrandDealers[^1];
+    }
+
+    public void FillSofas()
+    {
+        CurrentBrandDealers.Clear();
+        for (int sofa = 0; sofa < MaxBrandDealerAmount; sofa++)
+            AddBrandDealer();
     }
 
     public int GetBrandLevel(BrandID brand) =>
@@ -41,9 +48,7 @@ public sealed partial class NetworkManager
 
     void InviteBrandDealers()
     {
-        CurrentBrandDealers.Clear();
-        for (int sofa = 0; sofa < MaxBrandDealerAmount; sofa++)
-            AddBrandDealer();
+        FillSofas();
         if (CurrentBrandDealers.Count > 0 && !IsBuilding())
             Notify("_network_notification_available_brand_dealer");
     }

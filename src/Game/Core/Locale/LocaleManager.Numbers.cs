@@ -63,6 +63,8 @@ public static partial class LocaleManager
     /// <summary>Removes all rich-text tags.</summary>
     public static string StripTags(string text) => Tags().Replace(text, "");
 
+    public static string StripColours(string text) => ColourTags().Replace(text, "");
+
     /// <summary>Cuts a text to the length, with the suffix in place of what is gone.</summary>
     public static string Truncate(string s, int maximumLength, string suffix)
     {
@@ -88,4 +90,7 @@ public static partial class LocaleManager
 
     [GeneratedRegex("<(?!" + PlainText.Mark + ")[^>]*>")]
     private static partial Regex Tags();
+
+    [GeneratedRegex("</?color[^>]*>")]
+    private static partial Regex ColourTags();
 }

@@ -188,6 +188,13 @@ public sealed partial class DataManager
         inventory.CheckFurniture();
     }
 
+    /// <summary>How many sofas stand in the Depot depends on the date, too.</summary>
+    void SeatDealers()
+    {
+        QuorelController.Instance.OnInitialized -= SeatDealers;
+        network.FillSofas();
+    }
+
     void CreateInitialTrends()
     {
         if (QuorelController.Instance.OrNull() is { } root)
@@ -219,7 +226,10 @@ public sealed partial class DataManager
         WorkbenchTrees.Init();
         ScreenplayTrees.Init(saveGame.time);
         if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
+        {
             root.OnInitialized += SortOutFurniture;
+            root.OnInitialized += SeatDealers;
+        }
         InitFlags();
         timeUpdateVideos?.AddListener(this);
         StartingDateTime = Host.Clock.UtcNow;

@@ -41,10 +41,17 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Area followedMissions = null!;
 
+    [Authored]
+    Area clock = null!,
+        purse = null!;
+
     List<UIHUDButton> buttons = [];
 
     /// <summary>How far the missions reach into the window from its top left corner, while they show.</summary>
     public Vector2? MissionCorner => Object.ActiveInHierarchy && followedMissions.Bounds is var boxes ? new(boxes.Right, boxes.Bottom) : null;
+
+    /// <summary>Where the clock and the purse end, seen from the top right corner, while they show.</summary>
+    public Vector2? ClockCorner => Object.ActiveInHierarchy ? new(clock.Bounds.Left, purse.Bounds.Bottom) : null;
 
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 

@@ -99,7 +99,8 @@ public sealed class UIHUDQuestsBox : Component
     {
         untilNextLook = SecondsBetweenLooks;
         int goal = mission.GetGoal();
-        step.Text = mission.GetNextStep();
+        // The colours of trends are meant for paper, and cannot be read on glass.
+        step.Text = LocaleManager.StripColours(mission.GetNextStep());
         obstacle.Text = MissionPlaces.WhyNotNow(mission) ?? "";
         obstacle.Object.SetActive(obstacle.Text != "");
         progressLine.SetActive(mission.IsCounted);

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -14,6 +15,14 @@ public sealed class UIHUDVideoProgressNotifications : UIHUDCardQueue
     protected override float? Fill(Notification notification)
     {
         if (!int.TryParse(notification.extra_data, CultureInfo.InvariantCulture, out int id) || DataManager.get.db.Video.GetByID(id) is not { } video)
+            return null;
+        // The card shows the video as it is now, so of several that have waited the last says it all.
+        if (
+            NotificationManager.get.ContainsNotification(
+                NotificationQueueType.VideoProgress,
+                other => other != notification && other.extra_data == notification.extra_data
+            )
+        )
             return null;
         m_notificationBox.Show(video);
         return SecondsShown;

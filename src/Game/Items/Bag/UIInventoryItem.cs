@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
 
@@ -21,6 +22,10 @@ public class UIInventoryItem : Component
     /// <summary>Marks what has not been unpacked on camera yet.</summary>
     [Authored]
     SceneObject boxedItemImage = null!;
+
+    /// <summary>Marks the clothes that the player has on.</summary>
+    [Authored]
+    SceneObject? wornImage;
 
     public Inventory? Row { get; private set; }
 
@@ -47,6 +52,7 @@ public class UIInventoryItem : Component
         itemImage.Colour = SKColors.White.WithAlpha(button.Interactable ? byte.MaxValue : (byte)70);
         itemCount.Text = row is { amount: > 1 } ? LocaleManager.formatNumber(row.amount) : "";
         boxedItemImage.SetActive(row is { is_new: true });
+        wornImage?.SetActive(row is { equiped: true } && item != null && BodyPart.IsBodyPart(item.itemType));
         OnUpdatedItem();
     }
 

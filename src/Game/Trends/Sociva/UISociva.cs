@@ -30,6 +30,11 @@ public sealed class UISociva : UIScreen
     [Authored]
     UICommonTrendingPanel _trendsPanel = null!;
 
+    /// <summary>Explain the marks that the list shows.</summary>
+    [Authored]
+    SceneObject cameraLegend = null!,
+        postLegend = null!;
+
     /// <summary>Stand in for an empty list.</summary>
     [Authored]
     SceneObject _textNoFavorites = null!,
@@ -111,6 +116,8 @@ public sealed class UISociva : UIScreen
         UpdateLikes(0);
         _trendsPanel.AddActiveTrens(MostTrends);
         textNoTrends.SetActive(_trendsPanel.GetNumTrends() == 0);
+        cameraLegend.SetActive(_trendsPanel.HasAnyTrendWithCapturableIcon());
+        postLegend.SetActive(_trendsPanel.HasAnyTrendWithGlimmoIcon());
 
         _shortcutsPanel.ShowShortcut(Keys.AlternateButton2, "_ui_sociva_favourites", OnUpdateShownPosts);
         _shortcutsPanel.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", Close);

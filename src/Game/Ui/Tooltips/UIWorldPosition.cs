@@ -30,6 +30,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     bool avoidsMissions;
 
+    /// <summary>Sinks below the clock and the purse, which would hide it.</summary>
+    [Authored]
+    bool avoidsClock;
+
     protected override void EachFrameLate() => Reposition();
 
     void Reposition()
@@ -42,6 +46,8 @@ public sealed class UIWorldPosition : Component
             seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
         var foot = new Vector2(seen.X, seen.Y) * canvas.Size;
         var (size, half) = (area.Extent, canvas.Size / 2);
+        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && foot.X + size.X / 2 > clock.X)
+            foot.Y = MathF.Max(foot.Y, clock.Y + margin + size.Y);
         if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Rectangle(foot, size).IntersectsWith(hints))
             foot.Y = hints.Top - margin;
         if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)

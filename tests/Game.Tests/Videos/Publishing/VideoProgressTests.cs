@@ -82,6 +82,21 @@ public class VideoProgressTests
     }
 
     [Fact]
+    public void News_of_one_video_that_has_piled_up_is_one_card()
+    {
+        using var game = Start();
+        var video = Projects.Published();
+        video.views_organic = 50_000;
+        foreach (float days in new[] { 0.5f, 0.6f, 5 })
+            Data.videosQueue.UpdateVideos(video.publish_time + days);
+        Assert.True(NotificationManager.get.GetNotifications(NotificationQueueType.VideoProgress).Count() >= 3);
+
+        game.Play(7);
+
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.VideoProgress));
+    }
+
+    [Fact]
     public void A_reload_in_any_state_loses_nothing_and_pays_nothing_twice()
     {
         string saves = Directory.CreateTempSubdirectory("clipcaster-test").FullName;
