@@ -6,13 +6,15 @@ namespace Clipcaster.Engine.Platform;
 /// Looks whether a window with OpenGL 3.3 can be had. The window library crashes where it cannot, so somebody must ask
 /// before.
 /// </summary>
-static unsafe class ScreenProbe
+sealed unsafe class ScreenProbe : IDisposable
 {
     const string x11 = "libX11.so.6",
         gl = "libGL.so.1";
 
+    nint display;
+
     /// <summary>What is wrong, in one sentence; empty when nothing is.</summary>
-    public static string FindProblem()
+    public string FindProblem()
     {
         if (!OperatingSystem.IsLinux())
             return "";
@@ -22,7 +24,7 @@ static unsafe class ScreenProbe
         foreach (string library in (string[])[x11, gl])
             if (!NativeLibrary.TryLoad(library, out _))
                 return $"Clipcaster needs the system library {library}.";
-        nint display = XOpenDisplay(null);
+        display = XOpenDisplay(null);
         if (display == 0)
             return $"Clipcaster cannot reach the screen {name}.";
         // The usual answer to a refusal is to end the program.
@@ -30,8 +32,15 @@ static unsafe class ScreenProbe
         bool works = HasOpenGl(display);
         XSync(display, 0);
         _ = XSetErrorHandler((delegate* unmanaged<nint, nint, int>)before);
-        _ = XCloseDisplay(display);
         return works ? "" : "Clipcaster needs a graphics driver with OpenGL 3.3 or newer, and this screen offers none.";
+    }
+
+    /// <summary>Only once the window is open: a screen that loses its last visitor starts anew, and meanwhile lets nobody in.</summary>
+    public void Dispose()
+    {
+        if (display != 0)
+            _ = XCloseDisplay(display);
+        display = 0;
     }
 
     static bool HasOpenGl(nint display)

@@ -51,7 +51,8 @@ public sealed class WindowHost : GameHost
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
     {
-        problem = ScreenProbe.FindProblem();
+        using var probe = new ScreenProbe();
+        problem = probe.FindProblem();
         if (problem != "")
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);

@@ -10,7 +10,6 @@ sealed class VirtualScreen : IDisposable
     static readonly SemaphoreSlim turn = new(1);
 
     readonly Process server;
-    readonly nint connection;
     readonly string? before;
 
     VirtualScreen(Process server, string display)
@@ -18,7 +17,6 @@ sealed class VirtualScreen : IDisposable
         turn.Wait();
         (this.server, before) = (server, Environment.GetEnvironmentVariable("DISPLAY"));
         Use(display);
-        connection = WindowManager.XOpenDisplay(null);
     }
 
     /// <summary>Skips the test where the machine cannot make one.</summary>
@@ -26,7 +24,7 @@ sealed class VirtualScreen : IDisposable
     {
         if (!OperatingSystem.IsLinux() || !Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, "Xvfb"))))
             Assert.Skip("There is no Xvfb here; tools/packages installs it.");
-        // It ends with its last connection, even when the tests are killed.
+        // It ends with its last connection, even when the tests are killed. So the game must not let go between its probe and its window.
         var start = new ProcessStartInfo("Xvfb", $"-displayfd 1 -screen 0 640x360x24 -terminate -nolisten tcp {options}")
         {
             RedirectStandardOutput = true,
@@ -52,7 +50,6 @@ sealed class VirtualScreen : IDisposable
     public void Dispose()
     {
         Use(before);
-        _ = WindowManager.XCloseDisplay(connection);
         server.Kill();
         server.WaitForExit();
         server.Dispose();
