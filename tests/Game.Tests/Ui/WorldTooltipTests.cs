@@ -40,7 +40,7 @@ public class WorldTooltipTests
         var speaker = new SceneObject("Speaker");
         var bubble = UIManager.get.WorldTooltips!.GetWorldText(speaker.Id, speaker.Position)!;
         bubble.SetTooltipText(ClipcasterID.None, speaker, "Hello there", null);
-        Area[] blocks = [.. ((string[])["Status", "Clock", "Purse"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!)];
+        Area[] blocks = [.. ((string[])["Status", "Clock", "Purse", "StreamWish"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!)];
         for (float x = -12; x < 12; x++)
         {
             speaker.Position = new Vector3(x, 3, -2);

@@ -41,17 +41,17 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Area followedMissions = null!;
 
+    /// <summary>The room of the clock, the purse and the news of a video.</summary>
     [Authored]
-    Area clock = null!,
-        purse = null!;
+    Area clockColumn = null!;
 
     List<UIHUDButton> buttons = [];
 
     /// <summary>How far the missions reach into the window from its top left corner, while they show.</summary>
     public Vector2? MissionCorner => Object.ActiveInHierarchy && followedMissions.Bounds is var boxes ? new(boxes.Right, boxes.Bottom) : null;
 
-    /// <summary>Where the clock and the purse end, seen from the top right corner, while they show.</summary>
-    public Vector2? ClockCorner => Object.ActiveInHierarchy ? new(clock.Bounds.Left, purse.Bounds.Bottom) : null;
+    /// <summary>How far the clock's column reaches into the window from its top right corner, while it shows.</summary>
+    public Vector2? ClockCorner => Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, clockColumn.Bounds.Bottom) : null;
 
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 

@@ -30,7 +30,7 @@ public sealed class UIWorldPosition : Component
     [Authored]
     bool avoidsMissions;
 
-    /// <summary>Sinks below the clock and the purse, which would hide it.</summary>
+    /// <summary>Steps to the left of the clock and what hangs below it, which would hide it.</summary>
     [Authored]
     bool avoidsClock;
 
@@ -46,8 +46,8 @@ public sealed class UIWorldPosition : Component
             seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
         var foot = new Vector2(seen.X, seen.Y) * canvas.Size;
         var (size, half) = (area.Extent, canvas.Size / 2);
-        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && foot.X + size.X / 2 > clock.X)
-            foot.Y = MathF.Max(foot.Y, clock.Y + margin + size.Y);
+        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && foot.Y - size.Y < clock.Y)
+            foot.X = MathF.Min(foot.X, clock.X - margin - size.X / 2);
         if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Rectangle(foot, size).IntersectsWith(hints))
             foot.Y = hints.Top - margin;
         if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)
