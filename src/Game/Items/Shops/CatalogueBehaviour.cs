@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Items;
 
-/// <summary>A counter or hatch: while the player stands at it, the shop's screen would show its catalogue.</summary>
+/// <summary>A counter or hatch: using it tells the shop's screen which catalogue to show.</summary>
 public sealed class CatalogueBehaviour : QuorelInitializer
 {
     [Authored]

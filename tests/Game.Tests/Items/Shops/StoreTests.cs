@@ -48,6 +48,21 @@ public class StoreTests
     }
 
     [Fact]
+    public void A_counter_has_its_goods_again_for_a_customer_who_never_stepped_away()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, 12);
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        for (int visits = 0; visits < 2; visits++)
+        {
+            game.Press(Key.Space);
+            game.WaitForScreen<UIStore>();
+            Assert.NotEmpty(game.Scenes.FindAll<UIStoreButton>());
+            game.Press(Key.Escape);
+            game.Play(1);
+        }
+    }
+
+    [Fact]
     public void A_refusal_says_why_and_changes_nothing_and_clothes_are_bought_once()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
