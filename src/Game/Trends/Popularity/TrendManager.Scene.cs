@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Videos;
@@ -38,6 +39,9 @@ public sealed partial class TrendManager
                 found.AddRange(item.Trends);
         }
         found.AddRange(GetAnchorTrends());
+        // Clothes are in every picture, but only a video about them counts their styles.
+        if (screenplay is { channelMode: ChannelMode.Fashion })
+            found.AddRange(ClothingStyles.Worn().SelectMany(TrendsOf));
         if (scene.sceneConfig is { sceneStyle: SceneStyle.Outdoor })
             found.Add(weatherTrends.GetValueOrDefault(WeatherManager.Overhead));
         found.AddRange(wolrdTrends.Where(trend => Tables.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
@@ -72,10 +76,9 @@ public sealed partial class TrendManager
         return
         [
             body.currentPositionAnchor.OrNull()?.trend ?? TrendName.None,
-            .. sticks
-                .Select(stick => Inventory.LoadItemData(new ItemID(stick.id_item)))
-                .OfType<ItemData>()
-                .SelectMany(stick => new[] { stick.trend_0, stick.trend_1, stick.trend_2 }),
+            .. sticks.Select(stick => Inventory.LoadItemData(new ItemID(stick.id_item))).OfType<ItemData>().SelectMany(TrendsOf),
         ];
     }
+
+    static TrendName[] TrendsOf(ItemData item) => [item.trend_0, item.trend_1, item.trend_2];
 }
