@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
@@ -10,6 +12,8 @@ namespace Clipcaster.Game.Npcs;
 /// </summary>
 public sealed class NPCSpawner : QuorelInitializer
 {
+    const float MetresToMakeWay = 3;
+
     /// <summary>They look at nobody.</summary>
     [Authored]
     bool ignoreLookAt;
@@ -86,6 +90,10 @@ public sealed class NPCSpawner : QuorelInitializer
 
     [Authored]
     List<ClipcasterID> excludeList = [];
+
+    /// <summary>A guest's position counts from this point, such as the home's door, which moves when the home grows.</summary>
+    [Authored]
+    WalkPointName? relativeTo;
 
     CharacterBase? placed;
 
@@ -219,7 +227,9 @@ public sealed class NPCSpawner : QuorelInitializer
     CharacterBase? LoadTalentNPC()
     {
         var guest = NPCManager.get.GetTalentNPCByID(TalentId, createIfNotFound: true);
-        guest?.WarpTo(Object.Position, Object.Rotation);
+        var place = relativeTo == null ? Object.Position : Host.Scenes.FindObject(relativeTo.ToString())!.ToWorld(Object.LocalPosition);
+        // At home the player's furniture may stand there.
+        guest?.WarpTo(NavigationWorld.SamplePosition(place, MetresToMakeWay, out var ground) ? ground.Position : place, Object.Rotation);
         return guest?.CharBase;
     }
 
