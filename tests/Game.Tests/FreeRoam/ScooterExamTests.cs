@@ -22,7 +22,7 @@ public class ScooterExamTests
     static bool Shows(TestGame game, string text) => game.Scenes.FindAll<Label>().Exists(label => label.Text == text);
 
     /// <summary>Holds the stick straight at a ring, as the camera shows it, until the ring goes out.</summary>
-    static void RideThrough(TestGame game, string ring)
+    internal static void RideThrough(TestGame game, string ring)
     {
         var hoop = game.Scenes.FindObject(ring)!.Find("Ring")!;
         for (double end = game.Clock.Time + 6; hoop.Exists() && hoop.ActiveInHierarchy; game.Frames(1))

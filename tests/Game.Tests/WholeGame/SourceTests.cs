@@ -1,12 +1,8 @@
 using System.Text.RegularExpressions;
-using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 

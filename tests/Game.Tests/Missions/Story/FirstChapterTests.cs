@@ -20,6 +20,12 @@ public class FirstChapterTests
     public void A_newcomer_plays_the_first_chapter_from_the_menu_with_keys_and_mouse_alone()
     {
         using var game = TestGame.Start();
+        Play(game);
+    }
+
+    /// <summary>From the main menu to the fourteenth day.</summary>
+    internal static void Play(TestGame game)
+    {
         SkippedStory.IsWanted = false;
         game.BeginNewGame();
         var you = new Newcomer(game);

@@ -22,7 +22,7 @@ sealed partial class StoryRunner(TestGame game)
     /// <summary>From 0.</summary>
     public int Day { get; set; }
 
-    /// <summary>What to say when somebody asks.</summary>
+    /// <summary>What to say when somebody asks; if nothing, the first answer.</summary>
     public string Choice { get; set; } = "";
 
     static DataManager Data => DataManager.get;
@@ -54,7 +54,7 @@ sealed partial class StoryRunner(TestGame game)
             if (game.IsTalking && game.Answers().Length == 0)
                 game.ReadTalk();
             if (game.Answers().Length > 0)
-                game.Answer(Choice);
+                game.Answer(Choice == "" ? game.Answers()[0] : Choice);
             if (UIManager.get.currentScreen.OrNull() is UICredits)
                 return;
         }

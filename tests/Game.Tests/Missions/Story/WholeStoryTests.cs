@@ -112,7 +112,7 @@ public class WholeStoryTests
         you.PublishAll();
     }
 
-    static void Do(TestGame game, StoryRunner you, string step)
+    internal static void Do(TestGame game, StoryRunner you, string step)
     {
         switch (step)
         {

@@ -1,0 +1,273 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.DevTools;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>The phone, the shops and the places.</summary>
+sealed partial class Resident
+{
+    public void OpenEveryApp()
+    {
+        GoTo(SceneType.Home_Basic);
+        hands.OpenPhone();
+        var apps = game.Scenes.FindAll<UIMobileButton>().ConvertAll(app => app.Name);
+        Assert.Equal(UIManager.get.currentScreen!.Object.GetAllInChildren<UIMobileButton>(includeInactive: true).Count, apps.Count);
+        hands.GoBack();
+        foreach (string app in apps)
+        {
+            OpenApp(app);
+            hands.GoBack();
+        }
+        // The game that Teo gave was filmed, which is research into its genre.
+        Assert.True(Data.db.TrendInvestigation.GetByTrend(TrendName.Platformer)!.current_value > 0);
+    }
+
+    public void DeliverAnOrder()
+    {
+        do WakeUpOn(runner.Day + 1);
+        while (!Missions.NewDailyOrders.Exists(offer => offer is DeliveryLogic));
+        OpenApp("Orders");
+        hands.PressAll([.. Enumerable.Repeat(Key.Down, Missions.NewDailyOrders.FindIndex(offer => offer is DeliveryLogic)), Key.Space]);
+        hands.GoBack();
+        var order = Assert.IsType<DeliveryLogic>(Assert.Single(Missions.GetOpenedMissions(MissionType.Order)));
+        GoTo(MissionPlaces.SceneOf(order.CurrentSpot), 17);
+        GoTo(MissionPlaces.SceneOf(MissionPlaces.SpotOf(order)), 17);
+        game.HandTo(order.Applicant, "item_order_package");
+        runner.Settle();
+        Assert.True(order.missionState!.successful);
+    }
+
+    public void MoveIntoLargerHomes()
+    {
+        foreach (var level in new[] { HouseLevel.HouseB, HouseLevel.HouseC, HouseLevel.HouseD })
+        {
+            GoTo(SceneType.CityHall_Office);
+            game.Use("A larger home");
+            game.WaitForScreen<UIUpgradeHome>();
+            game.ClickAndAnswer("Order it", "Yes");
+            runner.Settle();
+            WakeUpOn(runner.Day + 1);
+            Assert.Equal(level, Data.saveGame.house_level);
+        }
+    }
+
+    public void ShopEverywhere()
+    {
+        WakeUpOnMonday();
+        GoTo(SceneType.Street_CityPort);
+        UseSpotOf(game.Scenes.Find<InteractiveBagUpgrader>()!);
+        Say("I'll take it.");
+        Assert.Equal(1, Data.saveGame.bag_level);
+
+        GoTo(SceneType.Shop_Tomos);
+        Buy("Counter", "item_book_review");
+        hands.FromBag("item_book_review", "Learn");
+        hands.GoBack();
+        Assert.True(Data.db.ScreenplayDiscovery.IsDiscovered("Review"));
+
+        SceneType[] places =
+        [
+            SceneType.Street_CityCenter,
+            SceneType.Street_CityPort,
+            SceneType.Shop_Lumen,
+            SceneType.Shop_Arcadia,
+            SceneType.Shop_Tomos,
+            SceneType.Shop_Brisa,
+        ];
+        foreach (var place in places)
+        {
+            GoTo(place);
+            game.Scenes.FindAll<CatalogueBehaviour>().ForEach(counter => Buy(counter.Name));
+            game.Scenes.FindAll<StoreBehaviour>().ForEach(BuyFromTable);
+            ThrowAwayShopping();
+        }
+        Assert.Equal(2, game.Scenes.FindAll<MannequinController>().Count);
+
+        var daysWithOdds = Enumerable
+            .Range(0, 3)
+            .Count(_ =>
+            {
+                runner.Day++;
+                GoTo(SceneType.Street_CityPort);
+                if (game.Scenes.FindObject("Odds")?.Get<StoreBehaviour>() is not { } table)
+                    return false;
+                BuyFromTable(table);
+                return true;
+            });
+        Assert.InRange(daysWithOdds, 1, 2);
+
+        GoTo(SceneType.Street_Beach);
+        UseSpotOf(game.Scenes.FindAll<PickItem>().First(find => find is { Name: "Shell", hasObject: true }));
+        game.PlayUntil(() => game.Count("item_gift_shell") > 0, atMost: 5, what: "Picking up a shell");
+        ThrowAwayShopping();
+
+        GoTo(SceneType.Street_CityCenter);
+        Buy("Vinilo", "item_song_neon_puddles");
+        GoTo(SceneType.Bar_Ancla, 14);
+        game.Use("Choose a song");
+        Say("Neon Puddles");
+
+        void BuyFromTable(StoreBehaviour table)
+        {
+            var spot = table.Object.GetAllInChildren<InteractiveBuyItem>().First(spot => spot.Item != null && !Data.inventory.IsInWardrobe(spot.Item));
+            UseSpotOf(spot);
+            Confirm();
+            Assert.True(spot.Item == null, $"The table {table.Name} sells nothing.");
+            PlayerManager.get.UnEquipItem();
+        }
+    }
+
+    public void FitOutTheDrone()
+    {
+        GoTo(SceneType.Shop_Tomos);
+        Assert.False(Data.drone.CanRecord(showNotificationError: false));
+        GoTo(SceneType.Shop_Lumen);
+        Choose("_ui_dron_store_modules", Key.Space, "item_dronefeature_stealth", "item_dronefeature_memory1");
+        Choose("_ui_dron_store_skins", Key.Digit2, "item_drone_gull");
+        Assert.Equal("item_drone_gull", Data.drone.GetDrone()!.GetDroneItem()!.id.val);
+
+        float before = Data.money.GetMoney();
+        UseSpotOf(game.Scenes.Find<InteractiveUpgradePC>()!);
+        Confirm();
+        game.Click("Accept");
+        Assert.Equal(before - 50, Data.money.GetMoney());
+
+        void Choose(string hint, Key key, params string[] wares)
+        {
+            game.Use(LocaleManager.getLiteral(hint), key);
+            game.WaitForScreen<UIDronStore>();
+            foreach (string ware in wares)
+            {
+                game.Click(ware);
+                Confirm();
+            }
+            hands.GoBack();
+        }
+    }
+
+    /// <summary>The first parts are worn out by now, and a larger channel may buy better ones.</summary>
+    public void RenewTheComputer()
+    {
+        string[] parts = ["item_cpu_sixteen", "item_ram_128", "item_hdd_solid", "item_gpu_studio"];
+        GoTo(SceneType.Shop_Lumen);
+        Buy("Counter", parts);
+        GoTo(SceneType.Home_Basic);
+        hands.UseComputer(Key.Digit4);
+        game.WaitForScreen<UIInventoryPC>();
+        foreach (var part in parts.Select(part => Data.db.Inventory.GetRows(part).Single(row => row.space == InventorySpace.Bag)))
+        {
+            game.ClickSlot(Data.inventory.GetInventoryByType(InventorySpace.WorkbenchComputer, part.type)[0]);
+            game.ClickSlot(part);
+            Assert.Equal(1, game.Count(part.id_item, InventorySpace.WorkbenchComputer));
+        }
+        hands.GoBack();
+        ThrowAwayShopping();
+    }
+
+    public void OpenTheTestersScreen()
+    {
+        GoTo(SceneType.Home_Basic);
+        hands.PressAll(Key.F12);
+        Assert.True(GameStateManager.get.IsInIdleState);
+        OpenApp("Vidora");
+        game.Click("Rename channel");
+        game.Play(0.5f);
+        hands.PressAll([.. Data.vidoraChannel.name.Select(_ => Key.Backspace)]);
+        game.Type(SettingsManager.get.DeveloperCode);
+        hands.PressAll(Key.Enter);
+        hands.GoBack();
+        game.Press(Key.F12);
+        game.WaitForScreen<UICheats>();
+        hands.GoBack();
+    }
+
+    public void RecordAtEverySpot()
+    {
+        WakeUpOnMonday();
+        List<string> spots = [];
+        foreach (var place in Data.db.Scene.Fill().Select(row => row.id).Where(place => place != SceneType.Home_Basic))
+        {
+            GoTo(place, 13);
+            foreach (var pin in game.Scenes.FindAll<MapPin>())
+            {
+                UseSpotOf(pin);
+                game.PlayUntil(() => GameStateManager.get.currentState!.Name == RecordingStates.Prepare, atMost: 5, what: $"Recording at {pin.Name}");
+                game.Play(0.5f);
+                hands.GoBack();
+                spots.Add(pin.Name);
+            }
+        }
+        Assert.Equal(10, spots.Count(name => name != "SpotWhileTrending" && name.StartsWith("Spot")));
+    }
+
+    public void SpendTickets()
+    {
+        // Balta's dares pay by the way; one that does not suit is swapped.
+        GoTo(SceneType.Street_CityCenter);
+        while (Data.vexoTicketsManager.GetVexoTickets() < 3 + 6)
+        {
+            if (Missions.GetActiveChallenges().Exists(dare => dare.Name == "challenge_snacks"))
+                Buy("Molino", [.. Enumerable.Repeat("item_food_lemonade", 4)]);
+            else
+                Missions.DiscardChallenge(Missions.GetActiveChallenges()[0]);
+            ThrowAwayShopping();
+        }
+        GoTo(SceneType.Network_Depot);
+        game.Use("Merchandise stand");
+        game.WaitForScreen<UIScreen>();
+        game.ClickAndAnswer("item_drone_bee", "Yes");
+        hands.GoBack();
+        Assert.True(Data.db.UnlockedItems.IsUnlocked("item_drone_bee"));
+
+        OpenApp("Challenges");
+        game.Click("Badges");
+        game.Play(0.3f);
+        game.ClickAndAnswer("BaitBadge", "Yes");
+        hands.GoBack();
+        RecordAtTheComputer();
+        hands.UseComputer(Key.Digit2);
+        game.WaitForScreen<UIDron>();
+        hands.PressAll(Key.Enter, Key.Enter, Key.Enter, Key.Enter, Key.Y, Key.Enter);
+        game.WaitForScreen<UIPublishVideo>();
+        game.Click("Bait1");
+        game.Play(0.5f);
+        game.Click("Publish");
+        game.GetBackToWalking();
+        Assert.True(Data.db.Video.Fill().MaxBy(video => video.id)!.clickbait_id > 0);
+    }
+
+    public void CheckWhatCameByItself()
+    {
+        Assert.All(
+            typeof(Gates).GetFields().Select(field => field.GetValue(null)).OfType<GlobalVars>(),
+            gate => Assert.Equal(1, Data.db.Variable.GetVariable(gate))
+        );
+
+        // A goal's reward waits at the door.
+        GoTo(SceneType.Home_Basic);
+        ThrowAwayShopping();
+        int waiting = Data.inventory.GetInventory(InventorySpace.Ordered).Length;
+        UseSpotOf(game.Scenes.Find<OpenPackagePoint>()!);
+        game.Play(3);
+        game.GetBackToWalking();
+        Assert.Equal(waiting - 1, Data.inventory.GetInventory(InventorySpace.Ordered).Length);
+
+        // Three take more than this life had: fifty games, twelve more friends, and a larger channel.
+        Assert.Equal(
+            [GameAchievement.ACH_50_VIDEO_GAMES, GameAchievement.ACH_ALL_REACTION_CARDS, GameAchievement.ACH_TOP_1_CLIPCASTERS],
+            Data.db.Achievements.All(goal => !IsReached(goal, Data.db.Variable.GetVariable(goal.id.ToString()))).Select(goal => goal.id)
+        );
+
+        static bool IsReached(Achievements goal, int progress) => goal.LessIsBetter ? progress > 0 && progress <= goal.Events : progress >= goal.Events;
+    }
+}

@@ -1,0 +1,168 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Career;
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Tests.Missions;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.WholeGame;
+
+/// <summary>
+/// Lives on after the first chapter, and gets everything the way a player does: by what is offered where they stand.
+/// They are spared only the ways, the waiting, tiredness and the saving up; nothing is handed to them, and no gate is opened.
+/// </summary>
+sealed partial class Resident
+{
+    const int Week = 7,
+        Season = 28;
+
+    readonly TestGame game;
+    readonly Newcomer hands;
+    readonly StoryRunner runner;
+
+    public Resident(TestGame game)
+    {
+        (this.game, hands) = (game, new Newcomer(game));
+        runner = new StoryRunner(game) { Day = (int)TimeManager.get.Time.Value };
+        Data.money.AddMoney(500_000);
+        // Shorter takes, since the cards are not what is tried here.
+        game.Assets.LoadAll<Screenplay>()
+            .FindAll(kind => kind.channelType != ChannelType.streemo)
+            .ForEach(kind => kind.levels.ForEach(level => level.nReactEvts = 3));
+    }
+
+    static DataManager Data => DataManager.get;
+
+    static MissionManager Missions => MissionManager.get;
+
+    void GoTo(SceneType place, float hour = 12) => runner.Visit(place, hour);
+
+    /// <summary>Lets the days pass, and sleeps into this one. The first is 0.</summary>
+    void WakeUpOn(int day)
+    {
+        Assert.True(day > runner.Day, $"Day {day} is past.");
+        runner.Day = day - 1;
+        runner.Sleep();
+        runner.Settle();
+    }
+
+    /// <summary>The routines and the steps of missions name the hours of working days.</summary>
+    void WakeUpOnMonday() => WakeUpOn((runner.Day / Week + 1) * Week);
+
+    void LetTheHourStrike(int hour)
+    {
+        GoTo(SceneType.Home_Basic, hour - 0.1f);
+        hands.WaitUntil(hour);
+        runner.Settle();
+    }
+
+    void UseSpotOf(Component thing)
+    {
+        Assert.True(game.StandAt(thing.Object.GetInChildren<InteractiveSpot>()!), $"Nobody can stand at {thing.Name}.");
+        game.Press(Key.Space);
+    }
+
+    void Say(params string[] answers)
+    {
+        foreach (string answer in answers)
+        {
+            game.ReadTalk();
+            game.Answer(answer);
+        }
+        runner.Settle();
+    }
+
+    void OpenApp(string app)
+    {
+        hands.OpenPhone();
+        game.Click(app);
+        game.PlayUntil(() => UIManager.get.currentScreen.OrNull() is { isStartInputEnabled: true } and not UIMobile, atMost: 3, what: app);
+        game.Play(0.6f);
+    }
+
+    void Confirm()
+    {
+        game.Play(0.5f);
+        if (UIManager.get.popups.IsAsking)
+            game.Click("Yes");
+        game.Play(0.5f);
+    }
+
+    /// <summary>Chooses the screenplay on the screen that is opening, plays the take and keeps it.</summary>
+    Video Record(string screenplay)
+    {
+        game.ChooseScreenplay(screenplay);
+        game.PlayTake();
+        game.Click("Save");
+        runner.Settle();
+        return Data.db.Video.Fill().MaxBy(video => video.id)!;
+    }
+
+    void RecordAtTheComputer(string screenplay = "JustChatting")
+    {
+        GoTo(SceneType.Home_Basic);
+        hands.UseComputer(Key.Space);
+        Record(screenplay);
+    }
+
+    /// <summary>Talent points come from published videos alone.</summary>
+    void EarnPoints(int points)
+    {
+        while (Data.talentPoints.GetTalentPoints() < points)
+        {
+            RecordAtTheComputer();
+            runner.PublishAll();
+        }
+    }
+
+    void Learn(string offer, int points, string page)
+    {
+        EarnPoints(points);
+        GoTo(SceneType.Home_Basic);
+        OpenApp("Skills");
+        game.Click(page);
+        game.Play(0.3f);
+        game.ClickAndAnswer(offer, "Yes");
+    }
+
+    void InstallCorner(string tree, string page = "Corners", int points = 2)
+    {
+        Learn(tree, points, page);
+        game.Click(tree);
+        hands.PutDown();
+        Assert.True(game.Assets.Load<WorkbenchTreeData>(tree)!.IsPlaced, $"The corner of {tree} is offered no place.");
+    }
+
+    /// <summary>Buys one of each at the counter of this name; without any, the last on its list.</summary>
+    void Buy(string counter, params string[] items)
+    {
+        UseSpotOf(game.Scenes.FindAll<CatalogueBehaviour>().Single(shop => shop.Name == counter));
+        game.WaitForScreen<UIStore>();
+        foreach (string? item in items.DefaultIfEmpty())
+        {
+            float before = Data.money.GetMoney();
+            game.Scenes.FindAll<UIStoreButton>().Last(entry => item == null || entry.Item.id.val == item).Selected();
+            game.Press(GamepadButton.South);
+            Confirm();
+            Assert.True(Data.money.GetMoney() < before, $"{counter} does not sell {item}.");
+        }
+        hands.GoBack();
+    }
+
+    /// <summary>Makes room, as a player does who has shopped too much.</summary>
+    static void ThrowAwayShopping()
+    {
+        PlayerManager.get.UnEquipItem();
+        foreach (
+            var row in Data
+                .inventory.GetInventory(InventorySpace.Bag)
+                .Where(row => Inventory.LoadItemData(new ItemID(row.id_item))?.unlock != UnlockType.Mission)
+        )
+            Data.inventory.RemoveItem(row, row.amount);
+    }
+}
