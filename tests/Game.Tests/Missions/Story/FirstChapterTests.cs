@@ -236,7 +236,16 @@ public class FirstChapterTests
         game.ExpectStep("onboarding_live", "xavier");
         you.GoOut();
         you.WaitUntil(hour: 10);
+        // Rain drives him into Arcadia.
+        bool isSheltering = !TestGame.Person(ClipcasterID.Xavier).IsInscene(SceneType.Street_CityCenter);
+        if (isSheltering)
+        {
+            you.WaitUntil(hour: 12);
+            you.GoThrough("StreetCenter_Arcadia", SceneType.Shop_Arcadia);
+        }
         you.TalkTo(ClipcasterID.Xavier);
+        if (isSheltering)
+            you.GoThrough("Arcadia_Exit", SceneType.Street_CityCenter);
         you.GoHome();
         you.UseComputer(Key.Digit3);
         game.AnswerLines(game.ChooseStream("LiveChat"));

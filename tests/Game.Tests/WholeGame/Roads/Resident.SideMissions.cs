@@ -143,6 +143,8 @@ sealed partial class Resident
     void Cook(string how)
     {
         string[] ingredients = ["item_ingredient_flour", "item_ingredient_milk", "item_ingredient_sugar"];
+        // The kitchen stands by the door.
+        OpenParcels();
         GoTo(SceneType.Street_CityCenter);
         Buy("Mercado", ingredients);
         GoTo(SceneType.Home_Basic);

@@ -207,7 +207,8 @@ sealed partial class Resident
                 spots.Add(pin.Name);
             }
         }
-        Assert.Equal(10, spots.Count(name => name != "SpotWhileTrending" && name.StartsWith("Spot")));
+        string[] everyDay = ["Terrace", "TramStop", "Quay", "Fountain", "Shore", "Pergola", "Cabinet", "Stage", "ReadingChair", "Projector"];
+        Assert.All(everyDay, spot => Assert.Contains("Spot" + spot, spots));
     }
 
     public void SpendTickets()
@@ -253,14 +254,10 @@ sealed partial class Resident
             gate => Assert.Equal(1, Data.db.Variable.GetVariable(gate))
         );
 
-        // A goal's reward waits at the door.
-        GoTo(SceneType.Home_Basic);
+        // The reward for ten thousand followers.
         ThrowAwayShopping();
-        int waiting = Data.inventory.GetInventory(InventorySpace.Ordered).Length;
-        UseSpotOf(game.Scenes.Find<OpenPackagePoint>()!);
-        game.Play(3);
-        game.GetBackToWalking();
-        Assert.Equal(waiting - 1, Data.inventory.GetInventory(InventorySpace.Ordered).Length);
+        OpenParcels();
+        Assert.Equal(1, game.Count("item_trophy_gold"));
 
         // Three take more than this life had: fifty games, twelve more friends, and a larger channel.
         Assert.Equal(

@@ -154,6 +154,18 @@ sealed partial class Resident
         hands.GoBack();
     }
 
+    void OpenParcels()
+    {
+        GoTo(SceneType.Home_Basic);
+        for (int parcels = 0; parcels < 12 && Data.inventory.GetInventory(InventorySpace.Ordered).Length > 0; parcels++)
+        {
+            UseSpotOf(game.Scenes.Find<OpenPackagePoint>()!);
+            game.Play(4);
+            game.GetBackToWalking();
+        }
+        PlayerManager.get.UnEquipItem();
+    }
+
     /// <summary>Makes room, as a player does who has shopped too much.</summary>
     static void ThrowAwayShopping()
     {
