@@ -10,7 +10,5 @@ public sealed class Recorder
     sealed class Ear(Action hear) : IGameEventListener
     {
         public void OnBroadcast(GameEventData data) => hear();
-
-        public string GetObjectName() => nameof(Ear);
     }
 }

@@ -109,15 +109,6 @@ public sealed class AssetStore
         loaded[key] = asset;
     }
 
-    /// <summary>Forgets the read copy, so the next request reads the file again.</summary>
-    public void Forget(string key)
-    {
-        if (Resolve(key, typeof(object)) is not { } full || index[full].File == "")
-            return;
-        loaded.Remove(full);
-        told.RemoveWhere(error => error.File == NameOf(index[full].File));
-    }
-
     /// <summary>Reads everything there is and answers every slip.</summary>
     /// <param name="findProblem">What else is wrong with a value that reads well, beside what it says itself as an <see cref="IChecked"/>.</param>
     public List<ContentError> CheckAll(Func<object, string?>? findProblem = null)

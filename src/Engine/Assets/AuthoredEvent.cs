@@ -53,8 +53,6 @@ public class AuthoredEvent : AuthoredEventBase
 {
     readonly List<Action> listeners = [];
 
-    public int ListenerCount => listeners.Count;
-
     public void AddListener(Action listener) => listeners.Add(listener);
 
     public void RemoveListener(Action listener) => listeners.Remove(listener);
@@ -75,8 +73,6 @@ public class AuthoredEvent : AuthoredEventBase
 public class AuthoredEvent<T> : AuthoredEventBase
 {
     readonly List<Action<T>> listeners = [];
-
-    public int ListenerCount => listeners.Count;
 
     public void AddListener(Action<T> listener) => listeners.Add(listener);
 

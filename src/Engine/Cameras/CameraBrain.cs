@@ -31,13 +31,6 @@ public sealed class CameraBrain : Component
 
     public bool IsBlending => passed < length;
 
-    /// <summary>Ends a running change, or spares the next one.</summary>
-    public void Cut()
-    {
-        passed = length;
-        Current = null;
-    }
-
     protected override void WhenEnabled() => Host.Get<CameraDirectory>().Add(this);
 
     protected override void WhenDisabled() => Host.Get<CameraDirectory>().Remove(this);

@@ -76,7 +76,6 @@ public sealed class InputAction
 
     /// <summary>The frame in which the latest press began.</summary>
     public long PressedFrame => pressedFrame;
-    public bool PressedThisFrame => pressedFrame == GameHost.Current.Clock.Frame;
 
     /// <summary>The controls of the present devices that drive it, in the order of the bindings.</summary>
     public IReadOnlyList<InputControl> Controls => Enabled ? listenedTo : ControlsOf(Bindings.SelectMany(binding => binding.Resolve(InputSystem.Current)));

@@ -34,8 +34,6 @@ public abstract class InputDevice
 
     internal InputSystem System { get; }
 
-    public InputControl? Find(string path) => controls.Find(control => control.Path.Equals(path, StringComparison.OrdinalIgnoreCase));
-
     public override string ToString() => Name;
 
     internal abstract void Receive(InputEvent input);

@@ -75,9 +75,6 @@ public sealed class NavAgent : Component
     public bool PathPending => false;
     public bool HasPath => destination != null && path.Status != NavPathStatus.Invalid;
 
-    /// <summary>Corners still ahead, the end included.</summary>
-    public IEnumerable<Vector3> Corners => path.Corners.Skip(corner);
-
     /// <summary>Where the way ends, or the own position without one.</summary>
     public Vector3 Destination
     {

@@ -80,18 +80,6 @@ public sealed class PhysicsWorld : IHostService
         return hits;
     }
 
-    /// <summary>Everything that shares a point with a box.</summary>
-    public static List<Collider> OverlapBox(Vector3 centre, Vector3 size, Quaternion rotation, QueryFilter filter = default)
-    {
-        var shape = World.box;
-        (shape.Middle, shape.Half, shape.Rotation) = (centre, size / 2, rotation);
-        return World.Overlapping(
-            shape,
-            Bounds.Around(Vector3.Zero, size).Moved(Matrix4x4.CreateFromQuaternion(rotation) * Matrix4x4.CreateTranslation(centre)),
-            filter
-        );
-    }
-
     /// <inheritdoc cref="OverlapBox"/>
     public static List<Collider> OverlapSphere(Vector3 centre, float radius, QueryFilter filter = default)
     {

@@ -26,7 +26,6 @@ public sealed class TriangleMesh
     }
 
     public Bounds Bounds => nodes.Count == 0 ? new Bounds(Vector3.Zero, Vector3.Zero) : nodes[0].Bounds;
-    public int Count => order.Length;
 
     internal (Vector3 A, Vector3 B, Vector3 C) Triangle(int index) =>
         (points[corners[index * 3]], points[corners[index * 3 + 1]], points[corners[index * 3 + 2]]);

@@ -20,7 +20,6 @@ public sealed class RenderWorld : IHostService, IDisposable
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
     public Surroundings Surroundings { get; private set; } = null!;
     public IReadOnlyList<MeshInstance> Instances => instances;
-    public IReadOnlyList<Camera> Cameras => cameras;
     public IReadOnlyList<Light> Lamps => lamps;
 
     /// <summary>Counts up whenever an instance comes or goes, or a body is dressed.</summary>

@@ -32,8 +32,6 @@ public readonly record struct LayerMask(uint Bits)
 
     public bool Contains(string layer) => (Bits & Bit(layer)) != 0;
 
-    public LayerMask With(string layer) => new(Bits | Bit(layer));
-
     public LayerMask Without(string layer) => new(Bits & ~Bit(layer));
 
     static string[] Names(string text) => text.Split([',', '|'], StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries);

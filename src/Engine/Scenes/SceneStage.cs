@@ -32,8 +32,6 @@ public sealed class SceneStage
     /// <summary>Objects moved here survive scene loads.</summary>
     public Scene Persistent { get; }
 
-    public IReadOnlyList<Scene> Loaded => loaded;
-
     /// <summary>
     /// Until the result is disposed of, new components only take their places; then all are created, and after that
     /// all are enabled.

@@ -9,8 +9,6 @@ public sealed class FrameTasks(GameHost host)
     readonly List<FrameTask> tasks = [];
     bool resuming;
 
-    public int Count => tasks.Count;
-
     /// <summary>
     /// Runs the steps at once up to their first wait, and on from there frame by frame.
     /// Without a host component the task lives as long as the game.

@@ -154,8 +154,6 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
             videosQueue.UpdateVideos(time.Time.Value);
     }
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         hackerEffects.Enable();

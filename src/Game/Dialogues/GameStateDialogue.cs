@@ -65,10 +65,6 @@ public sealed class GameStateDialogue : GameStateUIGeneric
         void Launch() => LaunchDialogue(graph, speaker, applyTalk: true);
     }
 
-    /// <summary>Says what to play when the state is entered next.</summary>
-    public void Initialize(DialogueGraph graph, ClipcasterID speaker, CharacterBase? body = null) =>
-        waiting.Enqueue(Beginning(new DialogueRun(graph, speaker, body)));
-
     /// <summary>The same for a plain message. An answer ends it, unless its action puts new answers on the screen.</summary>
     public void Initialize(string speakerName, string message, Sprite? icon, IReadOnlyList<Answer>? answers) =>
         waiting.Enqueue(talking =>

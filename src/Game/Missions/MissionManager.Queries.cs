@@ -10,9 +10,6 @@ public sealed partial class MissionManager
 {
     public const int MAX_QUEST_TRACKING = 3;
 
-    /// <summary>Every finished mission, won or failed. <see cref="GetClosedMissions"/> is cheaper where one kind is enough.</summary>
-    public List<MissionLogic> Closed => ClosedOf(Db.MissionState.All(row => row.complete));
-
     /// <summary>A new copy of the authored mission, without a row; none if there is no such mission.</summary>
     public MissionLogic? GetMissionByName(string? missionName) => (MissionLogic?)Authored(missionName)?.Copy();
 
@@ -57,8 +54,6 @@ public sealed partial class MissionManager
 
     public List<MissionLogic> GetMissionsByTrend(TrendName trend) =>
         opened.FindAll(mission => Db.MissionStateParams.First(row => row.mission_id == mission.missionState!.id && row.trend == trend) != null);
-
-    public bool ExistsMissionWithTrend(TrendName trend) => GetMissionsByTrend(trend).Count > 0;
 
     /// <summary>The name of an order tells which channel it is for.</summary>
     public bool ExistsMissionWithTrend(TrendName trend, ChannelType channelType) =>

@@ -68,8 +68,6 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             CheckMissionStatus();
     }
 
-    public string? GetObjectName() => Name;
-
     /// <summary>Opens a copy of the mission, also if one is open already.</summary>
     /// <param name="sendNotif">Tracks it if there is room, and tells the player.</param>
     /// <param name="ms">The row that it has already, as an order does while on offer.</param>
@@ -219,7 +217,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             SetTrackingMission(mission, true, CanMissionBeTrackedAuto);
         }
         Tell(NotificationQueueType.StartedQuest, mission);
-        if (Db.Variable.GetVariable(Gates.VidoraApp) == 1)
+        if (Gates.VidoraApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Log);
     }
 

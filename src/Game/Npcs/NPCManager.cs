@@ -132,8 +132,6 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
             talentNPC.LaunchAvailableTalent();
     }
 
-    public string GetObjectName() => Name;
-
     protected override void InitializeImpl(Action? _onFinished)
     {
         foreach (var channel in ClockEvents.Append(preSceneChangedEvent))

@@ -56,8 +56,6 @@ sealed class ItemGame : IDisposable
 
     public bool Save() => SavedGame.Save();
 
-    public string[] TakeErrors() => host.TakeErrors();
-
     public Inventory Row(string item, InventorySpace space = InventorySpace.Bag) => Rows.GetSlot(new ItemID(item), space)!;
 
     public void Dispose() => host.Dispose();

@@ -60,7 +60,7 @@ public class FulfillingTests
     {
         using var game = TestGame.StartAt(SceneType.Street_CityPort, 13, day: 3);
         Data.vidoraChannel.followers = 5000;
-        Data.db.Variable.SetVariable(StreamingStates.AtBenches, 1);
+        Data.db.Variable.SetVariable(Gates.StreamingAtBenches, 1);
         var order = Accept(game, "order_streemo", TrendName.Lighthouse);
         StandNear(game, TrendName.Lighthouse);
         game.PostPhoto();

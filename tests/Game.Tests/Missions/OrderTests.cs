@@ -152,7 +152,7 @@ public class OrderTests
         // Games are streamed only by who has learnt it.
         Game.money.SetMoney(5000);
         Game.vidoraChannel.followers = 5000;
-        Game.db.Variable.SetVariable(StreamingStates.AtBenches, 1);
+        Game.db.Variable.SetVariable(Gates.StreamingAtBenches, 1);
         Assert.Equal([TrendName.Fountain, TrendName.Buenaluz, TrendName.Depot], Asked("order_streemo"));
 
         // The drone would not live through the way there.

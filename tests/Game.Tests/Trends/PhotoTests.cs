@@ -213,7 +213,7 @@ public sealed class PhotoTests : IDisposable
     [InlineData(1, 0.55f)]
     public void There_is_no_photo_without_the_app_or_in_the_dark(int app, float time)
     {
-        Db.Variable.SetVariable(SocivaStates.AppInstalled, app);
+        Db.Variable.SetVariable(Gates.SocivaApp, app);
         TimeManager.get.CheatForceSetTime(time);
         game.Press(Key.Q);
         Assert.Equal(FreeRoamStates.Idle, State);

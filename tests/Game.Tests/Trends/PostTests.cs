@@ -207,6 +207,6 @@ public sealed class PostTests : TrendGame
     void ListenForNews(bool hasApp)
     {
         game.Assets.Load<Template>(nameof(NotificationManager))!.Instantiate<ManagerBase>()!.Initialize(null);
-        Db.Variable.SetVariable(SocivaStates.AppInstalled, hasApp ? 1 : 0);
+        Db.Variable.SetVariable(Gates.SocivaApp, hasApp ? 1 : 0);
     }
 }

@@ -46,12 +46,6 @@ public static class BoneNames
     /// <summary>Names that objects attached to the bones carry, such as "Bip001 L Hand".</summary>
     public static string NameOf(Bone bone) => names[(int)bone];
 
-    public static Bone? Find(string name)
-    {
-        int index = Array.IndexOf(names, name);
-        return index < 0 ? null : (Bone)index;
-    }
-
     static string MakeName(string name)
     {
         bool sided = name.Length > 1 && char.IsUpper(name[1]);

@@ -26,14 +26,6 @@ public abstract class Tween : Wait
         Target = target;
         Duration = Math.Max(0, duration);
         Runner = GameHost.Current.Get<TweenRunner>();
-        IsRealTime = Runner.RealTimeByDefault;
-    }
-
-    /// <summary>Whether new tweens go on while game time stands still.</summary>
-    public static bool RealTimeByDefault
-    {
-        get => GameHost.Current.Get<TweenRunner>().RealTimeByDefault;
-        set => GameHost.Current.Get<TweenRunner>().RealTimeByDefault = value;
     }
 
     public IDestroyable? Target { get; }
@@ -66,9 +58,6 @@ public abstract class Tween : Wait
 
     public static ValueTween<int> Value(IDestroyable? target, Func<int> get, Action<int> set, int to, float seconds) =>
         new ValueTween<int>(target, get, set, to, seconds, static (a, b, t) => (int)Math.Round(a + ((double)b - a) * t)).Start();
-
-    public static ValueTween<Vector2> Value(IDestroyable? target, Func<Vector2> get, Action<Vector2> set, Vector2 to, float seconds) =>
-        new ValueTween<Vector2>(target, get, set, to, seconds, Vector2.Lerp).Start();
 
     public static ValueTween<Vector3> Value(IDestroyable? target, Func<Vector3> get, Action<Vector3> set, Vector3 to, float seconds) =>
         new ValueTween<Vector3>(target, get, set, to, seconds, Vector3.Lerp).Start();

@@ -9,13 +9,6 @@ public static class TweenOptions
         return tween;
     }
 
-    /// <summary>Follows a curve of its own, from share of time to share of the way.</summary>
-    public static ValueTween<T> Eased<T>(this ValueTween<T> tween, Func<float, float> curve)
-    {
-        tween.Curve = curve;
-        return tween;
-    }
-
     public static T Delayed<T>(this T tween, float seconds)
         where T : Tween
     {

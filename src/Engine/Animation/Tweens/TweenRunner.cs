@@ -9,7 +9,6 @@ public sealed class TweenRunner : IHostService
     readonly List<Tween> tweens = [];
     GameHost host = null!;
 
-    public bool RealTimeByDefault { get; set; }
     public int Count => tweens.Count;
 
     void IHostService.Attach(GameHost game)

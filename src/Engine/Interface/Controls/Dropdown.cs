@@ -42,8 +42,6 @@ public sealed class Dropdown : Selectable, IPointerClick, ISubmit
 
     public bool IsOpen => List.Exists() && List.ActiveSelf;
 
-    public void SetSilently(int value) => Set(value, tell: false);
-
     public void SetOptions(IEnumerable<string> options)
     {
         Options = [.. options];

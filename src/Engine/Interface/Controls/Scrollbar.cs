@@ -24,9 +24,6 @@ public sealed class Scrollbar : Graphic, IDrag, IPointerDown
         }
     }
 
-    /// <summary>Share of the content that is in sight.</summary>
-    public float Length => length;
-
     public override bool HitTarget => length < 1;
 
     public void PointerPressed(PointerEvent pointer) => Follow(pointer);

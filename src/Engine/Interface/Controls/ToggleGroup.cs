@@ -12,8 +12,6 @@ public sealed class ToggleGroup : Component
     [Authored]
     public bool AllowNone { get; set; }
 
-    public Toggle? Active => toggles.Find(toggle => toggle.IsOn);
-
     internal void Add(Toggle toggle)
     {
         if (toggles.Contains(toggle))

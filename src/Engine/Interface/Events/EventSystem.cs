@@ -194,23 +194,6 @@ public sealed class EventSystem : Component
             Tell<ICancel>(target, static (target, _) => target.Cancelled());
     }
 
-    /// <summary>Clicks the object, or the nearest one above that takes clicks, as if the player had; false when none does.</summary>
-    public bool Click(SceneObject item, MouseButton button = MouseButton.Left)
-    {
-        if (FindTarget<IPointerClick>(item) is not { } target)
-            return false;
-        pointer.Button = button;
-        Tell<IPointerClick>(target, static (target, pointer) => target.PointerClicked(pointer));
-        return true;
-    }
-
-    /// <summary>Has the object believe that the pointer left it.</summary>
-    public void Leave(SceneObject item)
-    {
-        entered.Remove(item);
-        Tell<IPointerExit>(item, static (target, pointer) => target.PointerLeft(pointer));
-    }
-
     /// <summary>An object that goes away is no longer selected.</summary>
     internal void Forget(SceneObject item)
     {

@@ -8,8 +8,6 @@ public sealed class SpriteAtlas : DataAsset
     [Authored]
     public List<Sprite> Sprites { get; set; } = [];
 
-    public int Count => Sprites.Count;
-
     /// <summary>The sprite of this name, or null.</summary>
     public Sprite? Find(string name) => Sprites.Find(sprite => sprite.Name == name);
 }

@@ -227,13 +227,6 @@ public sealed class Area : Component
         return local.X >= 0 && local.Y >= 0 && local.X < extent.X && local.Y < extent.Y;
     }
 
-    /// <summary>Fills the parent, with equal distance on all sides.</summary>
-    public void Fill(float margin = 0)
-    {
-        Anchor = Anchor.Fill;
-        Margin = new Vector4(margin);
-    }
-
     /// <summary>Says that what is inside asks for another size now.</summary>
     public void LayoutChanged()
     {

@@ -42,13 +42,6 @@ public abstract class LayoutGroup : AreaPart
     /// <summary>Gives each child its <see cref="Place"/> along the axis.</summary>
     protected internal abstract void Arrange(int axis);
 
-    /// <summary>Lays everything out at once, in place of at the end of the frame.</summary>
-    public void Rebuild()
-    {
-        Area.LayoutChanged();
-        Area.Canvas?.Update();
-    }
-
     internal void FindItems()
     {
         items.Clear();

@@ -31,8 +31,6 @@ public sealed partial class MeshBuilder
     /// <summary>Brightness by place, for foliage that darkens towards the trunk.</summary>
     public Func<Vector3, float>? Shade { get; set; }
 
-    public int Triangles => indices.Count / 3;
-
     public MeshData Build() => new([.. vertices], [.. indices], [.. glows]);
 
     public void Push(Matrix4x4 local)

@@ -16,8 +16,7 @@ public sealed class NetworkCoachButton : InteractiveContextual
     [Authored]
     SceneObject lamp = null!;
 
-    public void Refresh() =>
-        lamp.SetActive(DataManager.get.db.Variable.GetVariable(hasNews) == 1 || DataManager.get.network.IsAvailableNextNetworkLevel(includeMission: true));
+    public void Refresh() => lamp.SetActive(hasNews.IsSet || DataManager.get.network.IsAvailableNextNetworkLevel(includeMission: true));
 
     protected override void InitImpl()
     {

@@ -85,13 +85,13 @@ public sealed partial class NetworkManager
 
     void CheckNotificationsByStartDay()
     {
-        if (IsBuildingCompleted() && Db.Variable.GetVariable(DepotVariables.UnderConstruction) == 1)
+        if (IsBuildingCompleted() && DepotVariables.UnderConstruction.IsSet)
         {
             Notify("_network_notification_completed_level");
             Db.Variable.SetVariable(DepotVariables.UnderConstruction, 0);
             Db.Variable.SetVariable(DepotVariables.ConstructionComplete, 1);
         }
-        if (Db.Variable.GetVariable(DepotVariables.Open) != 1 || IsBuilding())
+        if (!DepotVariables.Open.IsSet || IsBuilding())
             return;
         if (IsAvailableNextNetworkLevel(includeMission: true))
             Notify("_network_notification_available_next_level");

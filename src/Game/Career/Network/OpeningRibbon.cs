@@ -19,5 +19,5 @@ public sealed class OpeningRibbon : QuorelInitializer
         ribbon.SetActive(false);
     }
 
-    protected override void InitImpl() => ribbon.SetActive(DataManager.get.db.Variable.GetVariable(DepotVariables.ConstructionComplete) == 1);
+    protected override void InitImpl() => ribbon.SetActive(DepotVariables.ConstructionComplete.IsSet);
 }

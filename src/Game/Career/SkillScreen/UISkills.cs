@@ -38,7 +38,7 @@ public sealed class UISkills : UIScreen
 
     SceneObject? spawnedArrow;
 
-    static bool IsTutorial => DataManager.get.db.Variable.GetVariable(lesson) == 1;
+    static bool IsTutorial => lesson.IsSet;
 
     /// <summary>Whether the lesson lets the player buy this.</summary>
     public bool Allows(UITreeNodeBttn button) => !IsTutorial || button.GetData() == tutorialTree;

@@ -14,9 +14,6 @@ public sealed class TalentPointsDataManager
     /// <summary>For each point that the last video brought, the stars that it took.</summary>
     public List<int> LevelsUpgraded { get; } = [];
 
-    /// <summary>The stars before the last video.</summary>
-    public int LastStarsValue { get; private set; }
-
     public int CurrentStarsValue => Row.current_talent_stars;
 
     /// <summary>The stars that the next point takes.</summary>
@@ -64,7 +61,6 @@ public sealed class TalentPointsDataManager
     public void UpdateTalentPoints(float addedLevelPoints)
     {
         var balance = DataManager.get.db.GameBalance;
-        LastStarsValue = CurrentStarsValue;
         Row.current_talent_stars += (int)MathF.Round(balance.SkillPointsStarsMultiplier * addedLevelPoints);
         LevelsUpgraded.Clear();
         while (CurrentStarsValue >= NextAmountInt)

@@ -21,7 +21,7 @@ public sealed class UINetworkVexoticketsTerminal : UIScreen
 
     protected override void WhenStarted()
     {
-        bool isWorking = DataManager.get.db.Variable.GetVariable(Gates.ChallengesApp) == 1;
+        bool isWorking = Gates.ChallengesApp.IsSet;
         UpdateVexoTickets();
         shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
         availablePanel.SetActive(isWorking);

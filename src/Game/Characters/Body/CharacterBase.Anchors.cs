@@ -14,11 +14,7 @@ public sealed partial class CharacterBase
     /// <summary>On its way to this place but not there yet.</summary>
     public PositionAnchor? desiredPositionAnchor { get; private set; }
     public PositionAnchor? currentPositionAnchor { get; private set; }
-    public string currentAnchorName { get; private set; } = "";
     public bool isAnchored { get; private set; }
-
-    /// <summary>What the place makes the character look at.</summary>
-    public SceneObject? forceLookObj { get; private set; }
 
     public bool IsOnOrMovingToAnchor => isAnchored || isMoving || desiredPositionAnchor.Exists();
 
@@ -89,8 +85,7 @@ public sealed partial class CharacterBase
 
         void Placed()
         {
-            forceLookObj = anchor.lookObject;
-            (currentPositionAnchor, desiredPositionAnchor, currentAnchorName) = (anchor, null, anchor.Name);
+            (currentPositionAnchor, desiredPositionAnchor) = (anchor, null);
             (isMoving, isAnchored) = (false, true);
             animator.OrNull()?.Object.ResetPose();
             done?.Invoke();
@@ -129,14 +124,13 @@ public sealed partial class CharacterBase
 
     void TellExit()
     {
-        forceLookObj = null;
         if (characterType == CharacterType.Player)
             PlayerManager.get.OrNull()?.playerExitPositionAnchor?.Broadcast();
     }
 
     void ForgetAnchor()
     {
-        (currentPositionAnchor, desiredPositionAnchor, currentAnchorName) = (null, null, "");
+        (currentPositionAnchor, desiredPositionAnchor) = (null, null);
         isAnchored = isMoving = false;
     }
 

@@ -51,7 +51,6 @@ public sealed partial class CharacterBase : Component
     public HooksManager? hooksManager { get; private set; }
     public PlayerSoundManager? soundManager { get; private set; }
     public IkControl? ikControl { get; private set; }
-    public CapsuleCollider? capCollider { get; private set; }
     public CustomThirdPersonUserControl? customThirdPersonUserControl { get; private set; }
     public ThirdPersonCharacter? thirdPersonCharacter { get; private set; }
     public AICharacterControl? aiCharacter { get; private set; }
@@ -70,7 +69,6 @@ public sealed partial class CharacterBase : Component
     public void Init(CharacterType charType, ESex charSex, AnimatorController? defaultAnimator)
     {
         (characterType, characterSex) = (charType, charSex);
-        capCollider = Get<CapsuleCollider>();
         customThirdPersonUserControl = Get<CustomThirdPersonUserControl>();
         thirdPersonCharacter = Get<ThirdPersonCharacter>();
         aiCharacter = Get<AICharacterControl>();
@@ -205,8 +203,6 @@ public sealed partial class CharacterBase : Component
             aiCharacter!.agent!.StoppingDistance = usual;
         stoppingDistance = null;
     }
-
-    public void ResetAiCharacterControlObstacleSize() => aiCharacter.OrNull()?.RestoreObstacleAI();
 
     public void PlayGrounded() => animator.OrNull()?.CrossFade(animGrounded, 0.2f);
 

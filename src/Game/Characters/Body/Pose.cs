@@ -12,9 +12,6 @@ public sealed class Pose : DataAsset
     public Sprite? icon;
 
     [Authored]
-    public LocaleKey poseName = new();
-
-    [Authored]
     public AnimationDefinition animation = new();
 
     [Authored]

@@ -28,8 +28,7 @@ public sealed partial class UICharCreation
 
     static Inventory? RowOf(ItemID item) => DataManager.get.inventory.GetItemInventory(item, InventorySpace.CurrentDressing);
 
-    static bool IsLocked(Item item) =>
-        item.itemType is TattooHead or TattooTorso or TattooLegs && DataManager.get.db.Variable.GetVariable(Gates.Tattoos, 0) == 0;
+    static bool IsLocked(Item item) => item.itemType is TattooHead or TattooTorso or TattooLegs && !Gates.Tattoos.IsSet;
 
     void Keep()
     {

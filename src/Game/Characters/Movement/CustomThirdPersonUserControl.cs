@@ -5,6 +5,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Characters;
 
@@ -52,9 +53,6 @@ public sealed class CustomThirdPersonUserControl : Component
         onCompleteMove = onComplete;
     }
 
-    public void SetTarget(SceneObject target, Action? onComplete, EWalkSpeed walkSpeed = EWalkSpeed.Walking) =>
-        SetTarget(target.Position, target.Rotation, onComplete, walkSpeed);
-
     public void SetControlledByPlayer()
     {
         AI_Controlled = false;
@@ -91,7 +89,7 @@ public sealed class CustomThirdPersonUserControl : Component
     {
         var input = InputManager.get;
         var walking = InputManager.inputs.Walking;
-        bool takesPhoto = InputManager.inputs.UI.enabled && GameStateManager.get.currentState?.Name == GameStateManager.GameStatePhotoName;
+        bool takesPhoto = InputManager.inputs.UI.enabled && GameStateManager.get.currentState?.Name == SocivaStates.Photo;
         if (!walking.enabled && !takesPhoto)
         {
             // Whoever opens a screen while walking comes to rest behind it.

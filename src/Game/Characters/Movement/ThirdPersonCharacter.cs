@@ -46,9 +46,6 @@ public sealed class ThirdPersonCharacter : Component
 
     public NavAgent? NavMeshAgent { get; private set; }
 
-    /// <summary>Metres of the last step on the ground.</summary>
-    public float currentSpeed { get; private set; }
-
     public float GetForwardAmount => m_ForwardAmount;
 
     bool RunsDefaultController => m_Animator.Exists() && m_Animator.Controller is { } running && running.Name == defaultAnimatorController?.Name;
@@ -159,23 +156,6 @@ public sealed class ThirdPersonCharacter : Component
             NavMeshAgent!.Enabled = true;
     }
 
-    /// <summary>Turns at half a turn a second.</summary>
-    public IEnumerator<Wait?> RotateTo(Quaternion endRotation)
-    {
-        var start = Object.Rotation;
-        float likeness = Math.Min(1, MathF.Abs(Quaternion.Dot(start, endRotation)));
-        float duration = likeness > 0.999999f ? 0 : 2 * MathF.Acos(likeness) / MathF.PI;
-        for (float elapsed = 0; elapsed < duration; )
-        {
-            elapsed += Host.Clock.Delta;
-            m_Animator.OrNull()?.SetFloat("Turn", 1, damping, Host.Clock.Delta);
-            Object.Rotation = Quaternion.Slerp(start, endRotation, Math.Min(1, elapsed / duration));
-            yield return null;
-        }
-        m_Animator.OrNull()?.SetFloat("Turn", 0);
-        m_Animator.OrNull()?.SetFloat("Forward", 0);
-    }
-
     public void SetNewMoveSpeedMultiplier(float speed) => m_MoveSpeedMultiplier = speed;
 
     public void RestoreOriginalMoveSpeedMultiplier() => m_MoveSpeedMultiplier = m_originalMoveSpeedMultiplier;
@@ -213,7 +193,6 @@ public sealed class ThirdPersonCharacter : Component
         // Sitting down, lying, dancing: the animation alone knows where the body is.
         m_Animator.Object.Position = m_Animator.RootPosition;
         Object.Rotation = m_Animator.RootRotation;
-        currentSpeed = 0;
     }
 
     void Step(Vector3 step)
@@ -228,6 +207,5 @@ public sealed class ThirdPersonCharacter : Component
         float most = climb * Host.Clock.Delta;
         reached.Y += Math.Clamp(agent.GroundHeight - reached.Y, -most, most);
         Object.Position = reached;
-        currentSpeed = step.Length();
     }
 }

@@ -55,9 +55,6 @@ public sealed partial class PlayerCustomizer : Component
     public void LoadCustomization(IEnumerable<ItemID> items, bool initEquippedParts, Action? onComplete = null, bool randomVariant = false) =>
         LoadCustomization([.. items.Select(item => new BodyPartToLoad(item, -1, randomVariant))], initEquippedParts, onComplete);
 
-    public void LoadCustomization(IReadOnlyDictionary<InventoryItemType, BodyPart> parts, bool initEquippedParts, Action? onComplete = null) =>
-        LoadCustomization([.. parts.Values.Select(part => new BodyPartToLoad(part.ID, part.Variant))], initEquippedParts, onComplete);
-
     /// <summary>Puts on an outfit; with <paramref name="initEquippedParts"/> in place of the present one.</summary>
     public void LoadCustomization(IReadOnlyList<BodyPartToLoad> bodyPartsToLoad, bool initEquippedParts, Action? onComplete = null)
     {

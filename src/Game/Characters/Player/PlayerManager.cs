@@ -40,7 +40,6 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     public PlayerCustomizer? PlayerCustomizer { get; private set; }
     public IkControl? IK { get; private set; }
     public Interactor? Interactor { get; private set; }
-    public PlayerVisibility? playerVisibility { get; private set; }
     public Animator? animator { get; private set; }
     public ActionCameraTarget? actionCameraTarget { get; private set; }
 
@@ -86,7 +85,6 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             return;
         actionCameraTarget = Player.GetInChildren<ActionCameraTarget>(includeInactive: true);
         animator = Player.GetInChildren<Animator>(includeInactive: true);
-        playerVisibility = Player.GetInChildren<PlayerVisibility>(includeInactive: true);
         PlayerCustomizer = Player.GetInChildren<PlayerCustomizer>(includeInactive: true);
         CharacterBase = Player.Get<CharacterBase>();
         ThirdPersonCharacter = Player.Get<ThirdPersonCharacter>();
@@ -190,8 +188,6 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             Finish();
             return;
         }
-        if (GameStateManager.get.OrNull()?.GetGameState(FreeRoamStates.Idle) is GameStateIdle idle)
-            idle.justExitedAnchor = true;
         if (inmediate)
         {
             CharacterBase.RestorePositionAnchorImmediate();

@@ -24,9 +24,6 @@ public sealed class CharacterItemsPicker : Component
 
     public SceneObject? AnchorItem { get; private set; }
 
-    /// <summary>Where the body was when it took the item.</summary>
-    public Vector3 SpinePosition { get; private set; }
-
     /// <summary>The shown copy. Setting an item shows a copy of it where it lies.</summary>
     public Item? Item
     {
@@ -46,7 +43,6 @@ public sealed class CharacterItemsPicker : Component
                 Rotation = value.Object.Rotation,
                 LocalScale = WorldScale(value.Object),
             };
-            SpinePosition = _hooks?.Spine2_bone?.Position ?? Object.Position;
             _thisItem = value.Instantiate(AnchorItem);
             _thisItem.Object.Position = value.Object.Position;
             (_thisItem.Object.LocalRotation, _thisItem.Object.LocalScale) = (Quaternion.Identity, Vector3.One);
@@ -54,8 +50,6 @@ public sealed class CharacterItemsPicker : Component
     }
 
     public void Initialize() => _hooks = Get<HooksManager>();
-
-    public void PickItem() => ApplyItemAnimation();
 
     public void ReceiveGiftedItem() => ApplyItemAnimation();
 
@@ -67,8 +61,6 @@ public sealed class CharacterItemsPicker : Component
         picker.ApplyItemAnimation();
         PlayerManager.get.UnEquipItem();
     }
-
-    public void DropItem() => Log.Exception(new NotImplementedException("DropItem"), this);
 
     protected override void WhenCreated() => Initialize();
 

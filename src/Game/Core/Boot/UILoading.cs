@@ -10,7 +10,6 @@ namespace Clipcaster.Game.Core;
 /// </summary>
 public sealed class UILoading : Component
 {
-    const string WaitKey = "UILoading";
     const float UPDATE_DELAY = 1 / 30f;
     const float MIN_END_DELAY = 0.4f;
     const float MAX_END_DELAY = 0.6f;
@@ -142,7 +141,7 @@ public sealed class UILoading : Component
 
     IEnumerator<Wait?> ShowSoon(bool autoStart)
     {
-        yield return Yielder.RealSeconds(SwitchDelay, WaitKey);
+        yield return Yielder.RealSeconds(SwitchDelay);
         if (!this.Exists() || _waitingAnimDisable)
             yield break;
         if (Object.ActiveInHierarchy)
@@ -164,7 +163,7 @@ public sealed class UILoading : Component
 
     IEnumerator<Wait?> HideSoon()
     {
-        yield return Yielder.RealSeconds(SwitchDelay, WaitKey);
+        yield return Yielder.RealSeconds(SwitchDelay);
         if (!this.Exists() || !_waitingAnimDisable)
             yield break;
         Fade(0, Object.ActiveInHierarchy ? hideTime : 0, AnimDisableScreen);
@@ -190,11 +189,11 @@ public sealed class UILoading : Component
     IEnumerator<Wait?> Loading()
     {
         AddProgress();
-        yield return Yielder.RealSeconds(UPDATE_DELAY, WaitKey);
+        yield return Yielder.RealSeconds(UPDATE_DELAY);
         while (true)
         {
             AddProgress();
-            yield return Yielder.RealSeconds(1, WaitKey);
+            yield return Yielder.RealSeconds(1);
         }
     }
 

@@ -10,11 +10,8 @@ public sealed class GameEventListener : Component, IGameEventListener
     GameEventResponse? _response;
 
     public GameEvent? Event => _event;
-    public GameEventResponse? Response => _response;
 
     public void OnBroadcast(GameEventData data) => _response?.Invoke(data);
-
-    public string? GetObjectName() => Name;
 
     /// <summary>Binds a fresh component to a channel. A call that content already makes is not added twice.</summary>
     public void SetEvent(GameEvent? gameEvent, Action<GameEventData> callback)

@@ -6,5 +6,11 @@ public interface IGameEventListener
     void OnBroadcast(GameEventData data);
 
     /// <summary>Names the listener in log lines.</summary>
-    string? GetObjectName();
+    string? GetObjectName() =>
+        this switch
+        {
+            Component component => component.Name,
+            DataAsset asset => asset.Name,
+            _ => GetType().Name,
+        };
 }

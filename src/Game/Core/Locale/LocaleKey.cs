@@ -13,12 +13,6 @@ public sealed class LocaleKey : IChecked
 
     public static LocaleKey Parse(string text) => new() { key = text };
 
-    public void SetKey(string newKey)
-    {
-        key = newKey;
-        parameters = [];
-    }
-
     public string? FindProblem() => KnownNames.Missing("text", key, KnownNames.Current.Texts);
 
     public override string ToString() => locale;

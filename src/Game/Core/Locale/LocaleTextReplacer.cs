@@ -31,8 +31,6 @@ public sealed class LocaleTextReplacer : Component
         ReplaceLiteral();
     }
 
-    public void Clear() => SetReplaceString("");
-
     protected override void WhenStarted() => ReplaceLiteral();
 
     protected override void WhenEnabled()

@@ -10,7 +10,6 @@ namespace Clipcaster.Game.Core;
 /// </summary>
 public sealed class QuorelController : Component
 {
-    const string WaitKey = "QuorelController";
     const float LongestInitialization = 30;
 
     sealed class State
@@ -197,10 +196,10 @@ public sealed class QuorelController : Component
     {
         // The bar takes as long as the two waits in which the place settles.
         UILoading.Get.FillUp();
-        yield return Yielder.Seconds(0.1f, WaitKey);
+        yield return Yielder.Seconds(0.1f);
         if (SpawnerManager.get.OrNull()?.Player.OrNull() is { } player)
             CameraManager.get?.SetPlayerObject(player);
-        yield return Yielder.Seconds(0.5f, WaitKey);
+        yield return Yielder.Seconds(0.5f);
         // Somebody may be on the way to the next scene already, behind the same loading screen.
         if (load != Shared.Loads)
             yield break;
@@ -212,7 +211,7 @@ public sealed class QuorelController : Component
         }
         double since = Host.Clock.RealTime;
         while (OnInitialized != null && Host.Clock.RealTime - since <= LongestInitialization)
-            yield return Yielder.Seconds(0.1f, WaitKey);
+            yield return Yielder.Seconds(0.1f);
         if (OnInitialized is { } pending)
         {
             var listeners = pending.GetInvocationList();

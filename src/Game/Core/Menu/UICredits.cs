@@ -80,9 +80,9 @@ public sealed class UICredits : UIScreen
 
     IEnumerator<Wait?> Roll()
     {
-        yield return Yielder.RealSeconds(Math.Min(SongDelay, delayBeforeCredits), nameof(UICredits));
+        yield return Yielder.RealSeconds(Math.Min(SongDelay, delayBeforeCredits));
         SoundManager.get.PlayNamedSong(CreditsSong, startMusicAtRandomPoint: false, faded: false);
-        yield return Yielder.RealSeconds(Math.Max(0, delayBeforeCredits - SongDelay), nameof(UICredits));
+        yield return Yielder.RealSeconds(Math.Max(0, delayBeforeCredits - SongDelay));
         cancelEnabled = true;
         shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", Leave);
         float end = startingPosition - (rectTransformCredits?.Height ?? 0) - finalMargin;

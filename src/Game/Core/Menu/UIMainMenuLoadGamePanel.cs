@@ -78,7 +78,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
                 yield break;
             slot.Init(meta, mainMenu.OnClickLoadGame, SelectSlot, OpenDelete_keyboard);
             gameSlots.Add(slot);
-            yield return Yielder.Seconds(0.01f, nameof(UIMainMenuLoadGamePanel));
+            yield return Yielder.Seconds(0.01f);
         }
     }
 

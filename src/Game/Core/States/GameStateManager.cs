@@ -6,7 +6,6 @@ namespace Clipcaster.Game.Core;
 public sealed class GameStateManager : ManagerSingleton<GameStateManager>
 {
     public static readonly StateName GameStateHeartName = new("GameStateHeartScene");
-    public static readonly StateName GameStatePhotoName = new("GameStateTakePhoto");
 
     readonly Dictionary<string, GameStateBase> _loadedGameStates = [];
 
@@ -35,10 +34,8 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     /// <summary>The state to enter after the next scene change.</summary>
     public string? InitialGameStateSaved { get; set; }
 
-    public GameStateBase? NextState => nextState;
     public bool IsInIdleState { get; private set; }
     public bool IsInHeartScene { get; private set; }
-    public bool IsInphotoScene { get; private set; }
 
     public void SetInitialGameState(string? statename) => InitialGameStateSaved = statename;
 
@@ -126,7 +123,6 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     void CheckFlags()
     {
         IsInHeartScene = currentState?.Name == GameStateHeartName;
-        IsInphotoScene = currentState?.Name == GameStatePhotoName;
         IsInIdleState = currentState is GameStateIdleBase || IsInHeartScene || currentState?.Name == FreeRoamStates.NoControl;
     }
 

@@ -19,12 +19,12 @@ public static class MathHelpers
         inRangeA == inRangeB ? outRangeA : (value - inRangeA) * ((outRangeB - outRangeA) / (inRangeB - inRangeA)) + outRangeA;
 
     /// <summary>An index drawn by weight; 0 when nothing has any.</summary>
-    public static int WeightedRandom(int[] weitghs)
+    public static int WeightedRandom(int[] weights)
     {
-        int left = GameHost.Current.Random.Range(0, weitghs.Sum());
-        for (int i = 0; i < weitghs.Length; i++)
+        int left = GameHost.Current.Random.Range(0, weights.Sum());
+        for (int i = 0; i < weights.Length; i++)
         {
-            left -= weitghs[i];
+            left -= weights[i];
             if (left < 0)
                 return i;
         }

@@ -5,8 +5,6 @@ public abstract class SuperEnum : IEquatable<SuperEnum>
 {
     public string? val { get; protected set; }
 
-    public void Set(string? s) => val = s;
-
     public override string ToString() => val ?? "";
 
     public bool Equals(SuperEnum? other) => other is not null && other.GetType() == GetType() && other.val == val;

@@ -3,12 +3,10 @@ namespace Clipcaster.Game.Core;
 /// <summary>Tasks that call something later; the caller runs them on a host of its choice.</summary>
 public static class Utils
 {
-    const string WaitKey = "Utils";
-
     /// <summary>Calls back after so many game seconds, or at the end of this frame.</summary>
     public static IEnumerator<Wait?> DelayedFunction(Action callback, float delay)
     {
-        yield return delay > 0 ? Yielder.Seconds(delay, WaitKey) : Yielder.EndOfFrame;
+        yield return delay > 0 ? Yielder.Seconds(delay) : Yielder.EndOfFrame;
         callback();
     }
 
@@ -18,7 +16,7 @@ public static class Utils
         while (IsBusy())
             yield return null;
         if (delay > 0)
-            yield return Yielder.Seconds(delay, WaitKey);
+            yield return Yielder.Seconds(delay);
         while (IsBusy())
             yield return null;
         callback();

@@ -62,16 +62,3 @@ static class Columns<TRecord>
             Activator.CreateInstance(typeof(Column<,>).MakeGenericType(typeof(TRecord), type), property, Cells.For(property.PropertyType), fresh)!;
     }
 }
-
-public static class RecordCopy
-{
-    /// <summary>A new record with the same columns, the key included.</summary>
-    public static T Copy<T>(this T record)
-        where T : class, new()
-    {
-        var copy = new T();
-        foreach (var column in Columns<T>.All)
-            column.Copy(record, copy);
-        return copy;
-    }
-}

@@ -298,10 +298,4 @@ public sealed class DAO
     }
 
     public IDAOTable? GetTableByName(string tablename) => byName.GetValueOrDefault(tablename);
-
-    public void Clean()
-    {
-        foreach (var table in tables)
-            table.Clean();
-    }
 }

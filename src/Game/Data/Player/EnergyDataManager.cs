@@ -97,7 +97,7 @@ public sealed class EnergyDataManager
     public bool ModifyEnergy(float energyAmount, bool forceExpense = false)
     {
         // The first hours of the story cost nothing.
-        if (DataManager.get.db.Variable.GetVariable(Gates.WorkTires) == 0)
+        if (!Gates.WorkTires.IsSet)
             return true;
         float before = CurrentEnergy;
         if (!saveGameEnergy.EnergyExpense(energyAmount, Now, forceExpense))

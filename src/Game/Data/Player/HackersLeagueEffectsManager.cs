@@ -31,7 +31,7 @@ public sealed class HackersLeagueEffectsManager : IGameEventListener
     {
         var game = DataManager.get;
         Set(HackerEffect.None);
-        if (finalMission != null && game.db.MissionState.Last(state => state.mission_name == finalMission.Name) is { complete: true })
+        if (finalMission != null && game.db.MissionState.GetLatest(finalMission.Name) is { complete: true })
             return;
         var level = game.vidoraChannel?.clipcaster_level;
         if (
@@ -56,8 +56,6 @@ public sealed class HackersLeagueEffectsManager : IGameEventListener
         Set(HackerEffect.None);
         hackingEndedEvent?.Broadcast();
     }
-
-    public string GetObjectName() => nameof(HackersLeagueEffectsManager);
 
     void Set(HackerEffect effect)
     {

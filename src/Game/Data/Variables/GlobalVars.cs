@@ -7,6 +7,9 @@ public sealed class GlobalVars : SuperEnum, IChecked
 
     public GlobalVars(string _val) => val = _val;
 
+    /// <summary>For a variable that is a switch: whether the running game has it on.</summary>
+    public bool IsSet => DataManager.get.db.Variable.GetVariable(val) != 0;
+
     public static GlobalVars Parse(string text) => new(text);
 
     public static implicit operator string(GlobalVars variable) => variable.ToString();

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -49,8 +48,6 @@ public sealed class WidgetSamples : Component
             choice.AddValues(["Slow", "Normal", "Fast"]);
             choice.SetIndex(1, false);
         }
-        Find<UISlider>("StepSlider")?.SetIndex(1, false);
-        Find<UICommonDropdownList>("Selector")?.Init(0, null);
     }
 
     void FillTrends()
@@ -59,23 +56,8 @@ public sealed class WidgetSamples : Component
             return;
         int popularity = Trends.Length;
         foreach (var trend in Trends)
-        {
-            popularity--;
-            Find<UICommonTrendingPanel>("Chips")?.AddTrend(trend, forced_popularity: popularity);
-            if (popularity > 2)
-                Find<UICommonTrendingButtonsPanel>("TrendButtons")?.AddTrend(trend, true);
-        }
-        foreach (var chip in Object.Find("TrendButtons")?.GetAllInChildren<UICommonTrendingPanelButtonTrend>() ?? [])
-            chip.DeSelectButton();
-        Find<UICommonTrend>("TrendTag")?.SetTrend(DataManager.get.db.TrendData.GetByTrend(TrendName.Cats));
+            Find<UICommonTrendingPanel>("Chips")?.AddTrend(trend, forced_popularity: --popularity);
         Find<UICommonRelationship>("Relationship")?.Setup(DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Xavier));
-        if (Find<UICommonItemTooltip>("ItemTooltip") is not { } tooltip)
-            return;
-        var item = new SceneObject("item_food_sandwich", Object).Add<Item>();
-        item.icon = Host.Assets.Load<Sprite>("MoodLaugh");
-        item.Trends.AddRange([TrendName.Retro, TrendName.Cats]);
-        item.Object.SetActive(false);
-        tooltip.SetItem(item, sellingItem: true);
     }
 
     void FillMenus()

@@ -91,9 +91,6 @@ public sealed class DialogueEmotion : DataAsset, IChecked
         Show("calm", animator);
     }
 
-    /// <summary>Forgets whom the body looked at before.</summary>
-    public static void CancelOldLookAt(CharacterBase character) => AnimationDefinition.SetOldLookAtToNull(character.animator);
-
     string? IChecked.FindProblem() =>
         KnownNames.Missing("animation of the drone", onDrone, GameHost.Current.Assets.Load<AnimatorController>("AC_Drone")?.StateNames ?? []);
 

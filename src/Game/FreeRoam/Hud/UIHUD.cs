@@ -78,8 +78,6 @@ public sealed class UIHUD : Component, IGameEventListener
             buttonRow.BlocksPointer = data.GetEvent() != UIManager.get.freezeHUDButtons;
     }
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenCreated()
     {
         buttons = Object.GetAllInChildren<UIHUDButton>(includeInactive: true);

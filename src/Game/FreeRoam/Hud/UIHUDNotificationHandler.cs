@@ -20,8 +20,6 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
 
     public void OnBroadcast(GameEventData data) => Begin();
 
-    public string? GetObjectName() => Name;
-
     protected override void InitImpl() => Begin();
 
     protected override void WhenEnabled()

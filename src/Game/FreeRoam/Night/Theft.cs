@@ -33,7 +33,7 @@ public static class Theft
     }
 
     /// <summary>The luckier the player, the cheaper the loss.</summary>
-    public static float TheftLimit(float luck) => luck.Remap(1, 100, 200, 20);
+    public static float TheftLimit(float luck) => MathHelpers.SetRange(luck, 1, 100, 200, 20);
 
     /// <summary>The drone has seen what happened, and says so once.</summary>
     public static void Tell()

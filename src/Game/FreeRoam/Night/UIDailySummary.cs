@@ -14,7 +14,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// </summary>
 public sealed class UIDailySummary : UIScreen
 {
-    const string WaitKey = nameof(UIDailySummary);
     const int MostTrends = 10;
     const float LongestVideo = 1.2f;
     const float AllVideosTake = 4;
@@ -160,14 +159,14 @@ public sealed class UIDailySummary : UIScreen
     {
         var data = DataManager.get;
         NextDayPanel?.SetActive(true);
-        yield return Yielder.RealSeconds(0.5f, WaitKey);
+        yield return Yielder.RealSeconds(0.5f);
         savingAnimator?.SetActive(false);
         SoundManager.get.PlaySound("save_complete");
         Show(seassonIcon, IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
-        yield return Yielder.RealSeconds(0.8f, WaitKey);
+        yield return Yielder.RealSeconds(0.8f);
         Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? ""));
-        yield return Yielder.RealSeconds(0.4f, WaitKey);
+        yield return Yielder.RealSeconds(0.4f);
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
         if (trendsPanel.Exists())
         {

@@ -7,8 +7,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>A bar from one milestone to the next. It plays on through every milestone reached and presents the rewards.</summary>
 public sealed class UIDailySummaryGoal : Component
 {
-    const string WaitKey = nameof(UIDailySummaryGoal);
-
     /// <summary>Seconds for a small and for a full way of the bar.</summary>
     [Authored]
     float minAnimDuration = 0.4f;
@@ -139,7 +137,7 @@ public sealed class UIDailySummaryGoal : Component
 
     IEnumerator<Wait?> PresentReward(GoalsMilestones goal)
     {
-        yield return Yielder.Seconds(0.4f, WaitKey);
+        yield return Yielder.Seconds(0.4f);
         goal.GetRewardInfo(
             (name, description, icon) =>
                 ShowReward(
@@ -149,10 +147,10 @@ public sealed class UIDailySummaryGoal : Component
                 )
         );
         UnlockGoalPanel?.SetActive(true);
-        yield return Yielder.Seconds(4, WaitKey);
+        yield return Yielder.Seconds(4);
         if (UnlockGoalPanel?.Get<Entrance>() is { } entrance)
             entrance.Leave();
-        yield return Yielder.Seconds(0.4f, WaitKey);
+        yield return Yielder.Seconds(0.4f);
         UnlockGoalPanel?.SetActive(false);
     }
 

@@ -42,9 +42,6 @@ public sealed class GameStateIdle : GameStateIdleBase
     [Authored]
     List<AnimationDefinition> animationIdleBreaks = [];
 
-    /// <summary>The player has just got up from somewhere.</summary>
-    public bool justExitedAnchor { get; set; }
-
     static double Now => GameHost.Current.Clock.Time;
 
     public override void OnEnterImpl()
@@ -96,7 +93,6 @@ public sealed class GameStateIdle : GameStateIdleBase
         timeEventExhaust?.AddListener(this);
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
-        justExitedAnchor = false;
         Theft.Tell();
         GameStateMonocycle.PointOutIfNew();
     }

@@ -29,13 +29,13 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         new(keys => keys.ShowInventory, ItemStates.Bag, Gates.BagKey),
         new(keys => keys.ShowMap, WorldStates.Map, Gates.MapApp),
         new(keys => keys.HouseEdit, House.HouseStates.Edit, Gates.FurnishingKey, AtHome: true),
-        new(keys => keys.TakePhoto, SocivaStates.Photo, SocivaStates.AppInstalled, NeedsDrone: true),
+        new(keys => keys.TakePhoto, SocivaStates.Photo, Gates.SocivaApp, NeedsDrone: true),
         new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
         new(keys => keys.Dance, MinigameStates.Dancing, Gates.DanceKey, OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),
         new(
             keys => keys.StartStreaming,
             StreamingStates.Outdoors,
-            StreamingStates.Anywhere,
+            Gates.StreamingAnywhere,
             OnFoot: true,
             NeedsDrone: true,
             When: () => DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Streaming)
@@ -46,7 +46,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
     LockInputPriority lockPriority;
     FrameTask? checkingTriggers;
-    bool ignoreNextTimeInteractives;
     bool dayEndedUnderLock;
     int visit;
 
@@ -73,9 +72,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     }
 
     public void ResetLockInput() => (lockInput, lockPriority) = (false, LockInputPriority.Low);
-
-    /// <summary>The thing beside the player does not offer itself again on the next entry.</summary>
-    public void SetIgnoreNextTimeInteractives(bool value) => ignoreNextTimeInteractives = value;
 
     /// <summary>Whether a step of the beginning is done.</summary>
     public static bool IsIntroEnded(string variable, int value) => (DataManager.get.db!.Variable.GetByID(variable)?.value ?? 0) == value;
@@ -105,9 +101,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
                 return;
             AddInputs();
             DataManager.get.drone.GetDrone()?.MoveInScreen();
-            if (!ignoreNextTimeInteractives)
-                checkingTriggers = clock.Run(LookAround());
-            ignoreNextTimeInteractives = false;
+            checkingTriggers = clock.Run(LookAround());
             OnReallyEnterImp();
         });
     }
@@ -142,8 +136,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         if (!lockInput)
             GameStateManager.get.ChangeGameState(FreeRoamStates.Faint);
     }
-
-    public string? GetObjectName() => Name;
 
     /// <summary>Whether it is so late that the player falls asleep on the spot.</summary>
     public static bool CheckFaintPlayer()

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -28,29 +27,9 @@ public class GameStateWorkProgress : GameStateBase
     [Authored]
     Vector3 progressOffset = new(0, 1.9f, 0);
 
-    /// <summary>Where the player first chooses the item to work with; empty for work that needs none.</summary>
-    [Authored]
-    StateName gameStateStorage;
-
     UIWorldTooltipsSlider? _tooltip;
     float progress;
     bool running;
-
-    /// <summary>Has the player choose anew at the next beginning.</summary>
-    public void ResetSelection()
-    {
-        if (!gameStateStorage.IsEmpty)
-            UIInventorySelectionData.Shared.ResetSelectedAndEvents();
-    }
-
-    /// <summary>Whether the work can begin. What was chosen for it counts as unboxed from now on.</summary>
-    public bool HasItemSelected()
-    {
-        if (gameStateStorage.IsEmpty)
-            return true;
-        UIInventorySelectionData.Shared.SetItemsAsUsed();
-        return UIInventorySelectionData.Shared.HasItems();
-    }
 
     public override void OnEnterImpl()
     {
@@ -59,11 +38,6 @@ public class GameStateWorkProgress : GameStateBase
         {
             NotificationManager.get.AddError("_error_message_not_enough_energy");
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-            return;
-        }
-        if (!HasItemSelected())
-        {
-            GameStateManager.get.ChangeGameState(gameStateStorage);
             return;
         }
         (running, progress) = (true, 0);

@@ -30,7 +30,7 @@ public sealed class GameStateHouseEdit : GameStateBase
         hud == null ? EditMode.None
         : hud.OpenPanel != EditMode.None ? hud.OpenPanel
         : Editor.SelectItem != null ? EditMode.Select
-        : Editor.FocusItem != null && HouseStates.MayLift.IsSet() ? EditMode.Focus
+        : Editor.FocusItem != null && Gates.MovingFurniture.IsSet ? EditMode.Focus
         : EditMode.Empty;
 
     HouseEditor Editor => editor!;
@@ -160,7 +160,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             yield return (Keys.TapClick, "_ui_shortcuts_place_object", OnClick);
             yield return (Keys.LeftShoulder, "_ui_shortcuts_rotate_left", () => Editor.RotateSelected(right: false));
             yield return (Keys.RightShoulder, "_ui_shortcuts_rotate_right", () => Editor.RotateSelected(right: true));
-            if (HouseStates.MayBuy.IsSet() && held.CanStoreIt())
+            if (HouseStates.MayBuy.IsSet && held.CanStoreIt())
                 yield return (
                     Keys.AlternateButton2,
                     HouseEditor.IsItemInCatalogue(held) ? "_ui_shortcuts_item_return_catalogue" : "_ui_shortcuts_item_return_storage",
@@ -168,9 +168,9 @@ public sealed class GameStateHouseEdit : GameStateBase
                 );
             yield break;
         }
-        if (HouseStates.MayBuy.IsSet())
+        if (HouseStates.MayBuy.IsSet)
             yield return (Keys.RightShoulder, "_ui_shorcuts_housing_add_furniture", OpenContextualMenuIdle);
-        if (HouseStates.KnowsPoints.IsSet())
+        if (Gates.HomePoints.IsSet)
             yield return (Keys.LeftShoulder, "_ui_shortcuts_home_ranks", hud!.ShowSetupPanel);
         // By day the lamps make no difference.
         if (GameHost.Current.Get<Engine.Rendering.RenderWorld>().Surroundings.NightByHour > 0)
@@ -199,7 +199,7 @@ public sealed class GameStateHouseEdit : GameStateBase
 
     void OpenContextualMenuIdle()
     {
-        if (!HouseStates.MayBuy.IsSet() || !MovesMarker)
+        if (!HouseStates.MayBuy.IsSet || !MovesMarker)
             return;
         List<ContextualMenuAction> menu =
         [

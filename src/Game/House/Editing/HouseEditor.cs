@@ -98,8 +98,6 @@ public sealed partial class HouseEditor : Component
     /// <summary>The way from the first room to another.</summary>
     public Vector3 GetRoomOffset(Room room) => HouseEditorGrid.GetCellPosition(GetRoomArea(room).x, GetRoomArea(room).y);
 
-    public static bool IsSecondFloor(int y) => y >= HouseEditorGrid.secondFloorY;
-
     /// <summary>Whether the item may stand at the place of its row on this layer.</summary>
     public bool CheckValidPosition(Item item, HouseLayer layer) => CheckValidPosition(item, item.config.x, item.config.y, layer);
 

@@ -11,9 +11,6 @@ public static class HouseStates
     public static readonly StateName StorageUpgrade = new("GameStateUIStorageUpgrade");
     public static readonly StateName UpgradeHome = new("GameStateUIUpgradeHome");
 
-    public static readonly GlobalVars MayLift = Gates.MovingFurniture;
+    /// <summary>The catalogues open with the front door.</summary>
     public static readonly GlobalVars MayBuy = Gates.HomeExit;
-    public static readonly GlobalVars KnowsPoints = Gates.HomePoints;
-
-    internal static bool IsSet(this GlobalVars variable) => DataManager.get.db.Variable.GetVariable(variable.val!) != 0;
 }

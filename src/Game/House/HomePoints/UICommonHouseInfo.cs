@@ -27,7 +27,7 @@ public sealed class UICommonHouseInfo : Component
     public void ShowItemStats(Item item, Room? itemRoom = null)
     {
         itemName.Text = item.id.Locale;
-        bool showsPoints = HouseStates.KnowsPoints.IsSet();
+        bool showsPoints = Gates.HomePoints.IsSet;
         homePointsSlider.Object.SetActive(showsPoints);
         figures.Object.SetActive(showsPoints);
         var (min, max) = DataManager.get.homeSetupManager.ItemValueBounds;

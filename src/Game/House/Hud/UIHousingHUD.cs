@@ -90,7 +90,7 @@ public sealed class UIHousingHUD : UIScreen
     void Open(EditMode panel)
     {
         OpenPanel = panel;
-        setupPanel.Object.SetActive(panel == EditMode.SetupPanel && HouseStates.KnowsPoints.IsSet());
+        setupPanel.Object.SetActive(panel == EditMode.SetupPanel && Gates.HomePoints.IsSet);
         Refresh();
         onPanelChanged();
     }
@@ -100,7 +100,7 @@ public sealed class UIHousingHUD : UIScreen
         // What is in hand is put back after the screen has closed.
         if (!this.Exists())
             return;
-        bool showsPoints = HouseStates.KnowsPoints.IsSet() && OpenPanel != EditMode.SetupPanel;
+        bool showsPoints = Gates.HomePoints.IsSet && OpenPanel != EditMode.SetupPanel;
         bool showsRoom = showsPoints && OpenPanel != EditMode.UpgradingWorkbench;
         pin.Object.SetActive(OpenPanel == EditMode.None);
         pin.PointAtMarker(editor);

@@ -19,12 +19,6 @@ public sealed class ComputerStageDAO(DAO db) : DAOTable<ComputerStage, int>(db, 
     /// <summary>None at the last stage.</summary>
     public ComputerStage? GetNextComputerStage(ComputerPart part) => Find(part, Reached(part) + 1);
 
-    public int GetRenderPoints() => GetComputerStage(ComputerPart.RenderPoints)?.render_points ?? 0;
-
-    public int GetMemorySpace() => GetComputerStage(ComputerPart.MemorySpace)?.memory_space ?? 0;
-
-    public int GetComponentPoints() => GetComputerStage(ComputerPart.ComponentPoints)?.component_points ?? 0;
-
     /// <summary>Goes on to the next stage, if there is one. The variable changes without its event.</summary>
     public void IncreaseComputerStage(ComputerPart part)
     {

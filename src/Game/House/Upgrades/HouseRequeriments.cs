@@ -15,10 +15,6 @@ public sealed class HouseRequeriments
     [Authored]
     public int numWorkbenches;
 
-    /// <summary>Name of the icon on the map.</summary>
-    [Authored]
-    public string mapIcon = "";
-
     [Authored]
     public LocaleKey? description;
 }

@@ -28,8 +28,6 @@ public sealed class Inputs : IDisposable
     public CaptureGameActions CaptureGame { get; }
     public MinigameDartsActions MinigameDarts { get; }
 
-    public void Enable() => asset.Enable();
-
     public void Disable() => asset.Disable();
 
     public void Dispose() => asset.Destroy();

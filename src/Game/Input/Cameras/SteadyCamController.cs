@@ -5,7 +5,7 @@ using SkiaSharp;
 
 namespace Clipcaster.Game.Input;
 
-/// <summary>Films a character or a drone far from the scene, for a picture in the interface.</summary>
+/// <summary>Films a character far from the scene, for a picture in the interface.</summary>
 public sealed class SteadyCamController : Component
 {
     /// <summary>One place to film from for each kind of picture.</summary>
@@ -13,15 +13,11 @@ public sealed class SteadyCamController : Component
     SceneObject cameraFullBody = null!,
         cameraFullBodyCreation = null!,
         cameraCloseUp = null!,
-        cameraPortrait = null!,
-        cameraDrone = null!;
+        cameraPortrait = null!;
 
     /// <summary>Where the character stands.</summary>
     [Authored]
     public SceneObject Anchor { get; private set; } = null!;
-
-    [Authored]
-    public SceneObject DroneAnchor { get; private set; } = null!;
 
     /// <summary>Give it to the <see cref="WorldView"/> that shows the picture.</summary>
     [Authored]
@@ -36,22 +32,17 @@ public sealed class SteadyCamController : Component
     float glideTime;
 
     [Authored]
-    LayerMask _characterMask = LayerMask.Everything,
-        _dronMask = LayerMask.Everything;
+    LayerMask _characterMask = LayerMask.Everything;
 
     SceneObject? filmed;
 
-    public void EnableFullBody() => Film(cameraFullBody, _characterMask);
+    public void EnableFullBody() => Film(cameraFullBody);
 
-    public void EnableCloseUp() => Film(cameraCloseUp, _characterMask);
+    public void EnableCloseUp() => Film(cameraCloseUp);
 
-    public void EnablePortrait() => Film(cameraPortrait, _characterMask);
+    public void EnablePortrait() => Film(cameraPortrait);
 
-    public void EnableFullBodyCreation() => Film(cameraFullBodyCreation, _characterMask);
-
-    public void EnableDrone() => Film(cameraDrone, _dronMask);
-
-    public void DisableSteadyCam() => Object.SetActive(false);
+    public void EnableFullBodyCreation() => Film(cameraFullBodyCreation);
 
     /// <summary>A portrait of who stands there, whatever the camera films.</summary>
     public SKBitmap TakePortrait(int size)
@@ -64,11 +55,11 @@ public sealed class SteadyCamController : Component
         return picture;
     }
 
-    void Film(SceneObject place, LayerMask layers)
+    void Film(SceneObject place)
     {
         bool isFilming = filmed != null && Object.ActiveInHierarchy;
         Object.SetActive(true);
-        cam.Layers = layers;
+        cam.Layers = _characterMask;
         if (place == filmed)
             return;
         filmed = place;

@@ -12,9 +12,6 @@ public class ItemActionWorkbench : ItemActions
     StateName DestinationStreamState = new();
 
     [Authored]
-    StateName DestinationWork = new();
-
-    [Authored]
     StateName DestinationStorage = new();
 
     /// <summary>Two kinds of things that the workbench keeps, and where.</summary>
@@ -31,12 +28,6 @@ public class ItemActionWorkbench : ItemActions
     public void StartStreaming() => GameStateManager.get.ChangeGameState(DestinationStreamState);
 
     public void ShowStorage() => GameStateManager.get.ChangeGameState(DestinationStorage);
-
-    public void StartWork()
-    {
-        GameStateManager.get.GetGameState<GameStateWorkProgress>(DestinationWork)?.ResetSelection();
-        GameStateManager.get.ChangeGameState(DestinationWork);
-    }
 
     /// <summary>Puts away what the player holds, if it belongs here.</summary>
     public void StoreEquippedItem() =>

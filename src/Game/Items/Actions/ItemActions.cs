@@ -10,9 +10,6 @@ public abstract class ItemActions : Component
 
     public Item? Item => Get<Item>();
 
-    /// <summary>The slot on the screen that the actions are about.</summary>
-    public UIInventoryItem? invItem { get; set; }
-
     /// <summary>The row that the actions are about.</summary>
     public Inventory? inv { get; set; }
 

@@ -5,6 +5,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
 
@@ -121,7 +122,7 @@ public class UIInventory : UIInventoryBase
             data.channelType switch
             {
                 ChannelType.streemo => Videos.StreamingStates.Prepare,
-                ChannelType.vidora => ItemStates.CaptureVideoPrepare,
+                ChannelType.vidora => RecordingStates.Prepare,
                 _ => FreeRoamStates.Idle,
             }
         );

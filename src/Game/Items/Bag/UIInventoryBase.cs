@@ -66,8 +66,6 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
         ShowFocus();
     }
 
-    public string? GetObjectName() => Name;
-
     /// <summary>Prepares the grids, once.</summary>
     protected abstract void Initialize();
 

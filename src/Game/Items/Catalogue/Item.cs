@@ -46,9 +46,6 @@ public sealed partial class Item : Component
     [Authored]
     public DroneFeature droneFeature;
 
-    [Authored]
-    public RealLifeSeasonName realSeason;
-
     /// <summary>Height of the surface on which decorations stand.</summary>
     [Authored]
     public float topHeight;
@@ -67,12 +64,10 @@ public sealed partial class Item : Component
     public BadgeType badgeBonus => Data.badge_type;
     public int homePoints => Data.home_points;
     public ItemCollection collection => Data.collection;
-    public ItemTier Tier => Data.tier;
     public UnlockType UnlockType => Data.unlock;
     public ClipcasterLevel RequiredLevel => Data.required_level;
     public int SortingOrder => Data.sorting_order;
     public bool isDecoration => Data.is_decoration;
-    public BrandID brand => Data.brand;
     public bool isWallItem => Data.is_wall_item;
 
     /// <summary>The trends of the catalogue, and those of a dish.</summary>
@@ -116,13 +111,4 @@ public sealed partial class Item : Component
 
     /// <summary>From the item's place to the middle of all that is visible of it.</summary>
     public Vector3 GetCenterOffset() => Object.MeasureModels() is { IsEmpty: false } bounds ? bounds.Centre - Object.Position : Vector3.Zero;
-
-    /// <summary>Whether the item is released and in season; always, while no game runs.</summary>
-    public bool IsAvailable()
-    {
-        if (QuorelController.Instance is not { IsInitialized: true } || !TimeManager.get.Exists())
-            return true;
-        var now = TimeManager.get.Time;
-        return Data.ReleaseDate <= now && Data.AvailableTimeFrame.IsActiveIn(now);
-    }
 }

@@ -27,8 +27,6 @@ public sealed class WorkbenchPartParams : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => CheckBrokenState();
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         _stateItemEvent?.AddListener(this);

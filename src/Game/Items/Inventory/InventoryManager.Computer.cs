@@ -96,7 +96,7 @@ public sealed partial class InventoryManager
     /// <summary>The first computer lasts until the player has learned to repair it.</summary>
     public void CheckInitialHardwareComponents()
     {
-        if (db.Variable.GetVariable(Gates.ComputerParts, 0) != 1 && db.Variable.GetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 0) != 1)
+        if (!Gates.ComputerParts.IsSet && db.Variable.GetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 0) != 1)
             DateFirstComputer();
     }
 

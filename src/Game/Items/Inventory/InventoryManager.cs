@@ -70,9 +70,6 @@ public sealed partial class InventoryManager
     /// <summary>What is equipped in a space.</summary>
     public Inventory? GetInventorySlotEquiped(InventorySpace space) => Rows.First(row => row.space == space && row.equiped);
 
-    /// <inheritdoc cref="InventoryDAO.GetTrends"/>
-    public List<TrendData> GetTrends(params InventorySpace[] spaces) => Rows.GetTrends(spaces);
-
     public int GetMaxStack(InventoryItemType type) => type == InventoryItemType.Ingredient ? maxIngredientStack : maxItemStack;
 
     /// <summary>Whether so many more fit: in a free slot, or on a stack of the item.</summary>

@@ -16,8 +16,6 @@ public sealed class InteractiveBagUpgrader : QuorelInitializer, IGameEventListen
 
     public void OnBroadcast(GameEventData data) => CloseIfSoldOut();
 
-    public string? GetObjectName() => nameof(InteractiveBagUpgrader);
-
     protected override void InitImpl()
     {
         BagBought?.AddListener(this);

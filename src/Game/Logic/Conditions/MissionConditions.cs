@@ -16,7 +16,7 @@ public sealed class MissionCondition : ConditionNode
     readonly InPort<MissionLogic> mission = new();
 
     protected override SentencePort Choose() =>
-        Data.db.MissionState.Last(row => row.mission_name == mission.Value?.Name) switch
+        Data.db.MissionState.GetLatest(mission.Value?.Name) switch
         {
             null => notStarted,
             { complete: false } => isActive,

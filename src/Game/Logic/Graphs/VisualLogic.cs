@@ -99,10 +99,6 @@ public class VisualLogic : NodeGraph, IGameEventListener
 
     public void InitHappnHandle() => GetNodes<EntryInitHappnHandleNode>().FirstOrDefault()?.Execute();
 
-    /// <summary>The first character that the graph names as a value.</summary>
-    public ClipcasterID GetClipcasterIDParamNode() =>
-        GetNodes<ClipcasterIDValueNode>().Select(node => node.value).FirstOrDefault(id => id != ClipcasterID.None);
-
     public void SetBindedGameObjects(IReadOnlyDictionary<string, SceneObject>? _bindedGameObjects) => bindedGameObjects = _bindedGameObjects;
 
     public SceneObject? GetBindedGameobject(string key) => bindedGameObjects?.GetValueOrDefault(key).OrNull();

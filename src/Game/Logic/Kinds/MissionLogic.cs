@@ -106,10 +106,6 @@ public class MissionLogic : VisualLogic
     /// <summary>Not saved: whoever sets it does so again after a load.</summary>
     public void SetGoal(int goal) => localVariables[Goal] = goal;
 
-    public int GetProgressValue() => value;
-
-    public float GetProgressPercent() => progress;
-
     public void IncrementProgress() => SetProgress(value + 1);
 
     public void SetProgress(int _value)
@@ -160,8 +156,6 @@ public class MissionLogic : VisualLogic
         if (isNew && value == 0)
             BeginStep();
     }
-
-    public void AddMision() => MissionManager.get.AddMission(this, sendNotif: true);
 
     /// <summary>What a kind adds to a good end.</summary>
     protected virtual void WhenCompleted() { }

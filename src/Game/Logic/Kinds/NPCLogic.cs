@@ -18,12 +18,6 @@ public sealed class NPCLogic : GameLogic
 
     public SceneObject? GetAnchor(string anchorName) => GameHost.Current.Scenes.FindObject(anchorName);
 
-    public void WarpToAnchor(string anchorName)
-    {
-        if (GetAnchor(anchorName) is { } anchor && NPCGo is { } figure)
-            figure.Position = anchor.Position;
-    }
-
     public void WalkToAnchor(string anchorName)
     {
         if (GetAnchor(anchorName) is { } anchor)
@@ -32,7 +26,4 @@ public sealed class NPCLogic : GameLogic
 
     public void NPCArrived(string anchorName) =>
         GetNodes<EntryNPCArrived>().FindAll(node => node.GetAnchorName() == anchorName).ForEach(node => node.Execute());
-
-    /// <summary>Lets the figure fade away. It is only hidden then, so that it can come back.</summary>
-    public void VanishAndDestroy() => NPCGo?.Get<PlayerVisibility>()?.Vanish(true, () => SetGameObjectActive(false));
 }

@@ -69,8 +69,6 @@ public class NPCMissionLogic : MissionLogic
     public ClipcasterID GetClipcasterWhoRequiresItem(ItemID item) =>
         CurrentStep?.item == item ? CurrentStep!.npc : extraDialogues.Find(extra => extra.IsAvailable && extra.Wants(item))?.npc ?? ClipcasterID.None;
 
-    public bool HasRequireds() => extraDialogues.Exists(extra => extra.required);
-
     public bool HasRequiredsNotViewed() => extraDialogues.Exists(extra => extra.required && extra.IsAvailable);
 
     public bool ViewedAllRequiredNPCExtraCharacters() => !HasRequiredsNotViewed();

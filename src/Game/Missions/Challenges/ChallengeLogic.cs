@@ -25,8 +25,6 @@ public sealed class ChallengeLogic : MissionLogic
     /// <summary>Tickets as paid now: a badge bought meanwhile counts.</summary>
     public int GetVexoTicketsReward() => (int)((1 + DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.MissionImposible)) * vexoTicketsReward);
 
-    public List<TrendName> GetChallengeTrends() => [trend];
-
     public void FillChallengeTrend()
     {
         if (trend != TrendName.None)

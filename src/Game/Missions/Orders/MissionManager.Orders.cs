@@ -38,7 +38,7 @@ public sealed partial class MissionManager
         // What ran out during the night makes room.
         CheckMissionStatus();
         yield return Run(GenerateDailyOrders());
-        if (NewDailyOrders.Count >= Db.MissionBalance.MinNewOrdersForNotification && Db.Variable.GetVariable(Gates.OrdersApp) == 1)
+        if (NewDailyOrders.Count >= Db.MissionBalance.MinNewOrdersForNotification && Gates.OrdersApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Orders);
     }
 

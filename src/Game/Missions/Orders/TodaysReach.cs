@@ -51,9 +51,7 @@ static class TodaysReach
             )
         );
 
-    static bool IsLocked(SceneType place) =>
-        place == SceneType.Network_Depot
-        && (Data.db.Variable.GetVariable(DepotVariables.Open) == 0 || Data.db.Variable.GetVariable(DepotVariables.ClosedForWorks) != 0);
+    static bool IsLocked(SceneType place) => place == SceneType.Network_Depot && (!DepotVariables.Open.IsSet || DepotVariables.ClosedForWorks.IsSet);
 
     static List<ItemID> RequiredBy(ItemID id)
     {

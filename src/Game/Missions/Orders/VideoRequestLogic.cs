@@ -26,8 +26,7 @@ public class VideoRequestLogic : OrderLogic
         && Db.Video.All(video => video is { state: VideoPublishState.Project, is_deleted: false })
             .Exists(video => trendsRequired.TrueForAll(trend => Db.VideoTrend.First(row => row.id_video == video.id && row.trend == trend) != null));
 
-    public override bool CanBeGenerated() =>
-        (!IsLive || Db.Variable.GetVariable(StreamingStates.AtBenches) >= 1) && orderRequirements <= GetAvailableTags().Count;
+    public override bool CanBeGenerated() => (!IsLive || Gates.StreamingAtBenches.IsSet) && orderRequirements <= GetAvailableTags().Count;
 
     public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", [.. GetParametersDescription()]) : base.GetNextStep();
 

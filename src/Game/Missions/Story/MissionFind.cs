@@ -22,8 +22,6 @@ public sealed class MissionFind : QuorelInitializer, IGameEventListener, IChecke
 
     public void OnBroadcast(GameEventData data) => thing.SetActive(Seeker != null);
 
-    public string? GetObjectName() => Name;
-
     public string? FindProblem() => mission?.FindStepProblem(step);
 
     protected override void InitImpl()

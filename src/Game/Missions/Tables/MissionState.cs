@@ -40,4 +40,8 @@ public sealed class MissionState : DAOData<int>
     }
 }
 
-public sealed class MissionStateDAO(DAO db) : DAOTable<MissionState, int>(db, isReadOnly: false);
+public sealed class MissionStateDAO(DAO db) : DAOTable<MissionState, int>(db, isReadOnly: false)
+{
+    /// <summary>A mission that comes again has a row for each time; this is the newest.</summary>
+    public MissionState? GetLatest(string? missionName) => Last(row => row.mission_name == missionName);
+}

@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>The app that lists the town's people: where they are, how close they are to the player, and what they like to be given.</summary>
 public sealed class UIFriendsList : UIScreen
 {
-    static readonly GlobalVars kathiaMet = GlobalVars.Parse("first_talk_to_katzia");
+    static readonly GlobalVars kathiaMet = new("first_talk_to_katzia");
 
     [Authored]
     SceneObject m_anchorFriendsList = null!;
@@ -60,10 +60,7 @@ public sealed class UIFriendsList : UIScreen
     protected override void OnCancel(InputContext context) { }
 
     /// <summary>Kathia is a voice from afar until the story brings her to town.</summary>
-    static bool IsListed(ClipcasterRow contact) =>
-        contact.id == ClipcasterID.Kathia
-            ? DataManager.get.db.Variable.GetVariable(kathiaMet.ToString()) == 1
-            : contact.relation_level >= contact.min_level_visibility;
+    static bool IsListed(ClipcasterRow contact) => contact.id == ClipcasterID.Kathia ? kathiaMet.IsSet : contact.relation_level >= contact.min_level_visibility;
 
     void Show(ClipcasterRow contact)
     {

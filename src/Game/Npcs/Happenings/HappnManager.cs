@@ -87,8 +87,6 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     public void OnBroadcast(GameEventData data) => cityTalents.OnDayStarts();
 
-    public string GetObjectName() => Name;
-
     protected override void InitializeImpl(Action? _onFinished)
     {
         TimeManager.get.OrNull()?.EventDayStarts?.AddListener(this);

@@ -90,8 +90,6 @@ public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListene
         }
     }
 
-    public string GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         eventHour.AddListener(this);

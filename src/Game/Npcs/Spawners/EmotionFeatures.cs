@@ -123,8 +123,6 @@ public sealed class SFEmotionMultipleSequentialLoop : EmotionFeature, IGameEvent
 
     public void OnBroadcast(GameEventData data) => Choose(((IntEventData)data).value);
 
-    public string GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         Choose(initialSequence);

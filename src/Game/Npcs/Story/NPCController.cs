@@ -39,9 +39,6 @@ public abstract partial class NPCController : Component
     /// <summary>Turns their eyes to something; none lets them look around again.</summary>
     public void SetLookAt(SceneObject? target) => Attention.FixOn(target);
 
-    /// <summary>Keeps them turned to something while they stand.</summary>
-    public void SetFaceLookAt(SceneObject? target) => CharBase.aiCharacter!.SetFaceTarget(target);
-
     /// <summary>Turns all of them to something, and calls back when they face it.</summary>
     public void StartLookAt(SceneObject target, Action? onComplete = null) => Attention.Face(target, onComplete);
 

@@ -28,7 +28,7 @@ public sealed partial class StoryNPCController
         Offers.AddListener(keys.InteractionNorth, () => followOffer?.key, Follow);
         Offers.Entered += () =>
             followOffer =
-                !Row.IsKnown || DataManager.get.db.Variable.GetVariable(Gates.SocivaApp.ToString()) == 0 ? null
+                !Row.IsKnown || !Gates.SocivaApp.IsSet ? null
                 : SocivaFollowerDAO.IsFollowing(clipcasterID) ? NPCTexts.Unfollow
                 : NPCTexts.Follow;
     }

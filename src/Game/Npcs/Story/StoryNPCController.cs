@@ -113,8 +113,6 @@ public sealed partial class StoryNPCController : NPCController, IStoryNPCWalkabl
         Walk.UnlockAll();
     }
 
-    public bool IsLockedExcept(long controllerId) => Walk.IsLockedExcept(controllerId);
-
     /// <summary>Turns to the player, or to something else; or stops facing them.</summary>
     public void LookAtPlayer(bool lookAt, Action? onComplete = null, SceneObject? target = null)
     {

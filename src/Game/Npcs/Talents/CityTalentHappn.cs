@@ -25,6 +25,5 @@ public sealed class CityTalentHappn : Component
     }
 
     static bool WasDoneToday(MissionLogic mission) =>
-        DataManager.get.db.MissionState.Last(row => row.mission_name == mission.Name) is { complete: true } last
-        && (int)last.date_completed == (int)TimeManager.get.Time.Value;
+        DataManager.get.db.MissionState.GetLatest(mission.Name) is { complete: true } last && (int)last.date_completed == (int)TimeManager.get.Time.Value;
 }

@@ -23,8 +23,7 @@ public sealed class TalentData : IChecked
     /// <summary>Whether they may call: a visit that has failed can be tried again.</summary>
     public bool IsValid => !IsUnlocked && !Missions.Exists(MissionManager.get.IsActiveMission);
 
-    public static bool IsWon(MissionLogic mission) =>
-        DataManager.get.db.MissionState.Last(row => row.mission_name == mission.Name) is { complete: true, successful: true };
+    public static bool IsWon(MissionLogic mission) => DataManager.get.db.MissionState.GetLatest(mission.Name) is { complete: true, successful: true };
 
     public static ETalent ClipcasterIDToETalent(ClipcasterID id) =>
         (int)id switch

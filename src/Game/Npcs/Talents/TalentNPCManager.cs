@@ -33,8 +33,6 @@ public sealed class TalentNPCManager
         return made;
     }
 
-    public bool IsTalentUnlocked(ClipcasterID id) => _settings?.IsTalentUnlocked(id) == true;
-
     public List<ClipcasterID> GetUnlockedTalentsID() => _settings?.GetUnlockedTalentsID() ?? [];
 
     /// <summary>Lets the guest call whose day it is.</summary>

@@ -21,7 +21,7 @@ public sealed partial class TrendManager
     /// <param name="moreThanOneTrend">Others will be hung on this point.</param>
     public void ShowTrendActivePoint(TrendName trend, bool showOnNextScene, bool moreThanOneTrend)
     {
-        if (!SocivaStates.IsAppInstalled || discoveredTrendsToday.Contains(trend))
+        if (!Gates.SocivaApp.IsSet || discoveredTrendsToday.Contains(trend))
             return;
         if (showOnNextScene)
         {

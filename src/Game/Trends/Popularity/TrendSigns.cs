@@ -67,7 +67,7 @@ public sealed class TrendSigns : Component
             var best = distance <= (interest == null ? nearSight : farSight) ? MostPopular(trends) : null;
             if (
                 best == null
-                || (best.GetPopularity() <= 0 && (interest == null || best.type == TrendType.People || distance > nearSight || !SocivaStates.IsAppInstalled))
+                || (best.GetPopularity() <= 0 && (interest == null || best.type == TrendType.People || distance > nearSight || !Gates.SocivaApp.IsSet))
             )
                 TakeDown(thing);
             else if (IsShownBy(spots ??= Host.Scenes.FindAll<MapPin>(), best.trend))

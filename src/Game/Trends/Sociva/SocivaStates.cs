@@ -6,8 +6,4 @@ public static class SocivaStates
     public static readonly StateName App = new("GameStateUISociva");
     public static readonly StateName Editor = new("GameStateUISocivaEditor");
     public static readonly StateName Photo = new("GameStateTakePhoto");
-
-    public static readonly GlobalVars AppInstalled = Gates.SocivaApp;
-
-    public static bool IsAppInstalled => DataManager.get.db.Variable.GetVariable(AppInstalled) != 0;
 }

@@ -114,7 +114,7 @@ public sealed partial class SocivaPostDBDAO
     /// <summary>Puts a badge on the app, unless the post is the player's own.</summary>
     public static void NotifyPhone(SocivaPostDB post)
     {
-        if (post.clipcaster != ClipcasterID.you && SocivaStates.IsAppInstalled)
+        if (post.clipcaster != ClipcasterID.you && Gates.SocivaApp.IsSet)
             NotificationManager.get.OrNull()?.AddAppBadge(SocivaStates.App);
     }
 
@@ -128,7 +128,7 @@ public sealed partial class SocivaPostDBDAO
             owner = poster,
             expiry_date = Now + 1,
         };
-        if (SocivaStates.IsAppInstalled)
+        if (Gates.SocivaApp.IsSet)
             NotificationManager.get.OrNull()?.AddNotification(toast, true);
     }
 

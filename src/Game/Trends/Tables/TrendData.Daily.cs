@@ -80,9 +80,6 @@ public sealed partial class TrendData
         return curve ??= name == "" ? null : GameHost.Current.Assets.Load<TrendPopularityCurve>(KEY_FOLDER_TRENDS + name);
     }
 
-    /// <summary>Forgets the curve until it is needed again.</summary>
-    public void Dispose() => curve = null;
-
     /// <summary>Lets its author tell the town that it has caught on, and where.</summary>
     public void PostGlimmoPost()
     {

@@ -56,10 +56,6 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
         SelectCurrentPage();
     }
 
-    public void AddChild(SceneObject go) => scrollSnap.OrNull()?.Add(go);
-
-    public void ClearAllChildren() => scrollSnap.OrNull()?.Clear();
-
     public void MoveLeft() => Turn(-1, m_eventLeft);
 
     public void MoveRight() => Turn(1, m_eventRight);

@@ -13,8 +13,6 @@ public abstract class UIDeviceFollower : Component, IGameEventListener
             WhenDeviceChanged();
     }
 
-    public string? GetObjectName() => Name;
-
     protected abstract void WhenDeviceChanged();
 
     protected override void WhenCreated() => InputManager.get.currentDeviceChanged?.AddListener(this);

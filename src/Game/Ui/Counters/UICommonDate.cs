@@ -69,8 +69,6 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
             UpdateWeather();
     }
 
-    public string? GetObjectName() => Name;
-
     protected override void InitImpl()
     {
         isInitialized = true;

@@ -69,8 +69,6 @@ public sealed class UICommonEnergy : Component
             area.Size = area.Size with { X = width };
     }
 
-    public void SetBaseEnergySize() => SetEnergySize(BaseEnergySize);
-
     public void SetCurrentEnergySize() => SetEnergySize(CurrentEnergySize);
 
     public void OnEnergyUpdated(GameEventData? data)
@@ -165,7 +163,7 @@ public sealed class UICommonEnergy : Component
 
     IEnumerator<Wait?> HideAlert()
     {
-        yield return Yielder.RealSeconds(AlertLasts, nameof(UICommonEnergy));
+        yield return Yielder.RealSeconds(AlertLasts);
         alertText.OrNull()?.Object.SetActive(false);
         hideAlertText = null;
     }

@@ -55,16 +55,6 @@ public sealed class UICommonFame : Component
         m_levelSlider.Value = value;
     }
 
-    /// <summary>Shows a new level at once and lets the bar follow.</summary>
-    public void UpdateLevel()
-    {
-        if (progress == null)
-            return;
-        targetFame = progress.FameXP;
-        SetFame(currentFame);
-        updateFame = true;
-    }
-
     protected override void WhenEnabled() => Init();
 
     protected override void EachFrame()

@@ -112,8 +112,6 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
 
     public Sprite? GetWorldmapIcon(string spot_icon) => worldmapIcons?.Find("sprite_gui_worldmap_iconosmapa_" + spot_icon);
 
-    public Sprite? GetWorldmapIcon(WorldMapSpot spot) => GetWorldmapIcon(spot.icon);
-
     public Sprite? GetStoreIcon(string storeIcon) => storeIcons?.Find(storeIcon);
 
     /// <summary>The sign of the item's kind.</summary>

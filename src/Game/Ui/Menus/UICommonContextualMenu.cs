@@ -45,7 +45,6 @@ public sealed class UICommonContextualMenu : Component
         }
         if (itemActions.Exists())
         {
-            itemActions.invItem = item;
             itemActions.LoadActions();
             actions.AddRange(itemActions.ContextualMenuActions);
         }
@@ -74,13 +73,6 @@ public sealed class UICommonContextualMenu : Component
         ClearButtons();
         Object.SetActive(false);
         IsLoaded = false;
-    }
-
-    public void Show(bool active)
-    {
-        Object.SetActive(active);
-        if (active)
-            Select();
     }
 
     /// <summary>Focuses the first button.</summary>

@@ -40,8 +40,6 @@ public sealed class NotificationsProcessor : Component, IGameEventListener
             CheckNotifications(GameStateManager.get.currentState!);
     }
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled() => Run(SetUp());
 
     protected override void WhenDisabled()

@@ -127,7 +127,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         {
             paused = true;
             InputManager.get.PauseInputs();
-            yield return Yielder.RealSeconds(timeClickAnimation, nameof(UIButtonBase));
+            yield return Yielder.RealSeconds(timeClickAnimation);
             Resume();
         }
         onClick.Invoke();

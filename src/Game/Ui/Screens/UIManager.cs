@@ -224,10 +224,6 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         uiEventSystem.OrNull()?.DisableMouse();
     }
 
-    public void EnableMouseWeel() => uiEventSystem.OrNull()?.EnableMouseWeel();
-
-    public void DisableMouseWeel() => uiEventSystem.OrNull()?.DisableMouseWeel();
-
     public void RefreshEventSystemInputs() => uiEventSystem.OrNull()?.RefreshInputs();
 
     /// <summary>Whether keys and gamepad move the focus; off during animations.</summary>

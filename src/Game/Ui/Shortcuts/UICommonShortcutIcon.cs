@@ -20,8 +20,6 @@ public sealed class UICommonShortcutIcon : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => Refresh();
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         InputManager.get.currentDeviceChanged?.AddListener(this);

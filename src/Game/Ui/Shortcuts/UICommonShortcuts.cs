@@ -23,8 +23,6 @@ public sealed class UICommonShortcuts : Component
     [Authored]
     List<SceneObject> anchors = [];
 
-    public Canvas? canvas => Get<Canvas>() ?? Object.GetInParents<Canvas>();
-
     bool HasAnchors => anchors.Count == 4;
 
     /// <summary>Shows what an action does here. Pressing it calls <paramref name="onClick"/>, as a click does.</summary>
@@ -58,13 +56,6 @@ public sealed class UICommonShortcuts : Component
     public void ChangeShortcutTxt(InputAction inputAction, string text) => Find(inputAction)?.ChangeTxt(text);
 
     public SceneObject? GetExistingShortcutButton(InputAction inputAction) => Find(inputAction)?.Object;
-
-    public void ToggleShortcutInteractability(bool enable)
-    {
-        foreach (var button in _buttons.Values)
-            if (button.OrNull()?.Get<UIButtonBase>() is { } control)
-                control.Interactable = enable;
-    }
 
     protected override void WhenDestroyed()
     {

@@ -66,8 +66,6 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     /// <summary>The player has taken up another device.</summary>
     public void OnBroadcast(GameEventData data) => ShowKey();
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled() => InputManager.get.currentDeviceChanged?.AddListener(this);
 
     protected override void WhenDisabled()

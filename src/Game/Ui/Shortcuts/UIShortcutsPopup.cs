@@ -83,8 +83,6 @@ public partial class UIShortcutsPopup : UIPopup
             HideShortcut(action);
     }
 
-    public virtual void ChangeShortcutTxt(InputAction inputAction, string text) => _buttons.GetValueOrDefault(inputAction).OrNull()?.ChangeTxt(text);
-
     public virtual bool IsAnyShortcutShowing() => _buttons.Values.Any(button => button.Exists() && button.Object.ActiveSelf);
 
     protected override void WhenCreated()

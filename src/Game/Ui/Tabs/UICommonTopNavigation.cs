@@ -96,14 +96,6 @@ public sealed class UICommonTopNavigation : Component
             selectedToggleChanged?.Invoke(index);
     }
 
-    /// <summary>Chooses a tab and has every tab put on its look again.</summary>
-    public void ForceToggleActive(int index)
-    {
-        SetSelectedIndex(index, false);
-        foreach (var toggle in m_optionToggles.ToArray())
-            toggle.OrNull()?.Get<UICommonToggle>()?.OnValueChanged(toggle!.IsOn);
-    }
-
     public void SetTogglesInteractable(bool interactable)
     {
         areTogglesInteractable = interactable;
@@ -133,19 +125,9 @@ public sealed class UICommonTopNavigation : Component
         InputManager.get.OrNull()?.RemoveInputAction(right, MoveRight, true);
     }
 
-    /// <summary>Adapts the row to another device.</summary>
-    public void ResetOnKeyboard()
-    {
-        UnsetupInput();
-        SetupInput();
-        SetUpIcons();
-    }
-
     public void MoveLeft(InputContext context) => Step(-1);
 
     public void MoveRight(InputContext context) => Step(1);
-
-    public void UpdateToggles() => UpdateToggles(silent: false);
 
     protected override void WhenCreated() => EnsureInitialized();
 

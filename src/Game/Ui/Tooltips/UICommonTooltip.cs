@@ -30,12 +30,6 @@ public class UICommonTooltip : Component
 
     Area Box => Object.GetOrAdd<Area>();
 
-    public void SetParent(SceneObject parent)
-    {
-        Object.SetParent(parent, keepWorldPose: false);
-        Box.Position = Vector2.Zero;
-    }
-
     /// <summary>Places the box beside a point of the canvas: to its right, or to its left where there is no room.</summary>
     public void SetPosition(Vector2 position, Vector2 offset)
     {

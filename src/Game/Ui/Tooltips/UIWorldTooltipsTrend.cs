@@ -26,8 +26,6 @@ public sealed class UIWorldTooltipsTrend : UIWorldTooltipsBase, IGameEventListen
 
     public void OnBroadcast(GameEventData data) => RefreshTrend();
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled() => endedHackingEvent?.AddListener(this);
 
     protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);

@@ -144,16 +144,12 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
             chip.RefreshTrendText();
     }
 
-    public void Complete() => Get<HorizontalWrapLayoutGroup>()?.Recalc();
-
     /// <summary>When an attack by hackers ends, the names come back.</summary>
     public void OnBroadcast(GameEventData data)
     {
         if (data.GetEvent() == endedHackingEvent)
             RefreshTrendsText();
     }
-
-    public string? GetObjectName() => Name;
 
     protected override void WhenEnabled() => endedHackingEvent?.AddListener(this);
 

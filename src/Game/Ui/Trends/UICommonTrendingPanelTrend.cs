@@ -81,7 +81,7 @@ public class UICommonTrendingPanelTrend : Component
         Paint(forced_popularity >= 0 ? forced_popularity : trend.GetPopularity(show_combo));
         ShowCapture(trend, showCapturedAsWasted);
         ShowInfo(trend);
-        glimmoInfo.OrNull()?.SetActive(Game.db.Variable.GetVariable(Gates.SocivaApp) == 1 && trend.HasPost());
+        glimmoInfo.OrNull()?.SetActive(Gates.SocivaApp.IsSet && trend.HasPost());
         return TrendPopularity;
     }
 

@@ -49,24 +49,6 @@ public sealed class UICommonClip : Component
 
     public VideoClip? VideoClip { get; private set; }
 
-    /// <summary>Shows a clip once its pictures are there; a click then calls back with this card.</summary>
-    public void init(Action<UICommonClip>? onClick, VideoClip clip)
-    {
-        VideoClip = clip;
-        clip.LoadImages(() =>
-        {
-            // The card may show another clip by now.
-            if (!this.Exists() || VideoClip != clip)
-                return;
-            if (Get<UIButtonBase>() is { } button)
-            {
-                button.onClick.RemoveAllListeners();
-                button.onClick.AddListener(() => onClick?.Invoke(this));
-            }
-            SetClip(clip);
-        });
-    }
-
     public void SetClip(VideoClip clip)
     {
         VideoClip = clip;

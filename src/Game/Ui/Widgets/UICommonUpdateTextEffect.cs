@@ -17,7 +17,7 @@ public sealed class UICommonUpdateTextEffect : Component
 
     IEnumerator<Wait?> Leave(float seconds)
     {
-        yield return Yielder.RealSeconds(seconds, nameof(UICommonUpdateTextEffect));
+        yield return Yielder.RealSeconds(seconds);
         Object.Destroy();
     }
 }

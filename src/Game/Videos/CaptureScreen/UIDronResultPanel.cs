@@ -96,7 +96,7 @@ public sealed class UIDronResultPanel : Component
 
         parentScreen.SetFirstSelected(saveButton, true);
         // The very first video cannot be thrown away: the story needs it.
-        if (DataManager.get.db.Variable.GetVariable(Gates.VidoraApp) != 0)
+        if (Gates.VidoraApp.IsSet)
             m_shorcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_shortcuts_discard_project_and_continue", AskToDiscard);
     }
 

@@ -49,8 +49,7 @@ public sealed class UIReactionEvent : Component
     public bool IsTimeUp => TimeLeft <= 0;
 
     /// <summary>It waits for a player who has gone to another window, reads a question or a lesson, or has yet to publish anything.</summary>
-    bool IsAudiencePatient =>
-        isPlayerAway || UIManager.get.popups.IsAsking || UITalkingPopup.IsSpeaking || DataManager.get.db.Variable.GetVariable(Gates.FirstVideoEdited) == 0;
+    bool IsAudiencePatient => isPlayerAway || UIManager.get.popups.IsAsking || UITalkingPopup.IsSpeaking || !Gates.FirstVideoEdited.IsSet;
 
     public void StartEvent(ReactionEvent reactionEvent, List<EmojiAmountOp> counted, float seconds)
     {

@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The player's drone: its name, memory, modules and condition, and whether it can film now.</summary>
 public sealed partial class DroneDataManager
 {
-    const string BrokenVariable = "broken_drone";
+    static readonly GlobalVars BrokenVariable = new("broken_drone");
 
     /// <summary>Seconds that the drone bears bad weather.</summary>
     [Authored]
@@ -101,7 +101,7 @@ public sealed partial class DroneDataManager
 
     public void BreakDrone()
     {
-        if (Db.Variable.GetVariable(BrokenVariable) != 0 && DroneState != ItemState.Fine)
+        if (BrokenVariable.IsSet && DroneState != ItemState.Fine)
             return;
         DroneState = ItemState.Broken;
         if (_missionRepairDrone != null && Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
@@ -111,7 +111,7 @@ public sealed partial class DroneDataManager
 
     public void RepairDrone()
     {
-        if (Db.Variable.GetVariable(BrokenVariable) <= 0 && DroneState != ItemState.Broken)
+        if (!BrokenVariable.IsSet && DroneState != ItemState.Broken)
             return;
         DroneState = ItemState.Fine;
         DroneRepairedEvent?.Broadcast();
@@ -173,7 +173,7 @@ public sealed partial class DroneDataManager
 
         if (featureItem.id.val != "item_dronefeature_streaming")
             return;
-        Db.Variable.SetVariable(StreamingStates.Anywhere, 1);
+        Db.Variable.SetVariable(Gates.StreamingAnywhere, 1);
         NotificationManager
             .get.OrNull()
             ?.AddNotification(

@@ -46,7 +46,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
         base.OnEnterImpl();
         RegisterListener(dayEndsEvent, _ => GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds));
         // Nobody is hurried while they learn.
-        if (game.db.Variable.GetVariable(Gates.WorkTires) == 0)
+        if (!Gates.WorkTires.IsSet)
             TimeManager.get.TimeScale = ETimeScale.X0;
     }
 

@@ -51,8 +51,6 @@ public sealed partial class UIEditorVideo : IGameEventListener
             Focus(selected);
     }
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
@@ -72,7 +70,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
         if (clip.state is not (VideoClipState.Copyright or VideoClipState.NotMonetization))
             return;
         (clip.state == VideoClipState.Copyright ? onCopyrightClipAdded : onNotMonetizableClipAdded)?.Broadcast();
-        if (DataManager.get.db.Variable.GetVariable(RestrictionLesson) == 1)
+        if (RestrictionLesson.IsSet)
             Run(PauseForLesson());
 
         IEnumerator<Wait?> PauseForLesson()

@@ -123,7 +123,7 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
     {
         tools.SetActive(true);
         effectsButton.Object.SetActive(withEffects);
-        onBoardingArrow.SetActive(DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0);
+        onBoardingArrow.SetActive(!GameStateVideoEditor.EffectsKnown.IsSet);
     }
 
     public void HideTools() => tools.SetActive(false);

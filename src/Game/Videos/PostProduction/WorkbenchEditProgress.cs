@@ -69,8 +69,6 @@ public abstract class WorkbenchEditProgress : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => UpdateState();
 
-    public string? GetObjectName() => Name;
-
     protected static void GetUp()
     {
         if (GameStateManager.get.currentState is GameStateIdle)

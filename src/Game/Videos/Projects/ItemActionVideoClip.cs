@@ -14,7 +14,7 @@ public sealed class ItemActionVideoClip : ItemActions
     {
         Offer("_ui_shortcuts_show_video", ShowVideo);
         // The story's first project must not be thrown away here either.
-        if (DataManager.get.db.Variable.GetVariable(unlockDeleteProjects) != 0)
+        if (unlockDeleteProjects.IsSet)
             Offer("_ui_shortcuts_delete", () => Get<UIDronMemory>()!.DeleteVideo(vid));
     }
 

@@ -43,7 +43,7 @@ public sealed class UIDronMemorySelection : Component
     public void Setup(Action<SceneObject?> select, Action<UICommonProject> open, string confirmLabel, bool mayDelete)
     {
         (setFirstSelected, openProject, confirmMessage) = (select, open, confirmLabel);
-        canDelete = mayDelete && DataManager.get.db.Variable.GetVariable(unlockDeleteProjects) != 0;
+        canDelete = mayDelete && unlockDeleteProjects.IsSet;
         data = UIDronMemoryData.Current;
         Object.SetActive(true);
         ShowProjects();

@@ -45,7 +45,6 @@ public abstract class GameStateCaptureVideoBase : GameStateBase
     /// <summary>Opens the capture screen with the panel of a phase.</summary>
     protected UICaptureVideo ShowUIDron(CapturePhaseMode phase)
     {
-        videoData.capturePhase = phase;
         UIManager.get.ShowScreen(iuDronPrefab);
         var screen = (UICaptureVideo)UIManager.get.currentScreen!;
         screen.ChangePhase(phase, OnCancel);

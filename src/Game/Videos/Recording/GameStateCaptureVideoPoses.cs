@@ -180,7 +180,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
     static void Pay(ScreenplayLevel level)
     {
         // The very first video takes no time, so that the first day is long enough for what follows.
-        if (DataManager.get.db.Variable.GetVariable(Gates.HomeExit) != 0)
+        if (Gates.HomeExit.IsSet)
             TimeManager.get.TimeLeap((float)level.timeCostHr / TimeManager.get.HoursPerDay);
         DataManager.get.energy.ModifyEnergy(-level.GetEnergyCost());
     }

@@ -27,7 +27,6 @@ public sealed partial class VideoCreationData : DataAsset
     public GameStateBase? entryGameState { get; set; }
 
     public RecordingPoses poses { get; set; } = new();
-    public CapturePhaseMode capturePhase { get; set; }
     public Screenplay? screenplaySelected { get; set; }
     public ScreenplayLevel? screenplaySelectedLevel { get; set; }
     public List<Inventory> selectedItems { get; } = [];
@@ -61,7 +60,7 @@ public sealed partial class VideoCreationData : DataAsset
     {
         trends.Clear();
         selectedItems.Clear();
-        (screenplays, screenplaySelected, entryGameState, capturePhase) = ([], null, null, CapturePhaseMode.Preparing);
+        (screenplays, screenplaySelected, entryGameState) = ([], null, null);
     }
 
     public void StartVideo()

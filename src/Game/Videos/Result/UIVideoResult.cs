@@ -13,7 +13,6 @@ namespace Clipcaster.Game.Videos;
 /// <summary>How the video that has just gone online turned out. The signals of a cut-scene bring its figures in one by one.</summary>
 public sealed class UIVideoResult : UIScreen
 {
-    const string WaitKey = nameof(UIVideoResult);
     const float BarTime = 1;
     const float CountTime = 1.4f;
     const int MostTrends = 3;
@@ -190,7 +189,7 @@ public sealed class UIVideoResult : UIScreen
     IEnumerator<Wait?> ShowTalentPoints()
     {
         m_Skills.SetActive(true);
-        yield return Yielder.RealSeconds(1, WaitKey);
+        yield return Yielder.RealSeconds(1);
         if (Talents.LevelsUpgraded.Count == 0)
             yield break;
         newSkillPointsText.Text = LocaleManager.formatNumber((int)Talents.GetTalentPoints());

@@ -20,7 +20,7 @@ public sealed partial class Video
     public int EditingRating => GetScoreRangeEditor(score_editor);
 
     /// <summary>Whether the home that is seen in the picture counts yet.</summary>
-    public static bool HomeCounts => DataManager.get.db.Variable.GetVariable(HomeInVideos) == 1;
+    public static bool HomeCounts => HomeInVideos.IsSet;
 
     /// <summary>What a clip is worth between its neighbours.</summary>
     public static int GetClipScore(IReadOnlyList<VideoClip> clips, int index)

@@ -20,8 +20,6 @@ public sealed class ReactVideoBackgroundSpawner : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => currentBackground.OrNull()?.DestroyNow();
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled() => HideBackgroundsEvent?.AddListener(this);
 
     protected override void WhenDisabled() => HideBackgroundsEvent?.RemoveListener(this);

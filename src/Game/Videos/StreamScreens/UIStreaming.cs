@@ -101,7 +101,7 @@ public sealed partial class UIStreaming : UIScreen
 
     IEnumerator<Wait?> Introduce()
     {
-        if (DataManager.get.db.Variable.GetVariable(TutorialSeenVariable) == 0)
+        if (!TutorialSeenVariable.IsSet)
         {
             yield return Wait.Seconds(TutorialDelay);
             tutorialPanel.SetActive(true);

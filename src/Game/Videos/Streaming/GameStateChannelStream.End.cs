@@ -36,7 +36,6 @@ public sealed partial class GameStateChannelStream
     {
         var stream = Streams.streamingInfo!;
         // Nothing in a stream earns fame.
-        stream.fameStreaming = DataManager.get.db.FameStreaming.GetFameStreaming(0);
         (stream.streamingScore, stream.donations, stream.gainedSubs) = (Audience.Score, Audience.totalMoneyRecievedByDonations, Audience.GetGainedSubs());
         (stream.trends, stream.screenplay) = ([.. videoData.trends], videoData.screenplaySelected!.Name);
         return stream;

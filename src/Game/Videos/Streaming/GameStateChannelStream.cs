@@ -114,12 +114,12 @@ public sealed partial class GameStateChannelStream : GameStateBase
     /// <summary>Asks whether the player really wants to stop; everything stands still meanwhile.</summary>
     public void ShowAlertPopup()
     {
-        if (!IsLive || UIManager.get.popups.ShowPopup(PopupType.UIConfirm) is not UIAlertPopup popup)
+        if (!IsLive)
             return;
         phase = Phase.AskingToLeave;
         var pace = TimeManager.get.TimeScale;
         TimeManager.get.TimeScale = ETimeScale.X0;
-        popup.Init(PopupType.UIConfirm, "_ui_streaming_are_u_sure", "_common_yes", "_common_no", () => EndStreaming(false), Resume, losesSomething: true);
+        UIManager.get.popups.Ask("_ui_streaming_are_u_sure", "_common_yes", "_common_no", () => EndStreaming(false), Resume, losesSomething: true);
 
         void Resume()
         {

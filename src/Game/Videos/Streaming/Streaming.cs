@@ -10,7 +10,6 @@ public sealed class Streaming
     public int gainedSubs;
     public float donations;
     public List<TrendName> trends = [];
-    public FameStreaming? fameStreaming;
 
     /// <summary>The share of the lines that were answered rightly.</summary>
     public float streamingScore;

@@ -81,7 +81,7 @@ public sealed partial class StreamingManager : IGameEventListener
     /// <summary>One more hour without a stream.</summary>
     public void IncreaseStreamingRequest()
     {
-        if (Db.Variable.GetVariable(Gates.LiveApp) == 0)
+        if (!Gates.LiveApp.IsSet)
             return;
         float days = MathHelpers.SetRange(
             Math.Clamp(Followers, subsRequestA, subsRequestB),

@@ -9,7 +9,4 @@ public static class StreamingStates
     public static readonly StateName Live = new("GameStateChannelStream");
     public static readonly StateName Result = new("GameStateStreamingResultScreen");
     public static readonly StateName App = new("GameStateUIStreamingApp");
-
-    public static readonly GlobalVars AtBenches = Gates.StreamingAtBenches;
-    public static readonly GlobalVars Anywhere = Gates.StreamingAnywhere;
 }

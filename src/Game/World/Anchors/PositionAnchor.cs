@@ -123,8 +123,6 @@ public sealed partial class PositionAnchor : Component
             currentGameObject = null;
     }
 
-    public void RemoveOccupant() => currentGameObject = null;
-
     public void ApplyVODCameras()
     {
         Get<Videos.SwivelSeat>()?.TurnToRoom();
@@ -144,8 +142,6 @@ public sealed partial class PositionAnchor : Component
     public void DestroyEquipedItems() => positionAnchorSelectedItems?.DestroyItems();
 
     public void ChangeFirstItem(Items.Item item) => positionAnchorStoredItems?.ChangeFirstItem(item);
-
-    public void DestroyStoredItems() => positionAnchorStoredItems?.DestroyItems();
 
     protected override void WhenCreated()
     {

@@ -35,8 +35,6 @@ public abstract class PositionAnchorItems : Component, IGameEventListener
 
     public abstract void OnBroadcast(GameEventData data);
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenStarted()
     {
         var belongings = DataManager.get.inventory;

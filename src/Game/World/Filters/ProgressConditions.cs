@@ -49,7 +49,7 @@ public sealed class CustomConditionMission : CustomCondition
     {
         if (mission == null)
             return false;
-        if (DataManager.get.db.MissionState.Last(state => state.mission_name == mission.Name) is not { } row)
+        if (DataManager.get.db.MissionState.GetLatest(mission.Name) is not { } row)
             return state == EMissionConditionType.NotStarted;
         return state switch
         {

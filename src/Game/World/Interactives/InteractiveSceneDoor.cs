@@ -54,8 +54,6 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => CheckCalendar(TimeManager.get.Time);
 
-    public string? GetObjectName() => Name;
-
     protected override void InitImpl()
     {
         CheckCalendar(TimeManager.get.Time);

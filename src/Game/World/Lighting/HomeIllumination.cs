@@ -71,8 +71,6 @@ public sealed class HomeIllumination : Component, IGameEventListener
             SwitchOffLightsToSleep();
     }
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled()
     {
         onchangeHouseLights?.AddListener(this);

@@ -26,7 +26,7 @@ public sealed class WorldMapManager
             return;
         bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
         Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
-        if (DataManager.get.db.Variable.GetVariable(Gates.MapApp) == 1 && !isHere && sendNotification)
+        if (Gates.MapApp.IsSet && !isHere && sendNotification)
             NotificationManager
                 .get.OrNull()
                 ?.AddNotification(

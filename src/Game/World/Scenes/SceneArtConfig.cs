@@ -63,8 +63,6 @@ public sealed class SceneArtConfig : QuorelInitializer, IGameEventListener
             SetSceneArtData();
     }
 
-    public string? GetObjectName() => nameof(SceneArtConfig);
-
     protected override void InitImpl()
     {
         variableChanged = DataManager.get.modifiedVariableEvent;

@@ -20,7 +20,6 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
 
     /// <summary><see cref="SceneType.None"/> in the main menu and between places.</summary>
     public SceneType currentScene { get; private set; }
-    public SceneType sceneToLoad { get; private set; }
     public SceneConfig? sceneConfig { get; private set; }
 
     /// <summary>Objects that offer trends now.</summary>
@@ -46,7 +45,6 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             return;
         }
-        sceneToLoad = scene;
         QuorelController.IsLoading = true;
         SoundManager.get.StopMusic(3);
         preChangeSceneEvent?.Broadcast();

@@ -29,8 +29,6 @@ public sealed class DialogueAudio : Component
     [Authored]
     public float pitch { get; set; } = 2;
 
-    public void ReproduceVoice() => Play(voices);
-
     /// <summary>Speaks one letter, unless the last one still sounds. Consonants are silent.</summary>
     public void ReproduceSound(char c)
     {

@@ -38,6 +38,4 @@ public sealed class NamedAudio
 
     /// <summary>Plays a sound once, for events bound in content.</summary>
     public void PlaySFX(AudioClip clip) => SoundManager.PlayOnce(clip);
-
-    public void PlaySM() => SoundManager.get.OrNull()?.PlaySound(name);
 }

@@ -42,8 +42,6 @@ public sealed class PlayerSoundManager : Component
         source.PlayDelayed(delay);
     }
 
-    public void playSoundRandom3(string soundname) => playSound(Variant(soundname, 3));
-
     public void playSoundRandom6(string soundname) => playSound(Variant(soundname, 6));
 
     /// <summary>Called by the clips in which a foot comes down.</summary>
@@ -60,8 +58,6 @@ public sealed class PlayerSoundManager : Component
         playSoundRandom6(sound);
     }
 
-    public void LaunchEvent(DataAsset? gameEvent) => (gameEvent as GameEvent)?.Broadcast();
-
     public void setSoundVolumeAndPitch(string soundName, float volume, float pitch)
     {
         if (Find(soundName) is { } source)
@@ -69,12 +65,6 @@ public sealed class PlayerSoundManager : Component
     }
 
     public void stopSound(string soundName) => Find(soundName)?.Stop();
-
-    public void StopAllSounds()
-    {
-        foreach (var source in audioSourcePool.Values)
-            source.OrNull()?.Stop();
-    }
 
     public void ClearAudioPool()
     {

@@ -146,8 +146,6 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
         Run(ChangeAmbienceSoftly());
     }
 
-    public string? GetObjectName() => Name;
-
     public override void FinishInit(Action? _onFinished)
     {
         ChooseMusicOfPlace();

@@ -8,8 +8,6 @@ public sealed class PriorityQueue<T>
 
     public int Count => heap.Count;
 
-    public bool Contains(T item) => heap.Contains(item);
-
     public void Enqueue(T item)
     {
         heap.Add(item);

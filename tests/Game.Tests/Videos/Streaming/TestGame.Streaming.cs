@@ -12,7 +12,7 @@ public sealed partial class TestGame
     /// <summary>Goes live at the bench or spot at hand, and waits for the first line that asks for an answer.</summary>
     public UIStreaming BeginStream(string screenplay = "LiveChat")
     {
-        DataManager.get.db.Variable.SetVariable(StreamingStates.AtBenches, 1);
+        DataManager.get.db.Variable.SetVariable(Gates.StreamingAtBenches, 1);
         Use(LocaleManager.getLiteral("_ui_shortcuts_go_live"), Key.Digit3);
         return ChooseStream(screenplay);
     }

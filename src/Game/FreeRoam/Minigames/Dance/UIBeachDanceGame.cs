@@ -99,7 +99,7 @@ public sealed class UIBeachDanceGame : UIScreen
 
     IEnumerator<Wait?> Duel()
     {
-        if (DataManager.get.db.Variable.GetVariable(TutorialSeen) == 0)
+        if (!TutorialSeen.IsSet)
             yield return Run(ShowTutorial());
         int rounds = gameState.initialRounds + TimeManager.get.Time.Year;
         while (currentRound < rounds && !hasStumbled)

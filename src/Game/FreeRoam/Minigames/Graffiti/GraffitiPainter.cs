@@ -77,8 +77,6 @@ public sealed class GraffitiPainter : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => graffityTrend.SetActive(true);
 
-    public string? GetObjectName() => Name;
-
     protected override void WhenEnabled() => EndGraffity?.AddListener(this);
 
     protected override void WhenDisabled() => EndGraffity?.RemoveListener(this);

@@ -44,11 +44,6 @@ public sealed partial class ItemData
             _specifiedYear = using_specified_year,
         };
 
-    public ReceiverType ReceiverType => Receiver.receiverType;
-
-    /// <summary>The characters that may get it; null when there is no list.</summary>
-    public ClipcasterID[]? Receivers => Receiver.receivers;
-
     string LocaleKey => id.StartsWith('_') ? id : "_" + id;
 
     ItemReceiver Receiver => itemReceiver ??= ReadReceiver(receiver);

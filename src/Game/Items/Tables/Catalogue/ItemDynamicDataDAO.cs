@@ -85,9 +85,6 @@ public sealed class ItemDynamicDataDAO(DAO db) : DAOTable<ItemDynamicData, int>(
             );
     }
 
-    /// <summary>The name the player's dish has; null for any other item.</summary>
-    public string? GetName(string dynItemID) => First(row => row.dyn_item_id_ == dynItemID && row.porperty_name == NameProperty)?.string_val;
-
     /// <summary>Turns a scene item into this dish.</summary>
     public void SetToDynamicItem(Item item, string dynItemID)
     {

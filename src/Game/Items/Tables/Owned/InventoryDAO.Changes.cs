@@ -186,7 +186,7 @@ public sealed partial class InventoryDAO
         string? target = space switch
         {
             InventorySpace.Wallet => PublishingStates.Profile,
-            InventorySpace.CurrentDressing when db.Variable.GetVariable(Gates.CharacterMade, 0) != 0 => ItemStates.Dresser,
+            InventorySpace.CurrentDressing when Gates.CharacterMade.IsSet => ItemStates.Dresser,
             _ => null,
         };
         if (target == null)

@@ -117,12 +117,6 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
         return found;
     }
 
-    /// <summary>Loads the scene items of the rows that meet the condition.</summary>
-    /// <param name="onLoaded">Gets each row whose item is there.</param>
-    /// <param name="onComplete">Gets all of those together.</param>
-    public void LoadInventories(Func<Inventory, bool> pred, Action<Inventory>? onLoaded, Action<List<Inventory>>? onComplete = null) =>
-        LoadInventories(All(pred), onLoaded, onComplete);
-
     /// <summary>Loads the scene items of these rows; those that have none leave the list.</summary>
     /// <inheritdoc cref="LoadInventories(Func{Inventory, bool}, Action{Inventory}?, Action{List{Inventory}}?)"/>
     public void LoadInventories(List<Inventory>? rows, Action<Inventory>? onLoaded, Action<List<Inventory>>? onComplete = null)

@@ -37,8 +37,6 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
             DeleteData(row => row.end_date < today);
     }
 
-    public float GetItemDiscount(Item item) => GetItemDiscount(item.id.ToString(), item.itemType);
-
     /// <summary>The biggest cut on an item, in percent: on the item itself or on all of its type.</summary>
     public float GetItemDiscount(string itemId, InventoryItemType type)
     {

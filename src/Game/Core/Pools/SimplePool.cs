@@ -30,15 +30,6 @@ public static class SimplePool
 
     public static PoolMember Spawn(Template prefab, Vector3 pos, Quaternion rot) => Init(prefab, DEFAULT_POOL_SIZE).Spawn(pos, rot);
 
-    /// <summary>Takes a member of an existing pool to the origin of <paramref name="parent"/>.</summary>
-    public static PoolMember Spawn(Template prefab, SceneObject parent)
-    {
-        var member = GameHost.Current.Get<Pools>().ByTemplate[prefab].Spawn(Vector3.Zero, Quaternion.Identity);
-        member.Object.SetParent(parent, keepWorldPose: false);
-        member.Object.ResetPose();
-        return member;
-    }
-
     public static void Despawn(PoolMember poolMember)
     {
         if (poolMember.Pool != null)
