@@ -121,7 +121,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             FinishChallenge(challenge, success);
         else if (mission is OrderLogic && success)
             ApplyRewards(mission);
-        // These come again, and then from the start.
+        // Challenges and orders recur, and must then start afresh.
         if (mission.missionType is MissionType.Challenge or MissionType.Order)
             mission.ForgetVariables();
 
@@ -190,7 +190,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
                 given.InitMissionState();
                 break;
         }
-        // Only now is the goal known that the count is measured by.
+        // Progress is a share of the goal, which is only known now.
         mission.RestoreProgress();
         if (mission.CompletionTime >= 0 && row.date_expiry <= 0)
             row.date_expiry = MathF.Floor(Now) + TimeLimit(mission.CompletionTime);

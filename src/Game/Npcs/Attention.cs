@@ -79,6 +79,6 @@ public sealed class Attention : Component
 
     bool Faces(SceneObject target) => ThirdPersonCharacter.Angle(Object.Forward, (target.Position - Object.Position) with { Y = 0 }) <= Facing;
 
-    /// <summary>What is behind one's back goes unseen.</summary>
+    /// <summary>Whether something in this direction is near enough and not behind the person.</summary>
     bool Notices(Vector3 way) => way.Length() < (noticed ? reach + 0.6f : reach) && ThirdPersonCharacter.Angle(Object.Forward, way) < 100;
 }

@@ -41,7 +41,7 @@ public sealed class TalentPointsDataManager
         talentPointsChangedEvent?.Broadcast();
     }
 
-    /// <summary>Nobody is told.</summary>
+    /// <summary>Sets the points without an event.</summary>
     public void SetForcedTalentPoints(float talentPoints) => Row.current_talent_points = Math.Clamp(talentPoints, 0, m_maxTalentPoints);
 
     public bool CanSpendTalentPoints(float talentPoints) => talentPoints <= GetTalentPoints();

@@ -69,7 +69,7 @@ public sealed partial class VideosQueueManager
         bool channelChanged = false;
         inProgress.RemoveAll(video => video.is_deleted);
 
-        // Whoever hears of a video may start or cancel others.
+        // A copy, since listeners may start or cancel other videos.
         foreach (var video in inProgress.ToArray())
         {
             var changes = video.UpdateVideoStatus(currentTime, curves);

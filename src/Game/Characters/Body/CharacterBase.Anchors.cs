@@ -24,7 +24,7 @@ public sealed partial class CharacterBase
     /// <param name="force">Takes the place anew even if the character has it.</param>
     public void MoveToPositionAnchor(PositionAnchor? positionAnchor, Action? _onComplete = null, bool force = false)
     {
-        // Walking away leaves the last place recorded, so only one who still sits there has it already.
+        // currentPositionAnchor stays set after walking away, so isAnchored must hold too.
         if (!force && (positionAnchor == null || (positionAnchor == currentPositionAnchor && isAnchored)))
         {
             _onComplete?.Invoke();

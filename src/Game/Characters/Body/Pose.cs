@@ -47,7 +47,7 @@ public sealed class Pose : DataAsset
         var animator = body.animator!;
         if (animation.animator != null)
         {
-            // Struck twice, it must not take its own controller for the player's.
+            // Kept from the first time: on a second pose the animator already runs this pose's controller.
             previousAnimatorController ??= animator.Controller;
             animator.Controller = PlayerManager.get.AnonimizeAnimator(animation.animator, body.characterSex);
         }

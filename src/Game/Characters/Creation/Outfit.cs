@@ -9,7 +9,7 @@ sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)
 
     public static Outfit Of(PlayerCustomizer body)
     {
-        // What something else covers comes first, so that it is covered again. A hat or a mask would rather come out on top.
+        // Covered parts are put on first, so that they end up covered again. A covered hat or mask is left out: it would come out on top.
         var worn = body.EquippedParts.Where(part => !IsCovered(part.Value) || part.Key is not (InventoryItemType.Hat or InventoryItemType.Mask));
         return new([.. worn.OrderBy(part => !IsCovered(part.Value)).Select(part => new BodyPartToLoad(part.Value.ID, part.Value.Variant))]);
     }

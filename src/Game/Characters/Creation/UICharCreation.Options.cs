@@ -131,7 +131,7 @@ public sealed partial class UICharCreation
                 .OrderBy(row => row.sorting_order)
                 .ThenBy(row => row.price),
         ];
-        // What the player came in is there to go back to, wherever it is from.
+        // What the player wore on entering is always offered, even if this shop does not stock it.
         if (
             Body.GetBodyPart(section.Type) is { } worn
             && !IsNothing(worn.ID)
@@ -229,7 +229,7 @@ public sealed partial class UICharCreation
         var item = lastSelectedItem!;
         int worn = Body.GetBodyPart(item.itemType)?.Variant ?? -1;
         var colourings = Enumerable.Range(0, customizer!.ItemVariants.Count).ToList();
-        // The item's own colours often stand among the others: there, so that another haircut moves no colour.
+        // The item's default colours often equal one of its variants. They take that variant's place, so the swatches keep their order from item to item.
         int own = colourings.FindIndex(index =>
             customizer.GetColor(index) == customizer.GetColor(-1) && customizer.GetColor2(index) == customizer.GetColor2(-1)
         );

@@ -42,7 +42,7 @@ public sealed partial class UICharCreation
             PutOn(currentSex, kept!);
         if (!storeMode)
             return;
-        // No second thought may bring back what hangs on its rail again.
+        // Undo must not bring back clothes that were tried on but not bought.
         history.RemoveAll(step => !step.Outfit.Parts.All(part => IsOwned(part.ID)));
         while (history.Count > 0 && history[^1].Outfit.Matches(kept!))
             history.RemoveAt(history.Count - 1);

@@ -111,7 +111,7 @@ public sealed partial class UICharCreation : UIScreen
         currentSex = DataManager.get.clipcaster.sex;
         if (PlayerManager.get.PlayerCustomizer.OrNull() is { } player)
         {
-            // Whoever comes back to a new character finds them as they were.
+            // Remembered, so that a player who returns to this screen finds the new character unchanged.
             currentCustomization[currentSex] = Outfit.Of(player);
             _previousCustomization = loadDefaultCustomization ? null : currentCustomization[currentSex];
         }
@@ -176,7 +176,7 @@ public sealed partial class UICharCreation : UIScreen
         ShowPurchaseHint();
     }
 
-    /// <summary>Whoever came by keys goes on from here at once.</summary>
+    /// <summary>Focuses a control; at once if the player is using keys or a gamepad.</summary>
     void Focus(SceneObject? control) => SetFirstSelected(control, forceSelection_keyboard: UIManager.get.eventSystem is { ShowFocus: true });
 
     void FocusSection(CharCreationButtonData section)

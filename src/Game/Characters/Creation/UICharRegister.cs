@@ -93,7 +93,7 @@ public sealed class UICharRegister : UIScreen
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
         backShortcut.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", GoBack);
-        // Whoever sees an empty field begins to type. Giving it the first focus as well would end the edit a frame later.
+        // With a keyboard, typing starts in the empty name field at once. Giving it the first focus as well would end the edit a frame later.
         if (GetName == "" && InputManager.get is { ControllerActive: false })
             inputName.StartEdit();
         else

@@ -144,7 +144,7 @@ public sealed class UICharacterRawImage : Component
             return;
         float wanted = mobileOrbitRotation.X * rotationSpeed + Stick() * stickSpeed;
         float delta = Host.Clock.Delta;
-        // Let go, the character swings out.
+        // After the drag the turn dies down slowly.
         turning = wanted != 0 ? wanted : turning * MathF.Pow(swing, delta);
         if (MathF.Abs(turning) < 1)
             return;

@@ -8,7 +8,7 @@ public sealed class AICharacterControl : Component
 {
     const float nothing = float.Epsilon;
 
-    /// <summary>Whoever stands this near is there already.</summary>
+    /// <summary>Metres from the goal within which a walker has arrived.</summary>
     const float near = 0.2f;
     const float walking = 0.5f,
         running = 0.9f;
@@ -209,7 +209,7 @@ public sealed class AICharacterControl : Component
 
     void Complete()
     {
-        // What is called may begin the next walk.
+        // Cleared before the call, since the callback may begin the next walk.
         var done = onCompleteMove;
         onCompleteMove = null;
         done?.Invoke();

@@ -92,7 +92,7 @@ public sealed class CustomThirdPersonUserControl : Component
         bool takesPhoto = InputManager.inputs.UI.enabled && GameStateManager.get.currentState?.Name == SocivaStates.Photo;
         if (!walking.enabled && !takesPhoto)
         {
-            // Whoever opens a screen while walking comes to rest behind it.
+            // A screen that opens in mid-walk must not leave the body walking.
             Walk(Vector2.Zero);
             return;
         }
@@ -168,7 +168,7 @@ public sealed class CustomThirdPersonUserControl : Component
         }
         if (!m_Character.TurnComplete(targetLookAt))
             return;
-        // What is called may begin the next walk.
+        // Cleared before the call, since the callback may begin the next walk.
         AI_Controlled_arrived = true;
         var done = onCompleteMove;
         onCompleteMove = null;

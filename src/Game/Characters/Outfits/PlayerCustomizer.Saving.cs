@@ -48,7 +48,7 @@ public sealed partial class PlayerCustomizer
         foreach (var part in EquippedParts.Values)
         {
             string id = part.ID.ToString();
-            // Of two alike the one in these colours is meant.
+            // If the item is owned twice, prefer the row of this colour variant.
             var row = others.Find(row => row.id_item == id && row.skin_variant == part.Variant) ?? others.Find(row => row.id_item == id);
             if (row == null)
                 Add(part.ID, equipped: true, part.Variant);

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Core;
 /// <summary>The title: the first press leads to the main menu.</summary>
 public sealed class Splashscreen : Component
 {
-    // Nobody manages input yet, so the title brings a set of its own.
+    // The InputManager is not up yet, so the title has input actions of its own.
     Inputs? inputs;
     bool IsLoading;
     bool speaksOfPad;
@@ -49,7 +49,7 @@ public sealed class Splashscreen : Component
     protected override void EachFrame()
     {
         var devices = Host.Get<InputSystem>();
-        // Who has a pad connected and has touched nothing else is likely to hold it.
+        // The prompt names the gamepad if one is connected and no other device has been used.
         bool hasPad = devices is { Gamepad: not null, LastUsed: null or Gamepad };
         if (hasPad != speaksOfPad)
             prompt.SetLocale(((speaksOfPad = hasPad) ? withPad : withMouse).key);
@@ -63,7 +63,7 @@ public sealed class Splashscreen : Component
         yield return Yielder.EndOfFrame;
         _ = UILoading.Get;
         yield return null;
-        // What is made below an inactive object never comes to life; its second making is many times faster.
+        // A warm-up: below an inactive object the managers never wake, and building them again for the game is many times faster.
         var aside = new SceneObject("Aside");
         aside.SetActive(false);
         foreach (var manager in Host.Assets.Load<Template>("QuorelController")?.Instantiate<QuorelController>(aside)?.Managers ?? [])

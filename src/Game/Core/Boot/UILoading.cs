@@ -75,7 +75,7 @@ public sealed class UILoading : Component
         animsOnShow.Enqueue(onComplete);
         if (_waitingAnimDisable || lastStretch != null)
         {
-            // The game was about to be uncovered.
+            // Stops a fade-out that is under way.
             fading?.Kill();
             SetAlpha(1);
             ResetProgress();

@@ -64,7 +64,7 @@ public abstract class GameEvent : DataAsset
         do
         {
             beingBroadcasted = true;
-            // Whoever comes or goes during a delivery counts from the next one on.
+            // A snapshot: listeners added or removed during a broadcast count from the next one on.
             using var present = new Snapshot<IGameEventListener?>(_listeners);
             var snapshot = present.Items;
             for (int i = 0; i < snapshot.Length; i++)

@@ -127,10 +127,10 @@ public sealed class QuorelController : Component
 
     protected override void WhenDestroyed()
     {
-        // The one that each further scene brings along gave way at once, and everybody listens on.
+        // Every scene brings a controller; all but the first are destroyed before they start a manager, and must end none.
         if (begun == 0)
             return;
-        // One that goes in the middle of a pass has managers that listen already, and others that never began.
+        // Only the managers that were started: the controller may be destroyed halfway through the start.
         foreach (var manager in managersInstance.Take(begun))
         {
             try

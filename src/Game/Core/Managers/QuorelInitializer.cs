@@ -25,7 +25,7 @@ public abstract class QuorelInitializer : Component
 
     protected override void WhenDestroyed()
     {
-        // One that goes early must not count as pending.
+        // Destroyed before the managers were up, it must not be called when they are.
         if (QuorelController.Instance.Exists())
             QuorelController.Instance.OnInitialized -= Init;
     }

@@ -12,7 +12,7 @@ public sealed class Pool(Template template, int initialQty)
     public PoolMember Spawn(Vector3 pos, Quaternion rot)
     {
         PoolMember? member = null;
-        // One that went with its scene in the meantime is of no use any more.
+        // Skips members that were destroyed with their scene.
         while (!member.Exists() && inactive.TryPop(out member)) { }
         if (!member.Exists())
         {

@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Core;
 /// <summary>Lets the object stay only once in a while.</summary>
 public sealed class RandomDestroyer : Component
 {
-    /// <summary>It stays one time in so many.</summary>
+    /// <summary>The object survives one time in this many.</summary>
     [Authored]
     int OccursEach = 3;
 

@@ -96,7 +96,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
 
     public override void Reinit(Action? onFinished)
     {
-        // Whoever tied the player's hands has gone with the last scene.
+        // Whatever locked the input was destroyed with the last scene, and cannot unlock it any more.
         foreach (var state in _loadedGameStates.Values.OfType<GameStateIdleBase>())
             state.ResetLockInput();
         TakeInitialState();

@@ -9,7 +9,7 @@ public sealed class TimeFrame
     [Authored]
     public ETimeFrameStyle _timeFrameStyle = ETimeFrameStyle.Advanced;
 
-    // Simple. Days and years count from 1; 0 leaves that end open.
+    // The fields of the style Simple. Days and years count from 1; 0 leaves that end open.
     [Authored]
     public int _startDay;
 

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Core;
 /// <summary>Decides the weather of each day and keeps it in the save row, where everyone reads it.</summary>
 public sealed class WeatherManager : ManagerSingleton<WeatherManager>
 {
-    /// <summary>It is always fair while this lasts.</summary>
+    /// <summary>The weather is always fair during this time.</summary>
     [Authored]
     TimeFrame? forceSunnyTimeFrame;
 

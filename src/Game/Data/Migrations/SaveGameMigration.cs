@@ -63,7 +63,7 @@ public sealed class SaveGameMigration(DataManager game)
                     db.TrendInvestigation.GetByTrend(trend)?.AddScore(use.num_videos * ResearchPerVideo);
     }
 
-    /// <summary>Whoever owns a piece of a pack may buy the rest.</summary>
+    /// <summary>Unlocks every item set of which the player owns a piece.</summary>
     void MigrateUnlockedSets()
     {
         foreach (var row in db.Inventory.Fill())

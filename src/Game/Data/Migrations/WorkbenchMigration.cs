@@ -21,7 +21,7 @@ sealed class WorkbenchMigration(DataManager game)
             _ => [],
         };
 
-    /// <summary>Whoever owns something that a tier puts on sale gets that tier.</summary>
+    /// <summary>Grants each workbench tier that sells a part the player already owns.</summary>
     public void MigrateWorkbenchPCCompoenents()
     {
         foreach (var tree in game.WorkbenchTrees.workbenchTrees)

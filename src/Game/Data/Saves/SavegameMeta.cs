@@ -31,7 +31,7 @@ public sealed class SavegameMeta
         && PlayedTime >= 0
         && AreInRange(GameTime, Money);
 
-    /// <summary>Nobody plays a million days.</summary>
+    /// <summary>Whether the figures can come from a real game rather than a damaged file.</summary>
     internal static bool AreInRange(float gameTime, float money) => gameTime is >= 0 and < 1_000_000 && float.IsFinite(money);
 
     /// <summary>Hours, minutes and seconds, such as "2:03:04".</summary>

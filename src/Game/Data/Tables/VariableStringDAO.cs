@@ -42,7 +42,7 @@ public sealed class VariableStringDAO(DAO db) : DAOTable<VariableString, string>
             Save(new VariableString { id = id, value = value });
             return;
         }
-        // When the next app begins to install, the one before is there.
+        // Only one app installs at a time: when the next begins, the one before counts as installed.
         if (id == currentInstallMobileAppVarName && Array.Find(apps, app => app.State == row.value).Installed is { } installed)
             db.Variable.SetVariable(installed, 1);
         row.value = value;

@@ -55,7 +55,7 @@ public sealed class UICheatsLocation : Component
         GameStateChangeScene.TravelTo(point);
         while (leaving.Exists() || QuorelController.IsLoading)
             yield return null;
-        // A festival or their way there may keep them from the point, and on it the player would stand inside them.
+        // The person may be at a festival or still on the way, so the player is put beside them rather than on their walk point.
         var person = NPCManager.get.GetStoryNPCByID(id)!;
         if (person.IsInscene(SceneManager.get.currentScene) && FreeSpotBeside(person.Object) is { } spot)
             PlayerManager.get.ThirdPersonCharacter!.Warp(spot, NPCInteractor.GetDesiredRotation(spot, person.Object.Position));

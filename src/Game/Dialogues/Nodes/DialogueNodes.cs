@@ -15,7 +15,7 @@ public abstract class DialogueNode : SentenceNode
 /// <summary>Somebody says something, and the conversation waits until the player has read it.</summary>
 public sealed class LineNode : SpokenNode
 {
-    /// <summary>Nobody means the one with whom the talk began.</summary>
+    /// <summary>The speaker; if left out, the person with whom the talk began.</summary>
     readonly InPort<ClipcasterID> who = new();
 
     [Authored]

@@ -64,7 +64,7 @@ public sealed class DialogueStage : Component
         acting.Clear();
     }
 
-    /// <summary>Nothing holds them to a place or a pose.</summary>
+    /// <summary>Whether the body may be moved for the talk: it is on no anchor, and no drone.</summary>
     static bool IsFree(CharacterBase body) => !body.IsOnOrMovingToAnchor && body.characterType != CharacterType.Drone;
 
     /// <summary>One who sits or lies talks with the face alone.</summary>

@@ -33,7 +33,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         bool hasGrown = notification.extra_data == bool.TrueString;
         int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int before);
         int.TryParse(notification.param2, CultureInfo.InvariantCulture, out int after);
-        // Who had done no exercise has lost none.
+        // No "exercise lost" message when the bonus was already 0.
         if (!panel.Exists() || (!hasGrown && before == 0))
         {
             NotificationManager.get.RemoveNotification(notification, false);

@@ -65,7 +65,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
 
     protected override void WhenEnabled()
     {
-        // The HUD stands before the game does, and in the main menu without one.
+        // The HUD is made before a game is loaded, and also in the main menu, where there is none.
         Initialize();
         InputManager.get.RegisterInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
     }

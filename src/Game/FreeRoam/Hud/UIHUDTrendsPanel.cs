@@ -29,7 +29,7 @@ public sealed class UIHUDTrendsPanel : Component
 
     protected override void WhenEnabled()
     {
-        // The HUD stands before the game does, and in the main menu without one.
+        // The HUD is made before a game is loaded, and also in the main menu, where there is none.
         if (DataManager.get.saveGame != null)
             UpdateTrends();
     }

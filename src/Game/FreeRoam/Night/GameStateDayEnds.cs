@@ -47,7 +47,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         yield return Run(CloseDay());
         if (summary != null)
             yield return Wait.Callback(summary.ShowNextDay);
-        // The room stays dark as long as the player sleeps in the picture.
+        // Only now, since the summary shows the player asleep in the dark room.
         resetHouseLights?.Broadcast();
         host.Guard(PlaceForMorning);
         SceneManager.get.LoadScene(SceneType.Home_Basic);

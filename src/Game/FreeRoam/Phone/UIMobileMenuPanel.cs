@@ -59,7 +59,7 @@ public sealed class UIMobileMenuPanel : Component
 
         void Focus()
         {
-            // Whoever comes back from an app goes on beside it.
+            // Coming back from an app, the focus starts on that app.
             string? last = GameStateManager.get.previousState?.Name;
             var first = apps.Find(app => app.Object.ActiveSelf && app.Opens(last)) ?? apps.Find(app => app.Object.ActiveSelf);
             if (first != null)

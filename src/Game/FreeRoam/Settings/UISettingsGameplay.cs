@@ -80,7 +80,7 @@ public sealed class UISettingsGameplay : UISettingsPanel
                 break;
             case GameSettings.KEY_FORMATHOUR:
                 Settings.CurrentFormatHour = (FormatHour)value;
-                // Texts hold hours, too.
+                // Refreshes all texts, since some contain an hour.
                 LocaleManager.ChangeLocaleLanguege(LocaleManager.currentLanguage);
                 break;
             case GameSettings.KEY_QUALITY:

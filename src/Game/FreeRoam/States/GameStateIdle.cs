@@ -31,7 +31,7 @@ public sealed class GameStateIdle : GameStateIdleBase
     [Authored]
     EnergyEvent? exhaustEvent;
 
-    /// <summary>It has got so late that the player longs for their bed.</summary>
+    /// <summary>Tells of the hour from which the player is sleepy.</summary>
     [Authored]
     TimeEvent? timeEventExhaust;
 
@@ -58,7 +58,7 @@ public sealed class GameStateIdle : GameStateIdleBase
         base.OnUpdateImpl();
         if (GameStateManager.get.currentState != this)
             return;
-        // Whoever sits, picks something up or dances is busy.
+        // Sitting, picking something up or dancing does not count as standing idle.
         if (Player.CharacterBase.OrNull() is not { } body || body.IsOnOrMovingToAnchor || body.thirdPersonCharacter is not { Enabled: true })
             lastTimeMove = Now;
         else if (WantsToMove(body))

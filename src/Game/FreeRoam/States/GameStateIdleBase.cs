@@ -160,7 +160,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             return;
         if (FindWay(state)!.NeedsDrone && !DataManager.get.drone.CanRecord(showNotificationError: true))
             return;
-        // Whoever goes there will see what is new.
+        // Opening the app clears its badge.
         NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
         if (state == ItemStates.Bag)
             Player.UnEquipItem();

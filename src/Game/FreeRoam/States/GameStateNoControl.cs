@@ -14,7 +14,7 @@ public sealed class GameStateNoControl : GameStateBase
         if (PlayerManager.get.OrNull() is not { } player)
             return;
         player.DisableWalking();
-        // Free roam gives it back.
+        // Free roam switches the interactor on again.
         if (player.Interactor.Exists())
             player.Interactor.Enabled = false;
     }

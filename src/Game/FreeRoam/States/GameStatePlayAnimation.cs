@@ -53,7 +53,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
     void GoOn() =>
         GameStateManager.get.ChangeGameState(
             !string.IsNullOrWhiteSpace(NextGameState) ? NextGameState
-            // In free roam the player would only fall asleep again.
+            // Past the end of the day, free roam would only make the player faint again.
             : TimeManager.get.IsMoreThanEndDayHour ? FreeRoamStates.DayEnds
             : FreeRoamStates.Idle
         );

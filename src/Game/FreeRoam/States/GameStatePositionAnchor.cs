@@ -18,7 +18,7 @@ public sealed class GameStatePositionAnchor : GameStateBase
 
     public override void OnUpdateImpl()
     {
-        // Whoever wants to walk need not look for the key first, and nobody sits through the night.
+        // The player also gets up by trying to walk, and when the day ends.
         if (InputManager.inputs.UI.Move.Vector.Length() > 0.5f || TimeManager.get.IsMoreThanEndDayHour)
             GetUp();
     }

@@ -64,7 +64,7 @@ public class GameStateWorkProgress : GameStateBase
         OnProgressChanged(share);
         _workEvent?.Broadcast(new WorkEventData { Progress = share });
         var energy = DataManager.get.energy;
-        // Whoever has nothing left cannot be held up any longer.
+        // The work ends early when the energy runs out.
         if (!running || (share < 1 && energy.CurrentEnergy > 0))
             return;
         running = false;

@@ -107,7 +107,7 @@ public sealed partial class HouseEditor
     {
         if (!isInitialize || eventData is not FurniturePurchasedEventData { inventory: { } row })
             return;
-        // There is only one hand.
+        // Only one piece can be carried, so the one in hand goes back first.
         if (!PutBack() && carried is { Item: var waiting })
         {
             carried = null;

@@ -21,7 +21,7 @@ public sealed partial class HouseEditor
                 return;
             }
         TurnTo(0);
-        // Over the door nothing can be put down by mistake.
+        // The marker goes to the door, where a stray press cannot put the piece down.
         var door = DoorsOf(GetRoomArea(currentRoom)).FirstOrDefault();
         MoveMarkerTo(door.x, door.y, currentRoom);
         NotificationManager.get.AddError("_ui_home_no_free_place");

@@ -103,7 +103,7 @@ public sealed partial class HouseEditor : Component
 
     public bool CheckValidPosition(Item item, int x, int y, HouseLayer layer)
     {
-        // What is tall and what hangs behind it exclude each other.
+        // A tall piece may not stand before a wall item, nor a wall item hang behind a tall piece.
         if (item.overlapWallItems && GetMapAtLayer(HouseLayer.Walls).CheckOverlapsOtherItem(item, x, y))
             return false;
         if (layer == HouseLayer.Walls && (Middle.HasOverlapWallsItems(item, x, y) || GetMapAtLayer(HouseLayer.Top).HasOverlapWallsItems(item, x, y)))

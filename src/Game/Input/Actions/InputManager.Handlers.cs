@@ -74,7 +74,7 @@ public sealed partial class InputManager
 
     void Tell(InputContext context)
     {
-        // Who comes or goes meanwhile counts from the next time on.
+        // A snapshot: handlers added or removed during the calls count from the next input on.
         using var present = new Snapshot<Handler>(layers[^1].Handlers);
         foreach (var (action, phase, callback) in present)
             if (action == context.Action && phase == context.Phase && (action.Type != InputActionType.Button || action.PressedFrame > spentFrame))

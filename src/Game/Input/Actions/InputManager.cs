@@ -106,7 +106,7 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     public void DisableAllActionMaps()
     {
         var enabled = inputs.asset.Maps.FindAll(map => map.Enabled);
-        // A second pause finds nothing to remember; what the first one found still has to come back.
+        // Already paused: keep the maps that the first pause remembered.
         if (enabled.Count == 0)
             return;
         pausedMaps.Clear();
@@ -143,7 +143,7 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
         activeMap?.Enable();
         if (activeMap != null)
         {
-            // A pause that is still on gives back the map of now, not the one of then.
+            // During a pause, resuming must enable this map rather than those that were on when it began.
             pausedMaps.Clear();
             pausedMaps.Add(activeMap);
         }

@@ -12,7 +12,7 @@ public sealed class ItemActionFood : ItemActions
     [Authored]
     public int energyIncrement;
 
-    /// <summary>What is not undoes one exercise.</summary>
+    /// <summary>Unhealthy food undoes one exercise.</summary>
     [Authored]
     public bool healthy;
 

@@ -34,7 +34,7 @@ public class GameStateUIStorage : GameStateUIGeneric
     [Authored]
     bool ShowBagInv = true;
 
-    /// <summary>Whoever lets the player choose an item says first what for.</summary>
+    /// <summary>The kind of video for which the player chooses an item; set before the state is entered.</summary>
     [Authored]
     public ChannelType channelType { get; set; }
 

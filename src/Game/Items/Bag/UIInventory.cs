@@ -133,7 +133,7 @@ public class UIInventory : UIInventoryBase
     {
         if (FocusItem is not { Item: { } item, Row: { } row })
             return;
-        // The row goes with the move, and would take the loaded item along.
+        // The prefab rather than the loaded item, which is destroyed when the move deletes its row.
         var piece = Inventory.LoadItemPrefab(item.id)!;
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         Belongings.MoveFurnitureToHomeSpace(piece, row.space, row.skin_variant);

@@ -82,7 +82,7 @@ public sealed partial class Item
     public bool CotainsArea(Item item, int markerX, int markerY) =>
         markerX >= config.x && markerY >= config.y && config.x + width >= markerX + item.width && config.y + height >= markerY + item.height;
 
-    /// <summary>It has landed, or cannot.</summary>
+    /// <summary>Shakes the piece, when it is put down and when it does not fit.</summary>
     public void Shake()
     {
         StopShake();

@@ -82,7 +82,7 @@ public sealed partial class InventoryManager
     /// <inheritdoc cref="PurchaseFurniture"/>
     public bool MoveFurnitureToHomeSpace(Item item, InventorySpace space, int variant, Action<Inventory?>? onComplete = null)
     {
-        // Of two alike the one in these colours is meant.
+        // If the item is owned twice, prefer the row of this colour variant.
         var owned = FindRow(item, row => row.space == space && row.skin_variant == variant && row.amount > 0) ?? GetItemInventory(item.id, space);
         if (owned is not { is_item_bought: var isBought } || !UseUp(owned))
         {

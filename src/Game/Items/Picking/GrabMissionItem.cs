@@ -13,7 +13,7 @@ public sealed class GrabMissionItem : QuorelInitializer
     [Authored]
     ItemID item = new();
 
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The item's model.</summary>
     [Authored]
     SceneObject? itemGO;
 

@@ -12,7 +12,7 @@ public static class ItemDisplay
     /// <summary>A copy that nobody can sit on, walk into or be lit by. Clothes keep the form of a body, and a workbench has its parts.</summary>
     public static Item InstantiateForShow(this Item item, SceneObject parent)
     {
-        // Nothing of it may wake before it is stripped.
+        // Made below an inactive object, so that no component wakes before it is stripped.
         var backstage = new SceneObject("Backstage");
         backstage.SetActive(false);
         var copy = item.Instantiate(backstage);

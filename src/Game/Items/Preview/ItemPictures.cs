@@ -81,7 +81,7 @@ public sealed class ItemPictures : IDisposable
             _ => Around(parts),
         };
         var view = new SceneObject("Item camera");
-        // Whoever sees hats and hair without a head takes them for something else.
+        // Hats and hair are hard to recognise without a head.
         if (face != null || item.itemType == InventoryItemType.Hair || item.IsWornOnHead())
             parts.Add(MakeHead(view, item.itemType, face));
         var picture = Shoot(view, parts, room, new(size, size), zoom: 1);

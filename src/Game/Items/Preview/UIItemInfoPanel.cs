@@ -94,14 +94,14 @@ public sealed class UIItemInfoPanel : Component
         item = shown;
         title.OrNull()?.Text = shown.id.Locale;
         descriptionTxt.OrNull()?.Text = shown.id.LocaleDesc;
-        // Not everything needs words.
+        // Some items have no description.
         descriptionTxt.OrNull()?.Object.SetActive(shown.id.LocaleDesc != "");
         icon.OrNull()?.Sprite = shown.icon;
         int owned = Game.db.Inventory.GetOwnedAmount(shown.id);
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
         bagNumTxt.OrNull()?.Text = owned == 0 ? "" : "x" + LocaleManager.formatNumberShort(owned, 0);
         storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
-        // Where it would go matters only to whoever does not have it yet.
+        // Only a shop tells where the item would be kept.
         storeTitleTxt.OrNull()?.Object.SetActive(IsShopping);
         ShowPrice(shown, owned > 0 && isClothing);
         ShowUses(shown);

@@ -18,7 +18,7 @@ public sealed class MannequinSpawner : QuorelInitializer
         var offer = catalogueSets.GetAvailableItems(sex, TimeManager.get.Time);
         if (offer.Count == 0)
         {
-            // The stand goes with it.
+            // Hides the stand too, which is the parent.
             Object.Parent?.SetActive(false);
             return;
         }

@@ -52,7 +52,7 @@ public sealed class StoreCatalogue : DataAsset, IChecked
         {
             if (Db.ItemData.GetByID(id.ToString()) is not { } item || !item.Fits(sex))
                 continue;
-            // Both are always drawn, so that making a friend changes no other price.
+            // Both discounts are always drawn, so that making a friend does not shift the draws of other prices.
             int random = weekly.Inclusive((int)filter.RandomDiscount.X, (int)filter.RandomDiscount.Y);
             int relation = weekly.Inclusive((int)filter.RelationDiscount.X, (int)filter.RelationDiscount.Y);
             float share = filter.ShareLeft(random, IsFavoured(group, filter) ? relation : 0);

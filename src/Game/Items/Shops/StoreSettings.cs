@@ -17,7 +17,7 @@ public sealed class StoreSettings : DataAsset
     [Authored]
     bool SyncWithTrends;
 
-    /// <summary>So many of those are sold out before the player comes.</summary>
+    /// <summary>How many of the day's items are sold out before the player comes.</summary>
     [Authored]
     int NumSkipFirst;
 

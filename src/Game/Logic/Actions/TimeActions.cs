@@ -26,7 +26,7 @@ public sealed class TimeLeapAction : ActionNode
     }
 }
 
-/// <summary>It shows when the weather is next looked at.</summary>
+/// <summary>Sets the weather, which shows the next time the place looks at it.</summary>
 public sealed class SetWeatherNode : ActionNode
 {
     readonly InPort<Weather> weather = new();

@@ -25,7 +25,7 @@ public sealed class ChestLogic : Component
     public ChestVisualLogic? GetLogicData() =>
         interactive.Exists() ? (interactive as InteractiveLogicInteraction)?.logic as ChestVisualLogic : (ChestVisualLogic?)listener.OrNull()?.logic;
 
-    // Before the graph starts, which opens what was left open.
+    // Closed before the graph starts, which reopens a chest that was left open.
     protected override void WhenCreated() => Close();
 
     protected override void WhenEnabled()

@@ -103,7 +103,7 @@ public class MissionLogic : VisualLogic
 
     public int GetGoal() => LogicNumbers.Whole(GetLocalVariable(Goal));
 
-    /// <summary>Not saved: whoever sets it does so again after a load.</summary>
+    /// <summary>The goal is not saved: the caller sets it again after a load.</summary>
     public void SetGoal(int goal) => localVariables[Goal] = goal;
 
     public void IncrementProgress() => SetProgress(value + 1);

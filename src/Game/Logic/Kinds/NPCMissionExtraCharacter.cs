@@ -21,7 +21,7 @@ public sealed class NPCMissionExtraCharacter
     [Authored]
     public bool required = true;
 
-    /// <summary>They say it every time.</summary>
+    /// <summary>Whether the dialogue is repeated at every talk.</summary>
     [Authored]
     public bool reusable;
 

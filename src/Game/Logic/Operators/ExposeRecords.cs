@@ -128,7 +128,7 @@ public sealed class ExposeStreamingParamsNode : OperatorNode
     [Output]
     string? screenplay => Streaming.Value?.screenplay;
 
-    /// <summary>It was not kept as a video.</summary>
+    /// <summary>Whether the stream was discarded rather than kept as a video.</summary>
     [Output]
     bool? isCanceled => Streaming.Value?.isCanceled;
 }

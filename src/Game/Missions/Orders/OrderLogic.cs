@@ -115,7 +115,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
         missionState = null;
     }
 
-    /// <summary>Who has researched the game that it asks for is paid more.</summary>
+    /// <summary>The extra pay for having researched the game that the order asks for.</summary>
     public int GetBonusMoneyReward()
     {
         int percent = (
@@ -201,7 +201,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
             CompletionTime = Chance.Range(Math.Min(shortest, completionTimeMin), Math.Min(longest, completionTimeMin) + 1);
             return;
         }
-        // The famous are trusted with less time.
+        // The higher the fame level, the less time an order allows.
         int days = Chance.Range(Math.Max(shortest, completionTimeMin), Math.Max(longest, completionTimeMin));
         CompletionTime = (int)(MathF.Abs(MathF.Pow((float)progress.FameLevel / progress.MaxFameLevel, balance.NDATimeFactor) - 1) * days);
     }

@@ -77,7 +77,7 @@ public sealed class UINetworkOrders : UIScreen
             NotificationManager.get.AddError("_drone_alert_assignments_reach_limit");
             return;
         }
-        // Whoever takes a job wants to see it on the HUD, if there is room.
+        // An accepted order is tracked on the HUD, if there is room.
         Missions.SetTrackingMission(Missions.GetOpenMissionByName(offer.Name), true, Missions.CanMissionBeTrackedManually);
         Missions.MarkSeen(offer.missionState!);
         InitializeOrders();

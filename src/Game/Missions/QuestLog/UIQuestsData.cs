@@ -18,7 +18,7 @@ public sealed class UIQuestsData : UIGenericData
         GameStateManager.get.ChangeGameState(MissionStates.Log);
     }
 
-    /// <summary>It holds for one opening only.</summary>
+    /// <summary>The mission to show first; taking it clears it.</summary>
     public static MissionLogic? Take()
     {
         var wanted = Shared.mission;

@@ -14,7 +14,7 @@ public sealed class SkippedStory : DataAsset
     [Authored]
     public List<GlobalVars> gates { get; private set; } = [];
 
-    /// <summary>Those that something waits for. They count as done.</summary>
+    /// <summary>The missions that other content waits for. They count as done.</summary>
     [Authored]
     List<MissionLogic> missions = [];
 

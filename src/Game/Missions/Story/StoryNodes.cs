@@ -65,7 +65,7 @@ public sealed class VideoCondition : TrueFalseCondition
     [Authored]
     TrendName trend;
 
-    /// <summary>One that still waits to be edited does not count.</summary>
+    /// <summary>Counts published videos only.</summary>
     [Authored]
     bool published;
 

@@ -140,7 +140,7 @@ public sealed partial class RandomCharacterController : Component
             while (!arrived && !IsTakenBefore(target))
                 yield return null;
             agent.ResetTarget();
-            // If somebody was faster: from here to another place.
+            // If another passer-by took the target first, the next walk starts from where this one stands.
             initialWalkpoint = arrived ? target : null;
             if (arrived && target.isEnterExit)
                 break;
@@ -164,7 +164,7 @@ public sealed partial class RandomCharacterController : Component
         }
     }
 
-    /// <summary>Nobody changes in plain sight.</summary>
+    /// <summary>Fades a passer-by out, changes their clothes and fades them in again.</summary>
     IEnumerable<Wait?> ChangeCosmeticDress(RandomNPCDressing dresses)
     {
         if (Manager.GetCosmeticDress(characterCosmetic, dresses) is not { } changed)

@@ -153,7 +153,7 @@ public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListene
         companion.WarpTo(targetPos?.Object ?? Object, targetPos, Settle);
     }
 
-    /// <summary>Nobody is spoken to in their sleep.</summary>
+    /// <summary>The companion cannot be spoken to while in bed.</summary>
     void Settle() => companion?.SetNPCInteractability(targetPos == null || targetPos != Bed);
 
     /// <summary>Goes back to their place after a talk.</summary>

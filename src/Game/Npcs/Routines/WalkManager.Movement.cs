@@ -139,7 +139,7 @@ public sealed partial class WalkManager
     {
         if (routine.IsInLastSection)
             next.positionAnchor?.ForceFree();
-        // Nobody turns round in a door.
+        // The point's rotation only applies where the walk ends, and never in a door.
         bool passes = next.isEnterExit || !routine.IsInLastSection;
         ActiveAgent(next.Object.Position, passes ? null : next.Object.Rotation, () => routine.SectionRate = 1);
     }

@@ -144,7 +144,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
         isOverdue = HasClockLeapt();
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
             yield return Wait.EndOfFrame;
-        // It may leap while this one waits for their turn, too.
+        // The clock may also leap while this person waits for their turn.
         isOverdue |= HasClockLeapt();
         var start = GetCurrentWalkPointName();
         if (TakeActiveEntry())

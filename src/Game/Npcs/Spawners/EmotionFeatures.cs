@@ -9,7 +9,7 @@ public abstract class EmotionFeature : SpawnFeature
     [Authored]
     bool colisionEnabled;
 
-    /// <summary>Nobody is interrupted in a talk with the player.</summary>
+    /// <summary>Whether an emotion may play: in free roam unless the person talks with the player, and in heart scenes.</summary>
     protected bool MayAct => (IsFreeRoam && Body.Get<NPCController>() is not { IsInteracting: true }) || GameStateManager.get.IsInHeartScene;
 
     /// <param name="emotion">None ends the present one.</param>

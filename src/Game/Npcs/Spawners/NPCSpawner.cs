@@ -138,7 +138,7 @@ public sealed class NPCSpawner : QuorelInitializer
             Place(LoadTalentNPC());
         else
         {
-            // Having few friends is no fault of the content.
+            // A spawner of friends may find none; only other kinds are an author's mistake.
             if (!SpawnFriend)
                 Log.Error("No NPC type is selected so no NPC will be spawned", this);
             Object.SetActive(false);
@@ -233,7 +233,7 @@ public sealed class NPCSpawner : QuorelInitializer
         return guest?.CharBase;
     }
 
-    /// <summary>One who comes during a visit does not pop into view.</summary>
+    /// <summary>Fades in a person who is spawned while the player is in the place.</summary>
     static void Appear(CharacterBase body)
     {
         if (UILoading.IsActive)
@@ -253,7 +253,7 @@ public sealed class NPCSpawner : QuorelInitializer
 
     void Unload()
     {
-        // With the game everybody ends, and nobody needs to be given back.
+        // When the game ends the NPCManager is gone, and there is nobody to return the body to.
         if (placed.OrNull() is not { } body || !NPCManager.get.Exists())
             return;
         placed = null;

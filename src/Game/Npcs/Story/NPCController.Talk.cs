@@ -107,7 +107,7 @@ public abstract partial class NPCController
     {
         var missions = MissionManager.get;
         var dialogue = missions.IsThereADialogueForMe(ClipcasterId, null) ?? forcedDialogue;
-        // An errand does not cost a stranger their first words.
+        // A stranger introduces themselves before the mission's talk.
         if (dialogue != null && dialogue != forcedDialogue && !Row.IsKnown)
             GameStateDialogue.LaunchDialogue(introduction, ClipcasterId);
         var own = dialogue == null ? missions.GetOpenMissionFromNPC(ClipcasterId) : null;

@@ -91,7 +91,7 @@ public abstract class NPCInteractor : Component
             var away = Vector3.Transform(Vector3.UnitZ, GetDesiredRotation(Object.Position, player.Position));
             var spot = (Object.Position + away * _desiredDistance) with { Y = player.Position.Y };
             if (SquaredDistance < _desiredDistance * _desiredDistance * 0.6f)
-                // Backward steps along the way to the other lead away from them, face to face.
+                // Too near: walking towards the other with the reverse animation backs away, still face to face.
                 yield return Run(Walk("GroundedReverse", Object.Position, LongestRetreat, () => SquaredDistance >= _desiredDistance * _desiredDistance));
             else if (WalksUp && SquaredDistance > _desiredDistance && NavigationWorld.IsClear(player.Position, spot))
                 yield return Run(

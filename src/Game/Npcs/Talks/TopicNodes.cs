@@ -27,7 +27,7 @@ public sealed class TopicsNode : DialogueNode
     protected override string? FindProblem() =>
         Needs(topics is { IsWritten: true, Targets.Count: > 0 } && topics.Targets.All(target => target is TopicNode), "topics within it, and nothing else");
 
-    /// <summary>Nobody remarks on the evening every evening.</summary>
+    /// <summary>How urgent a topic is; 0 for three days after it was last raised.</summary>
     int NewsIn(TopicNode topic) => said.TryGetValue(topic, out var last) && Today - last.Day < 3 ? 0 : topic.Urgency;
 }
 

@@ -156,7 +156,7 @@ public sealed partial class TrendData
         if (LoadCurve() is not { } choices)
             return;
         var item = sub_type is TrendSubType.VideoGame or TrendSubType.Console or TrendSubType.RetroVideoGame ? GetItemData() : null;
-        // The week of a game begins on the day on which it came out.
+        // A released game's weekly curve starts on the weekday of its release.
         int firstDay = item is { unlock: Items.UnlockType.Calendar } ? item.ReleaseDate.DayOfWeek : (int)EDayOfWeek.Monday;
         if (reloadCurve || Today.DayOfWeek == firstDay)
             choices.SetNewVariation(state, Today, item);

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>Time, day, season and weather. The time turns red when the day will soon be over.</summary>
 public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 {
-    /// <summary>So long before the day ends it is getting late.</summary>
+    /// <summary>Hours before the day's end from which the clock shows that it is late.</summary>
     const int LateHours = 4;
 
     [Authored]

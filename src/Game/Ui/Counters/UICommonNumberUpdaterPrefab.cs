@@ -24,6 +24,6 @@ public sealed class UICommonNumberUpdaterPrefab : Component
         Object.GetOrAdd<CanvasGroup>().FadeTo(0, Seconds / 2).Delayed(Seconds / 2);
     }
 
-    /// <summary>Its time ran on while nobody could see it.</summary>
+    /// <summary>Stays hidden afterwards, so that an old difference does not reappear with its screen.</summary>
     protected override void WhenDisabled() => Object.SetActive(false);
 }

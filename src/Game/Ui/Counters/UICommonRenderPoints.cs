@@ -20,7 +20,7 @@ public sealed class UICommonRenderPoints : Component
 
     public void GetStartRenderPoints(int renderPoints)
     {
-        // Without a later answer there was no upgrade, whatever an earlier opening saw.
+        // Start and end begin equal, so that an upgrade from an earlier opening is not shown again.
         startRenderPoints = endRenderPoints = renderPoints;
         Show(renderPoints);
     }

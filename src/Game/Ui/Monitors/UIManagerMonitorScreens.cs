@@ -43,7 +43,7 @@ public sealed class UIManagerMonitorScreens
 
     public void HideScreen()
     {
-        // Else the timer of this screen would take away the next one.
+        // This screen's timer would otherwise hide the next screen.
         hiding?.Stop();
         hiding = null;
         endScreenMonitorEvent?.Broadcast(new MonitorScreenEventData { screenID = currentScreenID });

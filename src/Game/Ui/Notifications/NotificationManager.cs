@@ -21,7 +21,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
 
     protected override void InitializeImpl(Action? _onFinished)
     {
-        // Whom the player has only just met is no news after a restart.
+        // "You have met" notifications are dropped when a game is loaded.
         Table.DeleteData(row =>
             row.notification_queue == NotificationQueueType.FriendRelationLevelChanged && row.extra_data == nameof(SocialRelationLevel.Unknown)
         );
@@ -42,7 +42,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
         for (var type = NotificationQueueType.None; type <= NotificationQueueType.VTReward; type++)
         {
             var queue = _cache[type];
-            // Whoever hears of one may remove others.
+            // Listeners may remove other notifications, so the index is clamped after each.
             for (int i = queue.Count - 1; i >= 0; i = Math.Min(i, queue.Count) - 1)
                 if (IsExpired(queue[i], now))
                     RemoveNotification(queue[i], true);

@@ -59,7 +59,7 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
         HidePanels();
     }
 
-    /// <summary>What is not there now never will be; left in its queue it would come back for ever.</summary>
+    /// <summary>Drops a notification that cannot be shown; left in its queue it would come back for ever.</summary>
     void Skip(string problem, Notification notification, Action? onComplete)
     {
         Log.Error(problem, this);

@@ -116,7 +116,7 @@ public sealed class UIEventSystem : Component
         return true;
     }
 
-    /// <summary>Whoever puts the mouse aside needs to see where they are.</summary>
+    /// <summary>Shows the focus when the player changes from the mouse to keys or a gamepad.</summary>
     void ShowFocus(InputDevice? device)
     {
         if (device is Keyboard or Gamepad)

@@ -137,7 +137,7 @@ public class UIScreen : Component
     protected override void WhenDisabled()
     {
         RemoveInputActions();
-        // One that goes while it still ignores the player would leave the next without input.
+        // A screen that closes during its opening delay would leave the UI map off for the next one.
         if (!isStartInputEnabled && InputManager.get is { } manager && manager.ActiveMap == InputManager.inputs.UI.Get())
             InputManager.inputs.UI.Enable();
     }

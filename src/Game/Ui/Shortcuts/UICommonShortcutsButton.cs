@@ -30,7 +30,7 @@ public class UICommonShortcutsButton : Component, IGameEventListener
             return;
         var manager = InputManager.get;
         manager.RegisterInputAction(action, OnInteract, true);
-        // What was made for a finger alone can be done with a key, too.
+        // Touch-only actions have a stand-in with a key.
         manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract, true);
     }
 

@@ -71,7 +71,7 @@ public class UICommonTooltip : Component
         if (parent != null && Matrix3x2.Invert(parent.Matrix, out var inverse))
             corner = Vector2.Transform(corner, inverse);
         (box.AnchorMin, box.AnchorMax, box.Pivot, box.Position) = (Vector2.Zero, Vector2.Zero, pivot, corner);
-        // Beside something low it moves up, since the other side would be no better.
+        // At the window's lower edge it is pushed up; changing sides would not help there.
         if (box.Canvas is { } canvas)
             box.Position -= new Vector2(0, Math.Clamp(box.Bounds.Bottom - canvas.Size.Y, 0, Math.Max(0, box.Bounds.Top)));
     }

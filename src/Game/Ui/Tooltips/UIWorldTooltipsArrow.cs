@@ -10,7 +10,7 @@ public sealed class UIWorldTooltipsArrow : UIWorldTooltipsBase
     /// <summary>Metres below its place at which it points.</summary>
     const float Dip = 1.2f;
 
-    /// <summary>What is seen of it; it points down.</summary>
+    /// <summary>The arrow's picture; unturned, it points down.</summary>
     [Authored]
     Area dial = null!;
 

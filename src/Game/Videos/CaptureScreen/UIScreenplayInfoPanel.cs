@@ -103,7 +103,7 @@ public sealed class UIScreenplayInfoPanel : Component
         m_timerBox.SetActive(!isStreaming);
         m_timerText.Text = LocaleManager.formatNumber(level.timeCostHr) + "h";
         (m_energyText.Text, m_energyText.Colour) = (LocaleManager.formatNumber(EnergyShownFor(Screenplay)), hasEnergy ? null : Theme.CoralDeep);
-        // The faces begin with two of displeasure.
+        // The first two engagement icons are the displeased faces.
         m_subsEngagementIcon.Sprite = IconsManager.get.GetSubscribersEngagementIcon((int)level.subsEngagement + 2);
     }
 }

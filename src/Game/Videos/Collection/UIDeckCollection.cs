@@ -80,7 +80,7 @@ public sealed class UIDeckCollection : UIScreen
             OnDoCancelAction();
     }
 
-    /// <summary>Only the tab that shows holds anything.</summary>
+    /// <summary>Fills the tab that is shown; the others stay empty.</summary>
     void LoadPanel(int panel)
     {
         if (panel == _currentPanel)

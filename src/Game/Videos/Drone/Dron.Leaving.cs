@@ -47,12 +47,12 @@ public sealed partial class Dron
         if (state is DronState.Active or DronState.GoingIn)
             return 0;
         cosmetic.SetActive(true);
-        // One that has hardly left simply goes on.
+        // A drone that was still on its way out is simply active again.
         state = state == DronState.GoingOut ? DronState.Active : DronState.GoingIn;
         climbing?.Kill();
         if (state == DronState.Active)
             return goDownDuration;
-        // It has filmed from near the player, unless it had to stay where it was.
+        // It comes down beside the player, unless it is docked or detached.
         if (!nest.Exists() && !IsDetached && PlayerManager.get.PlayerGO is { } player)
             agent.Warp(PlaceBeside(player.Position));
         Climb(flyingPlace, goDownDuration, Ease.OutCubic, () => state = DronState.Active);

@@ -41,7 +41,7 @@ public sealed partial class Dron
         cosmetic.LocalPosition = Object.ToLocal(nest.Position);
     }
 
-    /// <summary>Nobody talks from a shelf in the corner: it comes to that side of the player on which there is more room.</summary>
+    /// <summary>Leaves the dock for a talk, and flies to the side of the player on which there is more room.</summary>
     public void LeaveDockFor(Vector3 player)
     {
         if (!nest.Exists() || IsAIControlled || state != DronState.Active || !droneInstance.Exists())

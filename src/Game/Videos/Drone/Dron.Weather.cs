@@ -46,7 +46,7 @@ public sealed partial class Dron
         Object.Destroy();
     }
 
-    /// <summary>It was repaired before it had quite come down.</summary>
+    /// <summary>Flies on, when repaired before it has quite come down.</summary>
     void Recover()
     {
         breakingDown?.Stop();

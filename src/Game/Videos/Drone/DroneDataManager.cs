@@ -118,7 +118,7 @@ public sealed partial class DroneDataManager
         var missions = MissionManager.get;
         if (missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
             missions.FinishMission(_missionRepairDrone, true);
-        // It was gone as long as it was broken.
+        // A broken drone is not in the scene, so the repaired one is spawned.
         if (SpawnerManager.get.Player.Exists())
             SpawnAndRefreshDrone(null);
     }

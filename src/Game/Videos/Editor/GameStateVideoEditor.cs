@@ -45,7 +45,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
             game.db.Variable.SetVariable(EffectsKnown, 1);
         base.OnEnterImpl();
         RegisterListener(dayEndsEvent, _ => GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds));
-        // Nobody is hurried while they learn.
+        // The clock stands still during the story's first lessons.
         if (!Gates.WorkTires.IsSet)
             TimeManager.get.TimeScale = ETimeScale.X0;
     }

@@ -115,7 +115,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         yield return Wait.Seconds(ClosingTime);
         yield return WhilePaused();
         Pay(game.level);
-        // Whoever hears of the hours that have passed may have taken the player elsewhere.
+        // Paying moves the clock, and a listener may have changed the state.
         if (GameStateManager.get.currentState == this)
             GameStateManager.get.ChangeGameState(RecordingStates.Results);
     }

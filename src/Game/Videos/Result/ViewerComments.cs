@@ -56,7 +56,7 @@ public static class ViewerComments
                 keys.Add(Topic + subject);
         }
 
-        // Nobody is hard on a newcomer.
+        // Viewers do not complain before the channel has its first level.
         void Complain(string subject, bool fits) => Say(subject, fits && game.vidoraChannel.clipcaster_level != ClipcasterLevel.None);
     }
 

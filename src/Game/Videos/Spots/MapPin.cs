@@ -31,7 +31,7 @@ public sealed class MapPin : QuorelInitializer
     [Authored]
     bool destroyAfterUse;
 
-    /// <summary>It is there from the first day.</summary>
+    /// <summary>Whether the spot exists from the first day, before the story has introduced spots.</summary>
     [Authored]
     bool avoidOnboardingDestruction;
 

@@ -87,7 +87,7 @@ public sealed partial class UIStreaming
         foreach (var (index, lane) in lanes.Index())
             lane.Setup(goals.ElementAtOrDefault(index), () => PressLane(index));
         composer = new StreamComposer(goals, InputsPattern.TranscribePatterns());
-        // Both hear every stroke, and each keeps to its own kind of line.
+        // Both controllers see every stroke; each answers only its own kind of chat line.
         mobileSwipeController.AddArrowDrawnCallback(AnswerBySwipe);
         mobileCircleDrawerController.AddCircleDrawnCallback(AnswerByDrawing);
     }

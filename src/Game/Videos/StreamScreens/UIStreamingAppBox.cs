@@ -5,7 +5,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>One who is live, in the phone's app.</summary>
+/// <summary>A streamer who is live, as a row of the phone's app.</summary>
 public sealed class UIStreamingAppBox : Component
 {
     [Authored]

@@ -12,7 +12,7 @@ public sealed record ChatComment(StreamingChatLog Row, int donation)
     public int Lane { get; init; }
     public bool IsOfPattern { get; init; }
 
-    /// <summary>It only keeps a distance between two lines.</summary>
+    /// <summary>A blank line, which only keeps two real ones apart.</summary>
     public bool IsBlank { get; init; }
 
     public bool IsResponded { get; set; }

@@ -55,7 +55,7 @@ public sealed partial class GameStateChannelStream
         player.Hold(Poses.poseExhausted);
     }
 
-    /// <summary>Whoever is worn out makes no more gestures.</summary>
+    /// <summary>Plays a gesture, unless the player is worn out.</summary>
     void SetAnimation(AnimationDefinition gesture)
     {
         if (!isExhausted)

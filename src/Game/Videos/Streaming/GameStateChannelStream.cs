@@ -124,7 +124,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         void Resume()
         {
             (phase, TimeManager.get.TimeScale) = (Phase.Live, pace);
-            // Or the key that has closed the question would ask it again.
+            // Otherwise the key that closed the question would open it again.
             InputManager.get.SpendPress();
         }
     }

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The beginning of a live stream at one kind of place. The drone is asked what it is asked before a recording.</summary>
 public sealed class GameStateStremable : GameStateCapturable
 {
-    /// <summary>Whoever gets this far knows the screenplays on offer from now on.</summary>
+    /// <summary>Whether entering this state unlocks the screenplays that it offers.</summary>
     [Authored]
     bool unlockScreenplays;
 

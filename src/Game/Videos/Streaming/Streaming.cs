@@ -19,7 +19,7 @@ public sealed class Streaming
     /// <summary>The place among those who were live, from 1; 0 when the night cut the stream short.</summary>
     public int finalRanking;
 
-    /// <summary>It was not kept as a video.</summary>
+    /// <summary>Whether the stream was discarded rather than kept as a video.</summary>
     public bool isCanceled;
     public string screenplay = "";
 }

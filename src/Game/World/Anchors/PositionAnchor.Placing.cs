@@ -125,7 +125,7 @@ public sealed partial class PositionAnchor
         _routineAnchor = null;
         OnEnterEvent.Invoke();
         onComplete?.Invoke();
-        // A body that was not there yet has begun with something else.
+        // A body that was inactive until now has woken in its default animation, so the anchor's is played again.
         if (wasAsleep && body!.animator is { Object: { ActiveInHierarchy: true } awake })
         {
             awake.ResetPose();
@@ -170,7 +170,7 @@ public sealed partial class PositionAnchor
     {
         if (body?.animator.OrNull() is not { } animator || animation.animation == "")
             return;
-        // Everybody has the usual one already, each in their own manner.
+        // Every body already runs its own variant of the usual controller.
         if (animation.animator is { Name: not usualController } other)
             animator.Controller = PlayerManager.get.OrNull()?.AnonimizeAnimator(other, body.characterSex) ?? other;
         animator.CrossFade(animation.animation, seconds, start: animation.startTime);

@@ -14,7 +14,7 @@ public sealed class InteractiveAction
     [Authored]
     public LocaleKey label { get; private set; } = new();
 
-    /// <summary>Nobody can do it who carries something.</summary>
+    /// <summary>Offered only while the player carries nothing.</summary>
     [Authored]
     bool onlyEmptyHands;
 
@@ -57,7 +57,7 @@ public sealed class InteractiveMultipleContextual : InteractiveWithHints
     {
         shown.Clear();
         shown.AddRange(actions.Where(action => action.IsOffered));
-        // With a single choice, the key for everything else does.
+        // On a keyboard, a single choice takes the usual Interact key in place of its own.
         bool isOnly = shown.Count == 1 && !InputManager.get.ControllerActive;
         foreach (var action in shown)
             if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(action.key)) is { } key)

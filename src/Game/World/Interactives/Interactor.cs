@@ -40,7 +40,7 @@ public sealed class Interactor : Component
         if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { } states)
             return;
         nextLook = Host.Clock.Time + everySeconds;
-        // While a place loads, the player may not stand where they will.
+        // While a place loads, the player is not at the point of arrival yet.
         if (!QuorelController.IsLoading)
             FollowZones();
         if (states.IsInIdleState)

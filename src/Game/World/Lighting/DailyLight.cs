@@ -64,7 +64,7 @@ public sealed class DailyLight : Component
             dayVeil.Share = data!.Share * (1 - night);
         if (nightVeil != null)
             nightVeil.Share = data!.Share * night;
-        // Neither is seen at the turn itself.
+        // Day and night scenery swap at half night.
         foreach (var item in DayOnly)
             item.OrNull()?.SetActive(night < 0.5f);
         foreach (var item in NightOnly)

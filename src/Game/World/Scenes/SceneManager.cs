@@ -112,7 +112,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         sceneConfig = Host.Scenes.Find<SceneConfig>();
         currentScene = sceneConfig?.sceneType ?? SceneType.None;
         visibleObjects.RemoveAll(item => !item.Exists());
-        // Those of a game's first place woke before this manager.
+        // The objects of a game's first place woke before this manager, and could not register themselves.
         foreach (var interest in Host.Scenes.FindAll<InterestObject>())
             AddVisibleInterestObject(interest.Object);
         if (sceneConfig.Exists())
@@ -120,7 +120,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
             sceneConfig.LoadSceneArt();
             while (sceneConfig is { sceneArtLoaded: false })
                 yield return null;
-            // A first home becomes known with the choice of its town.
+            // The first home only gets its map pin once the player has chosen it.
             if (!InHome || DataManager.get.IsSettled)
                 DataManager.get.worldMap.AddMapSpot(CurrentSpot, sendNotification: true);
             foreach (var spot in sceneConfig?.spotsInSight ?? [])

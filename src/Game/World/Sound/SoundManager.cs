@@ -162,7 +162,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     protected override void InitializeImpl(Action? _onFinished)
     {
         soundEffects?.Init(SeasonCustomizer.GetCurrentSeason());
-        // Only the first start on a machine takes its time for this, beside the game.
+        // Synthesises sounds and songs in the background; after the first start on a machine they are cached.
         if (Mixer.HasDevice && soundEffects != null)
             Host.Get<SoundLibrary>()
                 .Prepare(soundEffects.audios.Select(entry => entry.audio).OfType<AudioClip>().Concat(Host.Assets.LoadAll<AudioClip>("Music")));

@@ -9,7 +9,7 @@ public sealed class Passage
     [Authored]
     public WalkPointName to { get; private set; } = new();
 
-    /// <summary>It takes as long as walking this far.</summary>
+    /// <summary>The passage takes as long as walking this many metres.</summary>
     [Authored]
     public float metres { get; private set; } = 1;
 }

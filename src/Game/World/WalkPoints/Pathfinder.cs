@@ -22,7 +22,7 @@ static class Pathfinder
         var previous = new Dictionary<WalkPointNode, WalkPointNode?> { [start] = null };
         var frontier = new PriorityQueue<Step>();
         frontier.Enqueue(new Step(start, 0));
-        // Whoever is reached in the same step has the same rank, so the way with the fewest steps is found first.
+        // Nodes reached in the same round share a rank, so the way with the fewest steps is found first.
         for (int explored = 1; frontier.Count > 0 && !previous.ContainsKey(goal); explored++)
         {
             var node = frontier.Dequeue().Node;

@@ -64,7 +64,7 @@ public sealed class WalkPoint : Component
         }
     }
 
-    /// <summary>Nobody lingers in the rain.</summary>
+    /// <summary>Whether passers-by may stay here in today's weather.</summary>
     public bool IsAvailableInWeather =>
         isSheltered || isEnterExit || WeatherManager.Overhead is not (Weather.Rain or Weather.AcidRain or Weather.ElectricStorm);
 

@@ -11,7 +11,7 @@ public sealed class WalkPointNode(string name, SceneType scene, Vector2 at, Node
     /// <summary>Where on the ground of its scene it lies.</summary>
     public Vector2 at { get; } = at;
 
-    /// <summary>Nobody starts or ends at a blocked one; people still walk past.</summary>
+    /// <summary>A blocked node cannot begin or end a way, but a way may pass it.</summary>
     public NodeType nodeType { get; } = nodeType;
 
     public List<WalkpointsDistances> walkpointsConnected { get; } = [];

@@ -8,7 +8,7 @@ public sealed class ActionAFK(ActionDataAFK data, Action effect)
 
     public event Action? onStartPerformAction;
 
-    /// <summary>It is winding up.</summary>
+    /// <summary>Whether the move is winding up.</summary>
     public bool active { get; private set; }
 
     public bool CanPerformAction() => !active && coldDownLeft <= 0;

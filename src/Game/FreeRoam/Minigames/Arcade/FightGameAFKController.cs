@@ -22,7 +22,7 @@ public sealed class FightGameAFKController : Component
     [Authored]
     Template uiMonitorScreenPref = null!;
 
-    /// <summary>Its level in an everyday match.</summary>
+    /// <summary>The computer opponent's level in an ordinary match.</summary>
     [Authored]
     float difficulty_bot;
 
@@ -144,7 +144,7 @@ public sealed class FightGameAFKController : Component
             onPlayer1Win?.Broadcast(new BoolEventData(player1Won));
     }
 
-    /// <summary>Only the latest step runs.</summary>
+    /// <summary>Runs a step after a delay, in place of any step that still waits.</summary>
     void StartDelayAction(Action step, float seconds)
     {
         delayAction?.Stop();

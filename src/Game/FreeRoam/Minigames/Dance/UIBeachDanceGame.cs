@@ -165,7 +165,7 @@ public sealed class UIBeachDanceGame : UIScreen
         Announce(LocaleManager.getLiteral("_ui_duel_your_turn"));
         timeSlider.Value = 1;
         timeSlider.Object.SetActive(true);
-        // Who is quick need not wait for the timer to start.
+        // Arrows count at once, though the timer only starts after the title.
         (entered, inputActivated) = (0, true);
         gameState.StartDancePlayer();
         double end = Host.Clock.RealTime + gameState.playerTurnTitleTime + gameState.timeToAnswer;

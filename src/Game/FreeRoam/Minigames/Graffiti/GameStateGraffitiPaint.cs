@@ -97,7 +97,7 @@ public sealed class GameStateGraffitiPaint : GameStateBase
         if (!hasPainted)
             return;
         DataManager.get.inventory.UseUp(Can);
-        // Whoever hears of it may begin a talk, which must not fall into this change of state.
+        // Told later: a listener may begin a talk, which must not happen in the middle of this change of state.
         GameStateManager.get.CallLater(0, () => finishedPaintingEvent?.Broadcast());
     }
 

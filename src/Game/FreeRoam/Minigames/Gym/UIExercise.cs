@@ -99,7 +99,7 @@ public sealed class UIExercise : UIScreen
     IEnumerator<Wait?> CompleteExercise(bool success)
     {
         minigameInProgress = false;
-        // Who still hammers away would begin the next one.
+        // A player who is still hammering the key would begin the next exercise.
         InputManager.get.PauseInputs();
         TimeManager.get.TimeScale = ETimeScale.X0;
         SoundManager.get.PlaySound(success ? "gain" : "lose");

@@ -16,7 +16,7 @@ public sealed partial class Inventory : DAOData<int>
         get;
         set
         {
-            // Only between empty and filled does a row come or go.
+            // The table only needs to hear of a change from or to an empty row.
             if (field >= 1 == value >= 1)
                 field = value;
             else

@@ -99,7 +99,7 @@ public sealed partial class InventoryDAO
                     item_state = itemState,
                     skin_variant = variant,
                     type = data.type,
-                    // Only what has trends is news to a video creator.
+                    // Only items with trends are marked as new.
                     is_new = is_new && (data.trend_0 != TrendName.None || data.trend_1 != TrendName.None || data.trend_2 != TrendName.None),
                     purchase_state = space == InventorySpace.Ordered ? PurchaseState.Delivering : PurchaseState.Purchased,
                     is_item_bought = isItemBought,
