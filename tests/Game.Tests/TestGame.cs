@@ -99,12 +99,12 @@ public sealed partial class TestGame : HeadlessHost
         Assert.True(condition(), $"{what ?? "This"} did not happen within {atMost} seconds.\n{string.Join('\n', errors)}");
     }
 
-    /// <summary>Saves what the player sees at these window sizes, if CLIPCASTER_PICTURES names a folder for it.</summary>
+    /// <summary>Saves what the player sees at these window sizes, or else at 1280x720, if CLIPCASTER_PICTURES names a folder for it.</summary>
     public void KeepPicture(string name, params ReadOnlySpan<(int Width, int Height)> sizes)
     {
         if (Environment.GetEnvironmentVariable("CLIPCASTER_PICTURES") is not { } folder)
             return;
-        foreach (var (width, height) in sizes)
+        foreach (var (width, height) in sizes.IsEmpty ? [(1280, 720)] : sizes)
             SavePicture(Path.Combine(folder, $"{name}-{width}x{height}.png"), width, height);
     }
 

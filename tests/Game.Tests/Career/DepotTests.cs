@@ -59,7 +59,7 @@ public class DepotTests
         game.ClickAndAnswer("VideoTerminal", "Yes");
         foreach (string refused in new[] { "VideoTerminal", "SkillTerminal", "ClipcasterSlot" })
             game.Click(refused);
-        game.KeepPicture("plans", (1280, 720));
+        game.KeepPicture("plans");
 
         Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 coins for it.", "First build the Workshop: call Xavier."], refusals);
         Assert.False(Network.AddUpgradeToBuild(NetworkUpgradeId.SkillTerminal));
@@ -145,7 +145,7 @@ public class DepotTests
         game.OpenScreen<UINetworkCreators>("GameStateUINetworkCreators");
         for (int press = 0; press < 3; press++)
             game.Click("CrewTeo");
-        game.KeepPicture("crew", (1280, 720));
+        game.KeepPicture("crew");
         Assert.Single(refusals);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         Data.db.NetworkVideo.Fill()[0].finish_time = TimeManager.get.Time.Value;

@@ -68,7 +68,7 @@ public class EngagementTests
     public void The_nights_comment_is_about_something_that_counted()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Variable.SetVariable("intro_phone_app_glimmo_installed", 1);
+        DataManager.get.db.Variable.SetVariable(Gates.SocivaApp, 1);
         var messages = NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD);
 
         for (int night = 0; night < 8; night++)

@@ -7,6 +7,7 @@ using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 using Kind = Clipcaster.Game.Career.ScreenplayBonusData.Type;
 
 namespace Clipcaster.Game.Tests.Career;
@@ -173,13 +174,13 @@ public class SkillTreeTests
         Data.ScreenplayTrees.Init(4);
         Talents.SetTalentPoints(4);
         Data.money.SetMoney(10);
-        game.OpenScreen<UISkills>("GameStateUISkills");
+        game.OpenScreen<UISkills>(ItemStates.Skills);
 
         game.Click("LostReelsNode");
         Assert.False(UIManager.get.popups.IsAsking);
         game.Click("ReviewNode");
         game.Play(0.4f);
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "Unlock “Book review” for 2 talent points?");
+        Assert.True(game.Shows("Unlock “Book review” for 2 talent points?"));
         game.Click("No");
         game.Play(0.6f);
         Assert.Equal(4, Talents.GetTalentPoints());
@@ -190,14 +191,14 @@ public class SkillTreeTests
         game.Play(0.6f);
         Assert.Equal((1, 1), (NodeOf("Review").OwnedEffects, (int)Talents.GetTalentPoints()));
         Assert.False(UIManager.get.popups.IsAsking);
-        game.KeepPicture("skills", (1280, 720));
+        game.KeepPicture("skills");
 
         game.Click("ReviewNode");
         game.Click("Studio");
         game.Play(0.2f);
         game.Click("ComputerTier1");
         Assert.Equal("You need more talent points.", game.Scenes.FindAll<UICommonErrorMessage>().Single().ErrorMessage);
-        game.KeepPicture("skills-studio", (1280, 720));
+        game.KeepPicture("skills-studio");
         Assert.Equal(["_error_no_enough_talent_points", "_error_not_enough_money"], refusals);
         Assert.Equal((1, 10), (Talents.GetTalentPoints(), Data.money.GetMoney()));
     }
@@ -209,7 +210,7 @@ public class SkillTreeTests
         TimeManager.get.CheatForceSetTime(4.1f);
         Talents.SetTalentPoints(2);
         Data.money.SetMoney(900);
-        game.OpenScreen<UISkills>("GameStateUISkills");
+        game.OpenScreen<UISkills>(ItemStates.Skills);
 
         foreach (
             var button in (GamepadButton[])
@@ -219,7 +220,7 @@ public class SkillTreeTests
             game.Press(button);
             game.Play(0.5f);
         }
-        game.KeepPicture("skills-pad", (1280, 720));
+        game.KeepPicture("skills-pad");
 
         Assert.True(TreeOf("Workbench_PostpoAudio").IsBought);
     }
@@ -230,8 +231,8 @@ public class SkillTreeTests
         using var game = TestGame.Start(Home);
         Screenplay.Load("Gameplay")!.Discover();
         Data.db.Variable.SetVariable("intro_block_skills_app", 1);
-        game.OpenScreen<UISkills>("GameStateUISkills");
-        game.KeepPicture("skills-lesson", (1280, 720));
+        game.OpenScreen<UISkills>(ItemStates.Skills);
+        game.KeepPicture("skills-lesson");
 
         game.ClickAndAnswer("GamingTree", "Yes");
         Assert.True(TreeOf("Workbench_Gaming").TryUnlockTree());
@@ -244,7 +245,7 @@ public class SkillTreeTests
         game.Click("GamingTree");
         game.WaitForState(HouseStates.Edit);
         game.Play(1);
-        game.KeepPicture("skills-install", (1280, 720));
+        game.KeepPicture("skills-install");
         // Putting it back loses nothing, and shows that the player has the controls.
         game.Press(Key.Escape);
         game.Play(1);
@@ -268,7 +269,7 @@ public class SkillTreeTests
         Assert.Single(refusals);
         Assert.False(tree.IsPlaced);
         game.Press(Key.M);
-        game.WaitForState("GameStateUIWorldmap");
+        game.WaitForState(WorldStates.Map);
     }
 
     [Fact]

@@ -4,15 +4,6 @@ namespace Clipcaster.Game.Tests;
 
 public sealed partial class TestGame
 {
-    /// <summary>Presses what asks before it buys, and answers.</summary>
-    public void ClickAndAnswer(string offer, string answer)
-    {
-        Click(offer);
-        Play(0.4f);
-        Click(answer);
-        Play(0.6f);
-    }
-
     /// <summary>Buys a node with all that leads to it, and so many of its bonuses. The game pays.</summary>
     public void Learn(NodeData node, int bonuses = 0)
     {

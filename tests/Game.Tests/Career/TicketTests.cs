@@ -20,13 +20,13 @@ public class TicketTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var refusals = game.HearRefusals();
         Tickets.SetVexoTickets(10);
-        game.OpenScreen<UIChallenges>("GameStateUIChallenges");
+        game.OpenScreen<UIChallenges>(MissionStates.Challenges);
         game.Click("Badges");
         game.Play(0.2f);
 
         game.ClickAndAnswer("GlutonyBadge", "No");
         game.ClickAndAnswer("GlutonyBadge", "Yes");
-        game.KeepPicture("badges", (1280, 720));
+        game.KeepPicture("badges");
         game.ClickAndAnswer("GlutonyBadge", "Yes");
         game.Click("GlutonyBadge");
         game.Click("BaitBadge");
@@ -45,7 +45,7 @@ public class TicketTests
     {
         using var game = TestGame.StartAt(scene, 12);
         bool IsOnSale() => game.Assets.Load<StoreCatalogue>(shop)!.IsItemInCatalogue(new ItemID(item));
-        Data.db.Variable.SetVariable("challenges_working", 1);
+        Data.db.Variable.SetVariable(Gates.ChallengesApp, 1);
         Tickets.SetVexoTickets(15);
         game.OpenScreen<UIScreen>(screen);
 
@@ -81,7 +81,7 @@ public class TicketTests
         game.OpenScreen<UIScreen>("GameStateUINetworkVexotickets");
 
         game.ClickAndAnswer(skin, "Yes");
-        game.KeepPicture("ticket-skin", (1280, 720));
+        game.KeepPicture("ticket-skin");
 
         Assert.True(IsInWorkshop());
         game.Click(skin);

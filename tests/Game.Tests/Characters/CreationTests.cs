@@ -23,9 +23,9 @@ public sealed class CreationTests : IDisposable
     /// <summary>Opens a kind of things and clicks one of them, counted from 0.</summary>
     void Choose(string kind, int option)
     {
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Click(kind);
-        game.Seconds(1);
+        game.Play(1);
         Click<UICharCreationItemToggle>(option);
     }
 
@@ -33,7 +33,7 @@ public sealed class CreationTests : IDisposable
         where T : Component
     {
         game.Click(game.Scenes.FindAll<T>()[number].Get<Area>()!);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
     }
 
     [Fact]
@@ -48,46 +48,44 @@ public sealed class CreationTests : IDisposable
         game.Press(Key.Escape);
         Choose("Top", 3);
         game.Press(Key.Y);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         string[] look = [Worn(InventoryItemType.Skin), Worn(InventoryItemType.Hair), Worn(InventoryItemType.Torso)];
         Assert.Equal(["item_skin_woman", "item_hair_long", "item_torso_overshirt"], look.Select(part => part.Split(' ')[0]));
         game.Press(Key.Y);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Yes");
 
         // A look back at the mirror changes nothing, and one step too many is no loss.
         game.WaitForScreen<UICharRegister>();
         // The first press only ends the typing.
         game.Press(Key.Escape);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Press(Key.Escape);
         game.WaitForScreen<UICharCreation>();
         game.Press(Key.Escape);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Stay");
         Assert.Equal(look, new[] { InventoryItemType.Skin, InventoryItemType.Hair, InventoryItemType.Torso }.Select(Worn));
         Choose("Top", 4);
         game.Press(Key.Y);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         look[2] = Worn(InventoryItemType.Torso);
         Assert.StartsWith("item_torso_pullover", look[2]);
         game.Press(Key.Y);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Yes");
 
         game.WaitForScreen<UICharRegister>();
         game.Click("Done");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal("", DataManager.get.clipcaster.name);
         Assert.True(game.Scenes.Find<UICharRegister>()!.Object.Find("NameMissing")!.ActiveSelf);
-        game.Type("  Ana Lee ");
-        game.Press(Key.Enter);
-        game.Type("Ana makes soup");
-        game.Press(Key.Enter);
-        game.Seconds(0.3f);
+        game.TypeIn("  Ana Lee ");
+        game.TypeIn("Ana makes soup");
+        game.Play(0.3f);
         game.Click("Season");
         game.Press(Key.Right);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         game.Click("Done");
 
         game.WaitForScreen<UITramWelcome>();
@@ -95,7 +93,7 @@ public sealed class CreationTests : IDisposable
         game.WaitForScreen<UIHomeSelection>();
         game.Click("Port");
         game.Click("Move in");
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.WaitForPlace(SceneType.Home_Basic);
         game.PlayUntilLoaded();
 
         var player = DataManager.get.clipcaster;
@@ -134,22 +132,22 @@ public sealed class CreationTests : IDisposable
             );
         looks.Push(Look());
         game.Press(Key.X);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         looks.Push(Look());
         Choose("Body", 1);
         game.Press(Key.Escape);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         looks.Push(Look());
         Choose("One-piece", 2);
         game.Press(Key.Escape);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         looks.Push(Look());
         Choose("Bottoms", 4);
         Assert.Equal(5, looks.Append(Look()).Distinct().Count());
         while (looks.TryPop(out string? before))
         {
             game.Press(Key.Z);
-            game.Seconds(0.2f);
+            game.Play(0.2f);
             Assert.Equal(before, Look());
         }
     }
@@ -172,7 +170,7 @@ public sealed class CreationTests : IDisposable
         game.Dispose();
         game = TestGame.Start("Scenes/Home_Basic");
         DataManager.get.db.Inventory.AddItem(new ItemID("item_torso_hoodie"), 1, InventorySpace.CurrentDressing);
-        GameStateManager.get.ChangeGameState("GameStateUIDresser");
+        GameStateManager.get.ChangeGameState(ItemStates.Dresser);
         game.WaitForScreen<UICharCreation>();
 
         // Whoever stands there turns with the hand.
@@ -181,17 +179,17 @@ public sealed class CreationTests : IDisposable
 
         Assert.True(TellsOfSomethingNew());
         game.Click("Top");
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal(
             ["item_torso_striped_tee", "item_torso_hoodie"],
             game.Scenes.FindAll<UICharCreationItemToggle>().Select(option => option.item!.id.ToString())
         );
         Click<UICharCreationItemToggle>(1);
         game.Press(Key.Y);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.False(TellsOfSomethingNew());
         game.Press(Key.Y);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Yes");
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
         Assert.Equal("item_torso_hoodie", PlayerManager.get.PlayerCustomizer!.GetBodyPart(InventoryItemType.Torso)!.ID.ToString());
@@ -204,29 +202,28 @@ public sealed class CreationTests : IDisposable
     {
         game.Dispose();
         game = TestGame.Start();
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Enter);
         game.WaitForScreen<UICharCreation>();
         Assert.True(UIManager.get.eventSystem!.ShowFocus);
         game.Press(Key.Down);
         game.Press(Key.Right);
         game.Press(Key.Enter);
-        game.Seconds(0.7f);
+        game.Play(0.7f);
         game.Press(Key.Right);
         game.Press(Key.Enter);
         game.Press(Key.Y);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Y);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Enter);
         game.WaitForScreen<UICharRegister>();
         // The name is typed at once, and Enter leads on to the channel's.
         game.Type("Lina");
         Assert.Equal("Lina", game.Scenes.Find<TextField>()!.Text);
         game.Press(Key.Enter);
-        game.Type("Lina tries things");
-        game.Press(Key.Enter);
-        game.Seconds(0.3f);
+        game.TypeIn("Lina tries things");
+        game.Play(0.3f);
         game.Press(Key.Y);
         game.WaitForScreen<UITramWelcome>();
         game.Press(Key.Enter);
@@ -235,7 +232,7 @@ public sealed class CreationTests : IDisposable
         game.Press(Key.Down);
         game.Press(Key.Enter);
         game.Press(Key.Y);
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.WaitForPlace(SceneType.Home_Basic);
         game.PlayUntilLoaded();
         Assert.Equal(Town.CityHall, DataManager.get.saveGame.current_town);
     }
@@ -246,7 +243,7 @@ public sealed class CreationTests : IDisposable
         game.Input.ConnectGamepad("Xbox");
         game.WaitForScreen<UICharCreation>();
         Push(GamepadButton.West, GamepadButton.Right, GamepadButton.South);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Push(GamepadButton.Right, GamepadButton.South, GamepadButton.North, GamepadButton.North, GamepadButton.South);
         game.WaitForScreen<UICharRegister>();
         Push(GamepadButton.Right, GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.North);
@@ -254,17 +251,10 @@ public sealed class CreationTests : IDisposable
         Push(GamepadButton.South);
         game.WaitForScreen<UIHomeSelection>();
         Push(GamepadButton.Down, GamepadButton.South, GamepadButton.North);
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.WaitForPlace(SceneType.Home_Basic);
         game.PlayUntilLoaded();
         Assert.Equal(Town.Port, DataManager.get.saveGame.current_town);
 
-        void Push(params GamepadButton[] buttons)
-        {
-            foreach (var button in buttons)
-            {
-                game.Press(button);
-                game.Seconds(0.5f);
-            }
-        }
+        void Push(params GamepadButton[] buttons) => game.PressAll(0.5f, buttons);
     }
 }

@@ -28,23 +28,19 @@ public sealed class ShopTests : IDisposable
     void Open(string kind)
     {
         if (GameStateManager.get.currentState!.Name != "GameStateUIHairDresser")
-            GameStateManager.get.ChangeGameState("GameStateUIHairDresser");
+            GameStateManager.get.ChangeGameState(ItemStates.HairDresser);
         game.WaitForScreen<UICharCreation>();
         game.Click(kind);
-        game.Seconds(1);
+        game.Play(1);
     }
 
     void TryOn(string item)
     {
         game.Click(Offers.Find(offer => offer.item?.id.ToString() == item)!.Get<Area>()!);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
     }
 
-    void Press(Key key)
-    {
-        game.Press(key);
-        game.Seconds(0.5f);
-    }
+    void Press(Key key) => game.PressAll(0.5f, key);
 
     [Fact]
     public void What_is_bought_costs_what_the_shop_shows_and_all_else_stays_there()
@@ -62,11 +58,11 @@ public sealed class ShopTests : IDisposable
         Open("Top");
         TryOn("item_torso_polo");
         game.Click(game.Scenes.FindAll<UICharCreationVariantColorToggle>()[3].Get<Area>()!);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         string polo = Worn(InventoryItemType.Torso);
         Assert.Equal("14", Price("item_torso_polo"));
         game.Click("Buy");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Press(Key.Enter);
         Assert.Equal((26, false, polo), (Money, Owned("item_torso_polo")!.isNewCloth, $"item_torso_polo {Owned("item_torso_polo")!.skin_variant}"));
         TryOn("item_torso_blouse");
@@ -105,7 +101,7 @@ public sealed class ShopTests : IDisposable
     public void Tattoos_are_sold_once_they_are_unlocked(int unlocked, bool isSold)
     {
         Money = 100;
-        DataManager.get.db.Variable.SetVariable("unlock_customization_tattoo", unlocked);
+        DataManager.get.db.Variable.SetVariable(Gates.Tattoos, unlocked);
         Open("Tattoo");
         TryOn("item_tattoo_star");
         Press(Key.X);

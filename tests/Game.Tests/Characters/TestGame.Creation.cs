@@ -1,11 +1,5 @@
-using System.Numerics;
-using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;
@@ -18,13 +12,13 @@ public sealed partial class TestGame
         Click("New game");
         WaitForScreen<UICharCreation>();
         Click("Done");
-        Seconds(0.5f);
+        Play(0.5f);
         Click("Yes");
         WaitForScreen<UICharRegister>();
         Click("NameDice");
-        Seconds(0.3f);
+        Play(0.3f);
         Click("ChannelDice");
-        Seconds(0.3f);
+        Play(0.3f);
         Click("Done");
         WaitForScreen<UITramWelcome>();
         Click("Skip");

@@ -82,9 +82,7 @@ public class WalkingTests
         var start = PlayerManager.get.Player!.Position;
         foreach (var key in new[] { Key.A, Key.S, Key.W })
         {
-            game.Input.KeyDown(key);
-            game.Play(0.7f);
-            game.Input.KeyUp(key);
+            game.Hold(key, 0.7f);
             if ((PlayerManager.get.Player.Position - start).Length() > 0.3f)
                 return;
         }
@@ -116,12 +114,12 @@ public class WalkingTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Use("Go out");
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
+        game.WaitForPlace(SceneType.Street_CityCenter);
         game.PlayUntilLoaded();
         Assert.True((PlayerManager.get.Player!.Position - game.Scenes.FindObject("Home_StreetCenter_Enter")!.Position).Length() < 0.5f);
         Assert.Equal(1.2f, CustomThirdPersonUserControl.SpeedOnScene);
         game.Use("Go home");
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic, what: "The home");
+        game.WaitForPlace(SceneType.Home_Basic);
         game.PlayUntilLoaded();
         Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
         Assert.Equal(1, CustomThirdPersonUserControl.SpeedOnScene);

@@ -12,11 +12,11 @@ public class BootTests
     {
         using var game = TestGame.Empty();
         ClipcasterGame.Start(game);
-        game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", what: "The title");
+        game.WaitForScene("Splashscreen");
         game.Frames(5);
         double pressed = game.Clock.RealTime;
         game.Click("Start");
-        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", what: "The menu");
+        game.WaitForScene("MainMenu");
         game.PlayUntilLoaded();
         Assert.InRange(game.Clock.RealTime - pressed, 0, 1.8);
         Assert.False(game.Get<RenderWorld>().IsCovered);
@@ -37,14 +37,14 @@ public class BootTests
         using (var game = TestGame.Empty(saves))
         {
             ClipcasterGame.Start(game);
-            game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", what: "The title");
+            game.WaitForScene("Splashscreen");
             game.Frames(5);
             Assert.True(game.Device.FullScreen);
             Assert.Equal(-80, game.Get<AudioMixer>().Master.Volume);
             // The player's key for the full screen works here, too.
             game.Device.FullScreen = false;
             game.Click("Haz clic para empezar");
-            game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", what: "The menu");
+            game.WaitForScene("MainMenu");
             game.PlayUntilLoaded();
             Assert.False(game.Device.FullScreen);
             Assert.False(SettingsManager.GameSettings.IsFullscreen);
@@ -64,14 +64,14 @@ public class BootTests
         Assert.True(game.CanClick("New game"));
 
         game.Click("What's new");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Escape);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Escape);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(game.CanClick("Stay"));
         game.Click("Leave");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(game.Device.QuitRequested);
     }
 
@@ -95,7 +95,7 @@ public class BootTests
         game.Frames(2);
         game.PlayUntilLoaded();
         game.Press(Key.Escape);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.True(game.CanClick("Nueva partida"));
     }
 }

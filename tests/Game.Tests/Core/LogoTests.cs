@@ -11,11 +11,11 @@ public class LogoTests
         ClipcasterGame.Start(game);
         game.Play(1);
         Assert.True(game.Scenes.Find<VideoPlayer>()!.IsPlaying);
-        game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", atMost: 4, "The title");
+        game.WaitForScene("Splashscreen", atMost: 4);
 
         game.Scenes.Load(ClipcasterGame.FirstScene, _ => game.Scenes.Find<VideoPlayer>()!.Source = "NoMovie");
         game.Play(0.2f);
         Assert.Contains(game.TakeErrors(), error => error.Contains("NoMovie"));
-        game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", atMost: 1, "The title");
+        game.WaitForScene("Splashscreen", atMost: 1);
     }
 }

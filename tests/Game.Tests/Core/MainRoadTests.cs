@@ -42,30 +42,23 @@ public class MainRoadTests
 
             game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
             game.Press(Key.Escape);
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             game.Click("Main menu");
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             game.Click("Leave");
-            game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+            game.WaitForScene("MainMenu");
             game.PlayUntilLoaded();
             game.Click("Load game");
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             // The first of the list has the focus.
             game.Press(Key.Y);
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             game.Click("Yes");
             game.PlayUntil(() => !SaveGamedataManager.get.ExistsAnySavegame());
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             Assert.False(game.CanClick("Load game"));
         }
         Directory.Delete(saves, recursive: true);
-    }
-
-    static void SleepThroughNight(TestGame game)
-    {
-        game.GoToBed();
-        game.ReadSummary();
-        game.PlayUntilLoaded();
     }
 
     [Fact]
@@ -73,7 +66,7 @@ public class MainRoadTests
     {
         using var game = TestGame.Start();
         game.BeginNewGame();
-        SleepThroughNight(game);
+        game.SleepThroughNight();
         string slot = SaveGamedataManager.get.GetAllSavegames().Single();
         byte[] before = File.ReadAllBytes(slot);
 
@@ -86,7 +79,7 @@ public class MainRoadTests
         // The morning waits behind the question.
         game.Play(3);
         game.Click("Leave");
-        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+        game.WaitForScene("MainMenu");
         game.PlayUntilLoaded();
         Assert.True(game.CanClick("Continue"));
     }
@@ -112,7 +105,7 @@ public class MainRoadTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         for (int day = 1; day <= 10; day++)
         {
-            SleepThroughNight(game);
+            game.SleepThroughNight();
             Assert.Equal((day, 0), ((int)TimeManager.get.Time.Value, TimeManager.get.Time.Hour));
             Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         }
@@ -127,7 +120,7 @@ public class MainRoadTests
         using (var game = TestGame.Start(saves: saves))
         {
             game.BeginNewGame();
-            SleepThroughNight(game);
+            game.SleepThroughNight();
             slot = SaveGamedataManager.get.GetAllSavegames().Single();
         }
         byte[] damaged = File.ReadAllBytes(slot)[..^100];
@@ -135,13 +128,13 @@ public class MainRoadTests
         using (var game = TestGame.Start(saves: saves))
         {
             game.Click("Continue");
-            game.PlayUntil(() => game.Scenes.Active.Name == "Home_Basic");
-            game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+            game.WaitForScene("Home_Basic");
+            game.WaitForScene("MainMenu");
             game.PlayUntilLoaded();
             game.TakeErrors();
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             game.Click("Yes");
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             Assert.True(game.CanClick("New game"));
             Assert.Equal(damaged, File.ReadAllBytes(slot));
         }

@@ -36,7 +36,7 @@ public sealed class MenuTests : IDisposable
         game.Frames(2);
         Assert.Equal("Press any button", game.Get<InterfaceStage>().Find("Start").Get<Label>()!.Text);
         game.Press(GamepadButton.North);
-        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu", atMost: 5);
+        game.WaitForScene("MainMenu", atMost: 5);
     }
 
     [Theory]
@@ -52,7 +52,7 @@ public sealed class MenuTests : IDisposable
             SavedGame.Save();
         }
         using var game = TestGame.Start(saves: saves, language: language);
-        game.Seconds(1);
+        game.Play(1);
         game.KeepPicture("continue-" + language, (1280, 800));
         Assert.False(game.Get<InterfaceStage>().Find("Maximiliano").Get<Label>()!.IsCut);
     }
@@ -67,10 +67,10 @@ public sealed class MenuTests : IDisposable
             SavedGame.Save();
         game.Press(Key.Escape);
         game.WaitForScreen<UIMobileMenu>().OnClickExitGame();
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains(told));
         game.Press(Key.Enter);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.False(QuorelController.IsLoading || UIManager.get.popups.IsAsking);
         Assert.IsType<UIMobileMenu>(UIManager.get.currentScreen);
     }
@@ -82,13 +82,13 @@ public sealed class MenuTests : IDisposable
         game.Click("New game");
         game.WaitForScreen<UICharCreation>();
         game.Click("Done");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Yes");
         var form = game.WaitForScreen<UICharRegister>();
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.NotNull(EventSystem.Current.Editing);
         game.Press(GamepadButton.East);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Null(EventSystem.Current.Editing);
         Assert.Same(form, UIManager.get.currentScreen);
     }
@@ -97,7 +97,7 @@ public sealed class MenuTests : IDisposable
     public void A_pause_that_began_on_the_phone_ends_there_even_after_the_settings()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Variable.SetVariable("intro_phone_app_freshvid_installed", 1);
+        DataManager.get.db.Variable.SetVariable(Gates.VidoraApp, 1);
         foreach (string state in (string[])["GameStateUIMobile", "GameStateUIMobileMenu", "GameStateUISettings", "GameStateUIMobileMenu"])
             GameStateManager.get.ChangeGameState(state);
         game.WaitForScreen<UIMobileMenu>().OnClickContinue();

@@ -109,14 +109,14 @@ public class QuorelControllerTests
         using var game = TestGame.Empty();
         bool covered = false;
         UILoading.Get.Show();
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         UILoading.Get.FinishAndHideLoading();
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         UILoading.Get.Show(onComplete: () => covered = true);
-        game.Seconds(2);
+        game.Play(2);
         Assert.True(covered && UILoading.IsActive);
         UILoading.Get.FinishAndHideLoading();
-        game.Seconds(1);
+        game.Play(1);
         Assert.False(UILoading.IsActive);
     }
 

@@ -40,7 +40,7 @@ public class ServicesTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         SceneManager.get.LoadScene(SceneType.Any);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal(["There is no scene Scenes/Any."], game.TakeErrors());
         Assert.Equal((SceneType.Home_Basic, false), (SceneManager.get.currentScene, QuorelController.IsLoading));
     }

@@ -26,7 +26,7 @@ public sealed class DayTests : IDisposable
         long rivals = data.db.Channel.Fill().Sum(channel => (long)channel.followers);
         TimeManager.get.TimeLeap(112.9f);
 
-        Sleep();
+        game.ProcessNight();
         Assert.Equal((HouseLevel.HouseB, Town.Center), (data.saveGame.house_level, data.saveGame.current_town));
         Assert.True(data.db.Channel.Fill().Sum(channel => (long)channel.followers) > rivals);
         Assert.InRange(data.saveGame.luck, 0, 99);
@@ -44,7 +44,7 @@ public sealed class DayTests : IDisposable
         var earned = ReactionUnlockedDAO.Cards.Where(card => card.unlockSubs > 0).OrderBy(card => card.unlockSubs).ToList();
         data.vidoraChannel.followers = earned[0].unlockSubs;
 
-        Sleep();
+        game.ProcessNight();
         // A channel this small is never attacked, so the draw ends yesterday's attack.
         Assert.Equal((Weather.Fog, HackerEffect.None), (data.saveGame.weather, data.saveGame.hacker_effect));
         Assert.Equal((true, false), (data.db.ReactionUnlocked.IsUnlocked(earned[0].Name), data.db.ReactionUnlocked.IsUnlocked(earned[^1].Name)));
@@ -56,7 +56,7 @@ public sealed class DayTests : IDisposable
         var data = DataManager.get;
         data.vidoraChannel = null!;
         data.saveGame.hacker_effect = HackerEffect.HackedTrends;
-        Sleep();
+        game.ProcessNight();
         Assert.NotEmpty(game.TakeErrors());
         // The hackers' draw comes after every step that needs the channel.
         Assert.Equal(HackerEffect.None, data.saveGame.hacker_effect);
@@ -76,18 +76,11 @@ public sealed class DayTests : IDisposable
         Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Alcaldesa)!.relation_level);
         Assert.StartsWith("Xavier ", LocaleManager.getLiteral("_error_home_item_sent_to_storage", "{name:partner}"));
 
-        Sleep();
+        game.ProcessNight();
         Assert.Equal(ClipcasterID.Xavier, DataManager.get.saveGame.home_companion);
         DataManager.get.DivorceFlag = true;
-        Sleep();
+        game.ProcessNight();
         Assert.Equal(SocialRelationLevel.Hater, people.GetByID((int)ClipcasterID.Xavier)!.relation_level);
         Assert.Equal(ClipcasterID.None, DataManager.get.saveGame.home_companion);
-    }
-
-    void Sleep()
-    {
-        bool done = false;
-        TimeManager.get.SleepNextDay(() => DataManager.get.ProcessEndDay(() => done = true));
-        game.PlayUntil(() => done, 10, "The next morning");
     }
 }

@@ -25,7 +25,7 @@ public sealed class PackedContentTests : IDisposable
         using var game = TestGame.Empty(saves, content);
         Assert.NotEqual(0, DAOLoader.CreateNewDB().ItemData.Count);
         ClipcasterGame.Start(game);
-        game.PlayUntil(() => game.Scenes.Active.Name == "Splashscreen", what: "The title");
+        game.WaitForScene("Splashscreen");
         // From here on only the copies can have been read.
         Directory.Delete(Path.Combine(content, "data"), recursive: true);
         game.Press(Key.Enter);
@@ -34,7 +34,7 @@ public sealed class PackedContentTests : IDisposable
 
         GameManager.SetGameId(SavedGame.Id);
         game.Scenes.Find<UIMainMenu>()!.OnClickLoadGame();
-        game.PlayUntil(() => game.Scenes.Active.Name == "Home_Basic", what: "The home");
+        game.WaitForScene("Home_Basic");
         game.PlayUntilLoaded();
         DataManager.get.money.SetMoney(77);
         game.Reload();

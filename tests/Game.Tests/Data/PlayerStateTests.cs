@@ -127,10 +127,10 @@ public sealed class PlayerStateTests : IDisposable
         Assert.True(once.CheckConditionFlag());
         Assert.True(new GlobalVarCondition { activeConditionFlagValidValue = 5 }.CheckConditionFlag());
 
-        Data.db.Variable.SetVariable("intro_phone_app_skills_tree_installed", 0);
+        Data.db.Variable.SetVariable(Gates.SkillsApp, 0);
         Data.db.VariableString.SetVariable("current_install_mobile_app", "GameStateUISkills");
-        Assert.Equal(0, Data.db.Variable.GetVariable("intro_phone_app_skills_tree_installed"));
+        Assert.Equal(0, Data.db.Variable.GetVariable(Gates.SkillsApp));
         Data.db.VariableString.SetVariable("current_install_mobile_app", "GameStateUIVidora");
-        Assert.Equal(1, Data.db.Variable.GetVariable("intro_phone_app_skills_tree_installed"));
+        Assert.Equal(1, Data.db.Variable.GetVariable(Gates.SkillsApp));
     }
 }

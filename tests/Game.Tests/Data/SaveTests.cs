@@ -147,9 +147,9 @@ public sealed class SaveTests : IDisposable
         Assert.Equal("MainMenu", game.Scenes.Active.Name);
         Assert.Equal("nonsense", File.ReadAllText(SlotFile));
         game.TakeErrors();
-        game.Seconds(1);
+        game.Play(1);
         game.Click("OK");
-        game.Seconds(1);
+        game.Play(1);
         Assert.True(game.CanClick("New game"));
     }
 
@@ -202,13 +202,13 @@ public sealed class SaveTests : IDisposable
         game.ReadSummary(until: () => UIManager.get.popups.IsAsking);
         // Whoever presses on through the summary does not leave by it.
         game.Press(Key.Enter);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(UIManager.get.popups.IsAsking);
         game.TakeErrors();
 
         game.Get<Disk>().BeforeStep = null;
         game.Click("Try again");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.ReadSummary();
         game.PlayUntilLoaded();
         Assert.Equal(("Home_Basic", 1), (game.Scenes.Active.Name, SaveGamedataManager.get.GetMostRecentMeta()?.GameTime));

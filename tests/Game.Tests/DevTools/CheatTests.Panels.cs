@@ -76,9 +76,9 @@ public partial class CheatTests
     public void Any_place_weather_and_season_is_two_presses_away()
     {
         using var game = Open("World");
-        Picture(game, "cheats-world");
+        game.KeepPicture("cheats-world");
         Push(game, "Options", Screen.Find("Place"));
-        Picture(game, "cheats-list");
+        game.KeepPicture("cheats-list");
         game.Press(Key.Escape);
         Assert.False(Screen.Find("Place")!.GetInChildren<Dropdown>()!.IsOpen);
         Push(game, "Options", Screen.Find("Place"));
@@ -139,7 +139,7 @@ public partial class CheatTests
         Assert.True(Db.Clipcaster.UnlimitedGifts);
         Pick(game, "Place", "Shop_Lumen");
         ArriveAndOpen(game, "World");
-        Picture(game, "cheats-overlays");
+        game.KeepPicture("cheats-overlays");
         Assert.Equal("33.3 ms (30 fps)", game.Scenes.Find<FPSDisplay>()!.Object.GetInChildren<Label>()!.Text);
         Assert.Matches(@"Resident: [\d.]+[MG]B", game.Scenes.Find<UIMemoryTracker>()!.Object.GetInChildren<Label>()!.Text);
         Push(game, "Switch", Screen.Find("Memory"));
@@ -162,7 +162,7 @@ public partial class CheatTests
     public void Every_unlock_gives_what_it_says()
     {
         using var game = Open("Unlocks");
-        Picture(game, "cheats-unlocks");
+        game.KeepPicture("cheats-unlocks");
         var belongings = DataManager.get.inventory;
         Assert.True(belongings.HasItemInAnySpace(new ItemID(Pick(game, "OneItem", "item_unique"))));
         Assert.True(Db.ReactionUnlocked.IsUnlocked(Pick(game, "OneCard")));
@@ -230,7 +230,7 @@ public partial class CheatTests
         Assert.Equal((1, true), (network.NetworkRoomLevel, network.IsGoingToBeBuilt()));
         Push(game, "Build");
         Assert.Equal((2, true), (network.NetworkRoomLevel, network.IsBuildingCompleted()));
-        Picture(game, "cheats-depot");
+        game.KeepPicture("cheats-depot");
         Push(game, "Build");
         Assert.Equal((3, false), (network.NetworkRoomLevel, Screen.Find("NextRoom")!.ActiveSelf));
 
@@ -256,7 +256,7 @@ public partial class CheatTests
         TimeManager.get.CheatForceSetTime(0.2f);
         Turn(game, "People");
         var box = game.Scenes.FindAll<UICheatsBoxRelation>()[0].Object;
-        Picture(game, "cheats-friends");
+        game.KeepPicture("cheats-friends");
         Push(game, "More", box);
         Assert.Equal((SocialRelationLevel.Friend, true), (xavier.relation_level, box.Find("HeartScene")!.ActiveSelf));
         Push(game, "Skip", box);

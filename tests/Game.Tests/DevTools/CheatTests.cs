@@ -21,8 +21,6 @@ public partial class CheatTests
         return game;
     }
 
-    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720));
-
     [Fact]
     public void Testers_with_a_gamepad_empty_their_hands_three_times_in_a_row()
     {
@@ -50,7 +48,7 @@ public partial class CheatTests
     public void Only_the_testers_channel_opens_the_levers_and_they_count_at_once()
     {
         using var game = Open();
-        Picture(game, "cheats");
+        game.KeepPicture("cheats");
         var box = game.Scenes.FindAll<UICheatsBoxNumeric>()[0].Object;
         box.Find("Value")!.Get<TextField>()!.Text = "1234.5";
         game.Click(box.Find("Set")!.Get<Area>()!);
@@ -71,7 +69,7 @@ public partial class CheatTests
         using var game = Open();
         game.Click("Time");
         game.Play(0.3f);
-        Picture(game, "cheats-time");
+        game.KeepPicture("cheats-time");
         game.Scenes.FindAll<UICheatsChangeTime>()[0].Object.Find("HourSlider")!.Get<Slider>()!.Value = 5;
         game.Click("SetHour");
         game.Play(0.3f);
@@ -107,7 +105,7 @@ public partial class CheatTests
         Assert.Equal((SocialRelationLevel.Acquaintance, 31), (xavier.relation_level, xavier.relation_points));
         mayor.living_with_player = true;
         Press("Marry");
-        Picture(game, "cheats-people");
+        game.KeepPicture("cheats-people");
         Assert.Equal(
             (xavier, SocialRelationLevel.Married, ClipcasterID.Xavier),
             (people.GetHousemate(), xavier.relation_level, DataManager.get.saveGame.home_companion)

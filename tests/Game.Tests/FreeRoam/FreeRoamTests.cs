@@ -148,13 +148,13 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         var data = DataManager.get;
-        data.db.Variable.SetVariable("intro_phone_app_skills_tree_installed", 0);
+        data.db.Variable.SetVariable(Gates.SkillsApp, 0);
         game.Assets.Put("GameStates/GameStateUISkills", new GameStateUIGeneric { Name = "GameStateUISkills" });
         data.db.VariableString.SetVariable("current_install_mobile_app", "GameStateUISkills");
         game.Press(Key.F);
         game.Play(0.8f);
         Picture(game, "installing");
-        Assert.Equal(1, data.db.Variable.GetVariable("intro_phone_app_skills_tree_installed"));
+        Assert.Equal(1, data.db.Variable.GetVariable(Gates.SkillsApp));
         game.Play(1.5f);
         Picture(game, "installed");
         game.Click("What you are good at");
@@ -186,7 +186,7 @@ public class FreeRoamTests
         game.Click("Main menu");
         game.Play(0.6f);
         game.Click("Leave");
-        game.PlayUntil(() => game.Scenes.Active.Name == "MainMenu");
+        game.WaitForScene("MainMenu");
         game.PlayUntilLoaded();
     }
 
@@ -293,17 +293,17 @@ public class FreeRoamTests
         using var game = AtHome();
         var start = PlayerManager.get.Player!.Position;
         Assert.True(OffersASeat());
-        GameStateManager.get.ChangeGameState("GameStateNoControl");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
         game.Input.KeyDown(Key.A);
         game.Play(1);
         Assert.False(OffersASeat());
         Assert.True((PlayerManager.get.Player.Position - start).Length() < 0.05f);
         game.Input.KeyUp(Key.A);
-        GameStateManager.get.ChangeGameState("GameStateIdle");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.Play(0.5f);
         Assert.True(OffersASeat());
 
-        bool OffersASeat() => game.Scenes.FindAll<Label>().Exists(label => label.Text == "Sit down");
+        bool OffersASeat() => game.Shows("Sit down");
     }
 
     [Fact]
@@ -327,7 +327,7 @@ public class FreeRoamTests
         // What was left early does not call back later.
         GameStateManager.get.ChangeGameState("Wave");
         game.Play(0.3f);
-        GameStateManager.get.ChangeGameState("GameStateUIMobileMenu");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Pause);
         game.Play(5);
         Assert.Equal("GameStateUIMobileMenu", State);
     }
@@ -337,7 +337,7 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         game.Use("Go out");
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
+        game.WaitForPlace(SceneType.Street_CityCenter);
         game.PlayUntilLoaded();
         float money = DataManager.get.money.GetMoney();
         game.Use("Sit down");

@@ -19,8 +19,6 @@ public class ScooterExamTests
         return game;
     }
 
-    static bool Shows(TestGame game, string text) => game.Scenes.FindAll<Label>().Exists(label => label.Text == text);
-
     /// <summary>Holds the stick straight at a ring, as the camera shows it, until the ring goes out.</summary>
     internal static void RideThrough(TestGame game, string ring)
     {
@@ -48,7 +46,7 @@ public class ScooterExamTests
         game.Use("Take a scooter");
         foreach (int ring in Enumerable.Range(1, 5))
         {
-            game.PlayUntil(() => Shows(game, $"Ring {ring} of 5"), atMost: 1);
+            game.PlayUntil(() => game.Shows($"Ring {ring} of 5"), atMost: 1);
             RideThrough(game, "Ring" + ring);
         }
 

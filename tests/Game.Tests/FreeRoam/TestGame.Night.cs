@@ -1,12 +1,6 @@
-using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Navigation;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;
 
@@ -30,5 +24,21 @@ public sealed partial class TestGame
             Play(0.5f);
         }
         Assert.True(until(), "The summary never ended.");
+    }
+
+    /// <summary>Goes to bed, reads the summary and gets up.</summary>
+    public void SleepThroughNight()
+    {
+        GoToBed();
+        ReadSummary();
+        PlayUntilLoaded();
+    }
+
+    /// <summary>Only the night's rules, without bed and screens: for a game that has no scene.</summary>
+    public void ProcessNight()
+    {
+        bool done = false;
+        TimeManager.get.SleepNextDay(() => DataManager.get.ProcessEndDay(() => done = true));
+        PlayUntil(() => done, 10, "The next morning");
     }
 }

@@ -49,7 +49,7 @@ public class CatalogueTests
         game.Press(Key.E);
         Assert.True(Home.WorkbenchItems[InventoryItemType.Desk].Object.ActiveSelf);
         game.Press(Key.E);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Click("Screens with ring light");
         game.Press(Key.Space);
         Assert.False(UIManager.get.popups.IsAsking);
@@ -97,14 +97,7 @@ public class CatalogueTests
         Assert.Equal(0, Db.Inventory.GetRows("item_cabinet_glow").Single().skin_variant);
         Assert.Contains(Home.Pieces, piece => piece.Data.id == "Workbench_Gaming");
 
-        void Press(params GamepadButton[] buttons)
-        {
-            foreach (var button in buttons)
-            {
-                game.Press(button);
-                game.Seconds(0.5f);
-            }
-        }
+        void Press(params GamepadButton[] buttons) => game.PressAll(0.5f, buttons);
     }
 
     [Fact]
@@ -193,7 +186,7 @@ public class CatalogueTests
         game.StartEditing();
         Home.FocusOn(Piece(workbench));
         game.Press(Key.X);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
     }
 
     static void Buy(TestGame game)
@@ -204,8 +197,8 @@ public class CatalogueTests
 
     static void Agree(TestGame game)
     {
-        game.Seconds(0.4f);
+        game.Play(0.4f);
         game.Click("Yes");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
     }
 }

@@ -36,7 +36,7 @@ public class EditingTests
         Press(Key.E, GamepadButton.RightShoulder);
         Press(Key.Space, GamepadButton.South);
         Press(Key.Escape, GamepadButton.East);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
 
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         Assert.Equal((15, 7, 1), (table.config.x, table.config.y, table.Rotation));
@@ -45,7 +45,7 @@ public class EditingTests
         Assert.False(NavigationWorld.SamplePosition(table.AnchorCosmetic.Position, 0.05f, out _));
         var door = PlayerManager.get.Player!.Position;
         game.Input.KeyDown(Key.Left);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(Vector3.Distance(door, PlayerManager.get.Player.Position) > 0.3f);
 
         void Press(Key key, GamepadButton button)
@@ -63,7 +63,7 @@ public class EditingTests
     {
         using var game = Start("Scenes/Home_Basic");
         game.StartEditing();
-        game.Seconds(1.5f);
+        game.Play(1.5f);
         var poster = Piece("item_poster_shapes");
         game.PointIntoWorld(poster.Object.MeasureModels().Centre);
         game.ClickMouse();
@@ -129,7 +129,7 @@ public class EditingTests
         game.StartEditing();
         Home.MoveMarkerTo(10, 12, Room.A);
         game.Press(Key.Space);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Click("Corners");
         game.WaitForScreen<UIHousingDecoration>();
         game.Press(Key.Space);
@@ -173,12 +173,12 @@ public class EditingTests
         using var game = Start("Scenes/Home_Basic");
         game.Give("Workbench_PostpoAudio", InventorySpace.WorkbenchUnused);
         GameStateManager.get.ChangeGameState(ItemStates.Skills);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Assets.Load<WorkbenchTreeData>("AudioTree")!.InstallWorkbench();
         game.WaitForScreen<UIHousingHUD>();
         game.Press(Key.Space);
         game.Press(Key.Escape);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
 
         game.Use(LocaleManager.getLiteral("_ui_bench_audio"));
         game.WaitForScreen<UIEditProjectSelection>();
@@ -190,13 +190,13 @@ public class EditingTests
         using var game = Start("Scenes/Home_Basic");
         game.Furnish("item_toy_robot", 8, 12);
         game.Press(Key.E);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Click("Chest");
         game.PlaceCarried(14, 14);
         game.StopEditing();
 
         game.Use("Pack");
-        game.Seconds(3);
+        game.Play(3);
         Assert.Equal((1, 0), (game.Count("item_toy_robot"), game.Count("item_toy_robot", InventorySpace.HomeSpace)));
         game.Use("Open the chest");
         game.WaitForScreen<UIStorage>();
@@ -224,7 +224,7 @@ public class EditingTests
         Assert.Equal((1, Piece("item_table_coffee")), (game.Count("item_gift_rubber_duck"), Piece("item_gift_rubber_duck").parentFurniture));
 
         game.Use("Pack");
-        game.Seconds(3);
+        game.Play(3);
         Assert.Equal(2, game.Count("item_gift_rubber_duck"));
     }
 

@@ -24,9 +24,9 @@ public class LargerHomeTests
         game.Use("A larger home");
         game.WaitForScreen<UIUpgradeHome>();
         game.Click("Order it");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Yes");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.ReadTalk();
 
         Assert.Equal((4000, HouseLevel.HouseA, HouseLevel.HouseB), (before - data.money.GetMoney(), data.saveGame.house_level, data.HomeUpgradeFlag));
@@ -67,7 +67,7 @@ public class LargerHomeTests
         game.Travel(SceneType.Home_Basic);
         var player = PlayerManager.get.Player!;
         player.Position = new Vector3(10.9f, 0, 1.8f);
-        game.Seconds(1.5f);
+        game.Play(1.5f);
         game.Input.KeyDown(Key.Up);
         game.PlayUntil(
             () =>
@@ -103,7 +103,7 @@ public class LargerHomeTests
             var middle = Home.GetRoomOffset(room.room);
             Assert.True(Vector3.Distance(NavigationWorld.FindPath(door, middle).Corners[^1], middle) < 0.1f, $"Room {room.room}");
             var lamp = game.Furnish("item_lamp_floor", room.area.x + 10, room.area.y + 10);
-            game.Seconds(1.5f);
+            game.Play(1.5f);
             Assert.Equal(room.room, lamp.config.current_room);
             Assert.True(Camera.Main!.WorldToViewport(lamp.Object.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f });
             game.StopEditing();
@@ -119,7 +119,7 @@ public class LargerHomeTests
         foreach (var (place, isOffered) in ((Vector3, bool)[])[(new(2.5f, 0, 0.7f), true), (new(4.3f, 0, 1.7f), false)])
         {
             PlayerManager.get.ThirdPersonCharacter!.Warp(place, Quaternion.Identity);
-            game.Seconds(0.3f);
+            game.Play(0.3f);
             Assert.Equal(isOffered, PlayerManager.get.Player!.GetInChildren<Interactor>()!.CurrentIteractive != null);
         }
     }
@@ -177,9 +177,7 @@ public class LargerHomeTests
 
         data.HomeUpgradeFlag = HouseLevel.HouseC;
         game.Visit(SceneType.Home_Basic, 22);
-        game.GoToBed();
-        game.ReadSummary();
-        game.PlayUntilLoaded();
+        game.SleepThroughNight();
         game.PlayUntil(
             () => game.Scenes.FindAll<UICommonErrorMessage>().Exists(toast => toast.ErrorMessage.Contains("upstairs")),
             atMost: 10,
@@ -217,9 +215,7 @@ public class LargerHomeTests
         game.Travel(SceneType.Home_Basic);
         game.StartEditing();
         Home.MoveMarkerTo(20, 11, Room.A);
-        game.Input.KeyDown(Key.Right);
-        game.Seconds(2);
-        game.Input.KeyUp(Key.Right);
+        game.Hold(Key.Right, 2);
         game.Frames(1);
         Assert.Equal(new GridArea(28, 11, 2, 2), Home.MarkerArea);
 

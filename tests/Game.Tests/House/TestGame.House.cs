@@ -22,7 +22,7 @@ public sealed partial class TestGame
     public void StopEditing()
     {
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-        Seconds(0.3f);
+        Play(0.3f);
     }
 
     /// <summary>Puts the piece in hand down at a cell, facing the viewer.</summary>

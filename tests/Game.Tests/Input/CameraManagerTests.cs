@@ -28,14 +28,14 @@ public class CameraManagerTests
         var camera = Camera.Main!;
         var before = camera.Object.Position;
         player.Position = new(2, 0, 0);
-        game.Seconds(2);
+        game.Play(2);
         Assert.Equal(before + new Vector3(2, 0, 0), camera.Object.Position, Near);
 
         director.EnableCamera(CameraType.ActionCam, player, player, new SceneObject("Theo") { Position = new(0, -1, 0) });
         game.Frames(2);
         Assert.True(camera.Get<CameraBrain>()!.IsBlending);
         Assert.Equal(new Vector3(1, -1, 0), director.currentVCamera!.LookAt!.Position);
-        game.Seconds(1.5f);
+        game.Play(1.5f);
         Assert.False(camera.Get<CameraBrain>()!.IsBlending);
         director.BackToFollow();
         Assert.Equal(CameraType.FollowCam, director.currentCamera);
@@ -78,9 +78,7 @@ public class CameraManagerTests
         game.Frames(3);
         Assert.Single(director.Object.Children, child => child.Name == "Cam  Follow Object");
         float usual = director.currentVCamera!.FieldOfView;
-        game.Input.KeyDown(Key.E);
-        game.Seconds(3);
-        game.Input.KeyUp(Key.E);
+        game.Hold(Key.E, 3);
         Assert.Equal((0, usual - 12), (director.GetZoomLevel(), director.currentVCamera.FieldOfView));
         game.Press(Key.Y);
         Assert.Equal((CameraType.CapturePortraitCam, 0.5f), (director.currentCamera, director.GetZoomLevel()));
@@ -98,7 +96,7 @@ public class CameraManagerTests
         director.StopCullingMainCamera(0.1f);
         director.StopCullingMainCamera(0.2f);
         director.ResumeMainCameraCulling();
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.NotEqual(LayerMask.Nothing, Camera.Main!.Layers);
         director.StopCullingMainCamera(0);
         Assert.Equal(LayerMask.Nothing, Camera.Main.Layers);
@@ -137,7 +135,7 @@ public class CameraManagerTests
         void Look(CameraType type, SceneObject at)
         {
             director.EnableCamera(type, at, at);
-            game.Seconds(2);
+            game.Play(2);
         }
     }
 

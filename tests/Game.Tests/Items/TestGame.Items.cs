@@ -30,13 +30,6 @@ public sealed partial class TestGame
         Play(0.4f);
     }
 
-    public T OpenScreen<T>(string state)
-        where T : UIScreen
-    {
-        GameStateManager.get.ChangeGameState(state);
-        return WaitForScreen<T>();
-    }
-
     public UIStore OpenShop(string catalogue)
     {
         UIStoreData.Of(ItemStates.Store).Catalogue = Assets.Load<StoreCatalogue>(catalogue);

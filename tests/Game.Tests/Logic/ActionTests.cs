@@ -14,14 +14,7 @@ public class ActionTests
 
     static int Held(InventorySpace space) => DataManager.get.db.Inventory.GetRows(Sandwich).Where(row => row.space == space).Sum(row => row.amount);
 
-    static void AssertThePlayerCanWalk(TestGame game)
-    {
-        var start = PlayerManager.get.Player!.Position;
-        game.Input.KeyDown(Key.S);
-        game.Play(0.7f);
-        game.Input.KeyUp(Key.S);
-        Assert.True(Vector3.Distance(start, PlayerManager.get.Player.Position) > 0.2f);
-    }
+    static void AssertThePlayerCanWalk(TestGame game) => Assert.True(game.Steer(Key.S, 0.7f) > 0.2f);
 
     [Fact]
     public void A_gift_comes_in_its_amount_and_by_parcel_when_the_bag_is_full()
@@ -48,7 +41,7 @@ public class ActionTests
     {
         using var game = Noting.Start();
         DataManager.get.money.SetMoney(50);
-        DataManager.get.db.Variable.SetVariable("intro_energy_consume_enabled", 1);
+        DataManager.get.db.Variable.SetVariable(Gates.WorkTires, 1);
         game.RunSteps(
             """
             <SpendMoneyAction amount='50'><Noting what='paid' /></SpendMoneyAction>
@@ -114,8 +107,7 @@ public class ActionTests
         graph.StartListeningEvents();
         game.Play(0.5f);
         game.Press(Key.Enter);
-        game.Type("Pip");
-        game.Press(Key.Enter);
+        game.TypeIn("Pip");
         game.Play(0.3f);
         game.Click("Yes.");
         game.Play(0.5f);

@@ -66,9 +66,9 @@ public class MissionTests
 
         var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
         Assert.Equal(["b", "c", "story"], Followed());
-        Assert.True(Shows(game, "Map"));
+        Assert.True(game.Shows("Map"));
         story.IncrementProgress();
-        Assert.True(Shows(game, "Goals") && !Shows(game, "Map"));
+        Assert.True(game.Shows("Goals") && !game.Shows("Map"));
         story.IncrementProgress();
         Assert.Equal(["b", "c"], Followed());
 
@@ -91,10 +91,10 @@ public class MissionTests
         game.Play(8);
 
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-        game.PlayUntil(() => Shows(game, "Done! · Story") && Shows(game, "Hello"), atMost: 2);
-        Assert.False(Shows(game, "New · Side mission") || Shows(game, "Hello again"));
-        game.PlayUntil(() => Shows(game, "New · Side mission"), atMost: 6);
-        game.PlayUntil(() => Shows(game, "Hello again"), atMost: 6);
+        game.PlayUntil(() => game.Shows("Done! · Story") && game.Shows("Hello"), atMost: 2);
+        Assert.False(game.Shows("New · Side mission") || game.Shows("Hello again"));
+        game.PlayUntil(() => game.Shows("New · Side mission"), atMost: 6);
+        game.PlayUntil(() => game.Shows("Hello again"), atMost: 6);
         game.PlayUntil(() => DataManager.get.db.Notification.All(row => row.notification_queue != NotificationQueueType.NotificationApp).Count == 0, atMost: 8);
     }
 
@@ -127,8 +127,6 @@ public class MissionTests
         game.Play(0.3f);
         Assert.Equal([true, true, false, true], missions.Select(row => row.tracking));
     }
-
-    static bool Shows(TestGame game, string text) => game.Scenes.FindAll<Label>().Exists(label => label.Text == text);
 
     [Fact]
     public void Two_hundred_finished_missions_add_next_to_nothing_to_a_load()

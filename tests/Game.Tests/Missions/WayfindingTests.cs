@@ -58,7 +58,7 @@ public class WayfindingTests
 
         void AssertMapMarks(EMapSpot spot)
         {
-            var map = game.OpenScreen<UIWorldMap>("GameStateUIWorldmap").Object;
+            var map = game.OpenScreen<UIWorldMap>(WorldStates.Map).Object;
             game.Play(0.5f);
             var pin = Assert.Single(map.Find("Town")!.Children, child => child.Find("Mission") is { ActiveInHierarchy: true });
             Assert.Equal(MapSpotPin.NameOf(spot), pin.Find("Name")!.GetInChildren<Label>()!.Text);

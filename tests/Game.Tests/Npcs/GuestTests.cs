@@ -26,9 +26,7 @@ public class GuestTests
         Assert.Empty(Callers(game, Seventeenth - 1));
         Assert.Empty(Callers(game, Seventeenth + 1));
         game.Visit(SceneType.Home_Basic, 22, Seventeenth - 1);
-        game.GoToBed();
-        game.ReadSummary();
-        game.PlayUntilLoaded();
+        game.SleepThroughNight();
         game.Play(3);
 
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);

@@ -279,9 +279,7 @@ public class RoutineTests
         game.PlayUntil(() => runa.CharBase.IsOnAnchor("SpawnAnchorBedMarried"), what: "Her going to bed");
         Assert.False(runa.CharBase.interactive!.Enabled);
 
-        game.GoToBed();
-        game.ReadSummary();
-        game.PlayUntilLoaded();
+        game.SleepThroughNight();
         game.Play(1);
         Assert.True(!runa.CharBase.IsHiding && runa.CharBase.interactive.Enabled);
         TimeManager.get.TimeLeap(1f / 24);

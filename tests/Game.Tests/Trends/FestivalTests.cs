@@ -79,7 +79,7 @@ public sealed class FestivalTests
             Assert.Equal(money, Data.money.GetMoney());
             game.StandAt(litter.Get<InteractiveSpot>()!);
             game.Press(Key.Space);
-            game.Seconds(2.5f);
+            game.Play(2.5f);
         }
         game.TalkTo(ClipcasterID.Iker);
         game.TalkTo(ClipcasterID.Iker);
@@ -148,7 +148,7 @@ public sealed class FestivalTests
             var dish = Data.db.ItemDynamicData.AddDynItem(food, "Garden soup", 20, [])!;
             Data.db.Inventory.AddItem(dish);
             game.HandTo(ClipcasterID.Reme, dish.ToString());
-            game.Seconds(3);
+            game.Play(3);
         }
         game.Give("item_food_soup", InventorySpace.Bag, 2);
         game.TalkTo(ClipcasterID.Reme);
@@ -176,7 +176,7 @@ public sealed class FestivalTests
         game.TalkTo(ClipcasterID.Alcaldesa);
         game.Answer("Everybody say Buenaluz!");
         game.WaitForScreen<UISocivaEditor>();
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Publish");
         game.WaitForScreen<UISociva>();
         Assert.Contains(TrendName.LastTram, Data.trends.DailyTrends);
@@ -197,11 +197,11 @@ public sealed class FestivalTests
         far.WarpToPosition(new Vector3(-10, 0, 0), Quaternion.Identity);
         game.RaiseCamera();
         game.Press(Key.C);
-        game.Seconds(2);
+        game.Play(2);
         Assert.Equal((true, false), (near.CharBase.currentEmotion != null, far.CharBase.currentEmotion != null));
         game.Press(Key.Escape);
         game.Press(Key.Escape);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Null(near.CharBase.currentEmotion);
     }
 

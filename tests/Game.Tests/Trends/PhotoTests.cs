@@ -18,7 +18,7 @@ public sealed class PhotoTests : IDisposable
 {
     readonly TestGame game = TestGame.Start("Scenes/Street_CityHall");
 
-    public PhotoTests() => game.Seconds(0.5f);
+    public PhotoTests() => game.Play(0.5f);
 
     static DAO Db => DataManager.get.db;
     static SceneObject Player => PlayerManager.get.Player!;
@@ -61,7 +61,7 @@ public sealed class PhotoTests : IDisposable
 
         var header = UIManager.get.currentScreen!.Object.Find("LikesNumber")!.Get<Label>()!;
         Assert.NotEqual(LocaleManager.formatNumber(post.likes), header.Text);
-        game.Seconds(3);
+        game.Play(3);
         Assert.Equal(LocaleManager.formatNumber(post.likes), header.Text);
         game.Press(Key.Escape);
         Assert.Equal(FreeRoamStates.Idle, State);
@@ -75,7 +75,7 @@ public sealed class PhotoTests : IDisposable
         game.ReleaseShutter();
         int id = SocivaPostDBDAO.GetPlayerPosts()[0].id;
         game.Press(GamepadButton.East);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(FreeRoamStates.Idle, State);
         DataManager.get.DoAutoSaveGame(null);
         Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
@@ -96,7 +96,7 @@ public sealed class PhotoTests : IDisposable
             game.Press(Key.Escape);
             Assert.Equal((SocivaStates.Photo, visit * 2), (State, heard.Told.Count));
             game.Press(Key.Escape);
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             Assert.Equal(FreeRoamStates.Idle, State);
         }
     }
@@ -107,14 +107,14 @@ public sealed class PhotoTests : IDisposable
         Db.DancesUnlocked.Save(new DancesUnlocked { dance_id = DanceID.Wave });
         game.RaiseCamera();
         game.Press(Key.Z);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Press(Key.Escape);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(SocivaStates.Photo, State);
         game.Press(Key.Z);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Press(Key.Space);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
         game.ReleaseShutter();
         Assert.Single(TrendsOfPhoto, TrendName.Dancing);
@@ -128,7 +128,7 @@ public sealed class PhotoTests : IDisposable
         game.Press(Key.O);
         game.Press(Key.O);
         game.Press(Key.Space);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
         game.Press(Key.O);
         game.Press(Key.Space);
@@ -142,19 +142,17 @@ public sealed class PhotoTests : IDisposable
     public void Keys_walk_the_player_a_few_steps_only_and_the_mouse_turns_the_camera()
     {
         game.RaiseCamera();
-        game.Seconds(1);
+        game.Play(1);
         Assert.False(Camera.Main!.Layers.Contains("Marks"));
         var (start, camera) = (Player.Position, Camera.Main!.Object.Position);
-        game.Input.KeyDown(Key.D);
-        game.Seconds(3);
-        game.Input.KeyUp(Key.D);
-        game.Seconds(0.5f);
+        game.Hold(Key.D, 3);
+        game.Play(0.5f);
         Assert.InRange(Vector3.Distance(start, Player.Position), 1, 2.8f);
         Assert.Equal(0, Vector3.Distance(camera, Camera.Main.Object.Position), 0.05f);
 
         var stands = Player.Position;
         game.Drag("Lens", new Vector2(200, 0));
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Assert.True(Vector3.Distance(camera, Camera.Main.Object.Position) > 1);
         Assert.Equal(0, Vector3.Distance(stands, Player.Position), 0.05f);
         game.Press(Key.Escape);
@@ -174,7 +172,7 @@ public sealed class PhotoTests : IDisposable
         for (int step = 0; step < 24; step++)
         {
             CameraManager.get!.Orbit(degrees: 15, rise: 0);
-            game.Seconds(0.2f);
+            game.Play(0.2f);
             var chest = Player.Position + new Vector3(0, 1.1f, 0);
             var way = Camera.Main!.Object.Position - chest;
             Assert.False(
@@ -196,11 +194,11 @@ public sealed class PhotoTests : IDisposable
     public void A_quick_capture_takes_the_picture_by_itself_unless_the_player_has_left()
     {
         GameStateTakePhoto.Open(PhotoMode.QuickCapture);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Escape);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.RaiseCamera();
-        game.Seconds(3);
+        game.Play(3);
         Assert.Empty(SocivaPostDBDAO.GetPlayerPosts());
         game.Press(Key.Escape);
         GameStateTakePhoto.Open(PhotoMode.QuickCapture);
@@ -240,10 +238,10 @@ public sealed class PhotoTests : IDisposable
         var far = Sight(TrendName.Lighthouse, metres: 7);
         Sight(TrendName.Quay, metres: 7);
         Sight(TrendName.Pergola, metres: 1);
-        game.Seconds(0.6f);
+        game.Play(0.6f);
         Assert.Equal([TrendName.Lighthouse, TrendName.Pergola], Lit());
         far.Object.Destroy();
-        game.Seconds(0.6f);
+        game.Play(0.6f);
         Assert.Equal([TrendName.Pergola], Lit());
 
         IEnumerable<TrendName> Lit() =>
@@ -280,11 +278,11 @@ public sealed class PhotoTests : IDisposable
         foreach (bool leaves in new[] { true, false })
         {
             GameStateManager.get.ChangeGameState(state.Name);
-            game.Seconds(0.7f);
+            game.Play(0.7f);
             if (leaves)
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             Assert.False(UIManager.get.currentScreen.Exists());
-            game.Seconds(1);
+            game.Play(1);
             Assert.Equal(!leaves, UIManager.get.currentScreen.Exists());
         }
         game.ReleaseShutter();

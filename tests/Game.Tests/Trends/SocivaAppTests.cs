@@ -37,7 +37,7 @@ public sealed class SocivaAppTests : IDisposable
         Assert.Equal(Enumerable.Range(6, 50).Reverse(), Shown.OrderBy(post => post.Area.Bounds.Top).Select(post => (int)post.Data.publish_date));
         Assert.Equal(5, Posts.All(post => !post.viewed).Count);
         game.Press(Key.Escape);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal(FreeRoamStates.Phone.ToString(), GameStateManager.get.currentState!.Name);
     }
 
@@ -49,15 +49,15 @@ public sealed class SocivaAppTests : IDisposable
         Open();
         game.Press(Key.Down);
         game.Click(Shown.Single(post => post.Data.text == "_post_port").Object.Find("Like")!.Get<Area>()!);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         game.Click("Favourites");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal("_post_port", Assert.Single(Shown).Data.text);
         Assert.False(TellsOfNoFavourites());
 
         game.Press(Key.Down);
         game.Press(Key.Enter);
-        game.Seconds(0.6f);
+        game.Play(0.6f);
         Assert.Empty(Posts.All(post => post.player_like));
         Assert.True(TellsOfNoFavourites());
         game.Press(Key.X);
@@ -76,7 +76,7 @@ public sealed class SocivaAppTests : IDisposable
         game.Press(GamepadButton.Down);
         game.Press(GamepadButton.South);
         game.Press(GamepadButton.North);
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort);
+        game.WaitForPlace(SceneType.Street_CityPort);
         game.PlayUntilLoaded();
         Assert.Equal((false, SceneType.None), (invitation.player_like, invitation.date_teleport_scene));
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);

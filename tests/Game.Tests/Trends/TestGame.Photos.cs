@@ -17,7 +17,7 @@ public sealed partial class TestGame
     {
         Click("Take photo");
         WaitForScreen<UISocivaEditor>();
-        Seconds(0.5f);
+        Play(0.5f);
     }
 
     /// <summary>Takes a photo where the player stands, publishes it and closes the app.</summary>
@@ -28,6 +28,6 @@ public sealed partial class TestGame
         Click("Publish");
         WaitForScreen<UISociva>();
         Press(Key.Escape);
-        Seconds(0.5f);
+        Play(0.5f);
     }
 }

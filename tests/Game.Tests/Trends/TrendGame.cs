@@ -25,13 +25,7 @@ public abstract class TrendGame : IDisposable
 
     protected static void Force(TrendName trend, int level) => new TrendQuality { trend = trend, qualityLevel = level }.ApplyQuality();
 
-    /// <summary>The whole night, up to the next morning.</summary>
-    protected void Sleep()
-    {
-        bool done = false;
-        TimeManager.get.SleepNextDay(() => DataManager.get.ProcessEndDay(() => done = true));
-        game.PlayUntil(() => done, 10, "The next morning");
-    }
+    protected void Sleep() => game.ProcessNight();
 
     /// <summary>Only what the night does to trends.</summary>
     protected void BeginDay(int day)

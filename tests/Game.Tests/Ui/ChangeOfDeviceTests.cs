@@ -30,24 +30,24 @@ public class ChangeOfDeviceTests
         );
         var screen = UIManager.get.currentScreen!.Object;
         var pages = screen.GetInChildren<PageView>()!;
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal((true, false), Shown());
 
         EventSystem.Current.Select(screen.Find("Row 0"));
         game.Press(GamepadButton.RightShoulder);
         game.Press(GamepadButton.Down);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal((false, true), Shown());
         Assert.Equal((1, "Row 1"), (pages.Index, EventSystem.Current.Selected?.Name));
 
         game.Press(Key.LeftShift);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Down);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal("Row 2", EventSystem.Current.Selected?.Name);
         Assert.Equal((true, false), Shown());
         game.Click("Forth");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(2, pages.Index);
 
         (bool Arrow, bool Hint) Shown() => (screen.Find("Forth")!.ActiveSelf, screen.Find("ForPads")!.ActiveSelf);

@@ -28,9 +28,9 @@ public class ControlTests
         screen.Find("Go")!.Get<UIButtonBase>()!.onClick.AddListener(() => clicks++);
         game.Click("Go");
         Assert.False(InputManager.inputs.UI.enabled);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(0, clicks);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(1, clicks);
         Assert.True(InputManager.inputs.UI.enabled);
     }
@@ -46,7 +46,7 @@ public class ControlTests
         game.Click("Go");
         go.SetActive(false);
         Assert.True(InputManager.inputs.UI.enabled);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal(0, clicks);
     }
 

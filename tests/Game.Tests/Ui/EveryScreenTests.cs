@@ -21,11 +21,11 @@ public class EveryScreenTests
                 opener.Invoke(null, [game]);
             else
                 GameStateManager.get.ChangeGameState(state);
-            game.Seconds(0.5f);
+            game.Play(0.5f);
             Assert.True(UIManager.get.currentScreen.Exists(), state);
             yield return state;
-            GameStateManager.get.ChangeGameState("GameStateIdle");
-            game.Seconds(0.2f);
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+            game.Play(0.2f);
         }
     }
 
@@ -105,10 +105,10 @@ public class EveryScreenTests
             )
                 continue;
             game.Input.MoveMouse(new(1, 1));
-            game.Seconds(0.3f);
+            game.Play(0.3f);
             using var before = game.TakePicture();
             game.Input.MoveMouse(place);
-            game.Seconds(0.3f);
+            game.Play(0.3f);
             using var after = game.TakePicture();
             if (!Differ(before, after, control.Area.Bounds))
                 mute.Add($"{state}: {control.Object.Parent?.Name}/{control.Name}");

@@ -13,7 +13,7 @@ public class GalleryTests
         foreach (string key in game.Assets.KeysBelow("Ui/DevTools/Gallery"))
         {
             var sheet = game.Assets.Load<Template>(key)!.Instantiate();
-            game.Seconds(1);
+            game.Play(1);
             game.KeepPicture(sheet.Name, (1280, 720), (1920, 1080), (3840, 2160), (1024, 768), (2560, 1080));
             sheet.DestroyNow();
         }

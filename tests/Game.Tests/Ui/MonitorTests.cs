@@ -40,7 +40,7 @@ public class MonitorTests
         var monitors = UIManager.get.monitorScreens;
         monitors.ShowScreen(screen, MonitorScreenID.PC, 0, 1);
         monitors.ShowScreen(screen, MonitorScreenID.AFKBar, 0, 0);
-        game.Seconds(2);
+        game.Play(2);
         Assert.NotNull(monitors.Picture);
         monitors.HideScreen();
         Assert.Null(monitors.Picture);

@@ -56,12 +56,12 @@ public class NotificationTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var change = UIManager.get.uiHUD!.Object.Find("Change")!;
         DataManager.get.energy.SetPermanentMax(150);
-        game.Seconds(1.2f);
+        game.Play(1.2f);
         Assert.Equal("150", change.Find("After")!.Get<Label>()!.Text);
         float width = change.Find("Length")!.Get<Area>()!.Width;
-        game.Seconds(1);
+        game.Play(1);
         Assert.True(change.Find("Length")!.Get<Area>()!.Width > width);
-        game.Seconds(1.5f);
+        game.Play(1.5f);
         Assert.False(change.ActiveSelf);
         Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.EnergyModified));
     }
@@ -76,11 +76,11 @@ public class NotificationTests
         manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "NoSuchCard"), true);
         manager.AddError("_ui_common_not_energy");
         manager.AddError("_ui_common_not_energy");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(Shown("Error") && !Shown("NewCard"));
-        game.Seconds(4.5f);
+        game.Play(4.5f);
         Assert.True(!Shown("Error") && Shown("NewCard"));
-        game.Seconds(5);
+        game.Play(5);
         Assert.False(Shown("NewCard"));
         Assert.Single(game.TakeErrors());
         Assert.Empty(manager.GetNotifications(NotificationQueueType.ReactionObtained));
@@ -95,10 +95,10 @@ public class NotificationTests
         var card = UIManager.get.uiHUD!.Object.Find("NewCard")!;
         card.SetActive(true);
         NotificationManager.get.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
-        game.Seconds(3);
+        game.Play(3);
         Assert.Single(NotificationManager.get.GetNotifications(NotificationQueueType.ReactionObtained));
         card.SetActive(false);
-        game.Seconds(3);
+        game.Play(3);
         Assert.True(card.ActiveSelf);
         Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.ReactionObtained));
     }
@@ -108,20 +108,20 @@ public class NotificationTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var manager = NotificationManager.get;
-        game.Seconds(1);
+        game.Play(1);
         manager.AddNotification(Make(NotificationQueueType.DroneTalk, "Shall we film today?"), true);
         manager.AddNotification(Make(NotificationQueueType.DroneTalk, "I am ready."), true);
-        game.Seconds(2);
+        game.Play(2);
         Assert.Equal("Shall we film today?", Words());
         game.Press(Key.F);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Null(Words());
         game.Press(Key.Escape);
-        game.Seconds(3);
+        game.Play(3);
         Assert.Equal("Shall we film today?", Words());
-        game.Seconds(2);
+        game.Play(2);
         Assert.Equal("I am ready.", Words());
-        game.Seconds(5);
+        game.Play(5);
         Assert.Empty(manager.GetNotifications(NotificationQueueType.DroneTalk));
         Assert.Null(Words());
 
@@ -134,9 +134,9 @@ public class NotificationTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var manager = NotificationManager.get;
-        game.Seconds(1);
+        game.Play(1);
         manager.AddNotification(Make(NotificationQueueType.DroneTalk, "Shall we film today?"), true);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Single(game.Scenes.FindAll<UIWorldTooltipsText>(), bubble => bubble.Object.ActiveInHierarchy);
         game.Travel(SceneType.Street_CityCenter);
         Assert.True(UIManager.get.uiHUD!.Object.ActiveInHierarchy);
@@ -145,7 +145,7 @@ public class NotificationTests
         game.Frames(2);
         Assert.InRange(change.Bounds.Right, 0, change.Canvas!.Size.X);
         manager.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
-        game.Seconds(12);
+        game.Play(12);
         Assert.Empty(manager.GetNotifications(NotificationQueueType.ReactionObtained));
     }
 

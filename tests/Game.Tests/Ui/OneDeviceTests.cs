@@ -38,7 +38,7 @@ public class OneDeviceTests
         Seek("Settings", step, MoveDirection.Down, MoveDirection.Up);
         confirm();
         game.PlayUntil(() => UIManager.get.currentScreen?.Name == "Settings", 2);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         nextTab();
         Seek("MusicVolume", step, MoveDirection.Down, MoveDirection.Up);
         step(MoveDirection.Left);
@@ -46,14 +46,14 @@ public class OneDeviceTests
         back();
         game.PlayUntil(() => !UIManager.get.currentScreen.Exists(), 2);
         Assert.Equal(1, SoundManager.get.MusicVolume);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Seek("NewGame", step, MoveDirection.Up, MoveDirection.Down);
     }
 
     static TestGame Start()
     {
         var game = TestGame.Start();
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         return game;
     }
 
@@ -64,11 +64,7 @@ public class OneDeviceTests
         Key[] arrows = [Key.Left, Key.Up, Key.Right, Key.Down];
         ChangeMusic(game, way => Press(arrows[(int)way]), () => Press(Key.Enter), () => Press(Key.Escape), () => Press(Key.E));
 
-        void Press(Key key)
-        {
-            game.Press(key);
-            game.Seconds(0.15f);
-        }
+        void Press(Key key) => game.PressAll(0.15f, key);
     }
 
     [Fact]
@@ -84,10 +80,6 @@ public class OneDeviceTests
             () => Press(GamepadButton.RightShoulder)
         );
 
-        void Press(GamepadButton button)
-        {
-            game.Press(button);
-            game.Seconds(0.15f);
-        }
+        void Press(GamepadButton button) => game.PressAll(0.15f, button);
     }
 }

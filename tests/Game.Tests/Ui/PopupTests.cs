@@ -25,18 +25,18 @@ public class PopupTests
         InputManager.get.RegisterInputAction(InputManager.inputs.UI.Cancel, _ => behind++);
         Ask();
         game.Click("Delete");
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Ask();
         game.Press(Key.Escape);
         Ask();
         game.Press(Key.Enter);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Ask();
         game.Input.MoveAxis(GamepadAxis.LeftX, -1);
         game.Frames(2);
         game.Input.MoveAxis(GamepadAxis.LeftX, 0);
         game.Press(GamepadButton.South);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Assert.Equal(["yes", "no", "yes", "no"], answers);
         Assert.False(popups.IsAnyPopupActive());
         Assert.Equal(0, behind);
@@ -46,7 +46,7 @@ public class PopupTests
         {
             var popup = (UIAlertPopup)popups.ShowPopup(PopupType.UIConfirm)!;
             popup.Init(PopupType.UIConfirm, "Delete this game?", "Delete", "Keep it", () => answers.Add("yes"), () => answers.Add("no"));
-            game.Seconds(0.3f);
+            game.Play(0.3f);
         }
     }
 
@@ -61,7 +61,7 @@ public class PopupTests
             InputManager.get.RegisterInputAction(action, _ => behind++);
         var popup = (UIAlertInputTextPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlertInputText)!;
         popup.Init("What is your drone called?", "_common_accept", text => name = text, false);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Press(Key.Enter);
         game.Type("Sunny day ");
         game.Press(Key.Space);
@@ -90,12 +90,11 @@ public class PopupTests
                 () => Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText).Init("What is it called?", "Done", text => name = text, false),
                 null
             );
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Press(Key.Enter);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Enter);
-        game.Type("Buzz");
-        game.Press(Key.Enter);
+        game.TypeIn("Buzz");
         game.Press(Key.Y);
         game.Frames(2);
         Assert.Equal("Buzz", name);
@@ -116,21 +115,17 @@ public class PopupTests
             text => name = text,
             false
         );
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Press(GamepadButton.South);
         Press(GamepadButton.South);
         Press(GamepadButton.South);
-        game.Seconds(0.6f);
+        game.Play(0.6f);
         Press(GamepadButton.North);
-        game.Seconds(0.6f);
+        game.Play(0.6f);
         Assert.False(string.IsNullOrWhiteSpace(name));
         Assert.True(InputManager.inputs.Walking.enabled);
 
-        void Press(GamepadButton button)
-        {
-            game.Press(button);
-            game.Seconds(0.2f);
-        }
+        void Press(GamepadButton button) => game.PressAll(0.2f, button);
     }
 
     [Fact]
@@ -144,11 +139,11 @@ public class PopupTests
         var popup = (UIShortcutsPopup)UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons)!;
         popup.ShowShortcut(walking.InteractionSouth, "Sit down", () => done.Add("sit"));
         popup.ShowShortcut(walking.InteractionEast, "Clean", () => done.Add("clean"));
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         game.Press(Key.Space);
         game.Press(Key.Digit2);
         game.Click("Clean");
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Assert.Equal(["sit", "clean", "clean"], done);
         Assert.Equal("Space", popup.Object.GetInChildren<KeyCap>()!.Control!.Label);
         game.Input.ButtonDown(GamepadButton.East);
@@ -188,7 +183,7 @@ public class PopupTests
         UIManager.get.currentScreen!.SetFirstSelected(UIManager.get.currentScreen.Object.Find("Buy"));
         game.Frames(4);
         ((UIAlertPopup)UIManager.get.popups.ShowPopup(PopupType.UIConfirm)!).Init(PopupType.UIConfirm, "Sure?", "Yes", "No", null, null);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Input.MoveMouse(new(60, 60));
         game.Input.MouseDown();
         game.Frames(1);
@@ -238,7 +233,7 @@ public class PopupTests
                     talking.Init(new() { speaker = ClipcasterID.Drone, lines = { LocaleKey.Parse("Battery full. Where do we fly today?") } }, null);
                     break;
             }
-            game.Seconds(0.8f);
+            game.Play(0.8f);
             popups.HidePopup(type);
         }
     }
@@ -249,24 +244,24 @@ public class PopupTests
     public void Saying_no_to_a_question_leaves_the_screen_behind_it_open(bool takesUpPad)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
         var settings = game.WaitForScreen<UISettings>();
         game.Press(Key.Down);
         game.Press(Key.Right);
         game.Press(Key.Y);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.True(UIManager.get.popups.IsAsking);
         if (takesUpPad)
         {
             game.Press(GamepadButton.Left);
-            game.Seconds(0.3f);
+            game.Play(0.3f);
             // Would take the changes back.
             game.Press(GamepadButton.West);
             game.Press(GamepadButton.East);
         }
         else
             game.Press(Key.Escape);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.False(UIManager.get.popups.IsAsking);
         Assert.Same(settings, UIManager.get.currentScreen);
         Assert.True(settings.HasChanges());
@@ -278,13 +273,13 @@ public class PopupTests
     public void A_screen_that_opens_together_with_an_alert_waits_for_it_and_then_hears()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
         ((UIAlertPopup)UIManager.get.popups.ShowPopup(PopupType.UIAlert)!).Init(PopupType.UIAlert, "Look!", "OK", null);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Escape);
         Assert.IsType<UISettings>(UIManager.get.currentScreen);
         game.Press(Key.Enter);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.False(UIManager.get.popups.IsAsking);
         Assert.True(InputManager.inputs.UI.enabled);
         game.Press(Key.Escape);

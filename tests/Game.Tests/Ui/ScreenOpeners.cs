@@ -10,6 +10,6 @@ public static partial class ScreenOpeners
     {
         var note = GameStateManager.get.GetGameState<GameStateUIGeneric>("GameStateReadItem")!.GetData<UIMessageData>()!;
         (note.title, note.message) = (LocaleKey.Parse("_item_food_sandwich"), LocaleKey.Parse("_item_food_sandwich_desc"));
-        GameStateManager.get.ChangeGameState("GameStateReadItem");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Note);
     }
 }

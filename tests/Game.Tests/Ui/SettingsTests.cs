@@ -12,8 +12,8 @@ public class SettingsTests
     {
         var game = TestGame.WithManagers("FileManager", "SettingsManager", "IconsManager", "UIManager", "InputManager", "SoundManager", "GameStateManager");
         GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
-        GameStateManager.get.ChangeGameState("GameStateUISettings");
-        game.Seconds(0.5f);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.5f);
         return game;
     }
 
@@ -32,19 +32,19 @@ public class SettingsTests
         game.Press(Key.Up);
         game.Press(Key.Right);
         game.Press(Key.Y);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Press(Key.Enter);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal((TextSpeed.Fast, "en"), (SettingsManager.GameSettings.CurrentTextSpeed, LocaleManager.currentLanguage));
         Assert.Null(UIManager.get.currentScreen);
 
-        GameStateManager.get.ChangeGameState("GameStateUISettings");
-        game.Seconds(0.5f);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.5f);
         game.Press(Key.E);
         game.Drag("MusicVolume", new(-70, 0));
         Assert.Equal(0.25f, SoundManager.get.MusicVolume, 2);
         game.Press(Key.Escape);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Assert.Equal(1, SoundManager.get.MusicVolume);
 
         string Shown(string setting) => game.Get<InterfaceStage>().Find(setting).Object.Find("Value")!.Get<Label>()!.Text;
@@ -68,9 +68,9 @@ public class SettingsTests
         using var game = Start();
         game.Click(game.Get<InterfaceStage>().Find("LanguageChoice").Object.Find("More")!.Get<Area>()!);
         game.Click("Save");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Keep");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal("es", LocaleManager.currentLanguage);
         Assert.Null(UIManager.get.currentScreen);
     }
@@ -84,7 +84,7 @@ public class SettingsTests
         game.Press(Key.Down);
         game.Press(Key.Right);
         game.Click("Credits");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Keep");
         game.WaitForScreen<UICredits>();
         Assert.Equal(TextSpeed.Fast, SettingsManager.GameSettings.CurrentTextSpeed);

@@ -71,7 +71,7 @@ public class UIScreenTests
         UIManager.get.currentScreen.DisableStartInput(0.1f);
         game.Press(Key.Escape);
         Assert.Equal("GameStateShop", GameStateManager.get.currentState!.Name);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         game.Press(Key.Escape);
         Assert.Equal(to, GameStateManager.get.currentState!.Name);
     }
@@ -82,7 +82,7 @@ public class UIScreenTests
         using var game = Start();
         UIManager.get.ShowScreen(Screen(game, "First"));
         UIManager.get.currentScreen!.DisableStartInput(0.1f);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         UIManager.get.ShowScreen(Screen(game, "Second"));
         UIManager.get.currentScreen!.DisableStartInput(0.1f);
         game.Frames(2);
@@ -129,12 +129,12 @@ public class UIScreenTests
         game.Frames(2);
         game.Click("Buy");
         Assert.False(InputManager.inputs.UI.enabled);
-        game.Seconds(0.1f);
+        game.Play(0.1f);
         Assert.Equal((1, true), (bought, InputManager.inputs.UI.enabled));
         game.Click("Buy");
         button.Object.SetActive(false);
         Assert.True(InputManager.inputs.UI.enabled);
-        game.Seconds(0.2f);
+        game.Play(0.2f);
         Assert.Equal(1, bought);
     }
 

@@ -38,7 +38,7 @@ public class WidgetTests
         for (int i = 0; i < 3; i++)
         {
             game.Press(Key.Right);
-            game.Seconds(0.5f);
+            game.Play(0.5f);
         }
         Assert.Equal([1, 2], told);
         Assert.Equal([true, false], arrows.Select(arrow => arrow.Enabled));
@@ -56,12 +56,12 @@ public class WidgetTests
         Assert.Equal(1, choice.LastSliderValue);
         game.Point("More");
         game.Input.MouseDown();
-        game.Seconds(1.2f);
+        game.Play(1.2f);
         game.Input.MouseUp();
         game.Frames(2);
         int reached = choice.LastSliderValue;
         Assert.InRange(reached, 8, 20);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal(reached, choice.LastSliderValue);
     }
 
@@ -118,22 +118,22 @@ public class WidgetTests
         figure.UpdateValue(100);
         Assert.Equal("100", Shown());
         figure.UpdateValue(1103);
-        game.Seconds(0.4f);
+        game.Play(0.4f);
         Assert.InRange(figure.CurrentValue, 101, 1102);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal(1103, figure.CurrentValue);
         Assert.Equal("+1,003", screen.Find("Money")!.Children.Single().Get<Label>()!.Text.Replace(' ', ','));
         figure.UpdateValue(90);
         Assert.Equal("90", Shown());
-        game.Seconds(2);
+        game.Play(2);
         Assert.Empty(screen.Find("Money")!.Children);
         // Spent again what had just been counted, and told of it twice.
         figure.UpdateValue(1000);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         int reached = figure.CurrentValue;
         figure.UpdateValue(reached);
         figure.UpdateValue(reached);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal((reached, 1), (figure.CurrentValue, screen.Find("Money")!.Children.Count));
     }
 
@@ -222,9 +222,9 @@ public class WidgetTests
         book.m_eventRight.AddListener(led.Add);
         book.m_eventLeft.AddListener(led.Add);
         game.Click("Forth");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         game.Click("Forth");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(4, pages.Index);
         book.MoveLeft();
         book.MoveLeft();
@@ -249,13 +249,13 @@ public class WidgetTests
                 Interactable = false,
             },
         ]);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.Equal(["Use", "Sell"], screen.Find("Menu")!.Children.Select(button => button.GetInChildren<Label>()!.Text));
         game.Click("Sell");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.True(menu.IsLoaded);
         game.Click("Use");
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(["used, open False"], done);
         Assert.False(menu.IsLoaded);
     }
@@ -282,7 +282,7 @@ public class WidgetTests
         game.Input.MoveAxis(GamepadAxis.LeftY, 0);
         game.Frames(3);
         game.Click(EventSystem.Current.Selected!.Get<Area>()!);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.Equal(12, chosen);
         wheel.OnCancel();
         Assert.Equal((-1, false), (chosen, wheel.IsShown));
@@ -298,12 +298,12 @@ public class WidgetTests
         EventSystem.Current.Select(screen.Find("Row 0"));
         for (int i = 0; i < 7; i++)
             game.Press(Key.Down);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal("Row 7", EventSystem.Current.Selected!.Name);
         Assert.True(view.Offset.Y > 100);
         for (int i = 0; i < 7; i++)
             game.Press(Key.Up);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal(0, view.Offset.Y, 0.6f);
     }
 

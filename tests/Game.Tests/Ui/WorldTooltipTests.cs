@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -99,13 +100,13 @@ public class WorldTooltipTests
             Assert.True(new SkiaSharp.SKRect(-1, -1, 1281, 721).Contains(area.Bounds), $"{place}: {area.Bounds}");
         }
         // Out of sight the time to read stands still.
-        game.Seconds(2);
+        game.Play(2);
         tooltips.Object.SetActive(false);
-        game.Seconds(5);
+        game.Play(5);
         tooltips.Object.SetActive(true);
-        game.Seconds(1.5f);
+        game.Play(1.5f);
         Assert.Equal(0, heard);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal(1, heard);
         Assert.False(bubble.Object.ActiveSelf);
     }
@@ -130,7 +131,7 @@ public class WorldTooltipTests
         work.UpdateProgress(4);
         tooltips.GetWorldMessage(1, new(2.5f, 1.6f, 0))!.ShowMessage("The door is locked", "It opens at nine");
         tooltips.GetWorldText(1, new(-1.5f, 1.6f, 0))!.SetTooltipText(ClipcasterID.None, null, "Did you see the shelf behind me? I built it last night.", null);
-        game.Seconds(0.6f);
+        game.Play(0.6f);
         Assert.Equal(10, tooltips.Object.GetAllInChildren<UIWorldTooltipsBase>().Count);
     }
 
@@ -174,15 +175,15 @@ public class WorldTooltipTests
     public void What_is_asked_for_behind_a_screen_waits_until_that_closes()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        GameStateManager.get.ChangeGameState("GameStateUISettings");
-        game.Seconds(0.3f);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.3f);
         var marker = UIManager.get.WorldTooltips!.GetWorldQuestIcon(1, Vector3.Zero)!;
         var bubble = UIManager.get.WorldTooltips.GetWorldText(1, Vector3.Zero)!;
         bubble.SetTooltipText(ClipcasterID.None, null, "Hi", null);
         Assert.Equal((false, false), (IsSeen(marker), IsSeen(bubble)));
-        game.Seconds(6);
+        game.Play(6);
         game.Press(Key.Escape);
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal((true, true), (IsSeen(marker), IsSeen(bubble)));
 
         bool IsSeen(Component tooltip) => tooltip.IsActive && game.Get<InterfaceStage>().IsOnShownLayer(tooltip.Object);

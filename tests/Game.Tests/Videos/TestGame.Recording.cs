@@ -60,6 +60,4 @@ public sealed partial class TestGame
         PlayTake();
         return SaveTake();
     }
-
-    public void WaitForState(StateName state) => PlayUntil(() => GameStateManager.get.currentState?.Name == state.ToString(), what: state);
 }

@@ -22,7 +22,7 @@ public sealed partial class TestGame
         var game = Start("Scenes/Home_Basic", language: language);
         var data = DataManager.get;
         data.vidoraChannel.followers = 150_000;
-        var unlocks = game.OpenScreen<UICheats>("GameStateCheats").Object.GetInChildren<UICheatsUnlocks>(includeInactive: true)!;
+        var unlocks = game.OpenScreen<UICheats>(FreeRoamStates.Cheats).Object.GetInChildren<UICheatsUnlocks>(includeInactive: true)!;
         unlocks.UnlockOnboarding();
         unlocks.UnlockAllCards();
         unlocks.UnlockAllDances();

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -23,7 +24,7 @@ public class DoorTests
         Assert.True(game.StandAt(game.Scenes.FindObject("Lumen_Exit")!.Get<InteractiveSpot>()!));
         double pressed = game.Clock.RealTime;
         game.Press(GamepadButton.South);
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter);
+        game.WaitForPlace(SceneType.Street_CityCenter);
         game.PlayUntilLoaded();
         // The rest of one and a half seconds belongs to building the place, which takes no time on a test's clock.
         Assert.InRange(game.Clock.RealTime - pressed, 0.6, 1.3);
@@ -34,14 +35,14 @@ public class DoorTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         (GameStateChangeScene.nextScene, GameStateChangeScene.delayExecution) = (SceneType.Street_CityCenter, 1);
-        GameStateManager.get.ChangeGameState("GameStateChangeScene");
+        GameStateManager.get.ChangeGameState(WorldStates.ChangeScene);
         game.Play(0.5f);
-        GameStateManager.get.ChangeGameState("GameStateIdle");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.Play(1.5f);
         Assert.Equal((SceneType.Home_Basic, false), (SceneManager.get.currentScene, QuorelController.IsLoading));
 
-        GameStateManager.get.ChangeGameState("GameStateChangeScene");
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityCenter, what: "The street");
+        GameStateManager.get.ChangeGameState(WorldStates.ChangeScene);
+        game.WaitForPlace(SceneType.Street_CityCenter);
         game.PlayUntilLoaded();
     }
 

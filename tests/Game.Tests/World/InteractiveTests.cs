@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -80,7 +81,7 @@ public class InteractiveTests
         game.StandAt(bed);
         Assert.Equal((EState.In, "Go to bed"), (zone.State, Hints(game)));
 
-        GameStateManager.get.ChangeGameState("GameStateUISettings");
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
         Assert.Equal(EState.In, zone.State);
         foreach (var (way, state) in new[] { (20, EState.Out), (-20, EState.In) })
         {

@@ -25,7 +25,7 @@ public class MapTests
         Assert.Equal("Town hall square", Shown());
 
         game.Press(Key.Escape);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         Assert.Empty(DataManager.get.worldMap.GetAllMapData(onlyNews: true, includeMissions: true));
 
@@ -45,7 +45,7 @@ public class MapTests
 
         foreach (var row in DataManager.get.db.WorldMapSpot.All(_ => true))
             DataManager.get.worldMap.AddMapSpot(row.id, sendNotification: false);
-        GameStateManager.get.ChangeGameState("GameStateUIWorldmap");
+        GameStateManager.get.ChangeGameState(WorldStates.Map);
         game.WaitForScreen<UIWorldMap>();
         var stage = game.Get<InterfaceStage>();
         var told = new HashSet<string>();

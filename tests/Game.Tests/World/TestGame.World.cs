@@ -26,7 +26,7 @@ public sealed partial class TestGame
     {
         foreach (var spot in Scenes.FindAll<InteractiveSpot>())
         {
-            if (StandAt(spot) && Scenes.FindAll<Label>().Exists(label => label.Text == hint))
+            if (StandAt(spot) && Shows(hint))
             {
                 Press(key);
                 return;
@@ -54,5 +54,13 @@ public sealed partial class TestGame
             body.LookAt(body.Position + way);
         Play(0.3f);
         return true;
+    }
+
+    /// <summary>Goes to a walk point of another place, as through a door.</summary>
+    public void Travel(string walkPoint)
+    {
+        GameStateChangeScene.TravelTo(new WalkPointName(walkPoint));
+        PlayUntilLoaded();
+        Play(0.5f);
     }
 }

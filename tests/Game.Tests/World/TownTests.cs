@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
@@ -28,7 +29,7 @@ public class TownTests
     public void A_place_is_entered_walked_through_and_left(string outside, string door, SceneType place)
     {
         using var game = TestGame.Start("Scenes/" + outside);
-        DataManager.get.db.Variable.SetVariable("depot_open", 1);
+        DataManager.get.db.Variable.SetVariable(DepotVariables.Open, 1);
         DataManager.get.db.Variable.SetVariable("archive_open", 1);
         // The crew's desks stand in the Depot's later rooms.
         DataManager.get.db.NetworkRoomUnlocked.Save(new() { room_level = 3 });

@@ -110,7 +110,7 @@ public class DanceTests
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 11);
         Assert.False(game.Scenes.FindAll<DanceFloor>().Single().CanEnter);
-        DataManager.get.db.Variable.SetVariable("intro_shortcuts_dance_active", 1);
+        DataManager.get.db.Variable.SetVariable(Gates.DanceKey, 1);
         Assert.False(GameStateIdleBase.IsOffered(MinigameStates.Dancing));
         GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Ziggy);
         game.WaitForFreeRoam();

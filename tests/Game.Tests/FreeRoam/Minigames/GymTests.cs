@@ -14,7 +14,7 @@ public class GymTests
     static TestGame AtTheGym(float hour = 10)
     {
         var game = TestGame.StartAt(SceneType.Street_Beach, hour);
-        DataManager.get.db.Variable.SetVariable("intro_energy_consume_enabled", 1);
+        DataManager.get.db.Variable.SetVariable(Gates.WorkTires, 1);
         return game;
     }
 

@@ -34,7 +34,7 @@ public class ThingsAtHomeTests
         Assert.Same(left, TestGame.Home.Pieces.Single(piece => piece.id.val == Toy).config);
         Assert.Equal((1, 1), (game.Count(Toy), game.Count(Toy, InventorySpace.HomeSpace)));
 
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(DataManager.get.inventory.GetItemInventory(new ItemID(Toy), InventorySpace.Bag)!);
         game.Click("Place");
         PutDown(game);

@@ -17,7 +17,7 @@ public class UsingThingsTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var (manual, guide) = (game.Give("item_book_review"), game.Give("item_book_guide"));
         Assert.False(Db.ScreenplayDiscovery.IsDiscovered("Review"));
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(guide);
         game.Click("Read");
         game.WaitForScreen<UIMessage>();
@@ -43,7 +43,7 @@ public class UsingThingsTests
             skin_variant = 1,
         };
         Db.Inventory.Save(cap);
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(cap);
         game.Click(LocaleManager.getLiteral("_ui_inventory_equip"));
         game.Play(0.5f);

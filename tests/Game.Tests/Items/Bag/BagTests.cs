@@ -43,7 +43,7 @@ public class BagTests
             ("item_trophy_gold", "Take in hand, Place"),
         ];
         var rows = cases.Select(entry => game.Give(entry.Item)).ToList();
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         foreach (var (row, expected) in rows.Zip(cases))
         {
             game.ClickSlot(row);
@@ -62,7 +62,7 @@ public class BagTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var plain = game.Give("item_plant_palm");
         DataManager.get.db.Inventory.AddItem(new ItemID("item_plant_palm"), variant: 1);
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(Belongings.GetInventory(InventorySpace.Bag)[1]);
         game.Click("Place");
         game.Play(0.5f);
@@ -97,7 +97,7 @@ public class BagTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var (tram, can) = (game.Give("item_gift_toy_tram"), game.Give("item_beach_trash_can"));
         DataManager.get.money.SetMoney(0);
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(tram);
         string shown = game.Scenes.FindAll<UICommonContextualMenuButton>()[^1].Object.GetAllInChildren<Label>()[^1].Text;
         game.Click("Sell");
@@ -124,7 +124,7 @@ public class BagTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Give("item_food_bun");
         game.Give("item_ingredient_egg", amount: 5);
-        var screen = game.OpenScreen<UIInventory>("GameStateUIInventoryCooking");
+        var screen = game.OpenScreen<UIInventory>(ItemStates.InventoryCooking);
         // The first step only shows the focus.
         for (int steps = 0; steps < 2 && screen.FocusItem?.Row?.id_item != "item_ingredient_egg"; steps++)
             Press(Key.Right, GamepadButton.Right);
@@ -209,7 +209,7 @@ public class BagTests
         Belongings.SetItemState(old.LoadItem(), ItemState.Broken, old.space);
         Assert.True(smoke.ActiveSelf);
         var refusals = game.HearRefusals();
-        game.OpenScreen<UIInventoryPC>("GameStateUIInventoryPC");
+        game.OpenScreen<UIInventoryPC>(ItemStates.InventoryPC);
         game.ClickSlot(spare);
         Assert.Equal(["_error_workbench_inventory_full"], refusals);
         game.ClickSlot(old);

@@ -68,9 +68,9 @@ public class CookingTests
         game.Press(Key.Y);
         Assert.False(DataManager.get.inventory.HasItemInAnySpace(new("item_ingredient_egg")));
         DataManager.get.energy.ModifyEnergy(-50);
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(Kitchen.Dish!);
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "Potato omelette");
+        Assert.True(game.Shows("Potato omelette"));
         game.Click("Eat");
         game.Play(0.3f);
         Assert.Equal((72, 0), (DataManager.get.energy.CurrentEnergy, DataManager.get.db.ItemDynamicData.Count));

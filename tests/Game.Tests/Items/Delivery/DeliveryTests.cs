@@ -23,7 +23,7 @@ public class DeliveryTests
     public void An_order_from_the_phone_arrives_in_time_as_one_parcel()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        game.OpenScreen<UIOnlineStoreSelection>("GameStateUIOnlineStoreSelection");
+        game.OpenScreen<UIOnlineStoreSelection>(ItemStates.ShopApp);
         game.Click("Groceries");
         game.WaitForScreen<UIStore>();
         game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_ingredient_flour").Get<Selectable>()!.Select();

@@ -41,7 +41,7 @@ public class StoreTests
         for (int presses = 0; presses < 4; presses++)
             game.Press(Key.Space);
         Assert.Equal((4, 100 - 4 * 7), (game.Count("item_gift_sunflowers"), Money.GetMoney()));
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "Sold out");
+        Assert.True(game.Shows("Sold out"));
 
         var flora = game.Assets.Load<StoreCatalogue>("Flora")!;
         Assert.Equal([0, 4], new[] { Now, new(Now.Value + 1) }.Select(day => flora.GetAvailableItems(ESex.Female, day)[^1].Stock));
@@ -123,7 +123,7 @@ public class StoreTests
         int onShow = OnShow();
         Money.SetMoney(100);
         game.StandAt(spot.Get<InteractiveSpot>()!);
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text == "95");
+        Assert.True(game.Shows("95"));
         game.Press(Key.Space);
         game.Play(0.3f);
         Assert.Equal((5, "item_console_sagadream_01"), (Money.GetMoney(), PlayerManager.get.EquippedItem?.id.val));

@@ -55,8 +55,7 @@ public class FirstChapterTests
         game.PlayUntil(() => game.IsTalking, atMost: 5, what: "The drone's greeting");
         game.ReadTalk();
         game.Play(0.5f);
-        game.Type("Pippy");
-        game.Press(Key.Enter);
+        game.TypeIn("Pippy");
         Assert.Equal("Pippy", Data.drone.DroneName);
         Assert.False(GameStateIdleBase.IsOffered("GameStateUIMobile"));
 

@@ -74,7 +74,7 @@ sealed class Newcomer(TestGame game)
         PressAll(Key.Enter, Key.Enter, Key.Enter, Key.Enter);
         whileEditing?.Invoke();
         PressAll(Key.Y, Key.Enter, Key.Y);
-        game.PlayUntil(() => game.Scenes.FindAll<Label>().Exists(label => label.Text == "Continue"), what: "The result");
+        game.PlayUntil(() => game.Shows("Continue"), what: "The result");
         game.Play(5);
         game.Click("Continue");
         game.Play(2);
@@ -164,14 +164,7 @@ sealed class Newcomer(TestGame game)
         game.Play(1.5f);
     }
 
-    public void PressAll(params Key[] keys)
-    {
-        foreach (var key in keys)
-        {
-            game.Press(key);
-            game.Play(0.5f);
-        }
-    }
+    public void PressAll(params Key[] keys) => game.PressAll(0.5f, keys);
 
     public void WalkTo(Vector3 goal, Func<bool> isThere)
     {

@@ -119,7 +119,7 @@ sealed partial class StoryRunner(TestGame game)
         wardrobe.LoadBodyPart(new ItemID(garment), 0);
         game.Play(0.3f);
         wardrobe.SaveCurrentCustom(deletePreviousClothes: false);
-        game.OpenScreen<UIInventory>("GameStateUIInventory");
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.Press(Key.Escape);
     }
 

@@ -36,14 +36,7 @@ public class StrayingTests
         game.ExpectOnHUD("left stick");
         Assert.Equal("<b>D-pad up</b>", LocaleManager.Fill("{key:Walking.ShowMobile}"));
 
-        void Push(params GamepadButton[] buttons)
-        {
-            foreach (var button in buttons)
-            {
-                game.Press(button);
-                game.Play(0.6f);
-            }
-        }
+        void Push(params GamepadButton[] buttons) => game.PressAll(0.6f, buttons);
     }
 
     [Fact]
@@ -80,9 +73,7 @@ public class StrayingTests
         you.Visit(SceneType.Home_Basic, 23);
         you.Raise("HourChanged");
         game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.StartsWith("Time for bed")), atMost: 60);
-        game.GoToBed();
-        game.ReadSummary();
-        game.PlayUntilLoaded();
+        game.SleepThroughNight();
         game.ExpectStep("onboarding_photo", "paloma");
     }
 
@@ -303,8 +294,7 @@ public class StrayingTests
         game.BeginNewGame();
         game.ReadTalk();
         game.Play(0.5f);
-        game.Type("Pip");
-        game.Press(Key.Enter);
+        game.TypeIn("Pip");
         game.Play(0.5f);
         return game;
     }

@@ -39,7 +39,7 @@ public class TenMinutesTests
         Choose("Done");
         game.WaitForScreen<UIHomeSelection>();
         Choose("Move in");
-        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Home_Basic);
+        game.WaitForPlace(SceneType.Home_Basic);
         game.PlayUntilLoaded();
 
         game.PlayUntil(() => game.IsTalking, atMost: 5, what: "The drone's greeting");

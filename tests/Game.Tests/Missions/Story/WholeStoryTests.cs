@@ -21,7 +21,7 @@ public class WholeStoryTests
     {
         using var game = StartAfter("onboarding_live");
         var you = new StoryRunner(game) { Choice = "It's yours. Nobody has a copy." };
-        Data.db.Variable.SetVariable("depot_open", 0);
+        Data.db.Variable.SetVariable(DepotVariables.Open, 0);
         Data.db.Variable.SetVariable("archive_open", 0);
 
         foreach (var (index, date) in Clerk(game).chain.Where(date => date.followers > 0).Index())
@@ -154,7 +154,7 @@ public class WholeStoryTests
             case "story_shelf shelf":
                 you.StandAt("Tomos_Shelf");
                 game.Press(Key.Space);
-                game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Tomos_Archive);
+                game.WaitForPlace(SceneType.Tomos_Archive);
                 break;
             case "story_reels first":
                 PublishReel(game, you, "item_usb_garden_reel");

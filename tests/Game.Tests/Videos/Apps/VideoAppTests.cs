@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
@@ -12,22 +13,7 @@ public class VideoAppTests
 
     static SceneObject Screen => UIManager.get.currentScreen!.Object;
 
-    static void Open(TestGame game, string state)
-    {
-        GameStateManager.get.ChangeGameState(state);
-        game.WaitForScreen<UIScreen>();
-    }
-
-    static void Click(TestGame game, params string[] controls)
-    {
-        foreach (string control in controls)
-        {
-            game.Click(control);
-            game.Seconds(0.5f);
-        }
-    }
-
-    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720));
+    static void Click(TestGame game, params string[] controls) => game.ClickAll(0.5f, controls);
 
     [Theory]
     [InlineData("  Sea and  Sun ", Key.Enter, "Sea and  Sun", false)]
@@ -38,12 +24,12 @@ public class VideoAppTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.vidoraChannel.name = "Old";
-        Open(game, "GameStateUIVidora");
+        game.OpenScreen<UIScreen>(PublishingStates.Vidora);
 
         game.Press(Key.Y);
         game.Type(typed);
         game.Press(end);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
 
         Assert.Equal((name, name, cheated), (Data.vidoraChannel.name, Screen.GetInChildren<TextField>()!.Text, Data.saveGame.cheated));
     }
@@ -55,17 +41,17 @@ public class VideoAppTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Projects.Published();
-        Open(game, "GameStateUIVidora");
-        game.Seconds(0.5f);
+        game.OpenScreen<UIScreen>(PublishingStates.Vidora);
+        game.Play(0.5f);
         var card = Screen.GetInChildren<UIFreshvidVideo>()!;
 
         if (withPad)
             game.Press(GamepadButton.South);
         else
             game.Press(Key.Enter);
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(card.ShowsInfo);
-        Picture(game, "vidora-details");
+        game.KeepPicture("vidora-details");
 
         Click(game, "Details");
         Assert.False(card.ShowsInfo);
@@ -78,23 +64,23 @@ public class VideoAppTests
         Data.vidoraChannel.AddFollowers(Data.db.Channel.GetSortChannels()[7].followers + 1 - Data.vidoraChannel.followers);
         var video = Projects.Published();
         Data.videosQueue.UpdateVideos(0.001f);
-        Open(game, "GameStateUIVidora");
-        Picture(game, "vidora");
+        game.OpenScreen<UIScreen>(PublishingStates.Vidora);
+        game.KeepPicture("vidora");
 
         game.Press(Key.E);
-        game.Seconds(0.6f);
-        Picture(game, "ranking");
+        game.Play(0.6f);
+        game.KeepPicture("ranking");
         Assert.Equal([8, 3, 1, 6], [Focused(), After(Key.Left), After(Key.Left), After(Key.Right)]);
 
         game.Press(Key.Y);
         game.Press(Key.Enter);
         game.WaitForScreen<UIVidora>();
         Click(game, "Screenplays");
-        Picture(game, "screenplays");
+        game.KeepPicture("screenplays");
         Click(game, "PlayerTab", "Video1");
-        Picture(game, "page");
+        game.KeepPicture("page");
         Click(game, LocaleManager.getLiteral("_ui_common_show_info"));
-        Picture(game, "video-info");
+        game.KeepPicture("video-info");
         Assert.Equal(video.title, Assert.IsType<UIInfoVideoPopup>(UIManager.get.currentScreen).Object.Find("Title")!.Get<Label>()!.Text);
 
         static int Focused() => EventSystem.Current.Selected!.Get<UIFreshvidRank>()!.Rank;
@@ -102,7 +88,7 @@ public class VideoAppTests
         int After(Key key)
         {
             game.Press(key);
-            game.Seconds(0.2f);
+            game.Play(0.2f);
             return Focused();
         }
     }
@@ -123,11 +109,11 @@ public class VideoAppTests
                     views = i * i,
                 }
             );
-        Open(game, "GameStateUIVidora");
+        game.OpenScreen<UIScreen>(PublishingStates.Vidora);
         Assert.Equal(["Day 224"], Titles());
 
         Click(game, "HistoryTab", "Video2");
-        Picture(game, "history");
+        game.KeepPicture("history");
         Assert.Equal("Day 224", Titles()[0]);
         var list = Screen.GetInChildren<ScrollView>()!;
         list.Offset = list.Range;
@@ -147,8 +133,8 @@ public class VideoAppTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable("projects_deletable", 1);
         var (kept, deleted) = (Projects.Add(), Projects.Add());
-        Open(game, state);
-        Picture(game, state);
+        game.OpenScreen<UIScreen>(state);
+        game.KeepPicture(state);
 
         foreach (string answer in new[] { "No", "Yes" })
         {
@@ -159,7 +145,7 @@ public class VideoAppTests
             {
                 game.Point("Project2");
                 game.Press(Key.X);
-                game.Seconds(0.5f);
+                game.Play(0.5f);
             }
             Click(game, answer);
         }
@@ -179,10 +165,10 @@ public class VideoAppTests
         Data.db.Skills.AddParseData($"{first}\tRRPP\t1\t1");
         Data.db.Skills.AddParseData($"{second}\tRRPP\t2\t1");
         Data.saveGame.skill_points = 3;
-        Open(game, "GameStateUIVidoraChannel");
+        game.OpenScreen<UIScreen>(PublishingStates.ChannelPage);
 
         Click(game, "Skills", second.ToString(), first.ToString());
-        Picture(game, "talents");
+        game.KeepPicture("talents");
 
         Assert.Equal((true, false), (Data.progress.IsUnlockedSkill(first), Data.progress.IsUnlockedSkill(second)));
         Assert.Equal("2", Screen.Find("Points")!.Find("Value")!.Get<Label>()!.Text);
@@ -195,9 +181,9 @@ public class VideoAppTests
         foreach (var (parts, shown) in new[] { (2, 0.4f), (9, 1) })
         {
             Data.db.Variable.SetVariable("medal_fifths", parts);
-            Open(game, "GameStateUIMobile");
+            game.OpenScreen<UIScreen>(FreeRoamStates.Phone);
             Click(game, "Profile");
-            Picture(game, $"profile{parts}");
+            game.KeepPicture($"profile{parts}");
             Assert.Equal(shown, Screen.Find("Won")!.Get<Picture>()!.Fill);
         }
     }

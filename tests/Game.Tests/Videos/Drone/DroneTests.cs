@@ -21,15 +21,13 @@ public class DroneTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         game.Play(6);
         AssertDocked();
-        game.GoToBed();
-        game.ReadSummary();
-        game.PlayUntilLoaded();
+        game.SleepThroughNight();
         // It greets the morning with a hop.
         game.Play(0.7f);
         AssertDocked();
 
         game.Travel(SceneType.Street_CityCenter);
-        Walk(game, 4);
+        game.Hold(Key.S, 4);
         Assert.InRange(Apart, 1.5f, 3);
         game.Play(2);
         Assert.InRange(Apart, 1.2f, 1.8f);
@@ -48,7 +46,7 @@ public class DroneTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         DataManager.get.db.Load("###Scene\nid\tis_dron_restricted\t\nStreet_CityCenter\tTrue\t\n\n###ItemData\nid\ttype\t\ntest_module\tDroneFeature\t\n\n");
         game.Travel(SceneType.Street_CityCenter);
-        Walk(game, 4);
+        game.Hold(Key.S, 4);
         Assert.InRange(Apart, 6, 20);
         Assert.False(Drones.CanRecord(showNotificationError: false));
 
@@ -115,12 +113,5 @@ public class DroneTests
         Assert.Equal(1, arrivals);
         Assert.InRange(Vector3.Distance(place, drone.Object.Position), 0, 0.3f);
         Assert.InRange(Vector3.Transform(Vector3.UnitZ, drone.Object.Rotation).X, 0.99f, 1.01f);
-    }
-
-    static void Walk(TestGame game, float seconds)
-    {
-        game.Input.KeyDown(Key.S);
-        game.Play(seconds);
-        game.Input.KeyUp(Key.S);
     }
 }

@@ -21,7 +21,7 @@ public class WorkshopTests
         var refusals = game.HearRefusals();
         Money.SetMoney(3400);
         Open(game, "_ui_dron_store_modules", Key.Space);
-        game.KeepPicture("drone-modules", (1280, 720));
+        game.KeepPicture("drone-modules");
 
         Choose(game, "item_dronefeature_memory2");
         Choose(game, "item_dronefeature_waterproof");
@@ -63,11 +63,11 @@ public class WorkshopTests
         game.Press(Key.Right);
         game.Play(0.3f);
         Assert.Equal("item_drone_gull", Preview(game).id.ToString());
-        game.KeepPicture("drone-skins", (1280, 720));
+        game.KeepPicture("drone-skins");
         Choose(game, "item_drone_gull");
         Assert.Equal((0, "item_drone_gull"), (Money.GetMoney(), Worn));
 
-        game.OpenScreen<UIDronMemory>("GameStateUIDroneMemory");
+        game.OpenScreen<UIDronMemory>(PublishingStates.DroneApp);
         game.Press(Key.Y);
         game.WaitForScreen<UIDron>();
         game.Play(0.5f);
@@ -75,7 +75,7 @@ public class WorkshopTests
         string name = Drones.DroneName;
         game.Click("Dice");
         game.Play(0.3f);
-        game.KeepPicture("drone-looks", (1280, 720));
+        game.KeepPicture("drone-looks");
         Choose(game, "item_drone_starter");
         Assert.Equal("item_drone_starter", Worn);
         Assert.NotEqual(name, Drones.DroneName);

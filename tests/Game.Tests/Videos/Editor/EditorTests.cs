@@ -33,14 +33,7 @@ public class EditorTests
         return video;
     }
 
-    static void Click(TestGame game, params string[] controls)
-    {
-        foreach (string control in controls)
-        {
-            game.Click(control);
-            game.Seconds(0.3f);
-        }
-    }
+    static void Click(TestGame game, params string[] controls) => game.ClickAll(0.3f, controls);
 
     static void Leave(TestGame game)
     {
@@ -81,7 +74,7 @@ public class EditorTests
         Assert.Equal("6 5 3 4", Timeline);
         Drag("Placed1", "Preview");
         game.Click("Placed1", MouseButton.Right);
-        game.Seconds(0.4f);
+        game.Play(0.4f);
         game.Point("Placed2");
         Click(game, "RemoveClip");
         Assert.Equal("3", Timeline);
@@ -89,7 +82,7 @@ public class EditorTests
         void Drag(string card, string to)
         {
             game.Drag(card, stage.Find(to).Centre - stage.Find(card).Centre);
-            game.Seconds(0.4f);
+            game.Play(0.4f);
         }
 
         string AdviceAfter(Action move)
@@ -129,7 +122,7 @@ public class EditorTests
 
         Press(finish, confirm, finish);
         game.WaitForScreen<UIVideoResult>();
-        game.Seconds(3);
+        game.Play(3);
         Press(confirm);
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         Assert.Equal((VideoPublishState.Published, 3), (video.state, video.num_clips_final));
@@ -142,7 +135,7 @@ public class EditorTests
                     game.Press(press.Button);
                 else
                     game.Press(press.Key);
-                game.Seconds(0.4f);
+                game.Play(0.4f);
             }
         }
     }
@@ -168,8 +161,8 @@ public class EditorTests
 
         game.Point("Postpro");
         Assert.Equal((7, points - VideoEffectUtility.GetEffectCost(VideoEffect.Postpro)), (clip.score, Editor.VideoData.RemainingRenderPoints));
-        game.Seconds(0.5f);
-        game.KeepPicture("effects", (1280, 720));
+        game.Play(0.5f);
+        game.KeepPicture("effects");
         game.Point("InBumper");
         Assert.Equal((4, points), (clip.score, Editor.VideoData.RemainingRenderPoints));
 

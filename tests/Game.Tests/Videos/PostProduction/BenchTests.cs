@@ -40,14 +40,14 @@ public class BenchTests
             }
         );
         HouseEditor.Instance!.CreateFurniture(row, andSetup: true);
-        game.Seconds(0.3f);
+        game.Play(0.3f);
         return game;
     }
 
     static void Use(TestGame game, string hint)
     {
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle && !PlayerManager.get.CharacterBase!.IsOnOrMovingToAnchor, what: "Getting up");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Use(hint);
     }
 
@@ -56,15 +56,15 @@ public class BenchTests
         Use(game, hint);
         game.WaitForScreen<UIEditProjectSelection>();
         game.Click("Project1");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Yes");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
     }
 
     static void WaitForEnd(TestGame game, Video video)
     {
         TimeManager.get.TimeLeap(video.end_edit_time - TimeManager.get.Time.Value);
-        game.Seconds(2);
+        game.Play(2);
     }
 
     [Fact]
@@ -78,7 +78,7 @@ public class BenchTests
         Assert.Equal([video], Data.videosQueue.videosInProgress);
         Assert.Equal(0.08f, video.end_edit_time - video.start_edit_time, 3);
         TimeManager.get.TimeLeap(0.04f);
-        game.Seconds(2);
+        game.Play(2);
         Assert.InRange(game.Scenes.Find<UIWorldTooltipsSlider>()!.GetProgress, video.start_edit_time + 0.04f, video.end_edit_time);
         Use(game, "Stop the edit");
         game.PlayUntil(() => video.state == VideoPublishState.Project);
@@ -92,7 +92,7 @@ public class BenchTests
         Assert.InRange(video.videoClips.Sum(clip => clip.score) - points, 1, 5);
 
         game.Click("Project1");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         Assert.True(UIManager.get.popups.IsPopupActive(PopupType.UIAlert));
     }
 
@@ -110,9 +110,9 @@ public class BenchTests
         Assert.Equal((4, true, true), (video.num_clips_final, video.good_start_clip, video.good_end_clip));
 
         game.Click("Thumbnail1");
-        game.Seconds(0.5f);
+        game.Play(0.5f);
         game.Click("Publish");
-        game.Seconds(1);
+        game.Play(1);
         Assert.Equal((VideoPublishState.Published, MonitorScreenID.VideoPostPro), (video.state, UIManager.get.monitorScreens.currentScreenID));
     }
 

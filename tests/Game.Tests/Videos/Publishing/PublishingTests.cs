@@ -17,13 +17,7 @@ public class PublishingTests
 {
     static DataManager Data => DataManager.get;
 
-    static void Picture(TestGame game, string name) => game.KeepPicture(name, (1280, 720));
-
-    static void Press(TestGame game, string control)
-    {
-        game.Click(control);
-        game.Seconds(0.3f);
-    }
+    static void Press(TestGame game, string control) => game.ClickAll(0.3f, control);
 
     static Video OpenPublishing(TestGame game)
     {
@@ -46,25 +40,25 @@ public class PublishingTests
         Assert.True(game.StandAt(game.Scenes.Find<ItemActionWorkbenchPC>()!.Get<InteractiveSpot>()!));
         game.Click("Edit a video");
         game.WaitForScreen<UIDron>();
-        Picture(game, "projects");
+        game.KeepPicture("projects");
         game.Click("Project1");
         game.WaitForScreen<UIEditorVideo>();
         foreach (string clip in new[] { "Recorded1", "Recorded3", "Recorded2", "Recorded4" })
             Press(game, clip);
-        Picture(game, "editor");
+        game.KeepPicture("editor");
         game.Click("Finish");
         game.WaitForScreen<UIPublishVideo>();
-        Picture(game, "publish-thumbnail");
+        game.KeepPicture("publish-thumbnail");
         Press(game, "Thumbnail1");
-        Picture(game, "publish-title");
+        game.KeepPicture("publish-title");
         string offered = Title.Text;
         game.Click("Publish");
         game.WaitForScreen<UIVideoResult>();
-        game.Seconds(6);
-        Picture(game, "result");
+        game.Play(6);
+        game.KeepPicture("result");
         Press(game, "Continue");
-        game.Seconds(1);
-        Picture(game, "video-news");
+        game.Play(1);
+        game.KeepPicture("video-news");
 
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
         Assert.Equal((VideoPublishState.Published, offered, true), (video.state, video.title, video.all_clips_connected));
@@ -72,15 +66,15 @@ public class PublishingTests
         Assert.True(Data.trends.HasTrendBeenPublishedToday(TrendName.JustChatting));
 
         TimeManager.get.TimeLeap(0.25f);
-        game.Seconds(3);
+        game.Play(3);
         Assert.InRange(video.views, 1, video.ExpectedViews - 1);
         Assert.Equal((money, followers + video.followers), (Data.money.GetMoney(), Data.vidoraChannel.followers));
 
         for (int night = 0; night < 2; night++)
         {
             game.GoToBed();
-            game.Seconds(2);
-            Picture(game, $"summary{night}");
+            game.Play(2);
+            game.KeepPicture($"summary{night}");
             game.ReadSummary();
             game.PlayUntilLoaded();
         }
@@ -98,7 +92,7 @@ public class PublishingTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var video = game.RecordVideo("JustChatting");
-        game.Seconds(2);
+        game.Play(2);
         Assert.True(game.StandAt(game.Scenes.Find<ItemActionWorkbenchPC>()!.Get<InteractiveSpot>()!));
         game.Press(Key.Digit2);
         game.WaitForScreen<UIDron>();
@@ -107,16 +101,16 @@ public class PublishingTests
         foreach (var key in new[] { Key.Enter, Key.Enter, Key.Enter, Key.Enter, Key.Y, Key.Enter, Key.Y })
         {
             game.Press(key);
-            game.Seconds(0.5f);
+            game.Play(0.5f);
         }
         Assert.Equal((VideoPublishState.Published, 3), (video.state, video.num_clips_final));
         Assert.IsType<UIVideoReaction>(UIManager.get.monitorScreens.currentScreen);
-        game.Seconds(5);
+        game.Play(5);
         Press(game, "Continue");
 
         var before = PlayerManager.get.Player!.Position;
         game.Input.KeyDown(Key.S);
-        game.Seconds(1);
+        game.Play(1);
         Assert.True(Vector3.Distance(before, PlayerManager.get.Player.Position) > 0.5f);
     }
 
@@ -135,7 +129,7 @@ public class PublishingTests
         var result = game.WaitForScreen<UIVideoResult>();
         Assert.Equal(" <b>yes {0}", PlainText.AsTyped(result.Object.Find("VideoTitle")!.Get<Label>()!.Text));
 
-        game.Seconds(3);
+        game.Play(3);
         foreach (string renamed in new[] { "Better", " " })
         {
             Press(game, "Rename");
@@ -148,9 +142,8 @@ public class PublishingTests
         void Retype(string text)
         {
             Title.StartEdit();
-            game.Type(text);
-            game.Press(Key.Enter);
-            game.Seconds(0.2f);
+            game.TypeIn(text);
+            game.Play(0.2f);
         }
     }
 
@@ -168,7 +161,7 @@ public class PublishingTests
         var video = OpenPublishing(game);
 
         Press(game, "Bait2");
-        Picture(game, "publish-clickbait");
+        game.KeepPicture("publish-clickbait");
         if (isEdited)
             Title.Text += "?";
         Press(game, "Publish");

@@ -18,7 +18,7 @@ public static partial class ScreenOpeners
     {
         PublishingStates.DataOf<UIVideoResultData>(PublishingStates.Result).Video = Projects.Published();
         GameStateManager.get.ChangeGameState(PublishingStates.Result);
-        game.Seconds(4);
+        game.Play(4);
     }
 
     public static void GameStateUIInfoProject(TestGame game)

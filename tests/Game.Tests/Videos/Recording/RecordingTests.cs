@@ -44,9 +44,7 @@ public class RecordingTests
                 Assert.Contains(video.LoadTrends(Db), row => row.trend == TrendName.JustChatting);
                 game.Play(3);
                 Assert.Equal(DronState.Active, DataManager.get.drone.GetDrone()!.state);
-                game.GoToBed();
-                game.ReadSummary();
-                game.PlayUntilLoaded();
+                game.SleepThroughNight();
                 slot = GameManager.GameId;
             }
             using (TestGame.Empty(saves))
@@ -329,9 +327,7 @@ public class RecordingTests
         game.Play(3);
         var lens = Camera.Main!.Object;
         var framed = lens.Position;
-        game.Input.KeyDown(Key.Left);
-        game.Play(0.5f);
-        game.Input.KeyUp(Key.Left);
+        game.Hold(Key.Left, 0.5f);
         Assert.True(Vector3.Distance(framed, lens.Position) < 0.02f);
         game.Drag("Lens", new Vector2(-150, 0));
         game.Play(0.5f);

@@ -79,12 +79,12 @@ public class StreamRuleTests
     public void The_wish_for_a_stream_grows_for_a_week_with_two_warnings_and_then_costs_engagement()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        Data.db.Variable.SetVariable("intro_phone_app_streemo_installed", 0);
+        Data.db.Variable.SetVariable(Gates.LiveApp, 0);
         (Data.saveGame.streaming_request, Data.vidoraChannel.followers) = (0, 1000);
         Streams.IncreaseStreamingRequest();
         Assert.Equal(0, Data.saveGame.streaming_request);
 
-        Data.db.Variable.SetVariable("intro_phone_app_streemo_installed", 1);
+        Data.db.Variable.SetVariable(Gates.LiveApp, 1);
         int engagement = Data.subs.SubsEngagement;
         TimeManager.get.TimeLeap(1.01f / 24);
         Assert.Equal(100f / 139, Data.saveGame.streaming_request, 0.01f);

@@ -43,11 +43,11 @@ public class StreamTests
         double began = game.Clock.Time;
         Assert.True(TimeManager.get.TimeIsPaused);
         game.AnswerLines(screen, 30);
-        game.KeepPicture("stream", (1280, 720));
+        game.KeepPicture("stream");
         game.AnswerLines(screen);
         Assert.InRange(game.Clock.Time - began, 60, 130);
         game.WaitForStreamResult();
-        game.KeepPicture("stream-result", (1280, 720));
+        game.KeepPicture("stream-result");
 
         var stream = Data.streaming.streamingInfo!;
         Assert.Equal((4, 1f), (stream.numCompletedEmoji, stream.streamingScore));
@@ -228,7 +228,7 @@ public class StreamTests
         game.Press(Key.E);
         var screen = game.ChooseStream("Vod_Screenplay_19");
         game.AnswerLines(screen, 22);
-        game.KeepPicture("stream-outdoors", (1280, 720));
+        game.KeepPicture("stream-outdoors");
         TestGame.Stream!.EndStreaming(false);
         // The scene that a story may put before the result must hand the keys back.
         GameStateManager.get.ChangeGameState("GameStateStreamingResult");
@@ -367,7 +367,7 @@ public class StreamTests
     static TestGame StartAtHome()
     {
         var game = TestGame.Start("Scenes/Home_Basic");
-        Data.db.Variable.SetVariable("intro_energy_consume_enabled", 1);
+        Data.db.Variable.SetVariable(Gates.WorkTires, 1);
         return game;
     }
 
