@@ -29,8 +29,6 @@ public sealed class InputActionAsset : DataAsset
 
     public IEnumerable<InputAction> Actions => Maps.SelectMany(map => map.Actions);
 
-    public void Enable() => Maps.ForEach(map => map.Enable());
-
     public void Disable() => Maps.ForEach(map => map.Disable());
 
     protected internal override void WhenLoaded()

@@ -37,6 +37,9 @@ public sealed partial class MissionManager
 
     public bool IsCompletedMission(MissionLogic? missionLogic) => IsCompletedMission(missionLogic?.Name);
 
+    /// <summary>Whether it is open now or has ever ended.</summary>
+    public bool WasOpened(MissionLogic? mission) => IsActiveMission(mission) || IsCompletedMission(mission);
+
     public NPCMissionLogic? GetOpenMissionFromNPC(ClipcasterID clipcaster) =>
         opened.OfType<NPCMissionLogic>().FirstOrDefault(mission => mission.clipcasterGiver == clipcaster);
 

@@ -34,7 +34,6 @@ public sealed class EventSystem : Component
     public static EventSystem Current => GameHost.Current.Get<EventHub>().Current;
 
     public bool ReadsPointer { get; set; } = true;
-    public bool ReadsWheel { get; set; } = true;
     public bool ReadsKeys { get; set; } = true;
 
     /// <summary>Whether move, submit and cancel reach the selected object.</summary>
@@ -247,7 +246,7 @@ public sealed class EventSystem : Component
                 MovePointer(input.Position);
                 ReleasePointer((MouseButton)input.Code);
                 break;
-            case InputEventKind.Wheel when ReadsWheel:
+            case InputEventKind.Wheel:
                 Scroll(input.Value);
                 break;
         }

@@ -91,6 +91,13 @@ public sealed class Picture : RoundedGraphic
             painter.Canvas.Restore();
     }
 
+    /// <summary>Shows a sprite; without one the picture's object is switched off, and takes no room.</summary>
+    public void ShowOrHide(Sprite? sprite)
+    {
+        Sprite = sprite;
+        Object.SetActive(sprite != null);
+    }
+
     SKRect Place(SKRect rect, Sprite shown)
     {
         if (fit == PictureFit.Stretch || shown.Size.X <= 0 || shown.Size.Y <= 0)

@@ -20,8 +20,7 @@ public sealed class ScreenplayTreeDataManager : TreesDataManager
     [Authored]
     public List<ScreenplayTreeData> screenplayTrees { get; private set; } = [];
 
-    bool AreIntroduced =>
-        MissionToInitTreeNodes is not { } mission || MissionManager.get.IsActiveMission(mission) || MissionManager.get.IsCompletedMission(mission);
+    bool AreIntroduced => MissionToInitTreeNodes is not { } mission || MissionManager.get.WasOpened(mission);
 
     public void Init(float time)
     {

@@ -89,7 +89,6 @@ public sealed partial class CharacterBase : Component
         itemsPicker = Object.GetInChildren<CharacterItemsPicker>(includeInactive: true);
         if (animator != null && thirdPersonControllerAnimator != null)
             animator.Controller = thirdPersonControllerAnimator;
-        itemsPicker?.Initialize();
         hooksManager?.LoadBonesHooks();
     }
 

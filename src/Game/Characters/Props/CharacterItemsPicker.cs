@@ -10,7 +10,6 @@ public sealed class CharacterItemsPicker : Component
     const float VanishTime = 0.25f;
 
     readonly List<PoolMember> _effects = [];
-    HooksManager? _hooks;
     Item? _thisItem;
 
     [Authored]
@@ -49,7 +48,8 @@ public sealed class CharacterItemsPicker : Component
         }
     }
 
-    public void Initialize() => _hooks = Get<HooksManager>();
+    /// <summary>Clips call this, like the next two, at the moment at which the hand arrives.</summary>
+    public void PickItem() => ApplyItemAnimation();
 
     public void ReceiveGiftedItem() => ApplyItemAnimation();
 
@@ -61,8 +61,6 @@ public sealed class CharacterItemsPicker : Component
         picker.ApplyItemAnimation();
         PlayerManager.get.UnEquipItem();
     }
-
-    protected override void WhenCreated() => Initialize();
 
     void ApplyItemAnimation()
     {

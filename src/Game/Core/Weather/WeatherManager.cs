@@ -48,8 +48,7 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
             repairDroneMission != null
             && Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
             && MissionManager.get.OrNull() is { } missions
-            && !missions.IsActiveMission(repairDroneMission)
-            && !missions.IsCompletedMission(repairDroneMission)
+            && !missions.WasOpened(repairDroneMission)
             && !DataManager.get.inventory.HasItemInAnySpace(waterResistanceFeature);
         return droneMustBreak ? Weather.Rain : db.WeatherSeason.GetDayWeather(now);
     }

@@ -84,8 +84,7 @@ public sealed partial class SaveGamedataManager
                     UnloadTexture(saveGameId, portrait, portrait);
                     return;
                 }
-                iconImg.Sprite = image != null ? new Sprite(image, portrait, ownsImage: false) : defaultPortrait;
-                iconImg.Object.SetActive(iconImg.Sprite != null);
+                iconImg.ShowOrHide(image != null ? new Sprite(image, portrait, ownsImage: false) : defaultPortrait);
             }
         );
     }

@@ -91,8 +91,8 @@ public sealed class UIDailySummary : UIScreen
     public void ShowClipcasterLvl(ClipcasterLevel level)
     {
         var icons = IconsManager.get;
-        Show(iconTier, icons.GetClipcasterLevelIcon(level, big: true));
-        Show(iconNextTier, level < ClipcasterLevel.BlueDiamond ? icons.GetClipcasterLevelIcon(level + 1, big: true) : null);
+        iconTier?.ShowOrHide(icons.GetClipcasterLevelIcon(level, big: true));
+        iconNextTier?.ShowOrHide(level < ClipcasterLevel.BlueDiamond ? icons.GetClipcasterLevelIcon(level + 1, big: true) : null);
     }
 
     /// <summary>The bars and the badge as they stood this morning.</summary>
@@ -162,7 +162,7 @@ public sealed class UIDailySummary : UIScreen
         yield return Yielder.RealSeconds(0.5f);
         savingAnimator?.SetActive(false);
         SoundManager.get.PlaySound("save_complete");
-        Show(seassonIcon, IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
+        seassonIcon?.ShowOrHide(IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f);
         Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? ""));
@@ -203,13 +203,5 @@ public sealed class UIDailySummary : UIScreen
             return;
         label.Text = text;
         label.Object.SetActive(text != "");
-    }
-
-    static void Show(Picture? picture, Sprite? sprite)
-    {
-        if (picture == null)
-            return;
-        picture.Sprite = sprite;
-        picture.Object.SetActive(sprite != null);
     }
 }

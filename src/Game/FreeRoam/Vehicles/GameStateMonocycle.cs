@@ -21,7 +21,8 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     Template wreck = null!;
 
     /// <summary>Whether the player, on foot, could take it out here. A broken one counts, so that they are told.</summary>
-    public static bool IsAtHand => IsOutdoors && GameStateManager.get.currentState is not GameStateVehicleBase && GetMonocycleState() != MonocycleState.Locked;
+    public static bool IsAtHand =>
+        SceneManager.get.IsOutdoors && GameStateManager.get.currentState is not GameStateVehicleBase && GetMonocycleState() != MonocycleState.Locked;
 
     static InventoryManager Belongings => DataManager.get.inventory;
     static SaveGame Save => DataManager.get.saveGame;

@@ -37,22 +37,20 @@ public abstract class GameStateVehicleBase : GameStateIdleBase
         set => GameHost.Current.Get<Slot>().Ride = value;
     }
 
-    public static bool IsOutdoors => SceneManager.get.sceneConfig.OrNull() is { sceneStyle: SceneStyle.Outdoor };
-
     /// <summary>What a photo of the rider shows.</summary>
     [Authored]
     public TrendName trend { get; private set; }
 
     public bool IsMounted => vehicle.Exists();
 
-    protected virtual bool MayRide => IsOutdoors;
+    protected virtual bool MayRide => SceneManager.get.IsOutdoors;
 
     /// <summary>Puts the player back on the ride that was interrupted, or forgets it where that cannot be.</summary>
     public static bool Resume()
     {
         var ride = lastVehicle;
         lastVehicle = null;
-        if (ride == null || !IsOutdoors || Player.EquippedItem != null || GameStateManager.get.previousState is null or GameStateVehicleBase)
+        if (ride == null || !SceneManager.get.IsOutdoors || Player.EquippedItem != null || GameStateManager.get.previousState is null or GameStateVehicleBase)
             return false;
         GameStateManager.get.ChangeGameState(ride.Name);
         return true;

@@ -17,6 +17,7 @@ public sealed partial class HouseEditor
     ClipcasterRow? companion;
 
     readonly HashSet<Item> companionPieces = [];
+    readonly RoomCoverings coverings = new();
 
     /// <summary>Where the housemate can rest, on the furniture of both.</summary>
     public List<PositionAnchorHome> CompanionPosAnchors { get; } = [];
@@ -97,7 +98,7 @@ public sealed partial class HouseEditor
             return null;
         if (template.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor)
         {
-            SetWallsOrFloor(template, row);
+            coverings.SetWallsOrFloor(GetCurrentRoom(row.x, row.y), template, row);
             return null;
         }
         var item = template.Instantiate(Object);

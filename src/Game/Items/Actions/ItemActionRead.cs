@@ -29,7 +29,7 @@ public sealed class ItemActionRead : ItemActions
     void ActivateMission()
     {
         // The message also closes when the game ends.
-        if (missionToActivate != null && !MissionManager.get.IsActiveMission(missionToActivate) && !MissionManager.get.IsCompletedMission(missionToActivate))
+        if (missionToActivate != null && !MissionManager.get.WasOpened(missionToActivate))
             MissionManager.get.AddMission(missionToActivate, true);
     }
 }

@@ -88,7 +88,6 @@ public class UIInventory : UIInventoryBase
         HideShortcutSelect();
         shortcuts.HideShortcut(Keys.AlternateButton1);
         invItemActions.inv = slot.Row;
-        contextualMenu.SetContextualItem(slot);
         contextualMenu.OpenMenu(this, ActionsOf(slot), invItemActions, CloseOptions);
         PlaceMenuBeside(slot);
         if (EventSystem.Current.ShowFocus)

@@ -23,8 +23,6 @@ public sealed class UIInventorySelectionData : UIInventoryData, ISceneChangeList
 
     public override List<Inventory> GetInventory(InventorySpace where) => GetInventoryByType(where, itemType);
 
-    public bool HasItems() => selectedItems.Count + eventItems.Count > 0;
-
     public List<Inventory> GetSelectedItems() => [.. selectedItems, .. eventItems];
 
     public List<TrendName> GetSelectedTrends() => [.. selectedTrends, .. eventTrends];

@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Items;
 public sealed partial class InventoryManager
 {
     /// <summary>One level for each extension of the case, from 1.</summary>
-    public int ComputerLevel => Math.Clamp(db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ComputerStorageSpace), 1, MaxStorageLevel);
+    public int ComputerLevel => Math.Clamp(Db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ComputerStorageSpace), 1, MaxStorageLevel);
 
     public bool IsComputerFullyExtended => ComputerLevel == MaxStorageLevel;
 
@@ -12,7 +12,7 @@ public sealed partial class InventoryManager
     public void UpdateComputerLevel()
     {
         int extensions = GetInventoryByType(InventorySpace.HomeSpace, InventoryItemType.StorageSpaceComputer).Count;
-        db.WorkbenchConfig.SetConfigValue(WorkbenchParamKey.ComputerStorageSpace, Math.Clamp(extensions, 1, MaxStorageLevel), only_if_better: true);
+        Db.WorkbenchConfig.SetConfigValue(WorkbenchParamKey.ComputerStorageSpace, Math.Clamp(extensions, 1, MaxStorageLevel), only_if_better: true);
     }
 
     public bool HasSocketFor(InventoryItemType type) => GetInventoryByType(Computer, type).Count < GetHardwareStorageByType(ComputerLevel, type);

@@ -23,7 +23,7 @@ public sealed partial class InventoryManager
     {
         if (!BodyPart.IsBodyPart(itemType))
             return null;
-        var missing = db.ItemData.All(item => item.type == itemType && Rows.GetSlot(item.ItemID, InventorySpace.CurrentDressing) == null);
+        var missing = Db.ItemData.All(item => item.type == itemType && Rows.GetSlot(item.ItemID, InventorySpace.CurrentDressing) == null);
         if (missing.Count == 0)
             return null;
         var picked = GameHost.Current.Random.Pick(missing);
@@ -70,7 +70,7 @@ public sealed partial class InventoryManager
     /// <inheritdoc cref="RemoveItemByGifting(Item?, InventorySpace, ClipcasterID, int)"/>
     public bool RemoveItemByGifting(ItemID? itemID, Inventory? inv, ClipcasterID requester, int amount)
     {
-        if (itemID is null || inv == null || !db.ItemData.CanGiveIt(itemID.GetPrefID(), requester) || !Remove(inv, amount))
+        if (itemID is null || inv == null || !Db.ItemData.CanGiveIt(itemID.GetPrefID(), requester) || !Remove(inv, amount))
             return false;
         Tell(removedItemEvent, inv);
         return true;

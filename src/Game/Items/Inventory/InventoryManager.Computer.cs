@@ -25,7 +25,7 @@ public sealed partial class InventoryManager
     /// <summary>Computes <see cref="RenderPoints"/> anew from the parts that work.</summary>
     public void UpdateRenderPoints(Action<int>? onRenderPoints = null)
     {
-        int points = db.GameBalance.RenderPointsBase + db.Badges.GetBadgeValue(BadgeType.Ilusionist, 0);
+        int points = Db.GameBalance.RenderPointsBase + Db.Badges.GetBadgeValue(BadgeType.Ilusionist, 0);
         foreach (var row in Rows.GetInventory(Computer))
             if (row.item_state != ItemState.Broken)
                 points += row.amount * (ReadPart(row.id_item)?.RenderPoints ?? 0);
@@ -96,7 +96,7 @@ public sealed partial class InventoryManager
     /// <summary>The first computer lasts until the player has learned to repair it.</summary>
     public void CheckInitialHardwareComponents()
     {
-        if (!Gates.ComputerParts.IsSet && db.Variable.GetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 0) != 1)
+        if (!Gates.ComputerParts.IsSet && Db.Variable.GetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 0) != 1)
             DateFirstComputer();
     }
 
@@ -121,7 +121,7 @@ public sealed partial class InventoryManager
             var part = parts[i].Part!.Value;
             parts[i].Row.obsolescence_date = i == 0 ? part.ShortestLife - 1 : i * 5 - 1 + Random.Range(part.ShortestLife, part.LongestLife);
         }
-        db.Variable.SetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 1);
+        Db.Variable.SetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 1);
     }
 
     void SetItemState(Inventory row, ItemState state)
@@ -140,7 +140,7 @@ public sealed partial class InventoryManager
     static PartFacts? ReadPart(string itemID)
     {
         if (
-            db.ItemData.GetByID(itemID)
+            Db.ItemData.GetByID(itemID)
             is not {
                 type: InventoryItemType.RAM
                     or InventoryItemType.CPU

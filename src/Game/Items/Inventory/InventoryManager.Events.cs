@@ -64,7 +64,7 @@ public sealed partial class InventoryManager
 
     static void Tell(ItemEvent? channel, ItemID? id)
     {
-        if (channel is not null && id is not null && db.ItemData.GetByID(id.GetPrefID()) is { } item)
+        if (channel is not null && id is not null && Db.ItemData.GetByID(id.GetPrefID()) is { } item)
             channel.Broadcast(new ItemEventData(item));
     }
 }

@@ -81,12 +81,12 @@ public sealed partial class InventoryManager
                 shelf.parent_id = bench.id;
             else
                 Rows.Delete(shelf);
-        db.WorkbenchConfig.SetConfigValue(parameter, Math.Clamp(kept.Count, 1, MaxStorageLevel), only_if_better: true);
+        Db.WorkbenchConfig.SetConfigValue(parameter, Math.Clamp(kept.Count, 1, MaxStorageLevel), only_if_better: true);
     }
 
     static bool IsWorkbench(int row) => Rows.GetByID(row) is { type: InventoryItemType.Workbench, amount: >= 1 };
 
-    static FurnitureItemType GetFurnitureType(Inventory row) => db.ItemData.GetByID(row.id_item)?.sub_type ?? FurnitureItemType.None;
+    static FurnitureItemType GetFurnitureType(Inventory row) => Db.ItemData.GetByID(row.id_item)?.sub_type ?? FurnitureItemType.None;
 
     /// <summary>The kind of furniture that the parts of a workbench are.</summary>
     public static FurnitureItemType? GetPartType(FurnitureItemType bench) =>

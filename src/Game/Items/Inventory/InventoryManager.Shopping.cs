@@ -59,7 +59,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>With the player's discount; none when they have the largest bag.</summary>
-    public float? GetNextBagPrice() => GetBagNextLevel()?.costMoney is { } cost ? cost - db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost : null;
+    public float? GetNextBagPrice() => GetBagNextLevel()?.costMoney is { } cost ? cost - Db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost : null;
 
     /// <summary>Buys furniture into the home.</summary>
     /// <param name="onComplete">Gets the new row.</param>
@@ -68,7 +68,7 @@ public sealed partial class InventoryManager
     {
         if (Inventory.LoadItemData(itemPref.id) == null)
             return false;
-        if (!purchaseFree && !Money.SpendMoney(db.ItemDiscounts.GetShopPrice(itemPref)))
+        if (!purchaseFree && !Money.SpendMoney(Db.ItemDiscounts.GetShopPrice(itemPref)))
             return false;
         var row = AddToHome(itemPref, variant, isBought: !isStarterItem);
         if (!purchaseFree)
@@ -100,7 +100,7 @@ public sealed partial class InventoryManager
     {
         if (Inventory.LoadItemData(_furniture.id) is not { } data)
             return false;
-        if (!Money.SpendMoney(db.ItemDiscounts.GetShopPrice(_furniture)))
+        if (!Money.SpendMoney(Db.ItemDiscounts.GetShopPrice(_furniture)))
             return false;
         unEquipWorkbenchPart(_furniture);
         Tell(equippedItemEvent, AddPart(data, parent_id));
@@ -112,7 +112,7 @@ public sealed partial class InventoryManager
     public static IEnumerable<ItemData> GetDefaultParts(FurnitureItemType workbench) =>
         GameHost
             .Current.Assets.KeysLabelled(workbench.ToString(), DefaultPartLabel)
-            .Select(key => db.ItemData.GetByID(Inventory.GetIDFromPath(key)!))
+            .Select(key => Db.ItemData.GetByID(Inventory.GetIDFromPath(key)!))
             .OfType<ItemData>();
 
     Inventory AddToHome(Item item, int variant, bool isBought)

@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Items;
 public sealed partial class InventoryManager
 {
     /// <summary>What selling brings for an item of this price.</summary>
-    public static int GetSellPrice(int price) => (int)(db.GameBalance.ItemSellPercentPrice * 0.01f * price) * db.Badges.GetBadgeValue(BadgeType.ReSell, 1);
+    public static int GetSellPrice(int price) => (int)(Db.GameBalance.ItemSellPercentPrice * 0.01f * price) * Db.Badges.GetBadgeValue(BadgeType.ReSell, 1);
 
     /// <summary>Sells one unit of a row, if the player may part with it.</summary>
     public bool Sell(Inventory? row)

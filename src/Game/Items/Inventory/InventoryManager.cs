@@ -39,8 +39,8 @@ public sealed partial class InventoryManager
     [Authored]
     public ItemID monocyleItemBroken = new();
 
-    static DAO db => DataManager.get.db;
-    static InventoryDAO Rows => db.Inventory;
+    static DAO Db => DataManager.get.db;
+    static InventoryDAO Rows => Db.Inventory;
     static SaveGame Save => DataManager.get.saveGame;
 
     // While a game loads there is no clock yet.
@@ -84,7 +84,7 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Whether the player may throw the item away.</summary>
-    public bool CanDeleteItem(InventoryItemType type, ItemID id) => type != InventoryItemType.Unique && db.ItemData.CanDeleteIt(id.GetPrefID());
+    public bool CanDeleteItem(InventoryItemType type, ItemID id) => type != InventoryItemType.Unique && Db.ItemData.CanDeleteIt(id.GetPrefID());
 
     public BagLevel GetCurrentBagConfig() => GetBagConfig(Save?.bag_level ?? 0);
 
@@ -117,16 +117,16 @@ public sealed partial class InventoryManager
     public bool IsFilterTagValidAsItemSet(FilterTag filterTag)
     {
         foreach (string key in filterTag.ToString().Split(','))
-            if (db.ItemSets.GetByID(key) != null)
-                return db.ItemSetsUnlocked.GetByID(key) != null;
+            if (Db.ItemSets.GetByID(key) != null)
+                return Db.ItemSetsUnlocked.GetByID(key) != null;
         return true;
     }
 
-    public void UnlockItemSet(string setID) => db.ItemSetsUnlocked.Unlock(setID);
+    public void UnlockItemSet(string setID) => Db.ItemSetsUnlocked.Unlock(setID);
 
-    public bool HasCollectionUnlocked(ItemCollection collection) => db.CollectionsInventory.Has(collection);
+    public bool HasCollectionUnlocked(ItemCollection collection) => Db.CollectionsInventory.Has(collection);
 
-    public void UnlockItemCollection(ItemCollection collection) => db.CollectionsInventory.Unlock(collection);
+    public void UnlockItemCollection(ItemCollection collection) => Db.CollectionsInventory.Unlock(collection);
 
     /// <summary>What the decoration catalogue sells.</summary>
     public static bool IsFurnitureTypeInCatalogue(FurnitureItemType type) =>

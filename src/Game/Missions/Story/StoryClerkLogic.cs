@@ -72,7 +72,7 @@ public sealed class StoryDate
     [Authored]
     MissionLogic? after;
 
-    public bool WasOpened => MissionManager.get.IsActiveMission(mission) || MissionManager.get.IsCompletedMission(mission);
+    public bool WasOpened => MissionManager.get.WasOpened(mission);
 
     public bool IsDue =>
         (after == null || MissionManager.get.IsCompletedMission(after))

@@ -44,35 +44,35 @@ public sealed class HeartSceneEntry
     /// <summary>A friendship does not wait for a mission that it does not name.</summary>
     public bool IsAssigned => type != HeartSceneType.FriendshipQuest || quest != null;
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
 
     public void Open(ClipcasterID sender)
     {
         switch (type)
         {
             case HeartSceneType.HeartScene:
-                Tables.SocivaPostDB.PostPrivateMessageEndDay(message.key, null, sender, sender, scene);
+                Db.SocivaPostDB.PostPrivateMessageEndDay(message.key, null, sender, sender, scene);
                 return;
             case HeartSceneType.FriendshipQuest:
                 MissionManager.get.AddMission(MissionManager.get.GetMissionByName(quest!.Name), sendNotif: true);
                 return;
             case HeartSceneType.ItemReward:
-                Tables.Inventory.AddItem(item!, space: InventorySpace.Ordered);
-                DataManager.get.inventory.SetMessageToSentItem(item!.ToString(), message.key, Tables.Clipcaster.GetByID(sender)!.name);
+                Db.Inventory.AddItem(item!, space: InventorySpace.Ordered);
+                DataManager.get.inventory.SetMessageToSentItem(item!.ToString(), message.key, Db.Clipcaster.GetByID(sender)!.name);
                 return;
             case HeartSceneType.ScreenplayReward:
-                Tables.ScreenplayDiscovery.Discover(screenplay!.Name);
+                Db.ScreenplayDiscovery.Discover(screenplay!.Name);
                 break;
-            case HeartSceneType.ReactionReward when Tables.ReactionUnlocked.UnlockReaction(card!):
+            case HeartSceneType.ReactionReward when Db.ReactionUnlocked.UnlockReaction(card!):
                 NotificationManager.get.AddNotification(
                     new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card!.Name },
                     true
                 );
                 break;
             case HeartSceneType.DanceReward:
-                Tables.DancesUnlocked.Unlock(dance);
+                Db.DancesUnlocked.Unlock(dance);
                 break;
         }
-        Tables.SocivaPostDB.PostPrivateMessage(message.key, null, sender, publish_post: true, ClipcasterID.None, SceneType.None);
+        Db.SocivaPostDB.PostPrivateMessage(message.key, null, sender, publish_post: true, ClipcasterID.None, SceneType.None);
     }
 }

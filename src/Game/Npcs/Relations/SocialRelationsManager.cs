@@ -15,11 +15,11 @@ public sealed class SocialRelationsManager
     [Authored]
     public ItemID key_item_delivery_mission { get; private set; } = new();
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
 
     /// <summary>The people of the story who are at least so close to the player.</summary>
     public List<ClipcasterRow> GetContactsList(SocialRelationLevel minimum = SocialRelationLevel.Hater) =>
-        Tables.Clipcaster.All(character => character.isStoryNPC && character.id != ClipcasterID.you && character.relation_level >= minimum);
+        Db.Clipcaster.All(character => character.isStoryNPC && character.id != ClipcasterID.you && character.relation_level >= minimum);
 
     public ClipcasterRow? GetFavouriteClipcaster() => GetContactsList().MaxBy(character => (character.relation_level, character.relation_points));
 
@@ -33,10 +33,10 @@ public sealed class SocialRelationsManager
     {
         foreach (var character in GetContactsList())
         {
-            if (!character.HasPendingLevel || !Tables.ClipcasterHeartScene.IsHeartSceneViewed(character.id, character.relation_level))
+            if (!character.HasPendingLevel || !Db.ClipcasterHeartScene.IsHeartSceneViewed(character.id, character.relation_level))
                 continue;
             if (character.next_relation_level == SocialRelationLevel.Married)
-                Tables.Clipcaster.Marry(character);
+                Db.Clipcaster.Marry(character);
             else
                 character.CommitNewRelationLevel();
         }
@@ -45,13 +45,13 @@ public sealed class SocialRelationsManager
     /// <summary>Tells everybody who cares about a new relation level.</summary>
     public void ReallyChangedRelation(ClipcasterRow character, SocialRelationLevel before)
     {
-        if (Tables.TrendData.GetByCharacter(character.id) is { } trend)
+        if (Db.TrendData.GetByCharacter(character.id) is { } trend)
         {
             trend.GetVariation().forced_popularity_curve = ClipcasterRow.PointsOf(character.relation_level)?.forced_curve ?? "";
             trend.UpdateVariation(reloadCurve: true);
         }
         if (character.relation_level == SocialRelationLevel.Married)
-            NamePartner(Tables);
+            NamePartner(Db);
         relationChangedEvent?.Broadcast(
             new SocialRelationEventData
             {
@@ -69,7 +69,7 @@ public sealed class SocialRelationsManager
     /// <summary>Takes a present and answers how it was liked; the player knows that from now on.</summary>
     public GiftLevel ReceiveGift(ClipcasterRow receiver, ItemID item)
     {
-        var taste = Tables.ClipcastersGift.First(row => row.id_clipcaster == receiver.id && row.item == item.GetPrefID());
+        var taste = Db.ClipcastersGift.First(row => row.id_clipcaster == receiver.id && row.item == item.GetPrefID());
         var level = NPCManager.get.IsEventGift(item) ? GiftLevel.Event : taste?.level ?? GiftLevel.Neutral;
         if (level != GiftLevel.Event)
             taste?.discovered = true;

@@ -33,8 +33,6 @@ public sealed partial class WalkManager
 
     StoryNPCWalkData? TopLock => IsLocked ? _walkLockedData[0] : null;
 
-    public bool IsLockedExcept(long excludeControllerId) => _walkLockedData.Exists(held => held.ControllerId != excludeControllerId);
-
     public bool IsWalking() => (IsLocked ? TopLock!.Routine : _activeRoutine) != null;
 
     /// <summary>On their way, or held by anything but a talk with the player.</summary>

@@ -106,7 +106,7 @@ public sealed class NPCSpawner : QuorelInitializer
     [Authored]
     public AuthoredEvent<SceneObject> OnDespawn { get; private set; } = new();
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
     static RandomNPCManager Passersby => NPCManager.get.randomNPC;
 
     public CharacterBase? GetNPCSpawnedCharacterBase() => placed.OrNull();
@@ -153,12 +153,12 @@ public sealed class NPCSpawner : QuorelInitializer
 
     void ChooseByChannelOwner()
     {
-        var channel = Tables.Channel.First(row => row.ranking == Rank);
+        var channel = Db.Channel.First(row => row.ranking == Rank);
         SpawnRandomNPC = false;
         SpawnStoryNPC = channel is { owner: not ClipcasterID.Random };
         SpawnCustomNPC = !SpawnStoryNPC;
         StoryNPCId = channel?.owner ?? ClipcasterID.None;
-        CustomNPCSex = Tables.RandomNameGenerator.First(row => row.name == channel?.name) is { type: GeneratedNameType.CharacterNameFemale }
+        CustomNPCSex = Db.RandomNameGenerator.First(row => row.name == channel?.name) is { type: GeneratedNameType.CharacterNameFemale }
             ? ESex.Female
             : ESex.Male;
     }

@@ -19,13 +19,13 @@ public sealed partial class ClipcasterRow
 
     public bool HasPendingLevel => next_relation_level != SocialRelationLevel.Unknown;
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
 
     /// <summary>Whether the player may do this with them again today and this week.</summary>
     public InteractionAvailability CanInteract(SocialInteraction interaction)
     {
-        bool unlimited = interaction == SocialInteraction.GiftAction && Tables.Clipcaster.UnlimitedGifts;
-        if (unlimited || Tables.SocialInteractions.GetByID(interaction) is not { } rule || UsesOf(interaction) is not { } uses)
+        bool unlimited = interaction == SocialInteraction.GiftAction && Db.Clipcaster.UnlimitedGifts;
+        if (unlimited || Db.SocialInteractions.GetByID(interaction) is not { } rule || UsesOf(interaction) is not { } uses)
             return InteractionAvailability.Available;
         return rule.weekly_limit >= 0 && uses.times_week >= rule.weekly_limit ? InteractionAvailability.WeekComplete
             : rule.daily_limit >= 0 && uses.times_day >= rule.daily_limit ? InteractionAvailability.DayComplete
@@ -36,14 +36,14 @@ public sealed partial class ClipcasterRow
     /// <param name="forceBirthday">Points won count double, as they do on the birthday.</param>
     public void ApplySocialInteraction(SocialInteraction interaction, bool forceBirthday = false)
     {
-        if (Tables.SocialInteractions.GetByID(interaction) is not { } rule || CanInteract(interaction) != InteractionAvailability.Available)
+        if (Db.SocialInteractions.GetByID(interaction) is not { } rule || CanInteract(interaction) != InteractionAvailability.Available)
             return;
         var uses = UsesOf(interaction) ?? new ClipcasterSocialInteractions { id_clipcaster = id, interaction = interaction };
         uses.times_day++;
         uses.times_week++;
-        Tables.ClipcasterSocialInteractions.Save(uses);
+        Db.ClipcasterSocialInteractions.Save(uses);
 
-        float bonus = Tables.Badges.GetRelationIncreaseMultiplier() * (forceBirthday || IsBirthDay ? 2 : 1);
+        float bonus = Db.Badges.GetRelationIncreaseMultiplier() * (forceBirthday || IsBirthDay ? 2 : 1);
         if (rule.points != 0)
             IncrementRelation(rule.points > 0 ? (int)(rule.points * bonus) : rule.points, sendNotification: true);
         DataManager.get.relations.Interacted(id, interaction);
@@ -93,7 +93,7 @@ public sealed partial class ClipcasterRow
         if (activateHSNextDay)
         {
             next_relation_level = level;
-            Tables.ClipcasterHeartScene.HeartSceneViewed(id, relation_level);
+            Db.ClipcasterHeartScene.HeartSceneViewed(id, relation_level);
             return;
         }
 
@@ -111,8 +111,8 @@ public sealed partial class ClipcasterRow
         return upgrade ? levels.FirstOrDefault(other => other > level, level) : levels.LastOrDefault(other => other < level, level);
     }
 
-    public static SocialRelationLevels? PointsOf(SocialRelationLevel level) => Tables.SocialRelationLevels.First(row => row.relation_type == level);
+    public static SocialRelationLevels? PointsOf(SocialRelationLevel level) => Db.SocialRelationLevels.First(row => row.relation_type == level);
 
     ClipcasterSocialInteractions? UsesOf(SocialInteraction interaction) =>
-        Tables.ClipcasterSocialInteractions.First(row => row.id_clipcaster == id && row.interaction == interaction);
+        Db.ClipcasterSocialInteractions.First(row => row.id_clipcaster == id && row.interaction == interaction);
 }

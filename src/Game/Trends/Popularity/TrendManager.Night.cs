@@ -34,18 +34,18 @@ public sealed partial class TrendManager
         weatherTrends.GetValueOrDefault(WeatherManager.get.OrNull()?.Forecast ?? DataManager.get.saveGame.weather) == trend;
 
     /// <summary>Lets the trends whose week begins today choose its curve.</summary>
-    public void UpdateVariations() => Tables.TrendData.Fill().ForEach(row => row.UpdateVariation(reloadCurve: false));
+    public void UpdateVariations() => Db.TrendData.Fill().ForEach(row => row.UpdateVariation(reloadCurve: false));
 
     /// <inheritdoc cref="UpdateVariations"/>
-    public IEnumerator<Wait?> cUpdateVariations() => FrameBudget.Spread(Tables.TrendData.Fill(), row => row.UpdateVariation(reloadCurve: false));
+    public IEnumerator<Wait?> cUpdateVariations() => FrameBudget.Spread(Db.TrendData.Fill(), row => row.UpdateVariation(reloadCurve: false));
 
     /// <summary>Moves every trend on to this day, lifts one of the player's screenplays and marks on the map where things are in.</summary>
     public IEnumerator<Wait?> cCheckDailyVariations(int day, bool isFirstTime)
     {
         var game = DataManager.get;
-        yield return game.Run(FrameBudget.Spread(Tables.TrendData.Fill(), row => row.UpdateDailyCurve(day, isFirstTime)));
+        yield return game.Run(FrameBudget.Spread(Db.TrendData.Fill(), row => row.UpdateDailyCurve(day, isFirstTime)));
         var active = GetActiveTrends();
-        if (Tables.ScreenplayDiscovery.GetNotSoRandomDiscoveredScreenplay(active.Select(row => row.trend)) is { } screenplay)
+        if (Db.ScreenplayDiscovery.GetNotSoRandomDiscoveredScreenplay(active.Select(row => row.trend)) is { } screenplay)
             screenplay.GetScreenplayLevel()?.ApplyLevel(screenplay.trend);
         yield return game.Run(FrameBudget.Spread(active, row => game.worldMap.AddMapSpot(row.map_spot, sendNotification: true)));
     }
@@ -82,7 +82,7 @@ public sealed partial class TrendManager
         var save = DataManager.get.saveGame;
         var trend = save.todayRandomNPCTrend = random.Pick(randomNPCTrends);
         save.todayRandomNPCScene = Streets[random.Range(0, Streets.Length)];
-        if (Tables.TrendData.GetByTrend(trend) == null)
+        if (Db.TrendData.GetByTrend(trend) == null)
             return;
         new TrendQuality
         {
@@ -90,14 +90,14 @@ public sealed partial class TrendManager
             qualityLevel = TrendData.GetRandomQuality(1, TrendData.TopLevel),
             duration = 1,
         }.ApplyQuality();
-        string station = Tables.Scene.GetByID(save.todayRandomNPCScene)?.town switch
+        string station = Db.Scene.GetByID(save.todayRandomNPCScene)?.town switch
         {
             Town.CityHall => "_ui_common_hall_station",
             Town.Port => "_ui_common_port_station",
             Town.Center => "_ui_common_center_station",
             _ => "",
         };
-        Tables.SocivaPostDB.PostSelfie(
+        Db.SocivaPostDB.PostSelfie(
             random.Pick(randomNPCGlimmoMessage).key,
             [TrendData.Mention(trend), station],
             ClipcasterID.Random,

@@ -42,9 +42,9 @@ public sealed partial class TrendManager
         // Clothes are in every picture, but only a video about them counts their styles.
         if (screenplay is { channelMode: ChannelMode.Fashion })
             found.AddRange(ClothingStyles.Worn().SelectMany(TrendsOf));
-        if (scene.sceneConfig is { sceneStyle: SceneStyle.Outdoor })
+        if (scene.IsOutdoors)
             found.Add(weatherTrends.GetValueOrDefault(WeatherManager.Overhead));
-        found.AddRange(wolrdTrends.Where(trend => Tables.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
+        found.AddRange(wolrdTrends.Where(trend => Db.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
         found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body)).Select(person => person.Trend));
         found.AddRange(GetSceneTrendsDaily(screenplay, position));
         found.RemoveAll(trend => trend == TrendName.None);
@@ -58,7 +58,7 @@ public sealed partial class TrendManager
     {
         if (screenplay == null)
             return [];
-        var found = DailyTrends.FindAll(trend => Tables.TrendData.GetByTrend(trend) is { capturable: true });
+        var found = DailyTrends.FindAll(trend => Db.TrendData.GetByTrend(trend) is { capturable: true });
         foreach (var thing in SceneManager.get.VisibleObjects)
             if (thing.Get<InterestObject>() is { screenplays.Count: > 0 } interest && interest.Fits(screenplay) && interest.Reaches(position))
                 found.AddRange(interest.trends?.Where(trend => trend != TrendName.None) ?? []);

@@ -21,12 +21,12 @@ public sealed partial class TrendManager
 
     public List<TrendName> DailyPublishedTrends { get; } = [];
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
 
     /// <summary>What people talk about today, the liveliest first.</summary>
     public List<TrendData> GetActiveTrends() =>
         [
-            .. Tables
+            .. Db
                 .TrendData.All(row => row.enabled && row.trend != TrendName.Home && (row.GetPopularity() > 0 || row.HasCombo()))
                 .OrderByDescending(row => (row.HasCombo(), row.GetPopularity()))
                 .ThenBy(row => row.GetTrendLiteral(), StringComparer.CurrentCulture),

@@ -66,7 +66,7 @@ public sealed class UISocivaPost : Selectable
         ShowAuthor();
         promo?.LoadImage(post);
         if (_postImage != null)
-            post.LoadPostImage(picture => _postImage.Object.SetActive((_postImage.Sprite = picture) != null));
+            post.LoadPostImage(_postImage.ShowOrHide);
         ShowTrendsAndLikes();
         ShowHeart();
         post.viewed = true;

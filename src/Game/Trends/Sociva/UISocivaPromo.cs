@@ -16,12 +16,10 @@ public sealed class UISocivaPromo : Component
     {
         var item = string.IsNullOrWhiteSpace(post.item_id) ? null : Inventory.LoadItemPrefab(new ItemID(post.item_id));
         var icons = IconsManager.get;
-        Show(m_imageBrand, item == null ? null : icons.GetBrandIcon(post.brand));
-        Show(m_imageBackground, icons.GetBackgroundAdIcon(item));
-        Show(m_imageCover, item?.icon);
+        m_imageBrand.ShowOrHide(item == null ? null : icons.GetBrandIcon(post.brand));
+        m_imageBackground.ShowOrHide(icons.GetBackgroundAdIcon(item));
+        m_imageCover.ShowOrHide(item?.icon);
         if (item != null)
             Inventory.ReleaseItemPrefab(item);
     }
-
-    static void Show(Picture picture, Sprite? sprite) => picture.Object.SetActive((picture.Sprite = sprite) != null);
 }

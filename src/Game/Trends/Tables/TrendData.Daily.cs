@@ -84,7 +84,7 @@ public sealed partial class TrendData
     public void PostGlimmoPost()
     {
         if (glimmopost_message != "" && glimmopost_author != ClipcasterID.None)
-            Tables.SocivaPostDB.PostSelfie(glimmopost_message, [Mention(trend)], glimmopost_author, [trend, .. Places], show_gray_trends: true);
+            Db.SocivaPostDB.PostSelfie(glimmopost_message, [Mention(trend)], glimmopost_author, [trend, .. Places], show_gray_trends: true);
     }
 
     /// <summary>Stands for a trend's tag in a text, in the language and colour of the moment it is read.</summary>
@@ -97,7 +97,7 @@ public sealed partial class TrendData
     bool IsTalkedAboutOn(int day) =>
         (type, sub_type) switch
         {
-            (TrendType.Meme, _) => day > 6 && Tables.ReactionUnlocked.IsReactionTrendUnlocked(trend),
+            (TrendType.Meme, _) => day > 6 && Db.ReactionUnlocked.IsReactionTrendUnlocked(trend),
             (TrendType.Event, TrendSubType.USB) when day <= 9 => false,
             (TrendType.Action, _) when day <= 4 => false,
             (_, TrendSubType.StoryNPC or TrendSubType.Talent) => IsAboutSomebodyMet,
@@ -105,7 +105,7 @@ public sealed partial class TrendData
             _ => true,
         };
 
-    bool IsAboutSomebodyMet => Tables.Clipcaster.GetByID(character) is { isStoryNPC: true, relation_level: not SocialRelationLevel.Unknown };
+    bool IsAboutSomebodyMet => Db.Clipcaster.GetByID(character) is { isStoryNPC: true, relation_level: not SocialRelationLevel.Unknown };
 
     static void UpdateForcedLevel(TrendVariation state)
     {

@@ -23,10 +23,10 @@ public sealed partial class TrendData
         type is TrendType.Location or TrendType.Event or TrendType.Action or TrendType.Meme
         || (type == TrendType.People && sub_type is TrendSubType.Citizen or TrendSubType.StoryNPC or TrendSubType.Talent);
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
 
     /// <summary>Today's level of a trend; 0 for one without a row.</summary>
-    public static int GetPopularity(TrendName trend) => Tables.TrendData.GetByTrend(trend)?.GetPopularity() ?? 0;
+    public static int GetPopularity(TrendName trend) => Db.TrendData.GetByTrend(trend)?.GetPopularity() ?? 0;
 
     /// <summary>Today's level, from 0 to 5; the best home reaches 6.</summary>
     /// <param name="show_combo">A trend that is paired with another stands one above the better of the two.</param>
@@ -34,7 +34,7 @@ public sealed partial class TrendData
     {
         var own = GetVariation();
         int level = own.GetPopularity();
-        return show_combo && HasCombo() && Tables.TrendVariation.GetByTrend(own.combo_trend) is { } partner
+        return show_combo && HasCombo() && Db.TrendVariation.GetByTrend(own.combo_trend) is { } partner
             ? Math.Clamp(Math.Max(level, partner.GetPopularity()) + 1, 0, TopLevel)
             : level;
     }
@@ -42,9 +42,9 @@ public sealed partial class TrendData
     /// <summary>The present state of the trend, which the save gains when it is first asked for.</summary>
     public TrendVariation GetVariation()
     {
-        variation ??= Tables.TrendVariation.GetByTrend(trend);
+        variation ??= Db.TrendVariation.GetByTrend(trend);
         if (variation == null)
-            Tables.TrendVariation.Save(variation = new TrendVariation { trend = trend });
+            Db.TrendVariation.Save(variation = new TrendVariation { trend = trend });
         return variation;
     }
 
@@ -64,12 +64,12 @@ public sealed partial class TrendData
     public string GetCategoryName() => KEY_TREND_CATEGORY + Category;
 
     /// <summary>The item of the catalogue that stands for it, or none.</summary>
-    public ItemData? GetItemData() => Tables.ItemData.GetByTrend(trend);
+    public ItemData? GetItemData() => Db.ItemData.GetByTrend(trend);
 
     /// <summary>Whether somebody has posted about it today. An author without a message always has.</summary>
     public bool HasPost() =>
         (glimmopost_author != ClipcasterID.None && glimmopost_message == "")
-        || SocivaPostDBDAO.GetDailyPosts().Exists(post => Tables.SocivaTrend.GetTrends(post.id).Contains(trend));
+        || SocivaPostDBDAO.GetDailyPosts().Exists(post => Db.SocivaTrend.GetTrends(post.id).Contains(trend));
 
     /// <summary>Counts a photo or video of it. The album shows the first picture, then that of each new best day.</summary>
     public void UsedTrendPhoto(string image_section, string image_id)

@@ -53,7 +53,6 @@ public sealed class UICommonEnergy : Component
     Tween? lerpEnergy;
     FrameTask? hideAlertText;
 
-    public float BaseEnergySize => MinWidth;
     public float CurrentEnergySize => GetEnergySize(Energy?.GetCurrentMaxEnergy ?? 0);
 
     static EnergyDataManager? Energy => DataManager.get is { saveGame: not null } game ? game.energy : null;

@@ -31,7 +31,6 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
         clipcasterLevelsIcons,
         subscribersEngagementIcons,
         brandIcons,
-        worldmapIcons,
         inventoryItemTypeIcons,
         cardFrameIcons,
         profileIcons,
@@ -109,8 +108,6 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
 
     /// <param name="engagement">From 0 to 100.</param>
     public Sprite? GetSubscribersEngagementIcon(float engagement) => GetSubscribersEngagementIcon((int)MathF.Floor(engagement * 0.05f));
-
-    public Sprite? GetWorldmapIcon(string spot_icon) => worldmapIcons?.Find("sprite_gui_worldmap_iconosmapa_" + spot_icon);
 
     public Sprite? GetStoreIcon(string storeIcon) => storeIcons?.Find(storeIcon);
 

@@ -19,7 +19,6 @@ public sealed class UICommonContextualMenu : Component
     UIWorldPosition? position;
 
     UIScreen? _screen;
-    UIInventoryItem? item;
     Action? onComplete;
 
     public UIWorldPosition? Position => position.OrNull();
@@ -29,8 +28,6 @@ public sealed class UICommonContextualMenu : Component
     public bool IsLoaded { get; private set; }
 
     public void SetScreen(UIScreen screen) => _screen = screen;
-
-    public void SetContextualItem(UIInventoryItem inventoryItem) => item = inventoryItem;
 
     /// <summary>Opens with the actions of the place, then those of the item.</summary>
     public void OpenMenu(UIScreen screen, ItemActions? itemActions, ItemActions? contextActions, Action? _onComplete)

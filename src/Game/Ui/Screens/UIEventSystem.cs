@@ -16,7 +16,6 @@ public sealed class UIEventSystem : Component
     EventSystem _eventSystem = null!;
     UIActions? bound;
     bool mouse = true;
-    bool wheel = true;
 
     public UISelectedEvent? selectedEvent { get; set; }
 
@@ -50,10 +49,6 @@ public sealed class UIEventSystem : Component
         RefreshPointer();
     }
 
-    public void EnableMouseWeel() => wheel = true;
-
-    public void DisableMouseWeel() => wheel = false;
-
     protected override void WhenCreated() => _eventSystem = Object.GetOrAdd<EventSystem>();
 
     protected override void WhenEnabled()
@@ -81,7 +76,6 @@ public sealed class UIEventSystem : Component
             // What is pressed now would stay pressed, since its release goes unheard.
             _eventSystem.LosePointer();
         _eventSystem.ReadsPointer = hears;
-        _eventSystem.ReadsWheel = wheel;
     }
 
     static MoveDirection? DirectionOf(Vector2 lean) =>

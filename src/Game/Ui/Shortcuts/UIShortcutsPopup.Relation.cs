@@ -33,8 +33,7 @@ public partial class UIShortcutsPopup
             relationshipName.Text = LocaleManager.getLiteral(character.initial_name);
         if (relationshipIcon.Exists())
         {
-            relationshipIcon.Sprite = icons.GetClipcasterIcon(id);
-            relationshipIcon.Object.SetActive(relationshipIcon.Sprite != null);
+            relationshipIcon.ShowOrHide(icons.GetClipcasterIcon(id));
         }
         relationship.OrNull()?.Setup(character);
         alreadyTalked.OrNull()?.SetActive(IsUsedUp(SocialInteraction.Talk));

@@ -10,16 +10,7 @@ public class UICommonTooltip : Component
     [Authored]
     protected Label? m_title,
         m_description,
-        m_price,
-        m_increases;
-
-    [Authored]
-    protected Picture? m_icon;
-
-    /// <summary>They hold the line of details, and the price.</summary>
-    [Authored]
-    protected SceneObject? increasesPanel,
-        pricePanel;
+        m_price;
 
     /// <summary>What the player can pay, and what not.</summary>
     [Authored]

@@ -38,8 +38,7 @@ public sealed class UIFreshvidRank : Component, IMove
         videos.Text = LocaleManager.formatNumber(channel.num_videos);
         ownMark.SetActive(IsPlayerRank);
         IconsManager.get.GetClipcasterIcon(channel.owner, Icon, channel.id);
-        iconTier.Sprite = IconsManager.get.GetClipcasterLevelIcon(Channel.GetClipcasterLevel(channel.followers), big: true);
-        iconTier.Object.SetActive(iconTier.Sprite != null);
+        iconTier.ShowOrHide(IconsManager.get.GetClipcasterLevelIcon(Channel.GetClipcasterLevel(channel.followers), big: true));
     }
 
     public void OnClicked()

@@ -18,8 +18,7 @@ public sealed partial class Dron
     float timeResistBadWeatherLeft = float.PositiveInfinity;
     FrameTask? breakingDown;
 
-    static bool IsWeatherHarmful =>
-        SceneManager.get.sceneConfig is { sceneStyle: SceneStyle.Outdoor } && DataManager.get.drone.IsHarmedBy(DataManager.get.saveGame.weather);
+    static bool IsWeatherHarmful => SceneManager.get.IsOutdoors && DataManager.get.drone.IsHarmedBy(DataManager.get.saveGame.weather);
 
     bool itsBreaking => breakingDown != null;
 

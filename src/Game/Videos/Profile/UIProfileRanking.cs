@@ -40,7 +40,6 @@ public sealed class UIProfileRanking : Component
 
     static void Show(Picture picture, ClipcasterLevel level)
     {
-        picture.Sprite = level <= ClipcasterLevel.BlueDiamond ? IconsManager.get.GetClipcasterLevelIcon(level, big: true) : null;
-        picture.Object.SetActive(picture.Sprite != null);
+        picture.ShowOrHide(level <= ClipcasterLevel.BlueDiamond ? IconsManager.get.GetClipcasterLevelIcon(level, big: true) : null);
     }
 }

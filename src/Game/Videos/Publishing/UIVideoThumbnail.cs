@@ -22,7 +22,7 @@ public sealed class UIVideoThumbnail : Component
     {
         shown = video;
         standIn.Sprite = video.GetScreenplay()?.icon;
-        Put(overlay, video.is_deleted ? null : IconsManager.get.GetOverlay(video.miniature_overlay_id));
+        overlay.ShowOrHide(video.is_deleted ? null : IconsManager.get.GetOverlay(video.miniature_overlay_id));
         SetImage(null);
         if (!video.is_deleted)
             video.GetClipPrevisualization(sprite =>
@@ -34,7 +34,7 @@ public sealed class UIVideoThumbnail : Component
 
     public void Show(VideoClip clip, Sprite? sticker)
     {
-        Put(overlay, sticker);
+        overlay.ShowOrHide(sticker);
         if (DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.HackedMiniatures)
             SetImage(IconsManager.get.hackedMiniature);
         else
@@ -45,13 +45,7 @@ public sealed class UIVideoThumbnail : Component
     {
         if (!this.Exists())
             return;
-        Put(image, sprite);
+        image.ShowOrHide(sprite);
         standIn.Object.SetActive(sprite == null && standIn.Sprite != null);
-    }
-
-    static void Put(Picture picture, Sprite? sprite)
-    {
-        picture.Sprite = sprite;
-        picture.Object.SetActive(sprite != null);
     }
 }

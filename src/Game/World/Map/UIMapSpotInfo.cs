@@ -46,7 +46,7 @@ public sealed class UIMapSpotInfo : Component
     [Authored]
     Dictionary<Town, Sprite> postcards = [];
 
-    static DAO Tables => DataManager.get.db;
+    static DAO Db => DataManager.get.db;
 
     /// <summary>The open missions that send the player there; for a tram stop, anywhere in its quarter.</summary>
     public static IEnumerable<MissionLogic> MissionsAt(EMapSpot spot) =>
@@ -63,7 +63,7 @@ public sealed class UIMapSpotInfo : Component
         missions.OrNull()?.Object.SetActive(open.Length > 0);
         if (trends.Exists())
             trends.UpdateTrends(
-                [.. Tables.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
+                [.. Db.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
                 limit: mostTrends - open.Length,
                 removeGreys: true
             );
@@ -96,6 +96,6 @@ public sealed class UIMapSpotInfo : Component
             EMapSpot.home_center => Town.Center,
             EMapSpot.home_port => Town.Port,
             EMapSpot.home_hall => Town.CityHall,
-            _ => Tables.Scene.GetByID(Tables.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None)?.town ?? Town.None,
+            _ => Db.Scene.GetByID(Db.WorldMapSpot.GetByID(spot)?.scene ?? SceneType.None)?.town ?? Town.None,
         };
 }

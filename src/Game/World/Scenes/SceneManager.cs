@@ -28,6 +28,8 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     /// <summary>This place on the map. The home lies in the town that the player chose.</summary>
     public EMapSpot CurrentSpot => InHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : sceneConfig.OrNull()?.mapSpot ?? EMapSpot.None;
 
+    public bool IsOutdoors => sceneConfig.OrNull() is { sceneStyle: SceneStyle.Outdoor };
+
     public bool InHome => Enum.GetName(currentScene)!.StartsWith("Home_", StringComparison.Ordinal);
     public bool InNetwork => currentScene.ToString().Contains("Network");
 

@@ -6,9 +6,6 @@ namespace Clipcaster.Game.World;
 public sealed class DialogueAudio : Component
 {
     [Authored]
-    List<AudioClip> voices = [];
-
-    [Authored]
     List<AudioClip> voicesA = [];
 
     [Authored]

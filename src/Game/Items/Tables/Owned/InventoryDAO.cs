@@ -104,33 +104,6 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
         return amount;
     }
 
-    /// <summary>The item trends of what lies in these spaces, once for every item that has them.</summary>
-    public List<TrendData> GetTrends(IEnumerable<InventorySpace>? spaces)
-    {
-        var found = new List<TrendData>();
-        foreach (var space in spaces ?? [])
-        foreach (var row in index.In(space))
-            if (db.ItemData.GetByID(row.id_item) is { } item)
-                foreach (var trend in (ReadOnlySpan<TrendName>)[item.trend_0, item.trend_1, item.trend_2])
-                    if (trend != TrendName.None && db.TrendData.GetByTrend(trend) is { type: TrendType.Item } data)
-                        found.Add(data);
-        return found;
-    }
-
-    /// <summary>Loads the scene items of these rows; those that have none leave the list.</summary>
-    /// <inheritdoc cref="LoadInventories(Func{Inventory, bool}, Action{Inventory}?, Action{List{Inventory}}?)"/>
-    public void LoadInventories(List<Inventory>? rows, Action<Inventory>? onLoaded, Action<List<Inventory>>? onComplete = null)
-    {
-        if (rows == null)
-            return;
-        for (int i = rows.Count - 1; i >= 0; i--)
-            if (rows[i].LoadItem() != null)
-                onLoaded?.Invoke(rows[i]);
-            else
-                rows.RemoveAt(i);
-        onComplete?.Invoke(rows);
-    }
-
     public override void Clean()
     {
         base.Clean();

@@ -3,30 +3,31 @@ using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>Wallpaper and floors.</summary>
-public sealed partial class HouseEditor
+/// <summary>The wallpaper and the floor of each room of the home.</summary>
+sealed class RoomCoverings
 {
     readonly Dictionary<(Room Room, FurnitureItemType Kind), Inventory> coverings = [];
 
     /// <summary>The pattern that lies on a wall or floor.</summary>
     readonly Dictionary<ModelRenderer, SceneObject> patterns = [];
 
-    /// <summary>Covers the room of the row's cell. What covered it before is used up.</summary>
-    void SetWallsOrFloor(Item template, Inventory row)
+    public void Clear() => coverings.Clear();
+
+    /// <summary>Covers a room. What covered it before is used up.</summary>
+    public void SetWallsOrFloor(Room room, Item template, Inventory row)
     {
-        var room = GetCurrentRoom(row.x, row.y);
         var kind = template.furnitureType;
         if (coverings.TryGetValue((room, kind), out var before) && before != row)
         {
-            Points.SendHouseItemToStorage(before);
-            Rows.RemoveInv(before, new ItemID(before.id_item), 1);
+            DataManager.get.homeSetupManager.SendHouseItemToStorage(before);
+            DataManager.get.db.Inventory.RemoveInv(before, new ItemID(before.id_item), 1);
         }
         coverings[(room, kind)] = row;
 
         if (template.Customizer is not { HasVariants: true } customizer)
             return;
         var colours = customizer.ItemVariants[Math.Clamp(row.skin_variant, 0, customizer.ItemVariants.Count - 1)].colours;
-        foreach (var definition in Host.Scenes.FindAll<RoomReferences>().SelectMany(references => references.roomDefinitions))
+        foreach (var definition in GameHost.Current.Scenes.FindAll<RoomReferences>().SelectMany(references => references.roomDefinitions))
             if (definition.room == room)
                 foreach (var surface in kind == FurnitureItemType.Floor ? definition.floors : definition.walls)
                     Cover(surface, template.Get<Covering>(), colours);
