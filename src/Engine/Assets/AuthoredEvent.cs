@@ -7,7 +7,14 @@ namespace Clipcaster.Engine.Assets;
 /// <summary>One call that content binds to an event: an operation of a component or asset, with an optional fixed argument.</summary>
 public sealed record AuthoredCall(object Target, MethodInfo Operation, object? Argument, bool HasArgument)
 {
-    internal bool TakesArgument { get; } = Operation.GetParameters().Length > 0;
+    readonly object?[] arguments = Operation.GetParameters().Length == 0 ? [] : [Argument];
+
+    internal void Invoke(object? payload)
+    {
+        if (!HasArgument && arguments.Length > 0)
+            arguments[0] = payload;
+        Operation.Invoke(Target, arguments);
+    }
 }
 
 public abstract class AuthoredEventBase
@@ -32,10 +39,9 @@ public abstract class AuthoredEventBase
         {
             if (call.Target is IDestroyable { IsDestroyed: true })
                 continue;
-            object?[] arguments = call.TakesArgument ? [call.HasArgument ? call.Argument : payload] : [];
             try
             {
-                call.Operation.Invoke(call.Target, arguments);
+                call.Invoke(payload);
             }
             catch (Exception exception)
             {

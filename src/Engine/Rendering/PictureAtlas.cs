@@ -54,16 +54,26 @@ public sealed class PictureAtlas : IHostService, IDisposable
     }
 
     /// <summary>Paints over a picture, such as a screen that shows something else now.</summary>
-    public void Repaint(PictureArea area, Action<SKCanvas> paint)
+    public void Repaint(PictureArea area, Action<SKCanvas> paint) => Swap(area, Record(area, paint))?.Dispose();
+
+    /// <summary>A picture for this place that is not shown yet.</summary>
+    internal static SKPicture Record(PictureArea area, Action<SKCanvas> paint)
     {
         var whole = SKRect.Create(PixelsOf(area).Size);
         using var recorder = new SKPictureRecorder();
         var canvas = recorder.BeginRecording(whole);
         canvas.ClipRect(whole);
         paint(canvas);
-        pictures.GetValueOrDefault(area)?.Dispose();
-        pictures[area] = recorder.EndRecording();
+        return recorder.EndRecording();
+    }
+
+    /// <summary>Takes this picture over and shows it. The one before now belongs to the caller.</summary>
+    internal SKPicture? Swap(PictureArea area, SKPicture picture)
+    {
+        var before = pictures.GetValueOrDefault(area);
+        pictures[area] = picture;
         changed.Add(area);
+        return before;
     }
 
     /// <summary>Leaves the place of a picture to the next one of its size.</summary>

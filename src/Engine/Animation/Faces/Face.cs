@@ -14,6 +14,9 @@ public sealed class Face : Component
 
     static readonly FaceExpression calm = new() { Name = "calm" };
 
+    /// <summary>The other blinks and mouths of the look and mood that show, which come again and again.</summary>
+    readonly Dictionary<(bool Blink, Speech Speech), SKPicture> aside = [];
+
     FaceExpression mood = calm;
     float nextBlink = 1,
         nextSyllable;
@@ -78,8 +81,20 @@ public sealed class Face : Component
 
     internal void Repaint()
     {
-        if (picture is { } area)
+        if (picture is not { } area)
+            return;
+        var before = painted;
+        painted = (Look, mood, blinking, speech);
+        if (painted == before)
+            return;
+        if (before.Look != Look || before.Mood != mood)
+        {
+            ForgetPictures();
             Host.Get<PictureAtlas>().Repaint(area, Paint);
+            return;
+        }
+        var next = aside.Remove((blinking, speech), out var known) ? known : PictureAtlas.Record(area, Paint);
+        aside[(before.Blink, before.Speech)] = Host.Get<PictureAtlas>().Swap(area, next)!;
     }
 
     protected override void WhenDisabled()
@@ -87,6 +102,7 @@ public sealed class Face : Component
         if (picture is { } area)
             Host.Get<PictureAtlas>().Remove(area);
         picture = null;
+        ForgetPictures();
     }
 
     protected override void EachFrame()
@@ -110,6 +126,13 @@ public sealed class Face : Component
             return;
         speech = !Talking ? Speech.None : (Speech)((int)(speech + 1 + blinks % 2) % 3);
         nextSyllable = 0.09f + 0.05f * ((int)speech + blinks % 3) / 2;
+    }
+
+    void ForgetPictures()
+    {
+        foreach (var kept in aside.Values)
+            kept.Dispose();
+        aside.Clear();
     }
 
     void Paint(SKCanvas canvas)

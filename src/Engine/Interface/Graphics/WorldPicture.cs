@@ -51,7 +51,9 @@ public sealed class WorldPicture : Component
 
     protected override void WhenEnabled()
     {
-        place = Host.Get<PictureAtlas>().Add((int)Pixels.X, (int)Pixels.Y, Draw);
+        // Painted late in the frame, when whoever has opened a screen on it has filled that too.
+        place = Host.Get<PictureAtlas>().Add((int)Pixels.X, (int)Pixels.Y, static _ => { });
+        isOld = true;
         var builder = new MeshBuilder { Finish = new Finish(Ground, Glow: Glow) { Picture = place } };
         builder.Plate(default, Size.X, Size.Y);
         shown = new MeshInstance(builder.Build())

@@ -9,7 +9,14 @@ sealed unsafe class PictureSheets : IDisposable
     const int smallest = 3;
 
     readonly uint texture = Gl.NewTexture();
+    readonly Action<int, SKRectI, SKPicture> upload;
     int layers = -1;
+
+    // Kept from one picture to the next, which is nearly always another face of the same size.
+    SKBitmap? painted;
+    SKCanvas? canvas;
+
+    public PictureSheets() => upload = Upload;
 
     /// <param name="sharp">Keeps pictures clear that are seen from the side. Without a graphics card, this can take minutes for one frame.</param>
     public void Update(PictureAtlas atlas, bool sharp)
@@ -43,19 +50,20 @@ sealed unsafe class PictureSheets : IDisposable
                 Upload(0, SKRectI.Create(PictureAtlas.gap, PictureAtlas.gap), null);
             atlas.ChangeAll();
         }
-        atlas.TakeChanges(Upload);
+        atlas.TakeChanges(upload);
     }
 
     /// <summary>Sends only what differs: a sheet is 16 megabytes, and a face on it a few hundred kilobytes.</summary>
-    static void Upload(int layer, SKRectI place, SKPicture? picture)
+    void Upload(int layer, SKRectI place, SKPicture? picture)
     {
-        using var painted = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-        using (var canvas = new SKCanvas(painted))
+        if (canvas == null || painted?.Info.Size != place.Size)
         {
-            canvas.Clear();
-            if (picture != null)
-                canvas.DrawPicture(picture, PictureAtlas.gap, PictureAtlas.gap);
+            DropCanvas();
+            canvas = new SKCanvas(painted = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul)));
         }
+        canvas.Clear();
+        if (picture != null)
+            canvas.DrawPicture(picture, PictureAtlas.gap, PictureAtlas.gap);
         uint* dots = (uint*)painted.GetPixels();
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
@@ -80,5 +88,15 @@ sealed unsafe class PictureSheets : IDisposable
         static uint MeanUp(uint a, uint b) => (a | b) - (((a ^ b) & 0xFEFEFEFE) >> 1);
     }
 
-    public void Dispose() => Gl.DeleteTexture(texture);
+    void DropCanvas()
+    {
+        canvas?.Dispose();
+        painted?.Dispose();
+    }
+
+    public void Dispose()
+    {
+        DropCanvas();
+        Gl.DeleteTexture(texture);
+    }
 }

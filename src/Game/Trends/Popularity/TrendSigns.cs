@@ -52,7 +52,6 @@ public sealed class TrendSigns : Component
     void LookAround(Vector3 position, float nearSight)
     {
         var things = SceneManager.get.VisibleObjects;
-        List<MapPin>? spots = null;
         for (int i = 0; i < things.Count; i++)
         {
             var thing = things[i];
@@ -70,7 +69,8 @@ public sealed class TrendSigns : Component
                 || (best.GetPopularity() <= 0 && (interest == null || best.type == TrendType.People || distance > nearSight || !Gates.SocivaApp.IsSet))
             )
                 TakeDown(thing);
-            else if (IsShownBy(spots ??= Host.Scenes.FindAll<MapPin>(), best.trend))
+            // A recording spot before a sight names the same trend, and one sign is enough.
+            else if (MapPin.AnyShows(best.trend))
             {
                 TakeDown(thing);
                 Discover(thing, interest);
@@ -115,9 +115,6 @@ public sealed class TrendSigns : Component
         if (signs.Remove(thing, out var sign))
             sign.OrNull()?.Hide();
     }
-
-    /// <summary>A recording spot before a sight names the same trend, and one sign is enough.</summary>
-    static bool IsShownBy(List<MapPin> spots, TrendName trend) => spots.Exists(spot => spot.IsShowing(trend));
 
     static TrendData? MostPopular(List<TrendName>? trends)
     {

@@ -18,6 +18,8 @@ public sealed class MapPin : QuorelInitializer
     const float TooltipHeight = 2.4f;
     const float TooltipSpacing = 0.5f;
 
+    sealed class Showing : HashSet<MapPin>;
+
     readonly List<UIWorldTooltipsTrend> tooltips = [];
 
     /// <summary>What one sees of it; away while it is in use.</summary>
@@ -74,8 +76,14 @@ public sealed class MapPin : QuorelInitializer
 
     public bool CheckIfTrendsAlreadyUsed() => recordingTrends.Count > 0 && recordingTrends.TrueForAll(DataManager.get.trends.HasTrendBeenUsedToday);
 
-    /// <summary>Whether this trend stands above it now.</summary>
-    public bool IsShowing(TrendName trend) => tooltips.Count > 0 && recordingTrends.Contains(trend);
+    /// <summary>Whether this trend stands above any spot now.</summary>
+    public static bool AnyShows(TrendName trend)
+    {
+        foreach (var spot in GameHost.Current.Get<Showing>())
+            if (spot.IsActive && spot.recordingTrends.Contains(trend))
+                return true;
+        return false;
+    }
 
     public void AddItemId(ItemID id)
     {
@@ -109,6 +117,7 @@ public sealed class MapPin : QuorelInitializer
             tooltip.SetTooltipTrend(Object, trend, autoHide: false);
             tooltip.SetTooltipOffset(new Vector3(0, TooltipHeight + TooltipSpacing * tooltips.Count, 0));
             tooltips.Add(tooltip);
+            Host.Get<Showing>().Add(this);
         }
     }
 
@@ -116,6 +125,7 @@ public sealed class MapPin : QuorelInitializer
     {
         tooltips.ForEach(tooltip => tooltip.OrNull()?.Hide());
         tooltips.Clear();
+        Host.Get<Showing>().Remove(this);
     }
 
     protected override void InitImpl()
@@ -127,6 +137,7 @@ public sealed class MapPin : QuorelInitializer
     protected override void WhenDestroyed()
     {
         GameStateManager.get.OrNull()?.OnGameStateChanged -= OnGameStateChanged;
+        Host.Get<Showing>().Remove(this);
         base.WhenDestroyed();
     }
 
