@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
+using Clipcaster.Engine.Scenes;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
@@ -19,6 +20,9 @@ namespace Clipcaster.Desktop;
 sealed class ScreenTour(FrameMeter meter)
 {
     const double looksFor = 0.6;
+
+    static readonly string[] elsewhere = ["GameStateMinigameAFK", "GameStateExerciseMinigame", "GameStateUIBeachDanceGame"];
+    static readonly string[] ofNewGame = ["GameStateUICharCreation", "GameStateUICharRegister", "GameStateUIHomeSelection"];
 
     readonly Dictionary<string, double> worst = [];
 
@@ -50,13 +54,19 @@ sealed class ScreenTour(FrameMeter meter)
         Look(null);
         UIStoreData.Of(ItemStates.Store).Catalogue = meter.Host.Assets.Load<StoreCatalogue>("Mercado");
         UIStoreData.Of(ItemStates.OnlineStore).Catalogue = meter.Host.Assets.Load<StoreCatalogue>("OnlineParts");
-        string[] elsewhere = ["GameStateMinigameAFK", "GameStateExerciseMinigame", "GameStateUIBeachDanceGame"];
-        foreach (string state in screens.Except(worst.Keys).Except(elsewhere).ToList())
+        foreach (string state in screens.Except(worst.Keys).Except([.. elsewhere, .. ofNewGame]).ToList())
             Look(() => States.ChangeGameState(state));
         Play(SceneType.Bar_Ancla, 14, "Play darts");
         Play(SceneType.Shop_Arcadia, 12, "Play Chip Fight");
         Play(SceneType.Street_Beach, 11, "Do push-ups");
         Play(SceneType.Street_Beach, 17, "Duel Ziggy");
+        meter.Travel(SceneType.GameStart, Today, 12);
+        foreach (string state in ofNewGame)
+        {
+            if (States.currentState?.Name != state)
+                meter.Frame(() => States.ChangeGameState(state));
+            Watch();
+        }
         meter.Travel(SceneType.Home_Basic, Today, 12);
         meter.Played -= Note;
         return worst;
@@ -90,8 +100,19 @@ sealed class ScreenTour(FrameMeter meter)
     {
         DataManager.get.energy.ModifyEnergy(100);
         meter.Frame(open);
-        meter.Play(looksFor);
+        Watch();
         Leave();
+    }
+
+    /// <summary>Some screens wait for a gesture first.</summary>
+    void Watch()
+    {
+        string? state = States.currentState?.Name;
+        double end = meter.Seconds + 5;
+        meter.PlayUntil(() => UIManager.get.currentScreen.Exists() || meter.Seconds > end);
+        if (!UIManager.get.currentScreen.Exists())
+            Console.WriteLine($"Not measured: {state} shows no screen.");
+        meter.Play(looksFor);
     }
 
     void Play(SceneType place, float hour, string hint, Key key = Key.Space)

@@ -91,8 +91,12 @@ static class Tour
             );
             bool isSaved = false;
             string save = Time(meter, () => DataManager.get.DoAutoSaveGame(_ => isSaved = true), () => isSaved);
-            Console.WriteLine($"{night}: {work}; its save {save}");
+            double worst = 0;
+            void Note(FrameCost frame) => worst = Math.Max(worst, frame.Milliseconds);
+            meter.Played += Note;
             meter.PlayUntil(() => FrameMeter.IsLoading, pressing: Key.Enter);
+            meter.Played -= Note;
+            Console.WriteLine($"{night}: {work}; its save {save}; the summary's worst frame {worst:0} ms");
             meter.PlayUntilLoaded();
         }
         meter.KeepsPace = false;

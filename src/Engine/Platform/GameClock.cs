@@ -10,6 +10,7 @@ public sealed class GameClock
     public const float LongestFrame = 0.25f;
 
     DateTime start = DateTime.UtcNow;
+    double frameBegan;
 
     /// <summary>Game seconds since the start; stands still while <see cref="Scale"/> is 0.</summary>
     public double Time { get; private set; }
@@ -37,6 +38,9 @@ public sealed class GameClock
     /// </summary>
     public Func<double> Stopwatch { get; set; } = () => 0;
 
+    /// <summary>Seconds on that watch since this frame began.</summary>
+    public double WorkedInFrame => Stopwatch() - frameBegan;
+
     public void SetUtcNow(DateTime now) => start = now.AddSeconds(-RealTime);
 
     internal void Advance(float seconds)
@@ -46,5 +50,6 @@ public sealed class GameClock
         Delta = RealDelta * Scale;
         Time += Delta;
         Frame++;
+        frameBegan = Stopwatch();
     }
 }

@@ -9,18 +9,14 @@ public static class FrameBudget
     /// <summary>Seconds of a frame for filling a screen that the player already uses.</summary>
     public const double OnScreen = 1.0 / 200;
 
-    /// <summary>Does something for each item, and hands the frame back whenever that has used it up.</summary>
+    /// <summary>Does something for each item, and hands the frame back whenever it is used up, by this work or by any other.</summary>
     public static IEnumerator<Wait?> Spread<T>(IEnumerable<T> items, Action<T> work, double seconds = Unseen)
     {
-        var watch = GameHost.Current.Clock.Stopwatch;
-        double start = watch();
         foreach (var item in items)
         {
+            if (GameHost.Current.Clock.WorkedInFrame > seconds)
+                yield return null;
             work(item);
-            if (watch() - start <= seconds)
-                continue;
-            yield return null;
-            start = watch();
         }
     }
 }

@@ -60,14 +60,9 @@ public sealed class UIDronPreparationPanel : Component
         videoData = take;
         var items = take.selectionData.GetSelectedItems();
         int numItemUses = items.Sum(row => DataManager.get.db.ItemUseData.Get(row.id_item).num_videos);
-        var cards = new List<UIScreenplayInfoPanel>();
+        bool isFirst = true;
         // What cannot be chosen yet stands last.
-        foreach (var screenplay in screenplays.OrderByDescending(IsScreenplayAvailable))
-        {
-            cards.Add(m_preparationButton.Instantiate<UIScreenplayInfoPanel>(m_anchorPanel)!);
-            cards[^1].Init(screenplay, IsScreenplayAvailable(screenplay), OnClick, OnSelect, numItemUses, take.ignoreScreenplayRequeriments);
-        }
-        parentScreen.SetFirstSelected(cards.FirstOrDefault()?.Object, true);
+        Run(FrameBudget.Spread(screenplays.OrderByDescending(IsScreenplayAvailable), AddCard, FrameBudget.OnScreen));
         ShowTrends(null);
 
         itemInfo.Hide();
@@ -75,6 +70,15 @@ public sealed class UIDronPreparationPanel : Component
             itemInfo.SetItem(item);
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_camera_change", () => CameraManager.get?.ToggleSwitchCam());
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", onCancel);
+
+        void AddCard(Screenplay screenplay)
+        {
+            var card = m_preparationButton.Instantiate<UIScreenplayInfoPanel>(m_anchorPanel)!;
+            card.Init(screenplay, IsScreenplayAvailable(screenplay), OnClick, OnSelect, numItemUses, take.ignoreScreenplayRequeriments);
+            if (isFirst)
+                parentScreen.SetFirstSelected(card.Object, true);
+            isFirst = false;
+        }
     }
 
     public bool IsScreenplayAvailable(Screenplay screenplay) =>
