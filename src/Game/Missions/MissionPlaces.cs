@@ -40,7 +40,13 @@ public static class MissionPlaces
     }
 
     /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>
-    static EMapSpot? SpotIn(SceneType scene) => Spots.First(spot => spot.scene == scene)?.id;
+    static EMapSpot? SpotIn(SceneType scene)
+    {
+        foreach (var spot in Spots.Fill())
+            if (spot.scene == scene)
+                return spot.id;
+        return null;
+    }
 
     static ShownHours? HoursOf(SceneType place) =>
         place != SceneManager.get.currentScene && DataManager.get.db.Scene.GetByID(place) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;

@@ -68,6 +68,27 @@ public class DrawingCostTests
     }
 
     [Fact]
+    public void A_face_talks_and_blinks_without_garbage_once_it_has_shown_each_mouth()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        new SceneObject("Eye") { Position = new(0, 1, 5), Yaw = 180 }.Add<Camera>();
+        var face = new SceneObject("Person").Add<Face>();
+        face.Talk();
+        host.On(FramePhase.Update, () => _ = face.Picture);
+        var garbage = new long[300];
+        for (int frame = 0; frame < garbage.Length; frame++)
+        {
+            // Drawing sends the faces that changed; most frames can do without.
+            host.DrawsFrames = frame % 10 == 0;
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            host.PlayFrame(0.15f);
+            garbage[frame] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Assert.Equal(0, garbage[200..].Sum());
+    }
+
+    [Fact]
     public void Each_face_keeps_one_picture_and_leaves_it_to_the_next()
     {
         using var host = TestHost.Start();

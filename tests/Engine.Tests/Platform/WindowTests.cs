@@ -88,6 +88,23 @@ public class WindowTests
     }
 
     [Fact]
+    public void A_photo_has_the_size_asked_for_and_stands_upright()
+    {
+        using var window = TestWindow.Open();
+        new SceneObject("Eye") { Position = new(0, 0, 3), Yaw = 180 }
+            .Add<Camera>()
+            .Background = SKColors.Blue;
+        var above = (Model)window.Host.Assets.ReadText("<Model><Box paint='#FF0000' size='9,4,1' at='0,2,0' /></Model>")!;
+        var world = window.Host.Get<RenderWorld>();
+        world.Add(new MeshInstance(above.Mesh()));
+        window.Host.PlayFrame();
+        using var photo = world.TakePicture(40, 31);
+        Assert.Equal((40, 31), (photo.Width, photo.Height));
+        Assert.True(photo.GetPixel(20, 2) is var top && top.Red > top.Blue * 2, "The box is not at the top.");
+        Assert.True(photo.GetPixel(20, 28) is var bottom && bottom.Blue > bottom.Red * 2, "The sky is not at the bottom.");
+    }
+
+    [Fact]
     public void A_monitor_in_the_world_shows_a_canvas_and_a_wall_what_is_painted_on_it()
     {
         using var window = TestWindow.Open();

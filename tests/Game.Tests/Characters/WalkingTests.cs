@@ -149,8 +149,8 @@ public class WalkingTests
     }
 
     [Theory]
-    [InlineData("Scenes/Home_Basic", 25, 200)]
-    [InlineData("Scenes/Street_CityCenter", 35, 1000)]
+    [InlineData("Scenes/Home_Basic", 15, 150)]
+    [InlineData("Scenes/Street_CityCenter", 22, 850)]
     public void Walking_around_makes_next_to_no_garbage(string scene, int percentOfFrames, int bytesPerFrame)
     {
         using var game = TestGame.Start(scene);
