@@ -2,6 +2,7 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Career;
 
+/// <summary>Tells about the selected screenplay of a skill tree, and about each of its bonuses.</summary>
 public sealed class UIScreenplayTreeNodePanel : UITreeNodePanel
 {
     [Authored]

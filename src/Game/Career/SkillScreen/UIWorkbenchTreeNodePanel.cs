@@ -2,6 +2,7 @@ using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Career;
 
+/// <summary>Tells what the selected workbench, or tier of one, gives.</summary>
 public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
 {
     [Authored]

@@ -1,5 +1,6 @@
 namespace Clipcaster.Game.Career;
 
+/// <summary>The tab that sells badges for tickets.</summary>
 public sealed class UIVexoticketBadges : UITicketShelf<UIVexoticketsBadgeItem>
 {
     [Authored]

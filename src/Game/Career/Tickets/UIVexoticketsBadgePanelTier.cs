@@ -3,6 +3,7 @@ using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Career;
 
+/// <summary>One tier of a badge: what it does, and its price until it is owned.</summary>
 public sealed class UIVexoticketsBadgePanelTier : Component
 {
     [Authored]

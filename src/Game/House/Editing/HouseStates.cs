@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.House;
 
-/// <summary>The states of furnishing, and the variables by which the first days open them.</summary>
+/// <summary>The states of furnishing that code asks for.</summary>
 public static class HouseStates
 {
     public static readonly StateName Edit = new("GameStateHouseEdit");

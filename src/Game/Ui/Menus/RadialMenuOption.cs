@@ -2,6 +2,7 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Ui;
 
+/// <summary>One option on the circle of a <see cref="RadialMenu"/>.</summary>
 public sealed class RadialMenuOption : Component
 {
     [Authored]

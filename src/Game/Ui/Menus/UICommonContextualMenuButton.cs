@@ -3,6 +3,7 @@ using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Ui;
 
+/// <summary>One entry of a <see cref="UICommonContextualMenu"/>.</summary>
 public sealed class UICommonContextualMenuButton : Component
 {
     [Authored]

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;

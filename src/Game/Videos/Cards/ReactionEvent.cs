@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 
 namespace Clipcaster.Game.Videos;
 

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Characters;
+
 namespace Clipcaster.Game.Videos;
 
 /// <summary>How people behave before the drone at one kind of place. Cards and screenplays bring gestures of their own.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Videos;

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Characters;
+
 namespace Clipcaster.Game.Videos;
 
 /// <summary>How the player, and whoever streams with them, take the ups and downs of a stream.</summary>

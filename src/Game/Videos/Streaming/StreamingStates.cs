@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The states of a live stream, and the step of the story from which there are any.</summary>
+/// <summary>The states of a live stream that code asks for.</summary>
 public static class StreamingStates
 {
     public static readonly StateName Outdoors = new("GameStateStremableIRL");

@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Game.Characters;
 
-namespace Clipcaster.Game.Core;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>Lets the player move in another way, until <see cref="PlayerManager.RestoreAnimator"/>.</summary>
 public sealed class PlayerAnimOverrider

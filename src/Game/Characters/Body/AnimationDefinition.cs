@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Game.Characters;
 
-namespace Clipcaster.Game.Core;
+namespace Clipcaster.Game.Characters;
 
 /// <summary>One animation of a person, with the controller that has it.</summary>
 public sealed class AnimationDefinition : IChecked
