@@ -268,5 +268,7 @@ public sealed class NPCSpawner : QuorelInitializer
         }
         else if (body.Get<TalentNPCController>() is { } guest)
             guest.HideNPC(immediately: false);
+        else
+            Object.GetInChildren<NPCSpawnerCustom>()?.Object.Destroy();
     }
 }

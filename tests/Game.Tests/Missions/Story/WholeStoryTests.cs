@@ -132,7 +132,10 @@ public class WholeStoryTests
                 Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.VideoTerminal));
                 break;
             case "story_voices edgar" or "story_voices balta" or "story_voices reme":
-                var guest = game.Scenes.FindObject("SpotTerrace")!.GetInChildren<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!;
+                var seat = game.Scenes.FindObject("SpotTerrace")!.GetInChildren<NPCSpawner>()!;
+                var guest = seat.GetNPCSpawnedCharacterBase()!;
+                // The stranger who stands there on other days has made room.
+                Assert.Null(seat.Object.GetInChildren<CharacterBase>());
                 Assert.EndsWith(guest.Get<StoryNPCController>()!.ClipcasterId.ToString(), step, StringComparison.OrdinalIgnoreCase);
                 you.RecordAt("SpotTerrace", "Interview");
                 break;
