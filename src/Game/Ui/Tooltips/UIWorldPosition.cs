@@ -21,6 +21,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public bool CanGoOutOfSceen { get; set; }
 
+    /// <summary>Goes out of sight once its point has left the picture at a side. It is for what leads nowhere, of which there may be many.</summary>
+    [Authored]
+    bool onlyInView;
+
     /// <summary>Rises above the hints, and above what people say, where these would cover it.</summary>
     [Authored]
     bool avoidsHints,
@@ -41,6 +45,11 @@ public sealed class UIWorldPosition : Component
         if (PivotWorldPoint is not { } point || Camera.Main is not { } camera || Get<Area>() is not { } area || area.Canvas is not { } canvas)
             return;
         var seen = camera.WorldToViewport(point);
+        if (onlyInView && (seen.Z < 0 || seen.X is < 0 or > 1))
+        {
+            area.Position = canvas.Size * 2;
+            return;
+        }
         // What lies behind the camera comes out mirrored; at the lower edge it tells the player to turn round.
         if (seen.Z < 0)
             seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
