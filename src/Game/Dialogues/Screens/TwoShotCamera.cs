@@ -22,6 +22,9 @@ public sealed class TwoShotCamera : VirtualCamera
     /// <summary>Degrees from the usual view within which missing floor means less: rooms are open on that side.</summary>
     const float OpenSide = 20;
 
+    /// <summary>Metres beside the line of sight within which somebody else hides a face.</summary>
+    const float Shoulders = 0.45f;
+
     /// <summary>Things nearer than this fade. It lies before the two, so that a counter between them stays.</summary>
     SceneObject? focus;
 
@@ -34,6 +37,8 @@ public sealed class TwoShotCamera : VirtualCamera
         var ground = (one.Object.Position + other.Object.Position) / 2;
         float distance = 3.3f + 0.75f * Flat(b - a).Length() + 1.2f * MathF.Abs(a.Y - b.Y);
         usualView ??= Camera.Main?.Object.Position ?? ground;
+        var bystanders = Host.Scenes.FindAll<CharacterBase>();
+        bystanders.RemoveAll(body => body == one || body == other || body.IsVanished || body.characterType == CharacterType.Drone);
         var way = Enumerable
             .Range(0, Directions)
             .Select(step => Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, step * 360f / Directions, 0)))
@@ -55,7 +60,8 @@ public sealed class TwoShotCamera : VirtualCamera
             return MathF.Pow(offProfile / 32, 2)
                 + MathF.Pow(offUsual / 45, 2)
                 + (offUsual > OpenSide ? 1.25f : 0.7f) * StepsWithoutFloor(ground, direction * distance)
-                + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)));
+                + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
+                + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))));
         }
 
         bool IsHidden(Vector3 eyes, Vector3 from)
@@ -72,6 +78,13 @@ public sealed class TwoShotCamera : VirtualCamera
 
     static Vector3 EyesOf(CharacterBase body) =>
         body is { characterType: CharacterType.Drone, animator: { } model } ? model.Object.Position : body.Object.Position + Vector3.UnitY * EyeHeight;
+
+    static bool StandsBetween(Vector3 feet, Vector3 eyes, Vector3 camera)
+    {
+        var (line, offset) = (Flat(camera - eyes), Flat(feet - eyes));
+        float share = Vector3.Dot(offset, line) / line.LengthSquared();
+        return share is > 0 and < 1 && Vector3.Distance(offset, line * share) < Shoulders;
+    }
 
     /// <summary>Most walls stop no rays, but no floor goes on behind them.</summary>
     static int StepsWithoutFloor(Vector3 from, Vector3 way) =>
