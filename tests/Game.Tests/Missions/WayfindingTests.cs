@@ -31,6 +31,20 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void In_its_place_the_arrow_leads_on_to_the_thing_of_the_step_until_the_player_is_there()
+    {
+        using var game = TestGame.StartAt(Street_CityPort, 11);
+        game.OpenMission("friend_kathia").IncrementProgress();
+        game.Play(1);
+        var signpost = game.Scenes.Find<MissionSignpost>()!;
+        Assert.Equal("KathiasBench", signpost.Marked?.Name);
+
+        PlayerManager.get.ThirdPersonCharacter!.Warp(signpost.Marked!.Position with { Y = 0 } - Vector3.UnitZ, Quaternion.Identity);
+        game.Play(1);
+        Assert.Null(signpost.Marked);
+    }
+
+    [Fact]
     public void A_delivery_leads_to_its_shop_and_then_to_wherever_its_recipient_is()
     {
         using var game = TestGame.StartAt(Home_Basic, 11);

@@ -7,7 +7,10 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Hangs an arrow over the door or tram stop that leads towards a tracked mission. People wear signs of their own.</summary>
+/// <summary>
+/// Hangs an arrow over the door or tram stop that leads towards a tracked mission, and in its place over the thing that its
+/// step is about. People wear signs of their own.
+/// </summary>
 public sealed class MissionSignpost : Component
 {
     const float Height = 2.3f;
@@ -18,6 +21,7 @@ public sealed class MissionSignpost : Component
     static readonly Wait refresh = Wait.Seconds(0.4f);
 
     UIWorldTooltipsArrow? arrow;
+    SceneObject? thing;
     (SceneType From, SceneType To, WalkPointName? Way) known;
 
     /// <summary>What the arrow stands over now.</summary>
@@ -46,20 +50,33 @@ public sealed class MissionSignpost : Component
     {
         if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || PlayerManager.get.Player.OrNull() is not { } player)
             return null;
-        var goal = FindGoal();
-        var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
-        if (goal == SceneType.None || goal == here)
+        var (goal, name) = FindGoal();
+        if (goal == SceneType.None)
             return null;
+        var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
+        var way = goal == here ? FindThing(name) : FindDoor(here, goal);
+        return way != null && ((way.Position - player.Position) with { Y = 0 }).Length() > Near ? way : null;
+    }
+
+    SceneObject? FindDoor(SceneType here, SceneType goal)
+    {
         if ((known.From, known.To) != (here, goal))
             known = (here, goal, ScenePaths.get!.GetWayOut(here, goal));
-        var way = ScenePaths.get!.GetWalkPoint(known.Way)?.Object;
-        return way != null && Vector3.Distance(way.Position, player.Position) > Near ? way : null;
+        return ScenePaths.get!.GetWalkPoint(known.Way)?.Object;
+    }
+
+    SceneObject? FindThing(string? name)
+    {
+        if (thing.OrNull()?.Name != name)
+            thing = name == null ? null : Host.Scenes.FindObject(name);
+        return thing.OrNull();
     }
 
     /// <summary>An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait.</summary>
-    static SceneType FindGoal()
+    static (SceneType Place, string? Thing) FindGoal()
     {
-        var (goal, best) = (SceneType.None, int.MaxValue);
+        (SceneType, string?) goal = (SceneType.None, null);
+        int best = int.MaxValue;
         var missions = MissionManager.get.Opened;
         for (int i = 0; i < missions.Count; i++)
         {
@@ -75,7 +92,7 @@ public sealed class MissionSignpost : Component
             if (MissionPlaces.OpensLater(place))
                 rank += 3;
             if (rank < best)
-                (goal, best) = (place, rank);
+                (goal, best) = ((place, missions[i].CurrentStep?.thing), rank);
         }
         return goal;
     }
@@ -88,6 +105,6 @@ public sealed class MissionSignpost : Component
         Marked = way;
         arrow = way == null ? null : UIManager.get.WorldTooltips?.GetWorldArrow(way.Id, way.Position);
         arrow?.SetTooltip(way);
-        arrow?.SetTooltipOffset(Vector3.UnitY * Height);
+        arrow?.SetTooltipOffset(Vector3.UnitY * (way == thing ? MathF.Max(0, Height - way!.Position.Y) : Height));
     }
 }

@@ -25,6 +25,10 @@ public sealed class MissionStep
 
     public EMapSpot Spot => atHome ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : spot;
 
+    /// <summary>The name of the object there to which the arrow leads on, such as the spot to record at.</summary>
+    [Authored]
+    public string? thing { get; private set; }
+
     /// <summary>Whom the player is to talk to.</summary>
     [Authored]
     public ClipcasterID npc { get; private set; }

@@ -155,6 +155,8 @@ sealed partial class StoryRunner(TestGame game)
 
     void Do(MissionStep step, Action<string> deed)
     {
+        if (step.thing != null)
+            Assert.True(game.Scenes.FindObject(step.thing) != null, $"No '{step.thing}' is there for the arrow of '{step.text}'.");
         if (step.talk != null)
         {
             Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where '{step.text}' says.");
