@@ -13,6 +13,9 @@ public sealed class DialogueGraph : VisualLogic
     [Authored]
     public bool focus = true;
 
+    /// <summary>Nobody turns to the player: a scene has placed them.</summary>
+    internal bool isPosed;
+
     /// <summary>The talk that plays it now.</summary>
     internal DialogueRun Playing { get; private set; } = null!;
 

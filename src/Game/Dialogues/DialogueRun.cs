@@ -34,7 +34,7 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
     public void Play(UITalking screen, Action whenRead)
     {
         (this.screen, this.whenRead) = (screen, whenRead);
-        screen.Stage.Begin(BodyOf(speaker), graph.focus);
+        screen.Stage.Begin(BodyOf(speaker), graph.focus, graph.isPosed);
         if (!waitsForPlayer)
         {
             Advance(() => graph.Begin(this));

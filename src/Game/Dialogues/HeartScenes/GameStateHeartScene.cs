@@ -61,6 +61,9 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
         return ReferencesManager.GetCharacter(who);
     }
 
+    /// <summary>A part of what the scene has added to the place.</summary>
+    public SceneObject Prop(string name) => set?.Find(name) ?? throw new InvalidOperationException($"The set of {scene.Name} has no '{name}'.");
+
     /// <summary>Somebody else's drone with this look. It appears at the entrance when first asked for, and is gone with the scene.</summary>
     public Dron ExtraDrone(ItemID look, Vector3 entrance)
     {

@@ -41,6 +41,12 @@ public sealed class HeartSceneCamera : VirtualCamera
             HeartSceneShot.Group => (middle + new Vector3(0, 0.95f, 0), middle + new Vector3(0, 1.7f, 5)),
             _ => (middle + new Vector3(0, 0.95f, 0), middle + new Vector3(0, 1.6f, 3.3f + 0.75f * Vector3.Distance(own, theirs))),
         };
+        Look(place, aim, seconds);
+    }
+
+    /// <param name="seconds">None make it a cut.</param>
+    public void Look(Vector3 place, Vector3 aim, float seconds)
+    {
         var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(aim.X - place.X, aim.Z - place.Z), MathF.Asin(Vector3.Normalize(place - aim).Y), 0);
         Tween.KillAll(Object);
         if (seconds <= 0)

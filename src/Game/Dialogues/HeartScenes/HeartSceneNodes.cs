@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -35,22 +36,56 @@ public abstract class HeartSceneNode : WaitingNode
 /// <summary>The camera finds its view, and the two talk.</summary>
 public sealed class MomentNode : HeartSceneNode
 {
-    const float Glide = 0.9f;
-
     readonly InPort<DialogueGraph> dialogue = new();
 
     [Authored]
     HeartSceneShot shot;
 
+    /// <summary>In place of a shot: where the camera stands and what it looks at. All stay turned as the scene has placed them.</summary>
+    [Authored]
+    Vector3? from;
+
+    [Authored]
+    Vector3 towards;
+
+    /// <summary>Seconds that the camera takes; none make it a cut.</summary>
+    [Authored]
+    float glide = 0.9f;
+
     protected override IEnumerator<Wait?> Play()
     {
-        if (Stage.Actor(ClipcasterID.None) is { } partner)
-            Stage.Camera.Frame(shot, Player, partner, Glide);
-        yield return Wait.Seconds(Glide * 0.7f);
+        if (from is { } place)
+            Stage.Camera.Look(place, towards, glide);
+        else if (Stage.Actor(ClipcasterID.None) is { } partner)
+            Stage.Camera.Frame(shot, Player, partner, glide);
+        yield return Wait.Seconds(glide * 0.7f);
         if (dialogue.Value is not { } talk)
             yield break;
-        talk.focus = shot == HeartSceneShot.Two;
+        (talk.focus, talk.isPosed) = (from == null && shot == HeartSceneShot.Two, from != null);
         yield return Wait.Callback(over => GameStateDialogue.LaunchDialogue(talk, Stage.Partner, whenOver: over));
+    }
+}
+
+/// <summary>A part of the scene's set appears, or rolls to another place, and the scene waits some seconds for it.</summary>
+public sealed class CueNode : HeartSceneNode
+{
+    [Authored]
+    string prop = "";
+
+    /// <summary>Measured like its position in the set.</summary>
+    [Authored]
+    Vector3? to;
+
+    [Authored]
+    float seconds;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        var thing = Stage.Prop(prop);
+        thing.SetActive(true);
+        if (to is { } goal)
+            Tween.Value(thing, () => thing.LocalPosition, place => thing.LocalPosition = place, goal, seconds).Eased(Ease.OutCubic);
+        yield return Wait.Seconds(seconds);
     }
 }
 
@@ -93,6 +128,10 @@ public sealed class StepNode : HeartSceneNode
     [Authored]
     Vector3? from;
 
+    /// <summary>Where they look when they are there; without it, at the player.</summary>
+    [Authored]
+    Vector3? towards;
+
     [Authored]
     bool andVanish;
 
@@ -102,7 +141,9 @@ public sealed class StepNode : HeartSceneNode
         if (from is { } start)
             npc.WarpToPosition(start, NPCInteractor.GetDesiredRotation(start, to));
         npc.ShowNPC(immediately: false);
-        var facing = andVanish ? NPCInteractor.GetDesiredRotation(npc.Object.Position, to) : NPCInteractor.GetDesiredRotation(to, Player.Object.Position);
+        var facing = andVanish
+            ? NPCInteractor.GetDesiredRotation(npc.Object.Position, to)
+            : NPCInteractor.GetDesiredRotation(to, towards ?? Player.Object.Position);
         yield return Wait.Callback(arrived => npc.ForceMoveNPC(Stage.GetHashCode(), to, facing, arrived));
         if (andVanish)
             yield return Wait.Callback(gone => npc.HideNPC(immediately: false, gone));
@@ -186,9 +227,13 @@ public sealed class CurtainNode : HeartSceneNode
 {
     const float Takes = 1.8f;
 
+    /// <summary>For a scene that has found its last picture already.</summary>
+    [Authored]
+    bool keepsView;
+
     protected override IEnumerator<Wait?> Play()
     {
-        if (Stage.Actor(ClipcasterID.None) is { } partner)
+        if (!keepsView && Stage.Actor(ClipcasterID.None) is { } partner)
             Stage.Camera.Frame(HeartSceneShot.Wide, Player, partner, Takes);
         yield return Wait.Seconds(Takes);
         Stage.Finish();

@@ -26,14 +26,16 @@ public sealed class DialogueStage : Component
         listening = null!;
 
     CharacterBase? partner;
-    bool isFocused;
+    bool isFocused,
+        isPosed;
 
     static CharacterBase? Player => PlayerManager.get.CharacterBase.OrNull();
 
     /// <param name="focus">Whether the camera comes to them.</param>
-    public void Begin(CharacterBase? other, bool focus)
+    /// <param name="posed">Whether all keep looking where they do.</param>
+    public void Begin(CharacterBase? other, bool focus, bool posed)
     {
-        (partner, isFocused) = (null, focus);
+        (partner, isFocused, isPosed) = (null, focus, posed);
         if (!focus)
             view.Object.SetActive(false);
         Address(other);
@@ -102,7 +104,7 @@ public sealed class DialogueStage : Component
     void Turn(CharacterBase body, CharacterBase to)
     {
         var way = (to.Object.Position - body.Object.Position) with { Y = 0 };
-        if (!Stands(body) || SceneObject.TurnAlong(way) is not { } turn)
+        if (isPosed || !Stands(body) || SceneObject.TurnAlong(way) is not { } turn)
             return;
         if (isFocused)
             turn *= ValueText.Turn(0, MathF.CopySign(Opening, Vector3.Cross(way, view.Object.Position - body.Object.Position).Y), 0);

@@ -79,7 +79,10 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     }
 
     static bool HasRoom(Remark remark) =>
-        !UILoading.IsActive && UIManager.get.currentScreen.OrNull() is var screen && (screen == null || (remark.Data.place != null && screen is not UITalking));
+        !UILoading.IsActive
+        && !GameStateManager.get.IsInHeartScene
+        && UIManager.get.currentScreen.OrNull() is var screen
+        && (screen == null || (remark.Data.place != null && screen is not UITalking));
 
     void ShowNext()
     {

@@ -2,6 +2,7 @@ using System.Xml.Linq;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
@@ -85,5 +86,38 @@ public class StoryTextTests
                 return label.Area.Height;
             }
         }
+    }
+
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void The_log_has_room_for_every_mission_at_each_of_its_steps(string language)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: language);
+        var missions = Directory
+            .EnumerateFiles(Path.Combine(GameFolders.FindContent(), "Missions"), "*.xml", SearchOption.AllDirectories)
+            .SelectMany(file => XDocument.Load(file).Descendants())
+            .Where(element => element.Name.LocalName is "StoryMissionLogic" or "NPCMissionLogic" && element.Attribute("localeDescription") != null)
+            .ToList();
+        Assert.NotEmpty(missions);
+        game.OpenMission("side_gym");
+        var details = game.OpenScreen<UIQuests>("GameStateUIQuests").Object.GetInChildren<UIQuestInformation>()!;
+
+        Assert.All(
+            missions,
+            node =>
+            {
+                var mission = (MissionLogic)game.Assets.Load<MissionLogic>(node.Attribute("name")!.Value)!.Copy();
+                for (int step = 0; step < Math.Max(1, node.Elements("MissionStep").Count()); step++)
+                {
+                    mission.missionState = new MissionState { mission_name = mission.Name, value = step };
+                    details.UpdateInformation(mission);
+                    game.Step(0.001f);
+                    var box = details.Get<Area>()!.Bounds;
+                    foreach (var label in details.Object.GetAllInChildren<Label>())
+                        Assert.True(!label.IsCut && box.Contains(label.Area.Bounds), $"{mission.Name}: {label.Text}");
+                }
+            }
+        );
     }
 }

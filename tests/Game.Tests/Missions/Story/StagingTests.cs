@@ -1,0 +1,61 @@
+using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>What the player sees of the story's large moments.</summary>
+public class StagingTests
+{
+    [Fact]
+    public void A_new_fifth_of_the_medal_is_shown_from_near_and_then_stays_in_its_case()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Variable.SetVariable("medal_fifths", 2);
+        game.Visit(SceneType.CityHall_Office, 11);
+        var medal = game.Scenes.Find<MedalCase>()!.Object;
+        Assert.Equal((2, false), Seen());
+
+        DataManager.get.db.Variable.SetVariable("medal_fifths", 3);
+        game.Play(1);
+        Assert.Equal((3, true), Seen());
+        game.Play(3);
+        Assert.Equal((3, false), Seen());
+        game.WaitForFreeRoam();
+
+        (int Parts, bool FromNear) Seen() => (medal.GetAllInChildren<ModelRenderer>().Count, Camera.Main!.Get<CameraBrain>()!.Current!.Object.IsWithin(medal));
+    }
+
+    [Fact]
+    public void No_hint_talks_into_the_last_scene_and_cut_short_it_gives_the_tram_back()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityHall, 22);
+        var tram = game.Scenes.FindObject("Tram")!.Get<ModelRenderer>()!;
+        UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [LocaleKey.Parse("_story_bedtime")] }, null);
+        game.Assets.Load<HeartSceneGraph>("story_last_tram")!.PlayScene();
+        game.Play(0.5f);
+        Assert.Equal((false, false), (tram.Enabled, UITalkingPopup.IsSpeaking));
+
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        game.Play(0.5f);
+        Assert.Equal((true, true), (tram.Enabled, UITalkingPopup.IsSpeaking));
+    }
+
+    [Fact]
+    public void The_signs_of_a_festivals_strangers_do_not_gather_at_the_edge_of_the_window()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 21, day: 33);
+        game.Play(1);
+        var signs = game.Scenes.FindAll<UIWorldTooltipsStoryUnknown>();
+        Assert.Contains(signs, sign => !IsInView(sign));
+        Assert.All(signs, sign => Assert.Equal(IsInView(sign), sign.Get<Area>()!.Bounds.IntersectsWith(new(0, 0, 1280, 720))));
+
+        static bool IsInView(UIWorldTooltipsBase sign) => Camera.Main!.WorldToViewport(sign.Position.PivotWorldPoint!.Value) is { X: >= 0 and <= 1, Z: > 0 };
+    }
+}
