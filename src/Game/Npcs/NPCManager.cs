@@ -89,6 +89,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     public UIWorldTooltipsText? ShowNPCSpeakingText(ClipcasterID id, SceneObject reference, string localeKey)
     {
         var line = UIManager.get.WorldTooltips?.GetWorldText(reference.Id, reference.Position);
+        line?.Position.OnlyInView = true;
         line?.SetTooltipText(id, reference, localeKey, null);
         return line;
     }

@@ -43,6 +43,7 @@ public sealed partial class RandomCharacterController
     {
         SetTrendNamesAndScreenplays([trend], []);
         var icon = UIManager.get.WorldTooltips?.GetWorldIcon(Object.Id, Object.Position);
+        icon?.Position.OnlyInView = true;
         icon?.SetTooltipIcon(Object, IconsManager.get.iconTrendTooltip, autoHide: false);
         trendIcon = icon;
     }

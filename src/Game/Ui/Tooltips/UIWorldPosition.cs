@@ -23,7 +23,7 @@ public sealed class UIWorldPosition : Component
 
     /// <summary>Goes out of sight once its point has left the picture at a side. It is for what leads nowhere, of which there may be many.</summary>
     [Authored]
-    bool onlyInView;
+    public bool OnlyInView { get; set; }
 
     /// <summary>Rises above the hints, and above what people say, where these would cover it.</summary>
     [Authored]
@@ -45,7 +45,7 @@ public sealed class UIWorldPosition : Component
         if (PivotWorldPoint is not { } point || Camera.Main is not { } camera || Get<Area>() is not { } area || area.Canvas is not { } canvas)
             return;
         var seen = camera.WorldToViewport(point);
-        if (onlyInView && (seen.Z < 0 || seen.X is < 0 or > 1))
+        if (OnlyInView && (seen.Z < 0 || seen.X is < 0 or > 1))
         {
             area.Position = canvas.Size * 2;
             return;
