@@ -37,6 +37,14 @@ public class DanceTests
         }
     }
 
+    /// <summary>Plays a duel without a slip.</summary>
+    internal static void Win(TestGame game)
+    {
+        var screen = Challenge(game);
+        for (int round = 0; round < 3; round++)
+            Watch(game, screen).ForEach(arrow => game.Press(keys[(int)arrow]));
+    }
+
     [Fact]
     public void Whoever_remembers_three_growing_rows_wins_and_is_taught_a_dance()
     {

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Tests.FreeRoam;
 
 public class DartsTests
 {
-    static Darts Begin(TestGame game)
+    internal static Darts Begin(TestGame game)
     {
         game.Use("Play darts");
         game.Play(0.2f);
@@ -16,7 +16,7 @@ public class DartsTests
     }
 
     /// <summary>Presses when the marker is where it should be; tells where it stood at the throw.</summary>
-    static Vector3 Throw(TestGame game, Darts board, float x, Action press)
+    internal static Vector3 Throw(TestGame game, Darts board, float x, Action press)
     {
         game.PlayUntil(() => MathF.Abs(board.marker.LocalPosition.X - x) < 0.01f);
         press();

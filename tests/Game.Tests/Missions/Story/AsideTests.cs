@@ -4,12 +4,13 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.FreeRoam;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
 
-/// <summary>Side missions and friendships. Where another feature's own tests play a game to its event, the event is enough here.</summary>
+/// <summary>Side missions and friendships. Their small games are really played; for a video or a new look, its event is enough here.</summary>
 public class AsideTests
 {
     static DataManager Data => DataManager.get;
@@ -81,28 +82,43 @@ public class AsideTests
                 you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(new Video { screenplay = "Unboxing" }));
                 break;
             case ("side_gym" or "friend_iker", _):
+                game.Use("Do push-ups");
+                for (var screen = game.WaitForScreen<UIExercise>(); screen.Exists(); game.Play(0.1f))
+                    game.Press(Key.Space);
+                you.Settle();
                 // The second of a day must not count.
-                you.Raise("ExerciseDone");
                 string? reached = MissionManager.get.GetOpenMissionByName(mission)?.CurrentStep?.id;
                 you.Raise("ExerciseDone");
                 Assert.Equal(reached, MissionManager.get.GetOpenMissionByName(mission)?.CurrentStep?.id);
                 you.Day++;
                 break;
             case ("side_cabinet", _):
-                you.Raise("CabinetMatchEnded", new BoolEventData { value = false });
+                // Standing still loses, which is enough.
+                game.Use("Play Chip Fight");
                 break;
             case ("side_wall", _):
-                you.Raise("GraffitiPainted");
+                game.Use("Paint the wall");
+                game.WaitForScreen<UIGrafiti>();
+                game.Play(1);
+                game.Input.KeyDown(Key.Space);
+                game.Steer(Key.D, 1);
+                game.Input.KeyUp(Key.Space);
+                game.Press(Key.Escape);
                 break;
             case ("side_unicycle" or "friend_balta", _):
                 you.Raise("DartsFinished", new DartsGameFinishedEventData { score = 59 });
                 game.ExpectStep(mission, step);
-                you.Raise("DartsFinished", new DartsGameFinishedEventData { score = mission == "friend_balta" ? 100 : 60 });
+                var board = DartsTests.Begin(game);
+                // Two in the middle are the hundred that Balta asks for, and the others miss.
+                foreach (float x in new[] { 0, 0, 0.27f, 0.27f, 0.27f, 0.27f })
+                    DartsTests.Throw(game, board, x, () => game.Press(Key.Space));
+                game.Play(0.3f);
+                game.Press(Key.Space);
                 break;
             case ("friend_ziggy", _):
                 you.Raise("DanceDuelEnded", new BoolEventData { value = false });
                 game.ExpectStep(mission, step);
-                you.Raise("DanceDuelEnded", new BoolEventData { value = true });
+                DanceTests.Win(game);
                 break;
             case ("friend_teo", _):
                 var video = new Video { screenplay = "Gameplay" };
