@@ -7,6 +7,12 @@ namespace Clipcaster.Engine.Rendering;
 /// <summary>Everything that can be seen of a running game's world, whether or not a graphics card draws it.</summary>
 public sealed class RenderWorld : IHostService, IDisposable
 {
+    /// <summary>
+    /// Seconds. A new place is built behind its cover in frames that the game's clock still counts in full, so that the work
+    /// passes within the door's waits and not on top of them.
+    /// </summary>
+    const double buildingInAFrame = 0.12;
+
     readonly List<MeshInstance> instances = [];
     readonly List<Camera> cameras = [];
     readonly List<Light> lamps = [];
@@ -157,9 +163,10 @@ public sealed class RenderWorld : IHostService, IDisposable
     {
         Surroundings.Update(host);
         bool isHidden = IsCovered && drawnChanges == Changes;
+        bool isUnseen = IsCovered && cameras.TrueForAll(static camera => camera.Target == null);
         // Once for all cameras: what one of them does not see may stand before another.
-        if (Painter != null && !(isHidden && cameras.TrueForAll(static camera => camera.Target == null)))
-            Refresh();
+        if (Painter != null && !(isHidden && isUnseen) && !Refresh(seconds: isUnseen ? buildingInAFrame : double.PositiveInfinity))
+            return;
         drawnFrame = host.Clock.Frame;
         foreach (var camera in cameras)
             Paint(camera);
@@ -180,8 +187,10 @@ public sealed class RenderWorld : IHostService, IDisposable
         target.Version++;
     }
 
-    void Refresh(Camera? only = null)
+    /// <summary>False when the time ran out; the next call passes quickly over what is done.</summary>
+    bool Refresh(Camera? only = null, double seconds = double.PositiveInfinity)
     {
+        double end = host.Clock.Stopwatch() + seconds;
         views.Clear();
         if (only != null)
             AddView(only);
@@ -189,7 +198,12 @@ public sealed class RenderWorld : IHostService, IDisposable
             if (only == null && (camera.Target != null || camera == MainCamera))
                 AddView(camera);
         for (int i = 0; i < drawn.Count; i++)
+        {
             drawn[i].Refresh(this);
+            if (double.IsFinite(end) && host.Clock.Stopwatch() > end)
+                return false;
+        }
+        return true;
 
         void AddView(Camera camera) =>
             views.Add((new Gpu.Frustum(camera.View * camera.Projection), camera.Object.Position, camera.Lens, camera.Target == null));
