@@ -40,6 +40,21 @@ public class DrawingCostTests
         Assert.Equal(6, world.Instances.Count(body => body is { Visible: true, ShadowMesh: not null }));
     }
 
+    [Fact]
+    public void Behind_a_cover_a_slow_place_is_built_over_several_frames()
+    {
+        using var window = TestWindow.Open();
+        var world = window.Host.Get<RenderWorld>();
+        new SceneObject("Eye").Add<Camera>();
+        world.IsCovered = true;
+        AddCrowd(window.Host, 6);
+        window.Host.Clock.Stopwatch = () => world.Instances.Count(body => body.Visible) * 0.1;
+
+        var built = Enumerable.Range(0, 3).Select(_ => window.Host.PlayFrame() ? world.Instances.Count(body => body.Visible) : 0);
+
+        Assert.Equal([2, 4, 6], built.ToArray());
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(2)]

@@ -15,6 +15,7 @@ sealed class TestWindow : IDisposable
     TestWindow(VirtualScreen screen, string folder, WindowHost host)
     {
         (this.screen, this.folder, Host) = (screen, folder, host);
+        host.Clock.Stopwatch = () => 0;
         host.Log.Written += line =>
         {
             if (line.Level >= LogLevel.Error)
