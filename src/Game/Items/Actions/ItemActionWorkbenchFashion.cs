@@ -1,9 +1,11 @@
+using Clipcaster.Game.Videos;
+
 namespace Clipcaster.Game.Items;
 
 /// <summary>The dressing corner.</summary>
 public sealed class ItemActionWorkbenchFashion : ItemActions
 {
-    public void RecordVideo() => GameStateManager.get.ChangeGameState(ItemStates.CapturableConsole);
+    public void RecordVideo() => GameStateManager.get.ChangeGameState(RecordingStates.CapturableConsole);
 
     public void Storage() => GameStateManager.get.ChangeGameState(ItemStates.InventoryFashion);
 

@@ -5,6 +5,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Items;
@@ -66,7 +67,7 @@ public sealed class UICooking : UIScreen
     public void RecordRecipe()
     {
         if (CookOnCamera())
-            GameStateManager.get.ChangeGameState(ItemStates.CapturableCooking);
+            GameStateManager.get.ChangeGameState(RecordingStates.CapturableCooking);
     }
 
     public void StreamVideoGame()

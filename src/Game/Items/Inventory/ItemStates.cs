@@ -13,8 +13,6 @@ public static class ItemStates
     public static readonly StateName OnlineStore = new("GameStateUIOnlineStore");
     public static readonly StateName Dresser = new("GameStateUIDresser");
     public static readonly StateName Skills = new("GameStateUISkills");
-    public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
-    public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
     public static readonly StateName Bag = new("GameStateUIInventory");
     public static readonly StateName ShopApp = new("GameStateUIOnlineStoreSelection");
     public static readonly StateName HairDresser = new("GameStateUIHairDresser");

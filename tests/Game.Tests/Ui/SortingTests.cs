@@ -6,7 +6,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.Tests.Ui;
 
 /// <summary>What stands where, whatever was asked for first.</summary>
-public class OrderTests
+public class SortingTests
 {
     public sealed class Offers : ItemActions
     {
