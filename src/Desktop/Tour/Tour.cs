@@ -37,8 +37,17 @@ static class Tour
             ("festivals", FestivalTour.Go),
             ("places", _ => TownTour.Go(host)),
         ];
-        foreach (var stage in stages.Where(stage => options.Text("only")?.Contains(stage.Name) != false))
+        string? wanted = options.Text("only");
+        if (wanted == null && host.Device.UsualQuality == 0)
+        {
+            Console.WriteLine("The processor draws here, so only the places are visited. Add \"undrawn\" to measure the rest.");
+            wanted = "places";
+        }
+        foreach (var stage in stages.Where(stage => wanted?.Contains(stage.Name) != false))
+        {
+            Console.WriteLine($"\nNow the {stage.Name} ...");
             stage.Go(meter);
+        }
         return 0;
     }
 
