@@ -81,7 +81,7 @@ public sealed class UIReactionEvent : Component
         panel.Leave();
     }
 
-    /// <summary>The raised card's name fills the blank.</summary>
+    /// <summary>The raised card's name fills the blank. Any card does, so the sentence is a question: it must not read as advice.</summary>
     public void OnReactionFocus(ReactionState? state) =>
         message.Text = LocaleManager.getLiteral(
             currentKey,
