@@ -36,4 +36,11 @@ public class ItemActionWorkbench : ItemActions
             : type == equippedItemTypeStore2 ? spaceForEquippedItemStore2
             : null
         );
+
+    /// <summary>For a seat: whoever has sat down stays there until a screen lets them go.</summary>
+    public void StoreAndLook()
+    {
+        StoreEquippedItem();
+        ShowStorage();
+    }
 }
