@@ -31,7 +31,14 @@ public sealed partial class InventoryManager
     {
         if ((space != InventorySpace.WorkbenchComputer || HasSocketFor(row.type)) && Move(row, space, false))
             return true;
-        NotificationManager.get.AddError(space is InventorySpace.Bag or InventorySpace.Storage ? "_error_inventory_full" : "_error_workbench_inventory_full");
+        NotificationManager.get.AddError(
+            space switch
+            {
+                InventorySpace.Bag or InventorySpace.Storage => "_error_inventory_full",
+                InventorySpace.WorkbenchComputer => "_error_computer_full",
+                _ => "_error_workbench_inventory_full",
+            }
+        );
         return false;
     }
 

@@ -211,7 +211,7 @@ public class BagTests
         var refusals = game.HearRefusals();
         game.OpenScreen<UIInventoryPC>(ItemStates.InventoryPC);
         game.ClickSlot(spare);
-        Assert.Equal(["_error_workbench_inventory_full"], refusals);
+        Assert.Equal(["_error_computer_full"], refusals);
         game.ClickSlot(old);
         game.ClickSlot(spare);
         Assert.False(Belongings.HasItemInAnySpace(new("item_gpu_starter")));
