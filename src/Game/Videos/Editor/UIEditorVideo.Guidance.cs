@@ -121,6 +121,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
         int points = VideoData.RemainingRenderPoints;
         int connected = Video.CountConnected(clips);
         bool hasRoom = clips.Count < Video.MostClips && spare.Exists(clip => clip.state == VideoClipState.None && ClipEffects.TotalCost(clip) <= points);
+        bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
 
         string subject =
             IsMovingVideoClip ? "moving"
@@ -128,7 +129,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : clips.Count == 0 ? "empty"
             : points < 0 ? "budget"
             : !clips[0].is_enter && VideoData.Video.videoClips.Exists(clip => clip.is_enter) ? "start"
-            : hasRoom ? "more"
+            : hasRoom ? (areEffectsNew ? "wand" : "more")
             : !clips[^1].is_exit && VideoData.Video.videoClips.Exists(clip => clip.is_exit) ? "end"
             : CanImproveByOneMove(clips) ? (connected < clips.Count ? "gap" : "order")
             : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
