@@ -34,9 +34,9 @@ public static class MissionPlaces
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
-            : place != SceneOf(mission.CurrentSpot) && mission.CurrentStep != null
-                ? LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name))
-            : null;
+            : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
+            : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", CharacterBodies.NameOf(mission.CurrentPerson))
+            : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
     }
 
     /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>

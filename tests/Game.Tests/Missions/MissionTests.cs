@@ -65,7 +65,7 @@ public class MissionTests
         Assert.Equal(["a", "b", "c"], Followed());
 
         var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
-        Assert.Equal(["b", "c", "story"], Followed());
+        Assert.Equal(["story", "b", "c"], Followed());
         Assert.True(game.Shows("Map"));
         story.IncrementProgress();
         Assert.True(game.Shows("Goals") && !game.Shows("Map"));

@@ -50,6 +50,15 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     public static void Show(UITalkingPopupData data, Action? onFinish) =>
         (UIManager.get.popups.ShowPopup(PopupType.UITalkingPopup) as UITalkingPopup)?.Init(data, onFinish);
 
+    /// <summary>Ends the line that shows, since the player has gone ahead.</summary>
+    public static void CutShort()
+    {
+        if (UIManager.get.popups.GetPopup(PopupType.UITalkingPopup) is not UITalkingPopup { IsActive: true, shown: not null } popup)
+            return;
+        popup.box.Complete();
+        popup.timeLeft = 0;
+    }
+
     public void Init(UITalkingPopupData data, Action? onFinish)
     {
         waiting.Add(new Remark(data, onFinish));
@@ -68,6 +77,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
 
     protected override void EachFrame()
     {
+        KeepOffButtons();
         timeLeft -= Host.Clock.Delta;
         stoodComplete = box.IsComplete ? stoodComplete + Host.Clock.Delta : 0;
         if (shown is { IsOver: false } && HasRoom(shown) && !(timeLeft <= 0 && box.IsComplete))
@@ -76,6 +86,17 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         if (shown is { IsOver: false } && (timeLeft <= 0 || stoodComplete >= Glance))
             shown.Unread.Dequeue();
         ShowNext();
+    }
+
+    /// <summary>The HUD's row of buttons grows with the game, until it reaches under the box.</summary>
+    void KeepOffButtons()
+    {
+        float margin = places.Padding.X;
+        float bottom =
+            UIManager.get.uiHUD.OrNull()?.ButtonCorner is { } buttons && box.Get<Area>()!.Bounds.Right > buttons.X
+                ? places.Get<Area>()!.Bounds.Bottom - buttons.Y + margin / 2
+                : margin;
+        places.Padding = places.Padding with { W = bottom };
     }
 
     static bool HasRoom(Remark remark) =>

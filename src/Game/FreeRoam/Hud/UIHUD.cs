@@ -53,6 +53,10 @@ public sealed class UIHUD : Component, IGameEventListener
     /// <summary>How far the clock's column reaches into the window from its top right corner, while it shows.</summary>
     public Vector2? ClockCorner => Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, clockColumn.Bounds.Bottom) : null;
 
+    /// <summary>How far the buttons reach into the window from its bottom right corner, while they show.</summary>
+    public Vector2? ButtonCorner =>
+        buttonRow.OrNull() is { Object.ActiveInHierarchy: true } row && row.Get<Area>()!.Bounds is var bounds ? new(bounds.Left, bounds.Top) : null;
+
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 
     public void ShowUnequipItem(bool show) => _buttonUnequipItem.OrNull()?.SetActive(show);

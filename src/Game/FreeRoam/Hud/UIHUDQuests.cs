@@ -1,6 +1,7 @@
 using System.Globalization;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
@@ -25,12 +26,12 @@ public sealed class UIHUDQuests : Component, INotificationWidget
     /// <summary>The newest: the key opens the log there.</summary>
     UIHUDQuestsBox? lastMission;
 
-    /// <summary>Makes the boxes anew. Content binds this to the start and the end of a mission.</summary>
+    /// <summary>Makes the boxes anew, the story's on top. Content binds this to the start and the end of a mission.</summary>
     public void Initialize()
     {
         _boxes.ForEach(box => box.Object.Destroy());
         _boxes.Clear();
-        foreach (var mission in MissionManager.get.GetTrackedMissions())
+        foreach (var mission in MissionManager.get.GetTrackedMissions().OrderBy(mission => mission.missionType != MissionType.Main))
         {
             _boxes.Add(m_questBox.Instantiate<UIHUDQuestsBox>(m_anchor)!);
             _boxes[^1].Initialize(mission);

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -101,6 +102,8 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
             yield return Wait.Until(() => panel.PlayedCard != null || panel.IsTimeUp);
             var answer = panel.PlayedCard is { } card ? game.OnReactionSelected(card, panel.GetTimeLeft()) : game.OnCountdownEnds();
             panel.EndReactEvent();
+            // The drone explains beside the first hand; the later ones are wider.
+            UITalkingPopup.CutShort();
             ActOut(answer);
             if (!answer.StaysInRound)
                 Run(Film(answer));

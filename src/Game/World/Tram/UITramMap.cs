@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
 
@@ -50,7 +51,7 @@ public sealed class UITramMap : UIScreen
             stop.Show(isNew: false, hasMission: UIMapSpotInfo.MissionsAt(stop.spot).Any(), () => Focus(stop), () => Ride(stop));
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
-        if (stops.Find(stop => !stop.IsHere) is not { } first)
+        if (stops.Where(stop => !stop.IsHere).MaxBy(Urgency) is not { } first)
             return;
         Focus(first);
         SetFirstSelected(first.button.Object, forceSelection_keyboard: true);
@@ -60,6 +61,10 @@ public sealed class UITramMap : UIScreen
 
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
+
+    /// <summary>The map opens at the stop where the story goes on, or else some other mission.</summary>
+    static int Urgency(TramStop stop) =>
+        UIMapSpotInfo.MissionsAt(stop.spot).Select(mission => mission.missionType == MissionType.Main ? 2 : 1).DefaultIfEmpty().Max();
 
     static Vector2 PositionOf(MapSpotPin pin) => pin.button.Get<Area>()!.Position;
 

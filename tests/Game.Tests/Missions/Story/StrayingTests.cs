@@ -259,6 +259,8 @@ public class StrayingTests
                     game.ExpectOnHUD("Somewhere else just now: " + LocaleManager.getLiteral(Data.db.Scene.GetByID(place)!.locale_name));
                 game.Visit(place, 13, day, weather);
                 Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where the map says.");
+                if (place != MissionPlaces.SceneOf(step.Spot))
+                    game.ExpectOnHUD("is around here just now");
                 new Newcomer(game).TalkTo(step.npc);
                 Assert.True(mission.completed || mission.CurrentStep != step, $"{step.npc} did not speak of it.");
             }

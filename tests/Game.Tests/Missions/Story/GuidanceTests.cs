@@ -1,0 +1,69 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Tests.Missions;
+
+/// <summary>What leads a new player is where they look first, and hides nothing that they need.</summary>
+public class GuidanceTests
+{
+    [Fact]
+    public void The_story_goes_before_errands_on_the_HUD_and_in_the_tram()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
+        foreach (string errand in new[] { "side_wall", "side_kitchen", "side_cabinet" })
+            game.OpenMission(errand);
+        var story = game.OpenMission("onboarding_parcel");
+        game.Play(1);
+        Assert.Equal(story, game.Scenes.FindAll<UIHUDQuestsBox>().MinBy(box => box.Get<Area>()!.Bounds.Top)!.mission);
+
+        game.OpenScreen<UITramMap>("GameStateUITramMap");
+        game.Press(GamepadButton.South);
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride to Edgar");
+    }
+
+    [Fact]
+    public void The_drone_speaks_above_a_long_row_of_buttons()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Give("item_food_bun");
+        game.Play(0.5f);
+        new Newcomer(game).FromBag("item_food_bun", "Take in hand");
+        SayCardHint(place: null);
+        game.Play(1);
+        var words = game.Scenes.Find<UITalkingPopup>()!.Object.Find("Box")!.Get<Area>()!.Bounds;
+        var buttons = game.Scenes.Find<UIHUD>()!.Object.Find("Buttons")!.Get<Area>()!.Bounds;
+        Assert.True(buttons.Left < words.Right, "The row is too short to be in the way.");
+        Assert.True(words.Bottom <= buttons.Top);
+    }
+
+    [Fact]
+    public void The_drone_stops_explaining_once_a_card_is_played()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        new Newcomer(game).UseComputer(Key.Space);
+        game.ChooseScreenplay("JustChatting");
+        var hand = game.WaitForCards();
+        SayCardHint(Anchor.BottomRight);
+        game.Play(0.5f);
+        Assert.True(UITalkingPopup.IsSpeaking);
+        game.Click(hand.Cards[0].Area);
+        game.PlayUntil(() => !hand.IsOpen);
+        game.WaitForCards();
+        Assert.False(UITalkingPopup.IsSpeaking);
+    }
+
+    static void SayCardHint(Anchor? place) =>
+        UITalkingPopup.Show(
+            new()
+            {
+                speaker = ClipcasterID.Drone,
+                lines = [LocaleKey.Parse("_onboarding_home_record_hint_cards")],
+                place = place,
+            },
+            null
+        );
+}
