@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -104,6 +105,7 @@ public class FirstChapterTests
         you.Record("JustChatting");
         you.Publish(() =>
         {
+            Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.StartsWith("New: effects!"));
             game.Point("Placed1");
             game.Click("OpenEffects");
             game.ExpectStep("onboarding_photo", "publish");
@@ -144,14 +146,17 @@ public class FirstChapterTests
 
         game.ExpectStep("onboarding_gaming", "stock");
         var spots = TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>();
-        foreach (string item in new[] { "item_console_alari_01", "item_videogame_madducks_01" })
+        var seat = spots.First(spot => spot.Get<PositionAnchor>() != null).Object;
+        var cabinet = spots.First(spot => spot.Get<ItemActionWorkbench>() != null && spot.Object != seat).Object;
+        foreach (var (item, place) in new[] { ("item_console_alari_01", seat), ("item_videogame_madducks_01", cabinet) })
         {
             you.FromBag(item, "Take in hand");
-            you.Use(spots.First(spot => spot.Get<ItemActionWorkbench>() != null && spot.Get<PositionAnchor>() == null).Object, Key.Digit2);
+            you.Use(place, Key.Digit2);
             game.Play(1);
+            you.GoBack();
         }
         game.ExpectStep("onboarding_gaming", "record");
-        you.Use(spots.First(spot => spot.Get<PositionAnchor>() != null).Object);
+        you.Use(seat);
         game.WaitForScreen<UIGameSelection>();
         game.Press(Key.Enter);
         you.Record("Gameplay");
