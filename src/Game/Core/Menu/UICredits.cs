@@ -56,11 +56,11 @@ public sealed class UICredits : UIScreen
 
     IEnumerator<Wait?> LoadPhotos()
     {
-        var pictures = DataManager.get.db.TrendVariation.FillData(
-            variation => variation.image_section != "" && variation.image_id != "",
-            limit: photos.Count,
-            isShuffle: true
-        );
+        // One photo stands for every trend that it shows.
+        var pictures = DataManager
+            .get.db.TrendVariation.FillData(variation => variation.image_section != "" && variation.image_id != "", isShuffle: true)
+            .DistinctBy(variation => (variation.image_section, variation.image_id))
+            .ToList();
         for (int i = 0; i < Math.Min(photos.Count, pictures.Count); i++)
         {
             var photo = photos[i];
