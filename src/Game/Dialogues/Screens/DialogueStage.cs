@@ -25,6 +25,10 @@ public sealed class DialogueStage : Component
     DialogueEmotion talking = null!,
         listening = null!;
 
+    /// <summary>Active while the camera is near; it hides the signs that float at the height of faces.</summary>
+    [Authored]
+    SceneObject clearView = null!;
+
     CharacterBase? partner;
     bool isFocused,
         isPosed;
@@ -36,6 +40,8 @@ public sealed class DialogueStage : Component
     public void Begin(CharacterBase? other, bool focus, bool posed)
     {
         (partner, isFocused, isPosed) = (null, focus, posed);
+        // A scene keeps its view clear from beginning to end.
+        clearView.SetActive(focus && !GameStateManager.get.IsInHeartScene);
         if (!focus)
             view.Object.SetActive(false);
         Address(other);
@@ -64,6 +70,7 @@ public sealed class DialogueStage : Component
             else
                 DialogueEmotion.CalmFace(body);
         acting.Clear();
+        clearView.SetActive(false);
     }
 
     /// <summary>Whether the body may be moved for the talk: it is on no anchor, and no drone.</summary>

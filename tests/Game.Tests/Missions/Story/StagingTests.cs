@@ -48,6 +48,20 @@ public class StagingTests
     }
 
     [Fact]
+    public void The_marks_of_recording_spots_keep_out_of_a_talk_and_come_back_after_it()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("premiere_edgar"), ClipcasterID.Edgar);
+        game.WaitForScreen<UITalking>();
+        Assert.False(AreSeen());
+        game.ReadTalk();
+        game.WaitForFreeRoam();
+        Assert.True(AreSeen());
+
+        static bool AreSeen() => Camera.Main!.Layers.Contains("Marks");
+    }
+
+    [Fact]
     public void The_signs_of_a_festivals_strangers_do_not_gather_at_the_edge_of_the_window()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 21, day: 33);
