@@ -149,15 +149,13 @@ public class WalkingTests
     }
 
     [Theory]
-    [InlineData("Scenes/Home_Basic", 15, 150)]
-    [InlineData("Scenes/Street_CityCenter", 22, 850)]
+    [InlineData("Scenes/Home_Basic", 15, 70)]
+    [InlineData("Scenes/Street_CityCenter", 22, 150)]
     public void Walking_around_makes_next_to_no_garbage(string scene, int percentOfFrames, int bytesPerFrame)
     {
         using var game = TestGame.Start(scene);
         Key[] keys = [Key.A, Key.S, Key.W, Key.D];
-        int frames = 0,
-            dirty = 0;
-        long total = 0;
+        var garbage = new List<long>();
         for (int turn = 0; turn < 60; turn++)
         {
             game.Input.KeyDown(keys[turn % 4]);
@@ -167,14 +165,14 @@ public class WalkingTests
                 game.Step(game.FrameTime);
                 long made = GC.GetAllocatedBytesForCurrentThread() - before;
                 // The first rounds fill lists and find every hint once.
-                if (turn < 20)
-                    continue;
-                frames++;
-                total += made;
-                dirty += made > 0 ? 1 : 0;
+                if (turn >= 20)
+                    garbage.Add(made);
             }
             game.Input.KeyUp(keys[turn % 4]);
         }
+        // The worst frame in a hundred has loaded a clip or a sound for the first time, and what that costs differs from run to run.
+        var (frames, dirty) = (garbage.Count, garbage.Count(made => made > 0));
+        long total = garbage.Order().SkipLast(frames / 100).Sum();
         // Keys, hints, people who arrive and the minutes of the clock may cost a little in the frames in which they happen.
         Assert.True(
             dirty * 100 < frames * percentOfFrames && total < frames * bytesPerFrame,
