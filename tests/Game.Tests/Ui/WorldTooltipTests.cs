@@ -7,6 +7,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -35,12 +36,38 @@ public class WorldTooltipTests
     }
 
     [Fact]
-    public void What_is_said_high_up_in_the_room_is_not_hidden_by_the_HUD()
+    public void Hints_go_along_with_whoever_walks_on()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var template = (Template)
+            game.Assets.ReadText(
+                """
+                <Object>
+                  <InteractiveSpot />
+                  <InteractiveMultipleContextual><actions><InteractiveAction key="Walking.InteractionSouth" label="Talk" /></actions></InteractiveMultipleContextual>
+                </Object>
+                """
+            )!;
+        var walker = template.Instantiate(null, new(0, 0, 1), Quaternion.Identity);
+        game.StandAt(walker.Get<InteractiveSpot>()!);
+        game.Play(2);
+        float before = UIShortcutsPopup.Covered!.Value.MidX;
+        walker.Position += Vector3.UnitX * 0.4f;
+        game.Frames(3);
+        Assert.InRange(UIShortcutsPopup.Covered!.Value.MidX - before, 20, 120);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Words_and_trends_high_up_in_the_room_are_not_hidden_by_the_HUD(bool isTrend)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var speaker = new SceneObject("Speaker");
-        var bubble = UIManager.get.WorldTooltips!.GetWorldText(speaker.Id, speaker.Position)!;
-        bubble.SetTooltipText(ClipcasterID.None, speaker, "Hello there", null);
+        var signs = UIManager.get.WorldTooltips!;
+        UIWorldTooltipsBase bubble = isTrend ? signs.GetWorldTrend(speaker.Id, speaker.Position)! : signs.GetWorldText(speaker.Id, speaker.Position)!;
+        (bubble as UIWorldTooltipsTrend)?.SetTooltipTrend(speaker, Game.Trends.TrendName.Home, autoHide: false);
+        (bubble as UIWorldTooltipsText)?.SetTooltipText(ClipcasterID.None, speaker, "Hello there", null);
         Area[] blocks = [.. ((string[])["Status", "Clock", "Purse", "StreamWish"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!)];
         for (float x = -12; x < 12; x++)
         {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.World;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
@@ -24,6 +25,7 @@ public partial class UIShortcutsPopup : UIPopup
     SceneObject? pointer;
 
     (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position)? restingPlace;
+    InteractiveSpot? spot;
 
     /// <summary>The part of the window that the hints take up now, if any show.</summary>
     public static SKRect? Covered =>
@@ -60,9 +62,17 @@ public partial class UIShortcutsPopup : UIPopup
         button?.Init(text, inputAction, onClick);
     }
 
+    /// <summary>Floats the hints over a thing or a person, wherever they go.</summary>
+    public void Follow(InteractiveSpot? target)
+    {
+        PointAt(target?.HintPoint);
+        spot = target;
+    }
+
     /// <summary>Floats the hints over a point of the world; without one they stand at the bottom of the window.</summary>
     public void PointAt(Vector3? place)
     {
+        spot = null;
         if (floating?.Get<Area>() is not { } area)
             return;
         restingPlace ??= (area.AnchorMin, area.AnchorMax, area.Pivot, area.Position);
@@ -90,6 +100,12 @@ public partial class UIShortcutsPopup : UIPopup
         foreach (var button in new[] { buttonSouth, buttonEast, buttonNorth, buttonWest })
             button.OrNull()?.Object.SetActive(false);
         relationshipBox.OrNull()?.SetActive(false);
+    }
+
+    protected override void EachFrame()
+    {
+        if (spot.Exists())
+            floating?.PivotWorldPoint = spot.HintPoint;
     }
 
     protected override void WhenDisabled() => relationshipBox.OrNull()?.SetActive(false);

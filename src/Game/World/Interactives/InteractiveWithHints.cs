@@ -25,7 +25,7 @@ public abstract class InteractiveWithHints : Interactive
     {
         if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
             return;
-        popup.PointAt(Get<InteractiveSpot>()?.HintPoint);
+        popup.Follow(Get<InteractiveSpot>());
         popup.ShowShortcut(key, label, () => Use(whenUsed));
         hints.Add(key);
     }
