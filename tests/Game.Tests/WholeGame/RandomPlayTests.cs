@@ -22,6 +22,25 @@ public class RandomPlayTests
         }
     }
 
+    /// <summary>By chance alone nobody finishes a take or finds the editor, so the player is set down there.</summary>
+    [Theory]
+    [InlineData("GameStateCaptureVideoResults")]
+    [InlineData("GameStateVideoEditor")]
+    [InlineData("GameStatePublishVideo")]
+    [InlineData("GameStateVideoEditionResult")]
+    public void Nor_on_the_way_from_a_take_to_its_publication(string state) => PlayFrom(state, seed: 1, tries: 6);
+
+    [Theory(Explicit = true)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Nor_from_any_other_state(int seed)
+    {
+        List<string> states;
+        using (var game = TestGame.Empty())
+            states = [.. StateOpeners.All(game)];
+        Assert.All(states, state => PlayFrom(state, seed: seed * states.Count + states.IndexOf(state), tries: 1));
+    }
+
     [Fact]
     public void Nor_does_anything_fail_while_the_story_teaches_the_first_steps()
     {
@@ -30,6 +49,20 @@ public class RandomPlayTests
         game.BeginNewGame();
         game.FrameTime = 0.05f;
         Play(game, new RandomPlayer(game, seed: 1), moves: 2000);
+    }
+
+    /// <param name="tries">Among which the moves are shared, since an early Escape leads out for good.</param>
+    static void PlayFrom(string state, int seed, int tries)
+    {
+        using var game = TestGame.WithEverything();
+        game.FrameTime = 0.05f;
+        var player = new RandomPlayer(game, seed);
+        for (int tried = 0; tried < tries; tried++)
+        {
+            StateOpeners.Enter(game, state);
+            Play(game, player, MovesInAPlace / tries);
+            game.GetBackToWalking();
+        }
     }
 
     static void Play(TestGame game, RandomPlayer player, int moves)
