@@ -11,7 +11,7 @@ public sealed class UICommonUpdateTextEffect : Component
     public void ShowText(string text, bool sum, float timeToDestroy)
     {
         if (m_text.Exists())
-            (m_text.Text, m_text.Colour) = (text, sum ? Theme.Teal : Theme.CoralDeep);
+            (m_text.Text, m_text.Colour) = (text, sum ? Theme.TealDeep : Theme.CoralDeep);
         Run(Leave(timeToDestroy));
     }
 
