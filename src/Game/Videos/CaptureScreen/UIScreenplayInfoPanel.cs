@@ -76,7 +76,7 @@ public sealed class UIScreenplayInfoPanel : Component
         m_screenplayIcon.Sprite = screenplay.icon;
         m_screenplayIcon.Colour = SKColors.White.WithAlpha(isDiscovered ? byte.MaxValue : (byte)90);
         (m_nameText.Text, m_nameText.Quiet) = (screenplay.screenplayName.locale, !isDiscovered);
-        m_levelText.Text = LocaleManager.getLiteral("_ui_screenplay_not_discovered");
+        m_levelText.Text = LocaleManager.getLiteral(Gates.SkillsApp.IsSet ? "_ui_screenplay_learn_in_skills" : "_ui_screenplay_not_discovered");
         _blockedGO.SetActive(onClick == null);
         m_panelStats.SetActive(isDiscovered);
         m_numRequiredText.Object.SetActive(isDiscovered && !numVideosOk);
