@@ -24,6 +24,7 @@ public sealed class AssetStore
 
     readonly HashSet<string> reading = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, ObjectNode?> outlines = [];
+    readonly Dictionary<string, List<string>> folders = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<ContentError> told = [];
 
     /// <param name="Element">The XML element it is written as, which tells its class without reading it.</param>
@@ -81,8 +82,13 @@ public sealed class AssetStore
     public List<T> LoadAll<T>(string folder)
         where T : class => [.. KeysBelow(folder).Select(Load<T>).OfType<T>()];
 
-    public List<string> KeysBelow(string folder) =>
-        [.. index.Keys.Where(key => key.StartsWith(folder.TrimEnd('/') + "/", StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal)];
+    public List<string> KeysBelow(string folder)
+    {
+        string start = folder.TrimEnd('/') + "/";
+        if (!folders.TryGetValue(start, out var keys))
+            folders[start] = keys = [.. index.Keys.Where(key => key.StartsWith(start, StringComparison.OrdinalIgnoreCase)).Order(StringComparer.Ordinal)];
+        return [.. keys];
+    }
 
     /// <summary>All assets of this class that are written as XML, wherever they lie.</summary>
     public List<T> LoadAll<T>()
@@ -231,6 +237,7 @@ public sealed class AssetStore
         if (name != key && !index.ContainsKey(key))
             shortNames[name] = [.. shortNames.GetValueOrDefault(name) ?? [], key];
         index[key] = entry;
+        folders.Clear();
     }
 
     static string ShortName(string key) => key[(key.LastIndexOf('/') + 1)..];

@@ -42,11 +42,7 @@ public sealed class PhysicsWorld : IHostService
         public static Cells Of(Bounds bounds) => new(Cell(bounds.Min.X), Cell(bounds.Min.Z), Cell(bounds.Max.X), Cell(bounds.Max.Z));
     }
 
-    internal sealed class Contact(Collider other)
-    {
-        public Collider Other => other;
-        public long Pass { get; set; }
-    }
+    internal readonly record struct Contact(Collider Other, long Pass);
 
     static PhysicsWorld World => GameHost.Current.Get<PhysicsWorld>();
 
@@ -127,9 +123,9 @@ public sealed class PhysicsWorld : IHostService
         for (int i = 0; i < ended?.Count; i++)
             Tell(collider, ended[i].Other, entered: false);
         for (int i = colliders.Count - 1; i >= 0; i--)
-            if (i < colliders.Count && colliders[i] is { Contacts: { } contacts } body && Find(contacts, collider) is { } contact)
+            if (i < colliders.Count && colliders[i] is { Contacts: { } contacts } body && IndexOf(contacts, collider) is >= 0 and var index)
             {
-                contacts.Remove(contact);
+                contacts.RemoveAt(index);
                 Tell(body, collider, entered: false);
             }
     }
@@ -274,11 +270,11 @@ public sealed class PhysicsWorld : IHostService
             if (!other.Overlaps(other.IsTrigger ? body.Convex! : grown))
                 continue;
             contacts ??= body.Contacts = [];
-            var contact = Find(contacts, other);
-            if (contact == null)
-                contacts.Add(contact = new Contact(other) { Pass = -pass });
+            int index = IndexOf(contacts, other);
+            if (index < 0)
+                contacts.Add(new Contact(other, -pass));
             else
-                contact.Pass = pass;
+                contacts[index] = new Contact(other, pass);
         }
         if (contacts == null)
             return;
@@ -290,7 +286,7 @@ public sealed class PhysicsWorld : IHostService
             var contact = contacts[i];
             if (contact.Pass == -pass)
             {
-                contact.Pass = pass;
+                contacts[i] = contact with { Pass = pass };
                 Tell(body, contact.Other, entered: true);
             }
             else if (contact.Pass != pass)
@@ -301,12 +297,12 @@ public sealed class PhysicsWorld : IHostService
         }
     }
 
-    static Contact? Find(List<Contact> contacts, Collider other)
+    static int IndexOf(List<Contact> contacts, Collider other)
     {
-        foreach (var contact in contacts)
-            if (contact.Other == other)
-                return contact;
-        return null;
+        for (int i = 0; i < contacts.Count; i++)
+            if (contacts[i].Other == other)
+                return i;
+        return -1;
     }
 
     /// <summary>A character does not enter the triggers it carries.</summary>

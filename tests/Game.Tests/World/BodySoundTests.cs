@@ -18,14 +18,18 @@ public class BodySoundTests
         var sounds = body.Get<PlayerSoundManager>()!;
         SoundManager.get.SoundVolume = 0.8f;
         SoundManager.get.GeneralVolume = 0.5f;
+        var heard = new HashSet<object?>();
         for (int i = 0; i < 40; i++)
+        {
             sounds.Step();
-        Assert.Equal(6, body.Children.Count);
+            heard.Add(Assert.Single(body.Children).Get<AudioSource>()!.Clip);
+        }
+        Assert.Equal(6, heard.Count);
         Assert.All(body.Children, source => Assert.StartsWith("AudioSource_step_wood", source.Name));
         Assert.All(body.Children, source => Assert.Equal(0.5f, source.Get<AudioSource>()!.Volume));
         body.Position = new(700, 0, 0);
         sounds.Step();
-        Assert.Contains(body.Children, source => source.Name.Length == "AudioSource_step1".Length);
+        Assert.Contains(body.Children, source => source.Name == "AudioSource_step");
     }
 
     [Fact]

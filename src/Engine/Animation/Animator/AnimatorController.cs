@@ -40,8 +40,8 @@ public class AnimatorController : DataAsset, IChecksItsValues
 
     public AnimatorState? FindState(string name)
     {
-        foreach (var layer in AllLayers)
-            if (layer.Find(name) is { } state)
+        for (int i = 0; i < AllLayers.Count; i++)
+            if (AllLayers[i].Find(name) is { } state)
                 return state;
         return null;
     }

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
@@ -14,8 +15,11 @@ public sealed class Face : Component
 
     static readonly FaceExpression calm = new() { Name = "calm" };
 
-    /// <summary>The other blinks and mouths of the look and mood that show, which come again and again.</summary>
-    readonly Dictionary<(bool Blink, Speech Speech), SKPicture> aside = [];
+    /// <summary>Put together once, since clips ask for expressions all the time.</summary>
+    static readonly ConcurrentDictionary<string, string> assetNames = new();
+
+    /// <summary>The other moods, blinks and mouths of the look that shows, which come again and again.</summary>
+    readonly Dictionary<(FaceExpression Mood, bool Blink, Speech Speech), SKPicture> aside = [];
 
     FaceExpression mood = calm;
     float nextBlink = 1,
@@ -69,7 +73,7 @@ public sealed class Face : Component
     /// <summary>Changes to an expression, "laugh" for the asset "face_laugh".</summary>
     public void Show(string expression)
     {
-        if (Host.Assets.Load<FaceExpression>("face_" + expression) is { } found)
+        if (Host.Assets.Load<FaceExpression>(assetNames.GetOrAdd(expression, static name => "face_" + name)) is { } found)
             Expression = found;
         else
             Log.Warning($"There is no expression '{expression}'.", this);
@@ -87,14 +91,14 @@ public sealed class Face : Component
         painted = (Look, mood, blinking, speech);
         if (painted == before)
             return;
-        if (before.Look != Look || before.Mood != mood)
+        if (before.Look != Look)
         {
             ForgetPictures();
             Host.Get<PictureAtlas>().Repaint(area, Paint);
             return;
         }
-        var next = aside.Remove((blinking, speech), out var known) ? known : PictureAtlas.Record(area, Paint);
-        aside[(before.Blink, before.Speech)] = Host.Get<PictureAtlas>().Swap(area, next)!;
+        var next = aside.Remove((mood, blinking, speech), out var known) ? known : PictureAtlas.Record(area, Paint);
+        aside[(before.Mood, before.Blink, before.Speech)] = Host.Get<PictureAtlas>().Swap(area, next)!;
     }
 
     protected override void WhenDisabled()

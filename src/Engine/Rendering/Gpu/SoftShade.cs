@@ -17,6 +17,9 @@ sealed unsafe class SoftShade : IDisposable
     Grid? current;
     int quietFrames;
 
+    /// <summary>The place was changed with no cover over it, as for the dressing room: a standstill would show more than late shade.</summary>
+    bool cameInSight;
+
     public SoftShade() => Upload(2, 2, new byte[16]);
 
     /// <summary>Where the cells lie in the world, and in the texture.</summary>
@@ -24,9 +27,13 @@ sealed unsafe class SoftShade : IDisposable
 
     sealed record Sheet(Grid Grid, byte[] Pixels);
 
-    /// <param name="mayWait">Nobody sees the picture, so a new place may get its shade later.</param>
-    public void Update(SceneLight? place, StillWorld world, bool mayWait)
+    /// <param name="isCovered">Nobody sees the window, so a new place may get its shade later.</param>
+    /// <param name="isPhoto">The picture is kept, so it needs its shade now.</param>
+    public void Update(SceneLight? place, StillWorld world, bool isCovered, bool isPhoto)
     {
+        if (wanted.Place != place)
+            cameInSight = !isCovered && current != null;
+        bool mayWait = !isPhoto && (isCovered || cameInSight);
         if (wanted != (world.Version, place))
             (wanted, quietFrames) = ((world.Version, place), 0);
         else

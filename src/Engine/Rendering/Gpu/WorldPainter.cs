@@ -133,7 +133,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         still.Update(world.AllInstances);
         // A camera with a look of its own shows no shade of the place, and need not wait for it.
         if (camera.Look == null)
-            softShade.Update(world.Surroundings.Place, still, mayWait: world.IsCovered && target == null);
+            softShade.Update(world.Surroundings.Place, still, world.IsCovered, isPhoto: target != null);
         sheets.Update(host.Get<PictureAtlas>(), sharp: host.Device.UsualQuality > 0);
         var light = camera.Look is { } own ? LightValues.Of(own) : world.Surroundings.Now;
         var place = camera.Look == null ? world.Surroundings.Place : null;

@@ -12,11 +12,18 @@ public static class FrameBudget
     /// <summary>Does something for each item, and hands the frame back whenever it is used up, by this work or by any other.</summary>
     public static IEnumerator<Wait?> Spread<T>(IEnumerable<T> items, Action<T> work, double seconds = Unseen)
     {
+        bool isFirst = true;
         foreach (var item in items)
         {
             if (GameHost.Current.Clock.WorkedInFrame > seconds)
+            {
                 yield return null;
+                // The first is the dearest, both to make and to draw. Made after the picture, it is drawn in another frame.
+                if (isFirst)
+                    yield return Wait.EndOfFrame;
+            }
             work(item);
+            isFirst = false;
         }
     }
 }

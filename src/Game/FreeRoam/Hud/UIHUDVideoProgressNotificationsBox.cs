@@ -27,10 +27,11 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
 
     Video? video;
     float untilUpdate;
+    (VideoPublishState State, int HoursOnline, int Views, int Followers, float Money)? written;
 
     public void Show(Video shown)
     {
-        video = shown;
+        (video, written) = (shown, null);
         _textTitle.Text = video.ScreenplayTitle;
         _screenplayIcon.Sprite = video.GetScreenplay()?.icon;
         _notMonetizable.SetActive(video.not_monetizable);
@@ -48,11 +49,16 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
     void ShowFigures(Video video)
     {
         untilUpdate = SecondsBetweenUpdates;
+        float online = TimeManager.get.Time.Value - video.publish_time;
+        bool isNonsense = DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.NonsenseVideoStats;
+        var figures = (video.state, (int)(online * 24), video.views, video.followers, video.money);
+        if (figures == written && !isNonsense)
+            return;
+        written = isNonsense ? null : figures;
+
         _textState.Text = video.StateText;
         if (video.state == VideoPublishState.Published)
-            _textState.Text += " · " + LocaleManager.formatTimeLeft(TimeManager.get.Time.Value - video.publish_time);
-
-        bool isNonsense = DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.NonsenseVideoStats;
+            _textState.Text += " · " + LocaleManager.formatTimeLeft(online);
         _textViews.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999_999) : video.views);
         _textSubs.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999) : video.followers);
         _textMoney.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 10_000) : video.money);

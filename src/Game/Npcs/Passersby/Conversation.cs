@@ -64,7 +64,9 @@ public sealed class Conversation : Component
                     );
                 people[i].Get<Attention>()?.TurnTo(people[i == speaker ? (i + 1) % people.Count : speaker].Object);
             }
-            yield return Wait.Seconds(joke ? people[0].animator!.LengthOf(laugh) - fade : Host.Random.Range(turn.X, turn.Y));
+            double end = Host.Clock.Time + (joke ? people[0].animator!.LengthOf(laugh) - fade : Host.Random.Range(turn.X, turn.Y));
+            do yield return null;
+            while (Host.Clock.Time < end);
         }
     }
 

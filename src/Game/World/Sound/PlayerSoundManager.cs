@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
 
@@ -7,12 +8,13 @@ namespace Clipcaster.Game.World;
 public sealed class PlayerSoundManager : Component
 {
     const string AUDIO_NAME = "AudioSource_";
+    const int VariantCount = 6;
 
     /// <summary>Steps, by kind of ground; any other ground sounds like "step".</summary>
     static readonly (string Area, string Sound)[] steps = [("Wood", "step_wood"), ("Sand", "step_sand"), ("Marmol", "step_marmol"), ("Tierra", "step_tierra")];
 
     /// <summary>Variants of a sound have its name and a number, put together once.</summary>
-    readonly Dictionary<string, string[]> variants = [];
+    static readonly ConcurrentDictionary<string, string[]> variants = new();
 
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
 
@@ -28,21 +30,10 @@ public sealed class PlayerSoundManager : Component
     public void playSound(string soundName) => playSoundDelay(soundName, 0, force2d: false);
 
     /// <param name="force2d">Makes this sound the same everywhere, from now on.</param>
-    public void playSoundDelay(string soundName, float delay, bool force2d)
-    {
-        if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || audiosList?.AudioExists(soundName) != true)
-            return;
-        var entry = audiosList.GetNamedAudio(soundName);
-        if (!audioSourcePool.TryGetValue(soundName, out var source) || !source.Exists())
-            audioSourcePool[soundName] = source = MakeSource(soundName);
-        if (force2d)
-            source.SpatialBlend = 0;
-        (source.Clip, source.Loop) = (entry.audio, entry.loop);
-        source.Volume = effectsVolumen * entry.vol * Math.Min(manager.SoundVolume, manager.GeneralVolume);
-        source.PlayDelayed(delay);
-    }
+    public void playSoundDelay(string soundName, float delay, bool force2d) => Play(soundName, soundName, delay, force2d);
 
-    public void playSoundRandom6(string soundname) => playSound(Variant(soundname, 6));
+    /// <summary>Plays one of six variants. They share a source, so that a crowd does not make six for each of its people.</summary>
+    public void playSoundRandom6(string soundname) => Play(Variant(soundname), soundname, 0, force2d: false);
 
     /// <summary>Called by the clips in which a foot comes down.</summary>
     public void Step()
@@ -84,6 +75,20 @@ public sealed class PlayerSoundManager : Component
 
     protected override void WhenDestroyed() => ClearAudioPool();
 
+    void Play(string soundName, string sourceName, float delay, bool force2d)
+    {
+        if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || audiosList?.AudioExists(soundName) != true)
+            return;
+        var entry = audiosList.GetNamedAudio(soundName);
+        if (!audioSourcePool.TryGetValue(sourceName, out var source) || !source.Exists())
+            audioSourcePool[sourceName] = source = MakeSource(sourceName);
+        if (force2d)
+            source.SpatialBlend = 0;
+        (source.Clip, source.Loop) = (entry.audio, entry.loop);
+        source.Volume = effectsVolumen * entry.vol * Math.Min(manager.SoundVolume, manager.GeneralVolume);
+        source.PlayDelayed(delay);
+    }
+
     AudioSource? Find(string soundName) => audiosList?.AudioExists(soundName) == true ? audioSourcePool.GetValueOrDefault(soundName).OrNull() : null;
 
     AudioSource MakeSource(string soundName)
@@ -93,12 +98,6 @@ public sealed class PlayerSoundManager : Component
         return item.Get<AudioSource>() ?? (AudioSource)item.Add(new AudioSource { SpatialBlend = 1 });
     }
 
-    string Variant(string name, int count)
-    {
-        if (!variants.TryGetValue(name, out var names))
-            variants[name] = names = Numbered(name);
-        return names[Host.Random.Range(0, count)];
-
-        static string[] Numbered(string name) => [.. Enumerable.Range(1, 6).Select(number => name + number)];
-    }
+    string Variant(string name) =>
+        variants.GetOrAdd(name, static sound => [.. Enumerable.Range(1, VariantCount).Select(number => sound + number)])[Host.Random.Range(0, VariantCount)];
 }
