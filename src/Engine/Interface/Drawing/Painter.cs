@@ -196,8 +196,9 @@ public sealed class Painter : IDisposable
     /// <summary>Keeps drawing inside a rectangle until the canvas is restored.</summary>
     public void Clip(SKRect rect, float radius, float corner = -1)
     {
+        // An upright edge is cut at whole pixels: a soft one takes a program of its own on the graphics card for each kind of thing inside.
         if (radius <= 0)
-            Canvas.ClipRect(rect, SKClipOperation.Intersect, true);
+            Canvas.ClipRect(rect, SKClipOperation.Intersect, antialias: matrix.M12 != 0);
         else
             Canvas.ClipRoundRect(Shape(rect, radius, corner), SKClipOperation.Intersect, true);
     }

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
 
@@ -14,7 +13,7 @@ public sealed class PlayerSoundManager : Component
     static readonly (string Area, string Sound)[] steps = [("Wood", "step_wood"), ("Sand", "step_sand"), ("Marmol", "step_marmol"), ("Tierra", "step_tierra")];
 
     /// <summary>Variants of a sound have its name and a number, put together once.</summary>
-    static readonly ConcurrentDictionary<string, string[]> variants = new();
+    readonly Dictionary<string, string[]> variants = [];
 
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
 
@@ -98,6 +97,12 @@ public sealed class PlayerSoundManager : Component
         return item.Get<AudioSource>() ?? (AudioSource)item.Add(new AudioSource { SpatialBlend = 1 });
     }
 
-    string Variant(string name) =>
-        variants.GetOrAdd(name, static sound => [.. Enumerable.Range(1, VariantCount).Select(number => sound + number)])[Host.Random.Range(0, VariantCount)];
+    string Variant(string name)
+    {
+        if (!variants.TryGetValue(name, out var names))
+            variants[name] = names = Numbered(name);
+        return names[Host.Random.Range(0, VariantCount)];
+
+        static string[] Numbered(string name) => [.. Enumerable.Range(1, VariantCount).Select(number => name + number)];
+    }
 }
