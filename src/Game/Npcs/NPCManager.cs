@@ -128,7 +128,10 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         if (heard == preSceneChangedEvent)
             randomNPC.DeInit();
         else if (heard != TimeManager.get.EventDayStarts)
+        {
             randomNPC.OnHourTime();
+            BeginAwaitedHeartScene();
+        }
         else if (SceneManager.get.InHome)
             talentNPC.LaunchAvailableTalent();
     }
@@ -147,6 +150,18 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         QuorelController.Instance.OnInitialized -= PlayDueHeartScene;
         if (GameStateManager.get.currentState is GameStateIdleBase)
             HeartSceneGraph.FindDue(SceneManager.get.sceneConfig)?.PlayScene();
+    }
+
+    /// <summary>Whoever came early to an invitation need not leave and come back: the place is set anew when its hour strikes.</summary>
+    static void BeginAwaitedHeartScene()
+    {
+        var scenes = SceneManager.get;
+        if (
+            GameStateManager.get.currentState is GameStateIdle
+            && !QuorelController.IsLoading
+            && HeartSceneGraph.FindDue(scenes.sceneConfig) is { IsInFirstHour: true }
+        )
+            scenes.LoadScene(scenes.currentScene);
     }
 
     /// <summary>Once, with the first place of a game; the main menu has no use for them.</summary>

@@ -46,6 +46,40 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Whoever_comes_early_and_waits_has_the_scene_when_its_hour_strikes()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Alcaldesa, Friend);
+        game.Visit(SceneType.Street_CityHall, 19.8f);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+
+        game.PlayUntil(() => game.IsTalking, what: "Her first word");
+
+        Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Theory]
+    [InlineData(Reme, Dimitri)]
+    [InlineData(Dimitri, Reme)]
+    public void Of_two_who_wait_in_one_place_comes_the_one_whose_invitation_was_accepted(ClipcasterID accepted, ClipcasterID other)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(accepted, Friend);
+        Fill(other, Friend);
+        Db.SocivaPostDB.ProcessDelayedPosts();
+        Db.SocivaPostDB.First(post => post.stay_on_top_clipcaster == accepted)!.date_teleport_scene = SceneType.None;
+
+        game.Visit(SceneType.Street_CityCenter, 11);
+        Watch(game);
+        Assert.Equal(other, Assert.Single(Db.SocivaPostDB.All(post => post.stay_on_top)).clipcaster);
+
+        // The other is met by walking there, and then no longer asks the player to come.
+        game.Visit(SceneType.Street_CityCenter, 12);
+        Watch(game);
+        Assert.Empty(Db.SocivaPostDB.All(post => post.date_teleport_scene != SceneType.None));
+    }
+
+    [Fact]
     public void A_scene_that_is_cut_short_holds_nobody_and_comes_again()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

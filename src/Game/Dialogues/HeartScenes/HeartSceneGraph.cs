@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Dialogues;
@@ -46,6 +47,9 @@ public sealed class HeartSceneGraph : VisualLogic
             DataManager.get.db.Clipcaster.GetRelationLevel(npc) == level && DataManager.get.db.ClipcasterHeartScene.IsHeartSceneActive(npc, level)
         );
 
+    /// <summary>Whether an hour ago was too early for it.</summary>
+    public bool IsInFirstHour => !when.IsActiveIn(new GameDateTime(TimeManager.get.Time.Value - 1.0 / TimeManager.get.HoursPerDay));
+
     protected override bool BeginsAtTop => true;
 
     bool IsDue =>
@@ -54,8 +58,14 @@ public sealed class HeartSceneGraph : VisualLogic
         && (weather == 0 || weather.HasFlag(DataManager.get.saveGame.weather))
         && filter.IsValid(SceneManager.get.currentScene, TimeManager.get.Time);
 
-    /// <summary>The first scene of a place that can be played now.</summary>
-    public static HeartSceneGraph? FindDue(SceneConfig? place) => place.OrNull()?.heartScenes.Find(scene => scene.IsDue);
+    /// <summary>It stays on top of the feed until the scene is played.</summary>
+    SocivaPostDB? Invitation => DataManager.get.db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == Partner);
+
+    bool IsAccepted => Invitation is { date_teleport_scene: SceneType.None };
+
+    /// <summary>A scene of a place that can be played now: that to which the player said they were coming, or else the first.</summary>
+    public static HeartSceneGraph? FindDue(SceneConfig? place) =>
+        place.OrNull()?.heartScenes is { } scenes ? scenes.Find(scene => scene.IsDue && scene.IsAccepted) ?? scenes.Find(scene => scene.IsDue) : null;
 
     public void PlayScene() => GameStateHeartScene.Instance.Play(this, Partner is ClipcasterID.None ? npcs.FirstOrDefault() : Partner);
 
@@ -71,9 +81,10 @@ public sealed class HeartSceneGraph : VisualLogic
         var (db, npc) = (DataManager.get.db, Partner);
         if (npc == ClipcasterID.None)
             return;
+        if (Invitation is { } invitation)
+            (invitation.stay_on_top, invitation.date_teleport_scene) = (false, SceneType.None);
         db.ClipcasterHeartScene.HeartSceneViewed(npc, level);
         db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(npc);
-        db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == npc)?.stay_on_top = false;
     }
 
     protected override string? FindProblem(Engine.Graphs.Node node) =>
