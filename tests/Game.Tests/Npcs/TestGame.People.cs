@@ -37,9 +37,16 @@ public sealed partial class TestGame
     /// <summary>Puts the player before somebody, near enough for the hints.</summary>
     public void StandBefore(SceneObject person, float metres = 1.2f)
     {
-        Assert.True(NavigationWorld.SamplePosition(person.Position + person.Forward * metres, 1, out var ground));
-        PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, NPCInteractor.GetDesiredRotation(ground.Position, person.Position));
-        Play(0.3f);
+        // Where another stands before them, from a side or from behind.
+        var side = Vector3.Cross(person.Forward, Vector3.UnitY);
+        foreach (var way in new[] { person.Forward, side, -side, -person.Forward })
+        {
+            Assert.True(NavigationWorld.SamplePosition(person.Position + way * metres, 1, out var ground));
+            PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, NPCInteractor.GetDesiredRotation(ground.Position, person.Position));
+            Play(0.3f);
+            if (PlayerManager.get.Interactor!.CurrentIteractive == person)
+                break;
+        }
         Assert.Equal(person, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 

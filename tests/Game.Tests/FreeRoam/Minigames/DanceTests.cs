@@ -41,7 +41,7 @@ public class DanceTests
     internal static void Win(TestGame game)
     {
         var screen = Challenge(game);
-        for (int round = 0; round < 3; round++)
+        for (int round = 0; round < 3 + TimeManager.get.Time.Year; round++)
             Watch(game, screen).ForEach(arrow => game.Press(keys[(int)arrow]));
     }
 

@@ -1,8 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
@@ -10,10 +12,11 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.WholeGame;
 
-/// <summary>Guests, festivals, a courtship, and the hackers.</summary>
+/// <summary>Guests, a marriage from its first coffee to its end, and the hackers.</summary>
 sealed partial class Resident
 {
     const int Seventeenth = 16;
+    const string MoveIn = "Would you like to move in with me?";
 
     public void MeetTheFirstGuest()
     {
@@ -22,7 +25,7 @@ sealed partial class Resident
         WinAtTheCabinet();
         runner.Settle();
         GoTo(SceneType.Home_Basic);
-        hands.Use(TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<PositionAnchor>() != null).Object);
+        hands.Use(GamingSeat.Object);
         game.WaitForScreen<UIGameSelection>();
         game.Press(Key.Enter);
         Record("Gameplay");
@@ -56,31 +59,6 @@ sealed partial class Resident
         runner.Settle();
     }
 
-    public void GoToEveryFestival()
-    {
-        (int Season, int Day, SceneType Place, TrendName Trend)[] year =
-        [
-            (0, 14, SceneType.Shop_Arcadia, TrendName.OracleQueue),
-            (0, 21, SceneType.Street_CityCenter, TrendName.BalconyDay),
-            (1, 6, SceneType.Street_Beach, TrendName.SardineBall),
-            (1, 20, SceneType.Street_Beach, TrendName.TrashtagChallenge),
-            (2, 7, SceneType.Shop_Arcadia, TrendName.ArcadiaCup),
-            (2, 27, SceneType.Bar_Ancla, TrendName.BadCostumes),
-            (3, 13, SceneType.Street_CityPort, TrendName.SoupSummit),
-            (3, 28, SceneType.Street_CityHall, TrendName.LastTram),
-        ];
-        int newYear = (runner.Day / (4 * Season) + 1) * 4 * Season;
-        foreach (var festival in year)
-        {
-            WakeUpOn(newYear + festival.Season * Season + festival.Day - 1);
-            GoTo(festival.Place, 18);
-            Assert.Contains(festival.Trend, Data.trends.GetSceneTrends(PlayerManager.get.Player!.Position, null));
-        }
-        game.Press(Key.B);
-        game.WaitForState(MinigameStates.Dancing);
-        hands.GoBack();
-    }
-
     /// <summary>A talk and a coffee a week, and whatever he asks for.</summary>
     public void MarryXavier()
     {
@@ -90,8 +68,9 @@ sealed partial class Resident
         {
             Assert.True(weeks < 40, $"Xavier stays {xavier.relation_level} at {xavier.relation_points}.");
             WakeUpOnMonday();
-            if (Data.db.SocivaPostDB.First(post => post is { clipcaster: ClipcasterID.Xavier, date_teleport_scene: not SceneType.None }) != null)
+            if (Invitations.Exists(post => post.clipcaster == ClipcasterID.Xavier))
             {
+                Assert.Equal(xavier.relation_level == SocialRelationLevel.Mate, xavier.living_with_player);
                 GoOnADate(xavier.relation_level);
                 continue;
             }
@@ -100,11 +79,50 @@ sealed partial class Resident
             Buy(shop, present);
             GoTo(SceneType.Street_CityHall, 14);
             game.TalkTo(ClipcasterID.Xavier);
+            if (game.Answers().Contains(MoveIn))
+                Say(MoveIn);
             runner.Settle();
             game.HandTo(ClipcasterID.Xavier, present);
             runner.Settle();
         }
         Assert.True(Data.db.ReactionUnlocked.IsUnlocked("FriendXavier") && Missions.IsCompletedMission("friend_xavier"));
+    }
+
+    public void MoveHouse()
+    {
+        (string Wish, SceneType Street, string Door)[] moves =
+        [
+            ("To the port.", SceneType.Street_CityPort, "Home_StreetPort_Enter"),
+            ("Near the town hall.", SceneType.Street_CityHall, "Home_StreetCityHall_Enter"),
+        ];
+        foreach (var move in moves)
+        {
+            int pieces = Data.inventory.GetInventory(InventorySpace.HomeSpace).Length;
+            GoTo(SceneType.CityHall_Office);
+            game.Use("Move house", Key.Digit2);
+            Say(move.Wish);
+            WakeUpOn(runner.Day + 1);
+            Assert.Equal(pieces, Data.inventory.GetInventory(InventorySpace.HomeSpace).Length);
+            Assert.True(TestGame.Person(ClipcasterID.Xavier).IsInscene(SceneType.Home_Basic), "The spouse has not come along.");
+            hands.GoThrough("Home_Basic_Exit", move.Street);
+            hands.GoThrough(move.Door, SceneType.Home_Basic);
+        }
+    }
+
+    public void Divorce()
+    {
+        WakeUpOnMonday();
+        GoTo(SceneType.CityHall_Office);
+        game.TalkTo(ClipcasterID.Alcaldesa);
+        Say("I want to end my marriage.", "I am sure.");
+        WakeUpOn(runner.Day + 1);
+        Assert.Null(Data.db.Clipcaster.GetSpouse());
+        Assert.False(TestGame.Person(ClipcasterID.Xavier).IsInscene(SceneType.Home_Basic));
+        // He is still the Depot's coach.
+        EnterTheDepot();
+        game.Use("Call Xavier");
+        Assert.NotEmpty(game.ReadTalk());
+        runner.Settle();
     }
 
     public void BeHacked()
@@ -120,17 +138,24 @@ sealed partial class Resident
 
     void GoOnADate(SocialRelationLevel level)
     {
-        GoTo(level == SocialRelationLevel.Mate ? SceneType.Street_CityPort : SceneType.Street_CityCenter);
         if (level == SocialRelationLevel.BestFriend)
+        {
+            GoTo(SceneType.Street_CityCenter);
             Buy("PanSol", "item_picnic");
+        }
         if (level == SocialRelationLevel.Mate)
+        {
+            GoTo(SceneType.Street_CityPort);
             Buy("Stall", "item_ring");
-        GoTo(SceneType.Home_Basic, 19);
+        }
+        GoTo(SceneType.Home_Basic, 20.2f);
         OpenApp("Sociva");
-        hands.PressAll(Key.Down);
-        game.Click(LocaleManager.getLiteral("_ui_sociva_accept_date"));
-        game.PlayUntil(() => GameStateManager.get.OrNull()?.IsInHeartScene == true, what: $"The date as {level}");
+        var invitation = game.Scenes.FindAll<UISocivaPost>().First(post => post.IsInvitation);
+        var host = invitation.Data.clipcaster;
+        game.Click(invitation.Object.Find("Accept")!.Get<Area>()!);
+        game.PlayUntil(() => GameStateManager.get.OrNull()?.IsInHeartScene == true, what: $"The date with {host}");
         runner.Settle();
+        Assert.False(Data.db.ClipcasterHeartScene.IsHeartSceneActive(host, level), $"Somebody else came instead of {host}.");
     }
 
     void AnswerTheDoor(ClipcasterID guest)

@@ -46,7 +46,7 @@ sealed partial class Resident
     {
         Learn("LiveGamingNode", 2, "Screenplays");
         hands.GoBack();
-        game.StandAt(TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<PositionAnchor>() != null));
+        game.StandAt(GamingSeat);
         game.Press(Key.Digit3);
         game.WaitForScreen<UIGameSelection>();
         game.Press(Key.Enter);
@@ -56,15 +56,15 @@ sealed partial class Resident
         hands.GoBack();
         Cook("Stream recipe");
         Stream("LiveCooking");
+    }
 
-        void Stream(string screenplay)
-        {
-            game.AnswerLines(game.ChooseStream(screenplay));
-            game.WaitForStreamResult();
-            game.Press(Key.Enter);
-            runner.Settle();
-            runner.PublishAll();
-        }
+    void Stream(string screenplay)
+    {
+        game.AnswerLines(game.ChooseStream(screenplay));
+        game.WaitForStreamResult();
+        game.Press(Key.Enter);
+        runner.Settle();
+        runner.PublishAll();
     }
 
     void Exercise()

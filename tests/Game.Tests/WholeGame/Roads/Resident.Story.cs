@@ -55,18 +55,52 @@ sealed partial class Resident
 
         UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 1));
         Say("Deal.");
-        var (place, spot) = ((SponsorLogic)Missions.GetOpenMissionByName("side_sponsor")!).Trend switch
-        {
-            TrendName.DownTown => (SceneType.Street_CityCenter, "SpotTramStop"),
-            TrendName.Port => (SceneType.Street_CityPort, "SpotQuay"),
-            TrendName.HallPlaza => (SceneType.Street_CityHall, "SpotFountain"),
-            TrendName.Beach => (SceneType.Street_Beach, "SpotShore"),
-            _ => (SceneType.Wedding_Garden, "SpotPergola"),
-        };
-        GoTo(place);
-        runner.RecordAt(spot, "FirstVlog");
-        runner.PublishAll();
+        Vlog(((SponsorLogic)Missions.GetOpenMissionByName("side_sponsor")!).Trend);
         Assert.True(Data.db.MissionState.Last(row => row.mission_name == "side_sponsor")!.successful);
+    }
+
+    public void BuildTheStudio()
+    {
+        EnterTheDepot();
+        BuildARoom();
+        Order("ClipcasterSlot", "BrandSofa", "DrinkMachine", "SnackMachine");
+        Order("ClipcasterSlot");
+        Assert.Equal(2, game.Scenes.FindAll<BrandDealerController>().Count);
+        UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 2));
+        game.ReadTalk();
+        Assert.Contains("Deal.", game.Answers());
+        game.Answer(game.Answers()[^1]);
+        runner.Settle();
+        foreach (string machine in new[] { "drinkmachine", "snackmachine" })
+        {
+            Data.energy.ModifyEnergy(-40);
+            float tired = Data.energy.CurrentEnergy;
+            game.Use(LocaleManager.getLiteral($"_network_upgrade_{machine}_name"));
+            runner.Settle();
+            Assert.True(Data.energy.CurrentEnergy > tired);
+        }
+    }
+
+    /// <summary>Two friends take the desks beside Xavier's.</summary>
+    public void FillTheDesks()
+    {
+        WakeUpOnMonday();
+        foreach (var (friend, shop) in new[] { (ClipcasterID.Teo, SceneType.Shop_Arcadia), (ClipcasterID.Noor, SceneType.Shop_Brisa) })
+        {
+            EnterTheDepot();
+            game.Use("Call Xavier");
+            Say("I'd like to hire somebody.");
+            GoTo(shop);
+            game.HandTo(friend, "item_crew_badge");
+            runner.Settle();
+        }
+        WakeUpOn(runner.Day + 1);
+        EnterTheDepot();
+        game.Use("Video terminal");
+        game.WaitForScreen<UINetworkCreators>();
+        game.ClickAll(0.5f, "CrewTeo", "CrewNoor");
+        hands.GoBack();
+        Assert.Equal(3, Data.db.Clipcaster.All(person => person.collaborator > 0).Count);
     }
 
     /// <summary>The steps that the story's own test takes a short cut for; the others are its.</summary>
@@ -84,12 +118,7 @@ sealed partial class Resident
                 runner.PublishAll();
                 break;
             case "story_crew workshop":
-                game.Use("Call Xavier");
-                Say("Can we make the place bigger?", "Call the builders.");
-                runner.Sleep();
-                runner.Sleep();
-                EnterTheDepot();
-                game.Use("Cut the ribbon");
+                BuildARoom();
                 break;
             case "story_crew desk":
                 Order("ClipcasterSlot");
@@ -114,6 +143,17 @@ sealed partial class Resident
                 WholeStoryTests.Do(game, runner, step);
                 break;
         }
+    }
+
+    void BuildARoom()
+    {
+        game.Use("Call Xavier");
+        Say("Can we make the place bigger?", "Call the builders.");
+        runner.Sleep();
+        runner.Sleep();
+        EnterTheDepot();
+        game.Use("Cut the ribbon");
+        runner.Settle();
     }
 
     void Order(params string[] upgrades)

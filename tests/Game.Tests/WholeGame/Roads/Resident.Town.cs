@@ -32,21 +32,6 @@ sealed partial class Resident
         Assert.True(Data.db.TrendInvestigation.GetByTrend(TrendName.Platformer)!.current_value > 0);
     }
 
-    public void DeliverAnOrder()
-    {
-        do WakeUpOn(runner.Day + 1);
-        while (!Missions.NewDailyOrders.Exists(offer => offer is DeliveryLogic));
-        OpenApp("Orders");
-        hands.PressAll([.. Enumerable.Repeat(Key.Down, Missions.NewDailyOrders.FindIndex(offer => offer is DeliveryLogic)), Key.Space]);
-        hands.GoBack();
-        var order = Assert.IsType<DeliveryLogic>(Assert.Single(Missions.GetOpenedMissions(MissionType.Order)));
-        GoTo(MissionPlaces.SceneOf(order.CurrentSpot), 17);
-        GoTo(MissionPlaces.SceneOf(MissionPlaces.SpotOf(order)), 17);
-        game.HandTo(order.Applicant, "item_order_package");
-        runner.Settle();
-        Assert.True(order.missionState!.successful);
-    }
-
     public void MoveIntoLargerHomes()
     {
         foreach (var level in new[] { HouseLevel.HouseB, HouseLevel.HouseC, HouseLevel.HouseD })
@@ -63,11 +48,7 @@ sealed partial class Resident
 
     public void ShopEverywhere()
     {
-        WakeUpOnMonday();
-        GoTo(SceneType.Street_CityPort);
-        UseSpotOf(game.Scenes.Find<InteractiveBagUpgrader>()!);
-        Say("I'll take it.");
-        Assert.Equal(1, Data.saveGame.bag_level);
+        BuyALargerBag();
 
         GoTo(SceneType.Shop_Tomos);
         Buy("Counter", "item_book_review");
@@ -132,8 +113,8 @@ sealed partial class Resident
         GoTo(SceneType.Shop_Tomos);
         Assert.False(Data.drone.CanRecord(showNotificationError: false));
         GoTo(SceneType.Shop_Lumen);
-        Choose("_ui_dron_store_modules", Key.Space, "item_dronefeature_stealth", "item_dronefeature_memory1");
-        Choose("_ui_dron_store_skins", Key.Digit2, "item_drone_gull");
+        ChooseForTheDrone("_ui_dron_store_modules", Key.Space, "item_dronefeature_stealth", "item_dronefeature_memory1");
+        ChooseForTheDrone("_ui_dron_store_skins", Key.Digit2, "item_drone_gull");
         Assert.Equal("item_drone_gull", Data.drone.GetDrone()!.GetDroneItem()!.id.val);
 
         float before = Data.money.GetMoney();
@@ -141,18 +122,6 @@ sealed partial class Resident
         Confirm();
         game.Click("Accept");
         Assert.Equal(before - 50, Data.money.GetMoney());
-
-        void Choose(string hint, Key key, params string[] wares)
-        {
-            game.Use(LocaleManager.getLiteral(hint), key);
-            game.WaitForScreen<UIDronStore>();
-            foreach (string ware in wares)
-            {
-                game.Click(ware);
-                Confirm();
-            }
-            hands.GoBack();
-        }
     }
 
     /// <summary>The first parts are worn out by now, and a larger channel may buy better ones.</summary>
@@ -213,16 +182,7 @@ sealed partial class Resident
 
     public void SpendTickets()
     {
-        // Balta's dares pay by the way; one that does not suit is swapped.
-        GoTo(SceneType.Street_CityCenter);
-        while (Data.vexoTicketsManager.GetVexoTickets() < 3 + 6)
-        {
-            if (Missions.GetActiveChallenges().Exists(dare => dare.Name == "challenge_snacks"))
-                Buy("Molino", [.. Enumerable.Repeat("item_food_lemonade", 4)]);
-            else
-                Missions.DiscardChallenge(Missions.GetActiveChallenges()[0]);
-            ThrowAwayShopping();
-        }
+        WinTickets(3 + 6);
         GoTo(SceneType.Network_Depot);
         game.Use("Merchandise stand");
         game.WaitForScreen<UIScreen>();
@@ -247,17 +207,52 @@ sealed partial class Resident
         Assert.True(Data.db.Video.Fill().MaxBy(video => video.id)!.clickbait_id > 0);
     }
 
+    public void CollectTheRewards()
+    {
+        ThrowAwayShopping();
+        OpenParcels();
+        // For ten thousand followers.
+        Assert.Equal(1, game.Count("item_trophy_gold"));
+        ThrowAwayShopping();
+        OpenParcels();
+    }
+
+    public void BuyAPack()
+    {
+        WinTickets(15);
+        GoTo(SceneType.Shop_Brisa);
+        game.Use("Ticket machine");
+        game.WaitForScreen<UIScreen>();
+        game.ClickAndAnswer("SardineSuitPack", "Yes");
+        hands.GoBack();
+        Buy("Counter", "item_dress_sardine");
+    }
+
+    public void GetCaughtInTheSnow()
+    {
+        GoOutInTheSnow();
+        Assert.Equal(ItemState.Broken, Data.drone.DroneState);
+        GoTo(SceneType.Shop_Lumen);
+        game.Use("Repair the drone", Key.Digit4);
+        runner.Settle();
+        ChooseForTheDrone("_ui_dron_store_modules", Key.Space, "item_dronefeature_antifreeze");
+        GoOutInTheSnow();
+        Assert.Equal(ItemState.Fine, Data.drone.DroneState);
+
+        void GoOutInTheSnow()
+        {
+            game.Visit(SceneType.Street_CityCenter, 12, runner.Day, Weather.Snow);
+            game.Play(Data.drone.TimeResistBadWeatherSeconds + 1);
+            runner.Settle();
+        }
+    }
+
     public void CheckWhatCameByItself()
     {
         Assert.All(
             typeof(Gates).GetFields().Select(field => field.GetValue(null)).OfType<GlobalVars>(),
             gate => Assert.Equal(1, Data.db.Variable.GetVariable(gate))
         );
-
-        // The reward for ten thousand followers.
-        ThrowAwayShopping();
-        OpenParcels();
-        Assert.Equal(1, game.Count("item_trophy_gold"));
 
         // Three take more than this life had: fifty games, twelve more friends, and a larger channel.
         Assert.Equal(
@@ -266,5 +261,41 @@ sealed partial class Resident
         );
 
         static bool IsReached(Achievements goal, int progress) => goal.LessIsBetter ? progress > 0 && progress <= goal.Events : progress >= goal.Events;
+    }
+
+    void BuyALargerBag()
+    {
+        int before = Data.saveGame.bag_level;
+        WakeUpOnMonday();
+        GoTo(SceneType.Street_CityPort);
+        UseSpotOf(game.Scenes.Find<InteractiveBagUpgrader>()!);
+        Say("I'll take it.");
+        Assert.Equal(before + 1, Data.saveGame.bag_level);
+    }
+
+    void ChooseForTheDrone(string hint, Key key, params string[] wares)
+    {
+        game.Use(LocaleManager.getLiteral(hint), key);
+        game.WaitForScreen<UIDronStore>();
+        foreach (string ware in wares)
+        {
+            game.Click(ware);
+            Confirm();
+        }
+        hands.GoBack();
+    }
+
+    /// <summary>Balta's dares pay by the way; one that does not suit is swapped.</summary>
+    void WinTickets(int tickets)
+    {
+        GoTo(SceneType.Street_CityCenter);
+        while (Data.vexoTicketsManager.GetVexoTickets() < tickets)
+        {
+            if (Missions.GetActiveChallenges().Exists(dare => dare.Name == "challenge_snacks"))
+                Buy("Molino", [.. Enumerable.Repeat("item_food_lemonade", 4)]);
+            else
+                Missions.DiscardChallenge(Missions.GetActiveChallenges()[0]);
+            ThrowAwayShopping();
+        }
     }
 }

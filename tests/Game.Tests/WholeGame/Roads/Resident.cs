@@ -40,6 +40,9 @@ sealed partial class Resident
 
     static MissionManager Missions => MissionManager.get;
 
+    static InteractiveSpot GamingSeat =>
+        TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<PositionAnchor>() != null);
+
     void GoTo(SceneType place, float hour = 12) => runner.Visit(place, hour);
 
     /// <summary>Lets the days pass, and sleeps into this one. The first is 0.</summary>

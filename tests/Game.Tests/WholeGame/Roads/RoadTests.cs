@@ -27,7 +27,16 @@ public class RoadTests
         you.UseTheDepot();
         you.SpendTickets();
         you.RecordAtEverySpot();
+        you.CollectTheRewards();
+        you.FilmToOrder();
+        you.BuyAPack();
+        you.BuildTheStudio();
+        you.BefriendTheTown();
+        you.FillTheDesks();
         you.GoToEveryFestival();
+        you.GetCaughtInTheSnow();
+        you.MoveHouse();
+        you.Divorce();
         you.OpenTheTestersScreen();
         you.CheckWhatCameByItself();
     }
