@@ -273,5 +273,5 @@ public sealed class FestivalTests
     }
 
     /// <summary>By chance one of them would stand between the player and whom the test speaks to.</summary>
-    static void SendPassersbyHome() => NPCManager.get.randomNPC.DeInit();
+    static void SendPassersbyHome() => NPCManager.get.randomNPC.PauseRandomNPC();
 }

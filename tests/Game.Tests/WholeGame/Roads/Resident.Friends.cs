@@ -61,7 +61,11 @@ sealed partial class Resident
 
     void SpendASundayOnTheSquare()
     {
-        WakeUpOn((runner.Day + 1) / Week * Week + Week - 1);
+        int sunday = (runner.Day + 1) / Week * Week + Week - 1;
+        // A festival calls some of them away.
+        while (game.Assets.Load<HappnHandle>("Festivals")!.Happns.Any(festival => festival.HappensOn(sunday, festival.scene)))
+            sunday += Week;
+        WakeUpOn(sunday);
         ThrowAwayShopping();
         var wooed = favourites.Where(friend => Data.db.Clipcaster.GetByID(friend.Person)!.relation_level < SocialRelationLevel.GoodFriend).ToList();
         foreach (var place in wooed.GroupBy(friend => friend.Place))
@@ -184,7 +188,7 @@ sealed partial class Resident
     }
 
     /// <summary>By chance one of them would stand before whoever is spoken to.</summary>
-    static void SendPassersbyHome() => NPCManager.get.randomNPC.DeInit();
+    static void SendPassersbyHome() => NPCManager.get.randomNPC.PauseRandomNPC();
 
     void Chat(ClipcasterID person)
     {
