@@ -148,6 +148,22 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
+    public void The_forecast_on_a_seasons_first_day_is_the_weather_that_comes()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(3 * 28);
+        var forecast = WeatherManager.get.Forecast;
+        var season = Season();
+
+        WeatherManager.get.ProcessNewDay();
+
+        Assert.Equal(season, Season());
+        Assert.Equal(forecast, DataManager.get.saveGame.weather);
+
+        static List<Weather> Season() => DataManager.get.db.WeatherSeason.Fill().ConvertAll(day => day.weather);
+    }
+
+    [Fact]
     public void Special_weather_never_lies_on_neighbouring_days()
     {
         var year = new WeatherYear();
