@@ -103,14 +103,16 @@ public class FirstChapterTests
         you.GoHome();
         you.UseComputer(Key.Space);
         you.Record("JustChatting");
-        you.Publish(() =>
-        {
-            Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.StartsWith("New: effects!"));
-            game.Point("Placed1");
-            game.Click("OpenEffects");
-            game.ExpectStep("onboarding_photo", "publish");
-            you.PressAll(Key.Escape);
-        });
+        you.Publish(
+            afterFirstClip: () => Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.StartsWith("New: effects!")),
+            whileEditing: () =>
+            {
+                game.Point("Placed1");
+                game.Click("OpenEffects");
+                game.ExpectStep("onboarding_photo", "publish");
+                you.PressAll(Key.Escape);
+            }
+        );
 
         // The story pauses, and says so.
         game.ExpectOnHUD("The story goes on");

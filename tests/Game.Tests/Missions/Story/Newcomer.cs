@@ -67,11 +67,13 @@ sealed class Newcomer(TestGame game)
     }
 
     /// <summary>Edits the first project with three clips and publishes it.</summary>
-    public void Publish(Action? whileEditing = null)
+    public void Publish(Action? whileEditing = null, Action? afterFirstClip = null)
     {
         UseComputer(Key.Digit2);
         game.WaitForScreen<UIDron>();
-        PressAll(Key.Enter, Key.Enter, Key.Enter, Key.Enter);
+        PressAll(Key.Enter, Key.Enter);
+        afterFirstClip?.Invoke();
+        PressAll(Key.Enter, Key.Enter);
         whileEditing?.Invoke();
         PressAll(Key.Y, Key.Enter, Key.Y);
         game.PlayUntil(() => game.Shows("Continue"), what: "The result");

@@ -254,9 +254,9 @@ sealed partial class Resident
             gate => Assert.Equal(1, Data.db.Variable.GetVariable(gate))
         );
 
-        // Three take more than this life had: fifty games, twelve more friends, and a larger channel.
+        // Two take more than this life had: fifty games, and a larger channel.
         Assert.Equal(
-            [GameAchievement.ACH_50_VIDEO_GAMES, GameAchievement.ACH_ALL_REACTION_CARDS, GameAchievement.ACH_TOP_1_CLIPCASTERS],
+            [GameAchievement.ACH_50_VIDEO_GAMES, GameAchievement.ACH_TOP_1_CLIPCASTERS],
             Data.db.Achievements.All(goal => !IsReached(goal, Data.db.Variable.GetVariable(goal.id.ToString()))).Select(goal => goal.id)
         );
 

@@ -36,8 +36,8 @@ public class RoadTests
         you.GoToEveryFestival();
         you.GetCaughtInTheSnow();
         you.MoveHouse();
-        you.Divorce();
         you.OpenTheTestersScreen();
         you.CheckWhatCameByItself();
+        you.Divorce();
     }
 }
