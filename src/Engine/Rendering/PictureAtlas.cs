@@ -19,10 +19,14 @@ public sealed class PictureAtlas : IHostService, IDisposable
     readonly Dictionary<string, PictureArea> named = [];
     readonly HashSet<PictureArea> changed = [];
     readonly Dictionary<SKSizeI, Stack<PictureArea>> free = [];
+    readonly List<Row> rows = [];
     GameHost host = null!;
-    int x = gap,
-        y = gap,
-        rowHeight;
+
+    /// <summary>Pictures of about one height, side by side.</summary>
+    sealed record Row(int Layer, int Top, int Height)
+    {
+        public int End { get; set; } = gap;
+    }
 
     public int Layers { get; private set; }
 
@@ -39,16 +43,10 @@ public sealed class PictureAtlas : IHostService, IDisposable
             return left;
         }
         var room = RoomFor(new(width, height));
-        if (x + room.Width + gap > Side)
-            (x, y, rowHeight) = (gap, y + rowHeight + gap, 0);
-        if (Layers == 0 || y + room.Height + gap > Side)
-        {
-            Layers++;
-            (x, y, rowHeight) = (gap, gap, 0);
-        }
-        var area = new PictureArea(Layers - 1, (x + 0.5f) / Side, (y + 0.5f) / Side, (x + width - 0.5f) / Side, (y + height - 0.5f) / Side);
-        x += room.Width + gap;
-        rowHeight = Math.Max(rowHeight, room.Height);
+        var row = RowFor(room);
+        var (x, y) = (row.End, row.Top);
+        var area = new PictureArea(row.Layer, (x + 0.5f) / Side, (y + 0.5f) / Side, (x + width - 0.5f) / Side, (y + height - 0.5f) / Side);
+        row.End += room.Width + gap;
         Repaint(area, paint);
         return area;
     }
@@ -119,6 +117,23 @@ public sealed class PictureAtlas : IHostService, IDisposable
         foreach (var picture in pictures.Values)
             picture.Dispose();
         pictures.Clear();
+    }
+
+    /// <summary>The lowest row that has room and is not much too high, or else a new one on the first sheet that has room for that.</summary>
+    Row RowFor(SKSizeI room)
+    {
+        var fitting = rows.Where(row => row.Height >= room.Height && row.Height <= room.Height * 3 / 2 && row.End + room.Width + gap <= Side);
+        if (fitting.MinBy(row => row.Height) is { } found)
+            return found;
+        for (int layer = 0; ; layer++)
+        {
+            int top = gap + rows.Where(row => row.Layer == layer).Sum(row => row.Height + gap);
+            if (top + room.Height + gap > Side)
+                continue;
+            Layers = Math.Max(Layers, layer + 1);
+            rows.Add(new Row(layer, top, room.Height));
+            return rows[^1];
+        }
     }
 
     /// <summary>Pictures begin and end on whole dots of the smallest copy, so that each can be replaced without its neighbours.</summary>

@@ -8,8 +8,11 @@ sealed unsafe class PictureSheets : IDisposable
     // Still smaller ones would mix neighbours.
     const int smallest = 3;
 
-    readonly uint texture = Gl.NewTexture();
+    // A further sheet has every picture painted again, so the second, which every town needs, is there from the start.
+    const int fewest = 2;
+
     readonly Action<int, SKRectI, SKPicture> upload;
+    uint texture = Gl.NewTexture();
     int layers = -1;
 
     // Kept from one picture to the next, which is nearly always another face of the same size.
@@ -23,9 +26,13 @@ sealed unsafe class PictureSheets : IDisposable
     {
         Gl.ActiveTexture(Gl.Texture0 + WorldPainter.PictureUnit);
         Gl.BindTexture(Gl.TextureArray, texture);
-        if (atlas.Layers != layers)
+        int needed = atlas.Layers == 0 ? 0 : Math.Max(fewest, atlas.Layers);
+        if (needed != layers)
         {
-            layers = atlas.Layers;
+            layers = needed;
+            // A texture that only changes its size keeps its old memory with some drivers.
+            Gl.DeleteTexture(texture);
+            Gl.BindTexture(Gl.TextureArray, texture = Gl.NewTexture());
             // Without any picture one clear dot does, so that things show their own colours.
             uint clear = 0;
             int side = layers == 0 ? 1 : PictureAtlas.Side;

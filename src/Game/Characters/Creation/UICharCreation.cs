@@ -143,10 +143,8 @@ public sealed partial class UICharCreation : UIScreen
         mainPanel.SetActive(true);
         characterRawImage.SetFullBodyCreation();
         foreach (var section in sections)
-        {
             section.newClothIcon.OrNull()?.SetActive(OwnedClothes.Any(row => row.type == section.Type && row.isNewCloth));
-            ShowPicture(section);
-        }
+        Run(FrameBudget.Spread(sections, ShowPicture, FrameBudget.OnScreen));
         Focus(focused.Button.Object);
         ShowHints();
     }

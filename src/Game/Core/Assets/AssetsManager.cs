@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.Core;
@@ -5,6 +6,9 @@ namespace Clipcaster.Game.Core;
 /// <summary>Loads and unloads scenes, and gives memory back between them. A key it does not know is logged and answered with nothing.</summary>
 public sealed class AssetsManager : ManagerSingleton<AssetsManager>
 {
+    /// <summary>Marks content that is read behind the loading screen, since too much of it would be asked for in one frame.</summary>
+    const string ReadAhead = "readAhead";
+
     /// <summary>Loads a scene at the end of the frame; the callback gets nothing when there is none of this key.</summary>
     public void LoadGameScene(string? assetKey, bool additive, Action<Scene?>? onAction, Action<float>? onProgress = null)
     {
@@ -50,6 +54,13 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
     {
         Inventory.UnloadAllLoadedAssets();
         _onFinished?.Invoke();
+    }
+
+    public override void FinishInit(Action? onFinished)
+    {
+        if (Host.Get<RenderWorld>().IsDrawn)
+            Run(FrameBudget.Spread(Host.Assets.KeysLabelled(ReadAhead), key => Host.Assets.Load<object>(key), FrameBudget.OnScreen));
+        onFinished?.Invoke();
     }
 
     public override void EndManager()

@@ -26,8 +26,16 @@ public sealed class CalendarEventData : GameEventData
     [Authored]
     public bool forceBlockedMission;
 
-    public bool IsActiveIn(GameDateTime time) =>
-        IsClipcasterRelationAvailable() && IsWeatherFlagsAvailable(Game?.saveGame?.weather ?? 0) && Frames.Any(frame => frame.IsActiveIn(time));
+    public bool IsActiveIn(GameDateTime time)
+    {
+        if (!IsClipcasterRelationAvailable() || !IsWeatherFlagsAvailable(Game?.saveGame?.weather ?? 0))
+            return false;
+        // Every calendar of a place asks each minute, so this makes no garbage.
+        foreach (var frame in Frames)
+            if (frame.IsActiveIn(time))
+                return true;
+        return false;
+    }
 
     /// <summary>Whether the calendar is on at any hour of the day.</summary>
     public bool IsActiveInDay(GameDateTime time)
