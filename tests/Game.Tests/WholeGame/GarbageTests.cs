@@ -24,6 +24,6 @@ public class GarbageTests
             dirty += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
         }
         // Somebody arrives, sits down or takes the word; the clock shows another time.
-        Assert.InRange(dirty, 0, 45);
+        Assert.InRange(dirty, 0, 30);
     }
 }
