@@ -52,10 +52,10 @@ sealed partial class WorldPainter
         visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         if (isFast)
         {
-            // The processor is quick with depths and slow with light: find first what is seen at all.
+            // The processor is quick with depths and slow with light: find first what is seen at all. Far groups hide too little to repay it.
             Gl.ColourMask(0, 0, 0, 0);
-            foreach (var (_, group, _) in visible)
-                if (group != null)
+            foreach (var (distance, group, _) in visible)
+                if (group != null && distance < farWhenFast)
                     Draw(group, eyeDepthPrograms[0]);
             Gl.ColourMask(1, 1, 1, 1);
         }
