@@ -73,9 +73,28 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void No_hurried_key_sleeps_a_morning_away_and_a_doze_ends_when_the_shops_open()
+    {
+        using var game = AtHome();
+        game.Use("Go to bed");
+        game.PlayUntil(() => UIManager.get.popups.IsAsking, what: "The question");
+        game.Play(0.5f);
+        game.Press(Key.Space);
+        game.Play(5);
+        Assert.Equal(("GameStateIdle", 0), (State, (int)TimeManager.get.Time.Value));
+
+        game.Press(Key.Digit2);
+        game.PlayUntil(() => State == "GameStateDoze");
+        game.PlayUntil(() => State == "GameStateIdle", atMost: 3, what: "Waking");
+        game.Play(3);
+        Assert.Equal((10, ETimeScale.X1), ((int)TimeManager.get.Time.GetHourUI, TimeManager.get.TimeScale));
+    }
+
+    [Fact]
     public void Sleep_can_be_called_off_and_ends_beside_the_bed()
     {
         using var game = AtHome();
+        TimeManager.get.CheatForceSetTime(12f / 24);
         game.Use("Go to bed");
         game.PlayUntil(() => State == "GameStateSleepProgress");
         game.Play(1);

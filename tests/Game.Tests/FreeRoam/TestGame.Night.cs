@@ -11,6 +11,16 @@ public sealed partial class TestGame
     {
         PlayUntil(() => GameStateManager.get.currentState is GameStateIdle, what: "Walking");
         Use("Go to bed");
+        FallAsleep();
+    }
+
+    /// <summary>For a player on the way into bed: insists, if it is still morning, and sleeps until the summary shows.</summary>
+    public void FallAsleep()
+    {
+        PlayUntil(() => GameStateManager.get.currentState is GameStateSleepProgress, what: "Lying down");
+        Play(0.5f);
+        if (UIManager.get.popups.IsAsking)
+            Click("Yes");
         PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
     }
 

@@ -78,6 +78,7 @@ public class InteractiveTests
         var bed = game.Scenes.FindObject("Sleeper")!.Get<InteractiveSpot>()!;
         var template = (Template)game.Assets.ReadText("<Object><InteractiveSpot size='4 4' reach='0' /><QuietZone /></Object>")!;
         var zone = template.Instantiate(null, bed.Object.Position with { Y = 0 }).Get<QuietZone>()!;
+        TimeManager.get.CheatForceSetTime(12f / 24);
         game.StandAt(bed);
         Assert.Equal((EState.In, "Go to bed"), (zone.State, Hints(game)));
 

@@ -15,6 +15,10 @@ public sealed class TwoShotCamera : VirtualCamera
     /// <summary>The middle of the picture lies so far below the faces, which leaves room for the box.</summary>
     const float BelowFaces = 0.42f;
 
+    /// <summary>For each metre of distance, so many to the right of the picture's middle are free of the player's answers.</summary>
+    const float FreeOfAnswers = 0.175f;
+
+    const float HalfBody = 0.3f;
     const float CameraHeight = 1.6f;
     const float KeptInFront = 1.6f;
     const int Directions = 36;
@@ -45,7 +49,9 @@ public sealed class TwoShotCamera : VirtualCamera
             .MinBy(Drawbacks);
         Object.SetActive(false);
         Object.Position = PlaceAlong(way);
-        Object.LookAt((a + b) / 2 - Vector3.UnitY * BelowFaces);
+        var right = Vector3.Cross(Vector3.UnitY, way);
+        float underAnswers = MathF.Abs(Vector3.Dot(b - a, right)) / 2 + HalfBody - distance * FreeOfAnswers;
+        Object.LookAt((a + b) / 2 - Vector3.UnitY * BelowFaces + right * MathF.Max(0, underAnswers));
         focus ??= new SceneObject("Before the speakers");
         focus.Position = ground + way * KeptInFront;
         SetTargets(null, focus);
@@ -79,7 +85,7 @@ public sealed class TwoShotCamera : VirtualCamera
     static Vector3 EyesOf(CharacterBase body) =>
         body is { characterType: CharacterType.Drone, animator: { } model } ? model.Object.Position : body.Object.Position + Vector3.UnitY * EyeHeight;
 
-    static bool StandsBetween(Vector3 feet, Vector3 eyes, Vector3 camera)
+    public static bool StandsBetween(Vector3 feet, Vector3 eyes, Vector3 camera)
     {
         var (line, offset) = (Flat(camera - eyes), Flat(feet - eyes));
         float share = Vector3.Dot(offset, line) / line.LengthSquared();

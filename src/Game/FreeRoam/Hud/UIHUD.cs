@@ -57,6 +57,9 @@ public sealed class UIHUD : Component, IGameEventListener
     public Vector2? ButtonCorner =>
         buttonRow.OrNull() is { Object.ActiveInHierarchy: true } row && row.Get<Area>()!.Bounds is var bounds ? new(bounds.Left, bounds.Top) : null;
 
+    /// <summary>The banner or the present that was shown last; they come one at a time.</summary>
+    public Area? NewsCard { get; set; }
+
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 
     public void ShowUnequipItem(bool show) => _buttonUnequipItem.OrNull()?.SetActive(show);

@@ -53,7 +53,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
         while (Pending() is { Count: > 0 } pending)
             foreach (var notification in pending)
             {
-                while (UILoading.IsActive)
+                while (UILoading.IsActive || UIManager.get.popups.IsAsking)
                     yield return null;
                 if (IsQueued(notification) && WidgetFor(notification.notification_queue) is Component { IsDestroyed: false } widget)
                 {

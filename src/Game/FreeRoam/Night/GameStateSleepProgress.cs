@@ -1,8 +1,13 @@
+using Clipcaster.Game.Input;
+using Clipcaster.Game.Ui;
+
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The player puts out the light and falls asleep, which ends the day.</summary>
 public sealed class GameStateSleepProgress : GameStateWorkProgress
 {
+    const int Noon = 12;
+
     [Authored]
     GenericEvent? switchHouseLightsOff;
 
@@ -11,8 +16,21 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
 
     public override void OnEnterImpl()
     {
-        switchHouseLightsOff?.Broadcast();
-        base.OnEnterImpl();
+        if (TimeManager.get.Time.Hour + TimeManager.UIHourOffset >= Noon)
+        {
+            FallAsleep();
+            return;
+        }
+        // One wakes beside the bed, where a press too many would cost the whole day.
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        UIManager.get.popups.Ask(
+            "_ui_question_sleep_early",
+            "_common_yes",
+            "_common_no",
+            FallAsleep,
+            () => GameStateManager.get.ChangeGameState(FreeRoamStates.Idle),
+            losesSomething: true
+        );
     }
 
     protected override bool OnProgressCompleted()
@@ -22,4 +40,10 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
     }
 
     protected override void OnCancelProgress() => resetHouseLights?.Broadcast();
+
+    void FallAsleep()
+    {
+        switchHouseLightsOff?.Broadcast();
+        base.OnEnterImpl();
+    }
 }

@@ -15,6 +15,9 @@ public sealed class PlayerBesideScreen : Component
 {
     const float TurnTakes = 0.35f;
 
+    /// <summary>Degrees to either side; further round, a wall may be in the way.</summary>
+    static readonly float[] detours = [0, 20, -20, 40, -40, 55, -55];
+
     /// <summary>Metres from the player on the ground.</summary>
     [Authored]
     float distance = 3.3f;
@@ -40,6 +43,8 @@ public sealed class PlayerBesideScreen : Component
         }
         var way = (-along?.Forward ?? camera.Object.Position - body.Position) with { Y = 0 };
         way = way.LengthSquared() > 0.01f ? Vector3.Normalize(way) : body.Forward;
+        if (along == null)
+            way = PastOthers(body, way);
         if (Get<FollowStage>() is { } follow)
             follow.Offset = way * distance + new Vector3(0, height, 0);
         view.SetTargets(body, body);
@@ -47,5 +52,18 @@ public sealed class PlayerBesideScreen : Component
             return;
         Tween.Value(body, () => body.Rotation, turn => body.Rotation = turn, towardsCamera, TurnTakes);
         character.PlayEmotion(emotion, 0, 0, null);
+    }
+
+    /// <summary>The direction nearest to this one in which nobody stands before the player.</summary>
+    Vector3 PastOthers(SceneObject player, Vector3 way)
+    {
+        var others = Host.Scenes.FindAll<CharacterBase>();
+        others.RemoveAll(other => other.Object == player || other.IsVanished || other.characterType == CharacterType.Drone);
+        return detours
+            .Select(degrees => Vector3.Transform(way, ValueText.Turn(0, degrees, 0)))
+            .FirstOrDefault(
+                turned => !others.Exists(other => TwoShotCamera.StandsBetween(other.Object.Position, player.Position, player.Position + turned * distance)),
+                way
+            );
     }
 }

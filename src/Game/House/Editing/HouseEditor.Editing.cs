@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -161,6 +162,8 @@ public sealed partial class HouseEditor
         }
         held.MoveRowsTo(markerX, markerY);
         Land(held);
+        if (held.IsNew)
+            DataManager.get.trends.MoveTrendActivePoint(TrendName.NewSetup, item.Object.Position with { Y = 0 });
         if (item.itemType == InventoryItemType.Workbench)
             Rows.DeleteData(row => row.space == InventorySpace.WorkbenchUnused && row.id_item == item.config.id_item);
         item.Shake();

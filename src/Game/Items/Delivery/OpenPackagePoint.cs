@@ -73,6 +73,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         interactive.Enabled = false;
         // Told now, since the player may walk out before the box is gone.
         packageOpenedEvent?.Broadcast(new ItemEventData(item.Data));
+        NotificationManager.get.AddItemNews(item.id);
         Run(Open(row, item));
     }
 

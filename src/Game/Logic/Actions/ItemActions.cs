@@ -66,6 +66,7 @@ public sealed class GiveItemAction : ActionNode
 
     void Hand(Item given)
     {
+        NotificationManager.get.AddItemNews(given.id);
         if (given.itemType == InventoryItemType.DroneFeature && !equipInHands)
         {
             Data.drone.AddFeature(given);

@@ -39,6 +39,10 @@ public sealed partial class TrendManager
         discoveredTrendsToday.Add(trend);
     }
 
+    /// <summary>Takes the trend's point, if there is one, from beside the player to the thing that it is about.</summary>
+    public void MoveTrendActivePoint(TrendName trend, Vector3 place) =>
+        GameHost.Current.Scenes.FindAll<TrendActivePoint>().Find(point => point.currentTrend == trend)?.Object.Position = place;
+
     /// <summary>A scene begins: all that waited for it shares one point.</summary>
     public void ShowActiveTrends()
     {

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
@@ -39,7 +40,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     {
         base.OnUpdate(deltaTime);
         float now = TimeManager.get.Time.Value;
-        for (var type = NotificationQueueType.None; type <= NotificationQueueType.VTReward; type++)
+        for (var type = NotificationQueueType.None; type <= NotificationQueueType.ItemObtained; type++)
         {
             var queue = _cache[type];
             // Listeners may remove other notifications, so the index is clamped after each.
@@ -75,6 +76,18 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
                 notification_queue = NotificationQueueType.GameError,
                 expiry_date = TimeManager.get.Time.Value + 1,
                 text = localeKey,
+            },
+            true
+        );
+
+    /// <summary>Names what the player was handed or has unpacked, for a game hour at most.</summary>
+    public void AddItemNews(ItemID item) =>
+        AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.ItemObtained,
+                expiry_date = TimeManager.get.Time.Value + 1f / TimeManager.get.HoursPerDay,
+                extra_data = item.ToString(),
             },
             true
         );

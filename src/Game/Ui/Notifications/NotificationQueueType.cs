@@ -18,4 +18,5 @@ public enum NotificationQueueType
     DroneTalk = 13,
     EnergyModified = 14,
     VTReward = 15,
+    ItemObtained = 16,
 }

@@ -30,7 +30,7 @@ public sealed class UIWorldPosition : Component
     bool avoidsHints,
         avoidsSpeech;
 
-    /// <summary>Steps below or beside the missions of the HUD where it would cover them.</summary>
+    /// <summary>Steps below or beside the missions of the HUD, and below its banners, where it would cover them.</summary>
     [Authored]
     bool avoidsMissions;
 
@@ -64,6 +64,8 @@ public sealed class UIWorldPosition : Component
         foot = Inside(foot - half, size, half) + half;
         if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.MissionCorner is { } missions)
             foot += WayOut(Rectangle(foot, size), missions);
+        if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.NewsCard.OrNull() is { Object.ActiveInHierarchy: true } news)
+            foot.Y = Rectangle(foot, size).IntersectsWith(news.Bounds) ? news.Bounds.Bottom + margin + size.Y : foot.Y;
         area.Position = foot - half;
     }
 

@@ -85,7 +85,7 @@ sealed class Newcomer(TestGame game)
     public void Sleep()
     {
         Use("Sleeper");
-        game.PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+        game.FallAsleep();
         game.ReadSummary();
         game.PlayUntilLoaded();
         game.Play(4);

@@ -1,0 +1,47 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
+
+namespace Clipcaster.Game.FreeRoam;
+
+/// <summary>Shows and names a thing that the player was given.</summary>
+public sealed class UIHUDItemNews : Component, INotificationWidget
+{
+    const float SecondsShown = 2.2f;
+
+    [Authored]
+    SceneObject card = null!;
+
+    [Authored]
+    Picture picture = null!;
+
+    [Authored]
+    Label title = null!;
+
+    public void ShowNotification(Notification notification, Action onComplete)
+    {
+        NotificationManager.get.RemoveNotification(notification, false);
+        if (Inventory.LoadItemPrefab(notification.extra_data) is not { } item)
+        {
+            onComplete();
+            return;
+        }
+        (picture.Sprite, title.Text) = (item.icon, item.id.Locale);
+        Run(Present(onComplete));
+    }
+
+    protected override void WhenDisabled()
+    {
+        StopTasks();
+        card.OrNull()?.SetActive(false);
+    }
+
+    IEnumerator<Wait?> Present(Action onComplete)
+    {
+        card.SetActive(true);
+        yield return Wait.Seconds(SecondsShown);
+        card.SetActive(false);
+        onComplete();
+    }
+}
