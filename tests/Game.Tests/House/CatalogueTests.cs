@@ -184,7 +184,7 @@ public class CatalogueTests
     static void OpenParts(TestGame game, string workbench)
     {
         game.StartEditing();
-        Home.FocusOn(Piece(workbench));
+        Home.Hand.FocusOn(Piece(workbench));
         game.Press(Key.X);
         game.Play(0.5f);
     }

@@ -27,7 +27,7 @@ public class EditingTests
         game.StartEditing();
         var (table, mug) = (Piece("item_table_coffee"), Piece("item_deco_mug"));
         var before = table.AnchorCosmetic!.Position;
-        Home.MoveMarkerTo(21, 6, Room.A);
+        Home.Hand.MoveTo(21, 6, Room.A);
 
         Press(Key.Space, GamepadButton.South);
         for (int i = 0; i < 6; i++)
@@ -86,9 +86,9 @@ public class EditingTests
         using var game = Start("Scenes/Home_Basic");
         game.StartEditing();
         var cat = Piece("item_deco_cat");
-        Home.FocusOn(cat);
+        Home.Hand.FocusOn(cat);
         Home.Select();
-        Home.MoveMarkerTo(12, 12, Room.A);
+        Home.Hand.MoveTo(12, 12, Room.A);
         Home.RotateSelected(right: true);
         game.StopEditing();
 
@@ -127,7 +127,7 @@ public class EditingTests
             .Add<GameEventListener>()
             .SetEvent(game.Assets.Load<ItemEvent>("ItemPlacedHome"), data => placed.Add(((ItemEventData)data).item!.id));
         game.StartEditing();
-        Home.MoveMarkerTo(10, 12, Room.A);
+        Home.Hand.MoveTo(10, 12, Room.A);
         game.Press(Key.Space);
         game.Play(0.3f);
         game.Click("Corners");
@@ -153,7 +153,7 @@ public class EditingTests
         int placed = 0;
         foreach (string id in (string[])["Workbench_Gaming", "Workbench_PostpoAudio", .. Enumerable.Repeat("item_wardrobe_plain", 12)])
         {
-            Home.MoveMarkerTo(x, y, Room.A);
+            Home.Hand.MoveTo(x, y, Room.A);
             DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(id)!, -1, purchaseFree: true);
             if (!Home.Select())
                 break;
@@ -255,14 +255,14 @@ public class EditingTests
             switch (dice.Next(100))
             {
                 case < 20 when Home.SelectItem == null:
-                    Home.FocusOn(Home.Pieces.ElementAt(dice.Next(Home.Pieces.Count())));
+                    Home.Hand.FocusOn(Home.Pieces.ElementAt(dice.Next(Home.Pieces.Count())));
                     Home.Select();
                     break;
                 case < 35:
-                    Home.MoveMarkerTo(room.area.x + dice.Next(-4, 34), room.area.y + dice.Next(-4, 26), room.room);
+                    Home.Hand.MoveTo(room.area.x + dice.Next(-4, 34), room.area.y + dice.Next(-4, 26), room.room);
                     break;
                 case < 45 when Home.Pieces.Where(item => item.isTable).OrderBy(_ => dice.Next()).FirstOrDefault() is { config: var table }:
-                    Home.MoveMarkerTo(table.x + dice.Next(2), table.y + dice.Next(2), table.current_room);
+                    Home.Hand.MoveTo(table.x + dice.Next(2), table.y + dice.Next(2), table.current_room);
                     break;
                 case < 55:
                     Home.MoveMarker(dice.Next(-1, 2), 0);

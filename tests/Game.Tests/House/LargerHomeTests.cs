@@ -80,7 +80,7 @@ public class LargerHomeTests
             },
             atMost: 10
         );
-        Assert.Equal(Room.C, Home.GetRoomAt(player.Position));
+        Assert.Equal(Room.C, Home.Plan.GetRoomAt(player.Position));
     }
 
     [Theory]
@@ -96,11 +96,11 @@ public class LargerHomeTests
         game.Travel(SceneType.Home_Basic);
         Assert.Equal((rooms, pieces), (Home.Rooms.Count, Home.Pieces.Count()));
         var door = PlayerManager.get.Player!.Position;
-        Assert.Equal(level == HouseLevel.HouseA ? Room.A : Room.B, Home.GetRoomAt(door));
+        Assert.Equal(level == HouseLevel.HouseA ? Room.A : Room.B, Home.Plan.GetRoomAt(door));
 
         foreach (var room in Home.Rooms)
         {
-            var middle = Home.GetRoomOffset(room.room);
+            var middle = Home.Plan.GetRoomOffset(room.room);
             Assert.True(Vector3.Distance(NavigationWorld.FindPath(door, middle).Corners[^1], middle) < 0.1f, $"Room {room.room}");
             var lamp = game.Furnish("item_lamp_floor", room.area.x + 10, room.area.y + 10);
             game.Play(1.5f);
@@ -214,20 +214,20 @@ public class LargerHomeTests
         DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
         game.Travel(SceneType.Home_Basic);
         game.StartEditing();
-        Home.MoveMarkerTo(20, 11, Room.A);
+        Home.Hand.MoveTo(20, 11, Room.A);
         game.Hold(Key.Right, 2);
         game.Frames(1);
-        Assert.Equal(new GridArea(28, 11, 2, 2), Home.MarkerArea);
+        Assert.Equal(new GridArea(28, 11, 2, 2), Home.Hand.Area);
 
         game.Press(Key.Right);
-        Assert.Equal(new GridArea(31, 11, 2, 2), Home.MarkerArea);
+        Assert.Equal(new GridArea(31, 11, 2, 2), Home.Hand.Area);
 
-        Home.MoveMarkerTo(31, 1, Room.B);
+        Home.Hand.MoveTo(31, 1, Room.B);
         var way = new List<(int, int)>();
         foreach (var key in new[] { Key.Up, Key.Up, Key.Left, Key.Down })
         {
             game.Press(key);
-            way.Add((Home.MarkerArea.x, Home.MarkerArea.y));
+            way.Add((Home.Hand.Area.x, Home.Hand.Area.y));
         }
         Assert.Equal([(31, 0), (31, 52), (31, 52), (31, 0)], way);
     }

@@ -35,13 +35,13 @@ public class MarkerTests
         ];
         foreach (var (x, y, keys, way) in walks)
         {
-            Home.MoveMarkerTo(x, y, Room.A);
+            Home.Hand.MoveTo(x, y, Room.A);
             Assert.Equal(way, string.Join(' ', keys.Select(Press)));
         }
 
         // With a stool in its first cell and a picture in its second, the marker climbs on its way right but not on its way left.
         game.Furnish("item_stool_wood", 13, 0);
-        Home.FocusOn(Piece("Workbench_PC"));
+        Home.Hand.FocusOn(Piece("Workbench_PC"));
         Assert.Equal("item_shelf_wall", Press('>'));
         game.Furnish("item_plant_leafy", 15, 0);
         Assert.Equal("item_stool_wood", Press('<'));
@@ -66,11 +66,11 @@ public class MarkerTests
         foreach (var piece in Home.Pieces)
         foreach (var (key, (x, y)) in steps)
         {
-            Home.FocusOn(piece);
+            Home.Hand.FocusOn(piece);
             for (int i = 0; i < room.width; i++)
                 Press(key);
-            var further = Home.MarkerArea with { x = Home.MarkerArea.x + 2 * x, y = Home.MarkerArea.y + 2 * y };
-            Assert.False(room.Contains(further), $"{key} from {piece.id} ends at {Home.MarkerArea}");
+            var further = Home.Hand.Area with { x = Home.Hand.Area.x + 2 * x, y = Home.Hand.Area.y + 2 * y };
+            Assert.False(room.Contains(further), $"{key} from {piece.id} ends at {Home.Hand.Area}");
         }
     }
 
@@ -83,14 +83,14 @@ public class MarkerTests
         game.Furnish("item_table_dining", 50, 4);
         Home.Select();
         Press('>');
-        Assert.Equal(new GridArea(50, 4, 6, 3), Home.MarkerArea);
+        Assert.Equal(new GridArea(50, 4, 6, 3), Home.Hand.Area);
         Home.RotateSelected(right: true);
-        Home.MoveMarkerTo(53, 4, Room.B);
+        Home.Hand.MoveTo(53, 4, Room.B);
         Home.RotateSelected(right: true);
-        Assert.True(Home.FitsAtMarker);
+        Assert.True(Home.Hand.Fits);
 
-        Home.MoveMarkerTo(55, 14, Room.B);
-        Assert.Equal(new GridArea(55, 15, 6, 3), Home.MarkerArea);
+        Home.Hand.MoveTo(55, 14, Room.B);
+        Assert.Equal(new GridArea(55, 15, 6, 3), Home.Hand.Area);
         Press('^');
         Assert.Equal(Room.C, Home.currentRoom);
 
@@ -99,8 +99,8 @@ public class MarkerTests
         Home.Select();
         while (Home.SelectItem!.Rotation != 3)
             Home.RotateSelected(right: true);
-        Home.MoveMarkerTo(55, 6, Room.B);
-        Assert.False(Home.FitsAtMarker, "A picture hangs on the banister");
+        Home.Hand.MoveTo(55, 6, Room.B);
+        Assert.False(Home.Hand.Fits, "A picture hangs on the banister");
     }
 
     [Fact]
@@ -110,8 +110,8 @@ public class MarkerTests
         game.StartEditing();
         foreach (var cell in (Vector3[])[new(11, 0, 13), new(1, 0, 1)])
         {
-            Home.MoveMarkerToPointer(Home.Object.Position + cell * HouseEditorGrid.cellSize + new Vector3(0, 2, 2), new Vector3(0, -1, -1), Room.A);
-            Assert.Equal(new GridArea(10, 12, 2, 2), Home.MarkerArea);
+            new HandPointer(Home).MoveHand(Home.Object.Position + cell * HouseEditorGrid.cellSize + new Vector3(0, 2, 2), new Vector3(0, -1, -1), Room.A);
+            Assert.Equal(new GridArea(10, 12, 2, 2), Home.Hand.Area);
         }
     }
 
@@ -121,6 +121,6 @@ public class MarkerTests
             Home.MoveMarker(step.X, step.Y);
         else
             Home.MoveCellLayer();
-        return Home.FocusItem is Item piece ? piece.Data.id : $"{Home.MarkerArea.x},{Home.MarkerArea.y}";
+        return Home.FocusItem is Item piece ? piece.Data.id : $"{Home.Hand.Area.x},{Home.Hand.Area.y}";
     }
 }

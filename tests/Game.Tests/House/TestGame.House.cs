@@ -31,7 +31,7 @@ public sealed partial class TestGame
         WaitForScreen<UIHousingHUD>();
         while (Home.SelectItem!.Rotation != 0)
             Home.RotateSelected(right: true);
-        Home.MoveMarkerTo(x, y, Home.GetCurrentRoom(x, y));
+        Home.Hand.MoveTo(x, y, Home.GetCurrentRoom(x, y));
         Assert.True(Home.Select());
     }
 
@@ -45,11 +45,11 @@ public sealed partial class TestGame
             from x in Enumerable.Range(room.area.x, room.area.width)
             select (x, y, room.room);
         bool fits =
-            (Home.Rooms.Count == 1 && Home.FitsAtMarker)
+            (Home.Rooms.Count == 1 && Home.Hand.Fits)
             || cells.Any(cell =>
             {
-                Home.MoveMarkerTo(cell.x, cell.y, cell.room);
-                return Home.FitsAtMarker;
+                Home.Hand.MoveTo(cell.x, cell.y, cell.room);
+                return Home.Hand.Fits;
             });
         if (fits)
             Home.Select();

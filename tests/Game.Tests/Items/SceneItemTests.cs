@@ -134,7 +134,7 @@ public class SceneItemTests
         using var game = new ItemGame();
         foreach (var bench in game.db.ItemData.All(item => item.type == InventoryItemType.Workbench && !item.id.StartsWith("test_")))
         {
-            var parts = InventoryManager.GetDefaultParts(bench.sub_type).ToList();
+            var parts = HomeRows.GetDefaultParts(bench.sub_type).ToList();
             Assert.NotEmpty(parts);
             Assert.All(parts, part => Assert.Equal(bench.sub_type + "Part", part.sub_type.ToString()));
             Assert.Distinct(parts.Select(part => part.type));

@@ -85,7 +85,7 @@ sealed partial class SimulatedCreator
         foreach (var socket in sockets)
         {
             var fitted = Data.inventory.GetInventoryByType(InventorySpace.WorkbenchComputer, socket);
-            var weakest = Data.inventory.HasSocketFor(socket) ? null : fitted.MinBy(row => row.item_state == ItemState.Broken ? 0 : PriceOf(row));
+            var weakest = ComputerSockets.HasFreeOneFor(socket) ? null : fitted.MinBy(row => row.item_state == ItemState.Broken ? 0 : PriceOf(row));
             int worth = weakest is null or { item_state: ItemState.Broken } ? 0 : PriceOf(weakest);
             var better = OnSale(part => part.type == socket && part.price > worth && part.price <= OtherBudget).OrderBy(part => part.price);
             if (
@@ -169,8 +169,7 @@ sealed partial class SimulatedCreator
         static float Cost(ItemData piece) =>
             ((Data.inventory.HasItem(piece.ItemID, InventorySpace.HomeSpace) ? 0 : piece.price) + 10f * piece.width * piece.height) / GainOf(piece);
 
-        static Item? BenchFor(ItemData part) =>
-            TestGame.Home.Pieces.FirstOrDefault(bench => InventoryManager.GetPartType(bench.furnitureType) == part.sub_type);
+        static Item? BenchFor(ItemData part) => TestGame.Home.Pieces.FirstOrDefault(bench => HomeRows.GetPartType(bench.furnitureType) == part.sub_type);
 
         static int GainOf(ItemData piece) =>
             BenchFor(piece) != null ? piece.home_points - (TestGame.Home.GetCurrentWorkbenchPart(piece.type)?.homePoints ?? 0)

@@ -1,12 +1,10 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 using SkiaSharp;
-using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters;
 
@@ -35,19 +33,11 @@ public sealed partial class UICharCreation
         }
         Body.SaveCurrentCustom(deletePrevClothes);
         if (loadDefaultCustomization)
-            AddStartupClothes();
+            Wardrobe.AddStartupClothes(currentSex);
         if (!deletePrevClothes)
             CheckNewLook();
         PlayerManager.get.PlayerCustomizer.OrNull()?.LoadDBCustomization();
         characterRawImage.CapturePortrait(KeepPortrait);
-    }
-
-    /// <summary>Everybody begins with something to change into.</summary>
-    void AddStartupClothes()
-    {
-        foreach (var item in DataManager.get.GetStartupDressing(currentSex))
-            if (Inventory.LoadItemData(item) is { type: Torso or Legs or Shoes } && !IsOwned(item))
-                DataManager.get.db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, addNotification: false, checkClothDuplication: false);
     }
 
     void KeepPortrait(SKImage portrait)

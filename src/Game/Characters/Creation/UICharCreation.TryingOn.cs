@@ -1,7 +1,6 @@
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
-using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters;
 
@@ -19,16 +18,11 @@ public sealed partial class UICharCreation
     List<TattoPreviewClothes> tattoPreview = [];
 
     /// <summary>The present look, clothed also while a tattoo is chosen.</summary>
-    Outfit Look => currentSelectedSection is { } section && Covering(section.Type).Length > 0 ? kept!.With(Body.GetBodyPart(section.Type)) : Outfit.Of(Body);
+    Outfit Look =>
+        currentSelectedSection is { } section && Wardrobe.Covering(section.Type).Length > 0 ? kept!.With(Body.GetBodyPart(section.Type)) : Outfit.Of(Body);
 
     /// <summary>Whether the shop still owns what was chosen last.</summary>
-    bool IsTryingOn => storeMode && currentSelectedSection is { } section && Body.GetBodyPart(section.Type) is { } part && !IsOwned(part.ID);
-
-    static bool IsOwned(ItemID item) => IsNothing(item) || RowOf(item) != null;
-
-    static Inventory? RowOf(ItemID item) => DataManager.get.inventory.GetItemInventory(item, InventorySpace.CurrentDressing);
-
-    static bool IsLocked(Item item) => item.itemType is TattooHead or TattooTorso or TattooLegs && !Gates.Tattoos.IsSet;
+    bool IsTryingOn => storeMode && currentSelectedSection is { } section && Body.GetBodyPart(section.Type) is { } part && !Wardrobe.Has(part.ID);
 
     void Keep()
     {
@@ -38,12 +32,12 @@ public sealed partial class UICharCreation
 
     void PutBack(CharCreationButtonData section)
     {
-        if (IsTryingOn || Covering(section.Type).Length > 0)
+        if (IsTryingOn || Wardrobe.Covering(section.Type).Length > 0)
             PutOn(currentSex, kept!);
         if (!storeMode)
             return;
         // Undo must not bring back clothes that were tried on but not bought.
-        history.RemoveAll(step => !step.Outfit.Parts.All(part => IsOwned(part.ID)));
+        history.RemoveAll(step => !step.Outfit.Parts.All(part => Wardrobe.Has(part.ID)));
         while (history.Count > 0 && history[^1].Outfit.Matches(kept!))
             history.RemoveAt(history.Count - 1);
     }
@@ -79,7 +73,7 @@ public sealed partial class UICharCreation
             return;
         }
         // It goes home in the colours in which it was tried on.
-        if (RowOf(item.id) is { } row)
+        if (Wardrobe.RowOf(item.id) is { } row)
             (row.isNewCloth, row.skin_variant) = (false, Body.GetBodyPart(item.itemType)?.Variant ?? -1);
         Fill(offer, item);
         foreach (var button in instantiatedButtons[item.itemType])
@@ -88,16 +82,6 @@ public sealed partial class UICharCreation
         ShowHints();
         characterRawImage.Act(currentSelectedSection?.animChangeClothes, "love");
     }
-
-    /// <summary>What covers the place of a tattoo; nothing for all else.</summary>
-    static InventoryItemType[] Covering(InventoryItemType type) =>
-        type switch
-        {
-            TattooLegs => [Legs, Dress],
-            TattooHead => [Headphones, InventoryItemType.Mask, Glasses, Hat],
-            TattooTorso => [Torso, Dress],
-            _ => [],
-        };
 
     void BareSkin(InventoryItemType tattoo)
     {

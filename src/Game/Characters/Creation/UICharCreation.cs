@@ -2,7 +2,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
-using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters;
 
@@ -13,6 +12,8 @@ namespace Clipcaster.Game.Characters;
 public sealed partial class UICharCreation : UIScreen
 {
     readonly Dictionary<ESex, Outfit?> currentCustomization = [];
+    readonly LoadedItems items = new();
+    readonly OptionPictures pictures = new();
     Outfit? _previousCustomization;
     List<CharCreationButtonData> sections = [];
     CharCreationButtonData? currentSelectedSection;
@@ -129,7 +130,8 @@ public sealed partial class UICharCreation : UIScreen
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        ForgetPictures();
+        pictures.ForgetAll();
+        items.Release();
     }
 
     protected override void OnStartingInputEnabled() => ShowHints();
@@ -143,10 +145,22 @@ public sealed partial class UICharCreation : UIScreen
         mainPanel.SetActive(true);
         characterRawImage.SetFullBodyCreation();
         foreach (var section in sections)
-            section.newClothIcon.OrNull()?.SetActive(OwnedClothes.Any(row => row.type == section.Type && row.isNewCloth));
+            section.newClothIcon.OrNull()?.SetActive(Wardrobe.Rows.Any(row => row.type == section.Type && row.isNewCloth));
         Run(FrameBudget.Spread(sections, ShowPicture, FrameBudget.OnScreen));
         Focus(focused.Button.Object);
         ShowHints();
+    }
+
+    /// <summary>The button of a kind shows what is worn of it, or else the kind's glyph.</summary>
+    void ShowPicture(CharCreationButtonData section)
+    {
+        if (section.Picture is not { } picture)
+            return;
+        var part = Body.GetBodyPart(section.Type);
+        var worn = part != null && !Wardrobe.IsNothing(part.ID) ? items.Get(part.ID.GetPrefID()) : null;
+        picture.Sprite = pictures.For(section, Body, worn, part?.Variant ?? -1);
+        picture.Object.SetActive(picture.Sprite != null);
+        section.Button.Object.Find("Glyph")?.SetActive(picture.Sprite == null);
     }
 
     void ShowHints()
@@ -253,7 +267,4 @@ public sealed partial class UICharCreation : UIScreen
             Body.LoadCustomization(DataManager.get.GetStartupDressing(sex), initEquippedParts: true);
         currentCustomization[sex] = Outfit.Of(Body);
     }
-
-    /// <summary>The items that stand for wearing nothing of a kind.</summary>
-    static bool IsNothing(ItemID item) => item.ToString() is { } id && (id.Contains("none") || id.Contains("nude"));
 }

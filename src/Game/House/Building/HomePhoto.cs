@@ -22,7 +22,7 @@ static class HomePhoto
         // Decorations need the table that they stand on.
         foreach (var row in pieces.Select(piece => piece.CreateInventory()).OrderBy(row => row.LoadItem() is not { isTable: true }))
             if (editor.CreateFurniture(row, andSetup: true) is { itemType: InventoryItemType.Workbench, AnchorCosmetic: { } top } workbench)
-                foreach (var part in InventoryManager.GetDefaultParts(workbench.furnitureType))
+                foreach (var part in HomeRows.GetDefaultParts(workbench.furnitureType))
                     if (Inventory.LoadItemPrefab(part.id) is { } template)
                     {
                         editor.InstantiateWorkbenchElem(template, top, variant: -1);

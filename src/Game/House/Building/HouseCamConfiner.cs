@@ -26,11 +26,11 @@ public sealed class HouseCamConfiner : Component
     {
         if (HouseEditor.Instance is not { isInitialize: true } home || !camera.Follow.Exists())
             return;
-        var room = home.GetRoomAt(camera.Follow.Position);
-        var offset = home.GetRoomOffset(room);
+        var room = home.Plan.GetRoomAt(camera.Follow.Position);
+        var offset = home.Plan.GetRoomOffset(room);
         // On the stairs the limits climb along.
         if (room == Room.B && home.Rooms.Count > 2)
-            offset = Vector3.Lerp(offset, home.GetRoomOffset(Room.C), camera.Follow.Position.Y / HouseEditorGrid.secondFloorOffset);
+            offset = Vector3.Lerp(offset, home.Plan.GetRoomOffset(Room.C), camera.Follow.Position.Y / HouseEditorGrid.secondFloorOffset);
         var further = room == Room.A && home.HasCompanion ? Vector3.UnitZ * companionDepth : default;
         (body.From, body.To) = (bodyLimits.From + offset, bodyLimits.To + offset + further);
         (aim.From, aim.To) = (aimLimits.From + offset, aimLimits.To + offset + further);

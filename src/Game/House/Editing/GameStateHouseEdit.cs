@@ -154,7 +154,7 @@ public sealed class GameStateHouseEdit : GameStateBase
         if (!MovesMarker)
             yield break;
         if (Editor.Rooms.Count > 1)
-            yield return (Keys.RightStickPress, "_ui_shortcuts_next_room", Editor.MoveMarkerToNextRoom);
+            yield return (Keys.RightStickPress, "_ui_shortcuts_next_room", Editor.Hand.MoveToNextRoom);
         if (Editor.SelectItem is { } held)
         {
             yield return (Keys.TapClick, "_ui_shortcuts_place_object", OnClick);

@@ -13,7 +13,7 @@ public sealed class HouseEditCamera : Component
 
     Vector3 overFirstRoom;
 
-    Vector3 Wanted => overFirstRoom + (HouseEditor.Instance is { } home ? home.GetRoomOffset(home.currentRoom) : default);
+    Vector3 Wanted => overFirstRoom + (HouseEditor.Instance is { } home ? home.Plan.GetRoomOffset(home.currentRoom) : default);
 
     protected override void WhenCreated() => overFirstRoom = Object.Position;
 

@@ -115,10 +115,10 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
     {
         bool atEdge = rotation switch
         {
-            0 => area.y == 0,
-            1 => area.x == 0,
-            2 => area.y + area.height == height,
-            3 => area.x + area.width == width,
+            WallSide.Back => area.y == 0,
+            WallSide.Left => area.x == 0,
+            WallSide.Front => area.y + area.height == height,
+            WallSide.Right => area.x + area.width == width,
             _ => false,
         };
         if (atEdge)

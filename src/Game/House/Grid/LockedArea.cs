@@ -23,10 +23,10 @@ public sealed class LockedArea
     public bool CheckFurnitureFaceWall(GridArea rectangle, int rotation) =>
         rotation switch
         {
-            0 => area.y + area.height == rectangle.y && WidthFits(rectangle),
-            1 => area.x + area.width == rectangle.x && HeightFits(rectangle),
-            2 => rectangle.y + rectangle.height == area.y && WidthFits(rectangle),
-            3 => rectangle.x + rectangle.width == area.x && HeightFits(rectangle),
+            WallSide.Back => area.y + area.height == rectangle.y && WidthFits(rectangle),
+            WallSide.Left => area.x + area.width == rectangle.x && HeightFits(rectangle),
+            WallSide.Front => rectangle.y + rectangle.height == area.y && WidthFits(rectangle),
+            WallSide.Right => rectangle.x + rectangle.width == area.x && HeightFits(rectangle),
             _ => false,
         };
 

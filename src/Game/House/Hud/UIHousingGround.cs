@@ -16,12 +16,14 @@ public sealed class UIHousingGround : Component, IPointerClick
 
     GameStateHouseEdit? state;
     HouseEditor editor = null!;
+    HandPointer aim = null!;
     UIHousingHUD hud = null!;
     Vector2 lastPointer;
 
     static Vector2 Pointer => EventSystem.Current.PointerPosition;
 
-    public void Init(GameStateHouseEdit editing, HouseEditor home, UIHousingHUD screen) => (state, editor, hud, lastPointer) = (editing, home, screen, Pointer);
+    public void Init(GameStateHouseEdit editing, HouseEditor home, UIHousingHUD screen) =>
+        (state, editor, aim, hud, lastPointer) = (editing, home, new HandPointer(home), screen, Pointer);
 
     public void PointerClicked(PointerEvent pointer)
     {
@@ -33,18 +35,18 @@ public sealed class UIHousingGround : Component, IPointerClick
             return;
         }
         var (origin, direction) = Sight();
-        var room = editor.GetPointedRoom(origin, direction);
+        var room = aim.GetPointedRoom(origin, direction);
         if (editor.SelectItem != null)
         {
             if (room is { } other && other != editor.currentRoom)
-                editor.MoveMarkerToPointer(origin, direction, other);
+                aim.MoveHand(origin, direction, other);
             else
                 state.OnClick();
         }
-        else if (editor.GetPointedItem(origin, direction) is not { } item)
-            editor.MoveMarkerToPointer(origin, direction, room ?? editor.currentRoom);
+        else if (aim.GetPointedItem(origin, direction) is not { } item)
+            aim.MoveHand(origin, direction, room ?? editor.currentRoom);
         else if (item != editor.FocusItem)
-            editor.FocusOn(item);
+            editor.Hand.FocusOn(item);
         else
             state.OnClick();
     }
@@ -57,7 +59,7 @@ public sealed class UIHousingGround : Component, IPointerClick
         if (state?.Mode != EditMode.Select || EventSystem.Current.Hovered != Object)
             return;
         var (origin, direction) = Sight();
-        editor.MoveMarkerToPointer(origin, direction, editor.currentRoom);
+        aim.MoveHand(origin, direction, editor.currentRoom);
     }
 
     (Vector3 Origin, Vector3 Direction) Sight() => Camera.Main!.ViewportRay(Pointer / new Vector2(Host.Device.Width, Host.Device.Height));

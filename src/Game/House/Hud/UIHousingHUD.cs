@@ -56,7 +56,7 @@ public sealed class UIHousingHUD : UIScreen
     public void OpenMenu(List<ContextualMenuAction> entries)
     {
         menu.ActualOpenMenu(entries);
-        menu.Position!.PivotWorldPoint = editor.Object.Position + HouseEditorGrid.GetMiddleOf(editor.MarkerArea);
+        menu.Position!.PivotWorldPoint = editor.Object.Position + HouseEditorGrid.GetMiddleOf(editor.Hand.Area);
         SetFirstSelected(menu.Object.GetInChildren<UIButtonBase>()?.Object, true);
         Open(EditMode.Contextual);
     }

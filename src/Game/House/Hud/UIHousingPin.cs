@@ -27,7 +27,7 @@ public sealed class UIHousingPin : Component
         editor = home;
         disc.Colour =
             home.SelectItem == null ? focusColor
-            : home.FitsAtMarker ? objectColor
+            : home.Hand.Fits ? objectColor
             : objectColorBadPos;
     }
 
@@ -36,7 +36,7 @@ public sealed class UIHousingPin : Component
     {
         if (editor == null)
             return;
-        var point = editor.Object.Position + HouseEditorGrid.GetMiddleOf(editor.MarkerArea);
+        var point = editor.Object.Position + HouseEditorGrid.GetMiddleOf(editor.Hand.Area);
         foreach (var renderer in editor.FocusItem?.Object.GetAllInChildren<ModelRenderer>() ?? [])
             point.Y = MathF.Max(point.Y, renderer.Bounds.Max.Y);
         Get<UIWorldPosition>()!.PivotWorldPoint = point + Vector3.UnitY * Clearance;

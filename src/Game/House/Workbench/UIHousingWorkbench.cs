@@ -60,7 +60,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
         int page = placed == workbench ? shownPage : 0;
         (workbench, hud, onPurchase) = (placed, screen, purchased);
         Object.SetActive(true);
-        Editor.ShowMarker(false, workbench);
+        Editor.Hand.ShowMarker(false, workbench);
         view.SetTargets(workbench.AnchorCosmetic, workbench.AnchorCosmetic);
 
         shownSections = sections.FindAll(section => PartsOf(section).Any());
@@ -80,7 +80,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
         hud.Shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
         Object.SetActive(false);
         Editor.ShowWorkbenchElems();
-        Editor.ShowMarker(true, workbench);
+        Editor.Hand.ShowMarker(true, workbench);
     }
 
     public HomeOffer OfferOf(Item item) =>
@@ -136,7 +136,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
 
     IEnumerable<ItemData> PartsOf(WorkbenchSection section) =>
         DataManager
-            .get.db.ItemData.All(part => part.type == section.type && part.sub_type == InventoryManager.GetPartType(workbench.furnitureType))
+            .get.db.ItemData.All(part => part.type == section.type && part.sub_type == HomeRows.GetPartType(workbench.furnitureType))
             .Where(part => part.IsAvailableInStore(TimeManager.get.Time) || Belongings.HasItem(part.ItemID, InventorySpace.HomeSpace))
             .OrderBy(part => part.price);
 

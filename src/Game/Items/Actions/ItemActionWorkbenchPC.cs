@@ -32,7 +32,7 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
         )
             return;
         PlayerManager.get.UnEquipItem();
-        if (Belongings.SwapUSB(stick))
+        if (ComputerSockets.SwapUSB(stick))
             UIInventoryPC.ShowUpload(monitorUploadScreen);
     }
 

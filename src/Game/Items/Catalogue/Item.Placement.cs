@@ -72,6 +72,8 @@ public sealed partial class Item
     /// <summary>Turns the model as the row says.</summary>
     public void SetRotation() => TurnModel();
 
+    public bool IsBed => furnitureType == FurnitureItemType.WorkbenchBed;
+
     public bool NeedsToFaceWall() =>
         isWallItem || furnitureType is FurnitureItemType.WorkbenchGaming or FurnitureItemType.WorkbenchCooking or FurnitureItemType.WorkbenchFashion;
 

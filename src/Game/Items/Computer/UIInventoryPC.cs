@@ -50,7 +50,7 @@ public sealed class UIInventoryPC : UIInventoryBase
 
     protected override void Initialize()
     {
-        Belongings.UpdateComputerLevel();
+        ComputerSockets.UpdateLevel();
         starting_usb = InstalledStick;
         m_bagStorage.Setup(this, InventorySpace.Bag, slot => slot.Row == null || sockets.ContainsKey(slot.Row.type));
         foreach (var grid in sockets.Values)
@@ -59,8 +59,8 @@ public sealed class UIInventoryPC : UIInventoryBase
         var shell = Belongings.GetInventoryByType(InventorySpace.HomeSpace, InventoryItemType.Case).Find(row => row.equiped);
         pcImage.Sprite = shell?.LoadItem()?.GetIcon(shell.skin_variant);
         pcName.Text = shell?.item?.id.Locale ?? "";
-        pcNameFull.SetActive(Belongings.IsComputerFullyExtended);
-        if (!Belongings.IsComputerFullyExtended)
+        pcNameFull.SetActive(ComputerSockets.IsFullyExtended);
+        if (!ComputerSockets.IsFullyExtended)
             shortcuts.ShowShortcut(Keys.AlternateButton2, "_ui_shortcuts_upgrade", OnClicKUpgradePC);
     }
 
@@ -68,11 +68,7 @@ public sealed class UIInventoryPC : UIInventoryBase
     {
         m_bagStorage.Show(data.inventory, data.numSlots);
         foreach (var (type, grid) in sockets)
-            grid.Show(
-                Belongings.GetInventoryByType(Computer, type),
-                Belongings.GetHardwareStorageByType(Belongings.ComputerLevel, type),
-                ignorePositions: true
-            );
+            grid.Show(Belongings.GetInventoryByType(Computer, type), ComputerSockets.CountFor(type), ignorePositions: true);
     }
 
     protected override (string Label, Action Do)? SelectActionFor(UIInventoryItem slot, Item item) =>

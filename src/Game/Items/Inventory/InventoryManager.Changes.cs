@@ -87,7 +87,7 @@ public sealed partial class InventoryManager
 
         float obsolescence = slot.obsolescence_date;
         if (space == InventorySpace.WorkbenchComputer && obsolescence <= 0 && data.sub_type == FurnitureItemType.WorkbenchComputerPart)
-            obsolescence = DrawObsolescence(id, Now) ?? obsolescence;
+            obsolescence = ComputerWear.DrawObsolescence(slot.id_item, Now) ?? obsolescence;
         if (
             !Rows.AddItem(
                 id,
@@ -102,7 +102,7 @@ public sealed partial class InventoryManager
         )
             return false;
         if (slot.space == InventorySpace.HomeSpace && space is InventorySpace.FurnitureUnused or InventorySpace.Storage)
-            Data.DataManager.get.homeSetupManager.SendHouseItemToStorage(slot);
+            DataManager.get.homeSetupManager.SendHouseItemToStorage(slot);
         Rows.RemoveInv(slot, id, 1);
         Tell(inventoryUpdatedEvent, id);
         return true;

@@ -1,5 +1,4 @@
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
@@ -7,9 +6,6 @@ namespace Clipcaster.Game.Items;
 /// <summary>Buying, and what comes into the home.</summary>
 public sealed partial class InventoryManager
 {
-    /// <summary>Labels the parts that a new workbench has, beside the name of its furniture type.</summary>
-    const string DefaultPartLabel = "DEFAULT";
-
     static MoneyDataManager Money => DataManager.get.money;
 
     /// <summary>Buys units of an item. What finds no room is not paid for.</summary>
@@ -35,7 +31,7 @@ public sealed partial class InventoryManager
             amount,
             out int added,
             space,
-            obsolescence_date: DrawObsolescence(item.id, Now) ?? 0,
+            obsolescence_date: ComputerWear.DrawObsolescence(item.id.ToString(), Now) ?? 0,
             purchaseDateDelay: delay,
             isItemBought: true
         );
@@ -70,7 +66,7 @@ public sealed partial class InventoryManager
             return false;
         if (!purchaseFree && !Money.SpendMoney(Db.ItemDiscounts.GetShopPrice(itemPref)))
             return false;
-        var row = AddToHome(itemPref, variant, isBought: !isStarterItem);
+        var row = HomeRows.Add(itemPref, variant, isBought: !isStarterItem);
         if (!purchaseFree)
             purchasedEvent?.Broadcast(new FurniturePurchasedEventData(itemPref, row));
         moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(itemPref, row));
@@ -89,7 +85,7 @@ public sealed partial class InventoryManager
             onComplete?.Invoke(null);
             return false;
         }
-        var row = AddToHome(item, variant, isBought);
+        var row = HomeRows.Add(item, variant, isBought);
         moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(item, row));
         onComplete?.Invoke(row);
         return true;
@@ -103,53 +99,8 @@ public sealed partial class InventoryManager
         if (!Money.SpendMoney(Db.ItemDiscounts.GetShopPrice(_furniture)))
             return false;
         unEquipWorkbenchPart(_furniture);
-        Tell(equippedItemEvent, AddPart(data, parent_id));
+        Tell(equippedItemEvent, HomeRows.AddPart(data, parent_id));
         BroadcastNewItemEvent(_furniture.id);
         return true;
     }
-
-    /// <summary>What a new workbench of this kind comes with.</summary>
-    public static IEnumerable<ItemData> GetDefaultParts(FurnitureItemType workbench) =>
-        GameHost
-            .Current.Assets.KeysLabelled(workbench.ToString(), DefaultPartLabel)
-            .Select(key => Db.ItemData.GetByID(Inventory.GetIDFromPath(key)!))
-            .OfType<ItemData>();
-
-    Inventory AddToHome(Item item, int variant, bool isBought)
-    {
-        var row = NewHomeRow(item.Data);
-        (row.skin_variant, row.is_item_bought) = (variant, isBought);
-        Rows.Save(row);
-        DataManager.get.homeSetupManager.AddItemToHomeSpace(row);
-        if (item.itemType == InventoryItemType.Workbench)
-            foreach (var part in GetDefaultParts(item.furnitureType))
-                // The parts of a workbench that was put away have waited for it.
-                if (!Rows.GetRows(part.id).Any(waiting => !IsWorkbench(waiting.parent_id)))
-                    AddPart(part, row.id);
-        DataManager.get.trends.ShowTrendActivePoint(TrendName.NewSetup, false, false);
-        return row;
-    }
-
-    static Inventory AddPart(ItemData part, int workbench)
-    {
-        var row = NewHomeRow(part);
-        row.parent_id = workbench;
-        Rows.Save(row);
-        return row;
-    }
-
-    static Inventory NewHomeRow(ItemData item) =>
-        new()
-        {
-            id_item = item.id,
-            amount = 1,
-            position = 1,
-            space = InventorySpace.HomeSpace,
-            equiped = true,
-            level = 1,
-            skin_variant = -1,
-            type = item.type,
-            purchase_state = PurchaseState.Purchased,
-            purchase_date = Now,
-        };
 }

@@ -29,7 +29,7 @@ public sealed partial class InventoryManager
     /// <summary>Moves one unit as it is, or tells the player that there is no room for it.</summary>
     public bool MoveOrRefuse(Inventory row, InventorySpace space)
     {
-        if ((space != InventorySpace.WorkbenchComputer || HasSocketFor(row.type)) && Move(row, space, false))
+        if ((space != InventorySpace.WorkbenchComputer || ComputerSockets.HasFreeOneFor(row.type)) && Move(row, space, false))
             return true;
         NotificationManager.get.AddError(
             space switch

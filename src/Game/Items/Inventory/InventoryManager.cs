@@ -44,7 +44,7 @@ public sealed partial class InventoryManager
     static SaveGame Save => DataManager.get.saveGame;
 
     // While a game loads there is no clock yet.
-    static float Now => TimeManager.get?.Time.Value ?? Save?.time ?? 0;
+    internal static float Now => TimeManager.get?.Time.Value ?? Save?.time ?? 0;
 
     /// <inheritdoc cref="InventoryDAO.GetInventory(InventorySpace)"/>
     public ImmutableArray<Inventory> GetInventory(InventorySpace space) => Rows.GetInventory(space);

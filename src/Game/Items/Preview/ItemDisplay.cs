@@ -69,7 +69,7 @@ public static class ItemDisplay
 
     static void AddDefaultParts(Item workbench)
     {
-        foreach (var data in InventoryManager.GetDefaultParts(workbench.furnitureType))
+        foreach (var data in HomeRows.GetDefaultParts(workbench.furnitureType))
             if (Inventory.LoadItemPrefab(data.id) is { } part)
             {
                 part.Instantiate(workbench.AnchorCosmetic);

@@ -142,7 +142,7 @@ public sealed class ItemPictures : IDisposable
     /// <summary>A workbench is what stands on it.</summary>
     static void AddWorkbenchParts(Item workbench, List<MeshInstance> parts)
     {
-        foreach (var part in InventoryManager.GetDefaultParts(workbench.furnitureType))
+        foreach (var part in HomeRows.GetDefaultParts(workbench.furnitureType))
             if (Inventory.LoadItemPrefab(part.id) is { } loaded)
             {
                 AddModels(loaded, parts);

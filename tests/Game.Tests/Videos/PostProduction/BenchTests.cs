@@ -148,7 +148,7 @@ public class BenchTests
         video = Data.db.Video.GetByID(video.id)!;
         var refusals = game.HearRefusals();
         game.StartEditing();
-        TestGame.Home.FocusOn(TestGame.Piece("Workbench_PostpoAudio"));
+        TestGame.Home.Hand.FocusOn(TestGame.Piece("Workbench_PostpoAudio"));
         game.Press(Key.Space);
         Assert.Null(TestGame.Home.SelectItem);
         Assert.Single(refusals);

@@ -10,10 +10,11 @@ namespace Clipcaster.Game.House;
 /// <summary>Lifting, turning, putting down and putting away.</summary>
 public sealed partial class HouseEditor
 {
-    CarriedPiece? carried;
+    /// <summary>How fast a piece catches up with the marker, in shares of the way a second.</summary>
+    const float GlideSpeed = 22;
 
     [Authored]
-    Template? pickHomeItemPref;
+    Template? markerPref;
 
     /// <summary>Tells which piece was put down.</summary>
     [Authored]
@@ -26,8 +27,15 @@ public sealed partial class HouseEditor
     /// <summary>The marker has moved, or a piece was lifted, turned, put down or put away.</summary>
     public event Action? onSelectionChange;
 
-    /// <summary>The piece in hand.</summary>
-    public Item? SelectItem => carried?.Item;
+    /// <inheritdoc cref="EditorHand.Held"/>
+    public Item? SelectItem => Hand.Held;
+
+    /// <inheritdoc cref="EditorHand.FocusItem"/>
+    public Item? FocusItem => Hand.FocusItem;
+
+    public Room currentRoom => Hand.Room;
+
+    public bool CanChangeMarkerLayer => Hand.CanChangeLayer;
 
     /// <summary>A workbench that works on a video stays as and where it is.</summary>
     public bool CanInteractFocusWorkbench => FocusItem?.Object.GetInChildren<WorkbenchEditProgress>() is not { IsBusy: true };
@@ -39,41 +47,42 @@ public sealed partial class HouseEditor
     {
         IsActive = true;
         Host.Get<Slot>().StartEdition?.Invoke();
-        marker = markerPref?.Instantiate<HouseEditorMarker>(Object);
-        if (reinitPosition && carried == null && PlayerManager.get.Player is { } player)
+        Hand.Marker = markerPref?.Instantiate<HouseEditorMarker>(Object);
+        if (reinitPosition && Hand.Carried == null && PlayerManager.get.Player is { } player)
         {
-            var cell = HouseEditorGrid.GetCellAt(player.Position - Object.Position);
-            MoveMarkerTo((int)cell.X - 1, (int)cell.Y - 1, GetRoomAt(player.Position));
+            var cell = HouseEditorGrid.GetCellAt(player.Position - Plan.Origin);
+            Hand.MoveTo((int)cell.X - 1, (int)cell.Y - 1, Plan.GetRoomAt(player.Position));
         }
         else
-            MoveMarkerTo(markerX, markerY, currentRoom);
+            Hand.MoveTo(Hand.X, Hand.Y, currentRoom);
         editorCam?.Object.SetActive(true);
     }
 
-    /// <summary>A piece in hand goes back to where it stood; a new one leaves the home again.</summary>
     public void FinishEdit()
     {
-        if (carried is { IsNew: true, Item: var piece })
-        {
-            carried = null;
-            Evict(piece);
-        }
-        PutBack();
-        Focus(null);
-        marker?.Object.Destroy();
-        marker = null;
-        WriteSetupWorth();
+        EmptyHand();
+        Hand.Focus(null);
+        Hand.Marker?.Object.Destroy();
+        Hand.Marker = null;
+        furniture.WriteSetupWorth();
         IsActive = false;
         Host.Get<Slot>().EndEdition?.Invoke(CompanionPosAnchors);
     }
 
+    /// <summary>One step along one axis.</summary>
+    /// <param name="mayLeaveRoom">False for a key that is only held, so that a piece can be pushed against a wall.</param>
+    public void MoveMarker(int x, int y, bool mayLeaveRoom = true) => new HandSteps(Plan, Hand).Step(x, y, mayLeaveRoom);
+
+    /// <inheritdoc cref="EditorHand.ChangeLayer"/>
+    public void MoveCellLayer() => Hand.ChangeLayer();
+
     /// <summary>Lifts the piece in focus, or puts down the one in hand.</summary>
-    public bool Select() => carried == null ? SelectFurniture() : PlaceCurrentFurniture(carried);
+    public bool Select() => Hand.Carried is { } held ? PlaceCurrentFurniture(held) : SelectFurniture();
 
     /// <summary>Returns the piece in hand to where it was lifted. False when there is none, or it is new.</summary>
     public bool PutBack()
     {
-        if (carried is not { IsNew: false } held)
+        if (Hand.Carried is not { IsNew: false } held)
             return false;
         held.RestoreRows();
         Land(held);
@@ -83,24 +92,24 @@ public sealed partial class HouseEditor
     /// <summary>Turns the piece in hand by a quarter, around its middle as far as the walls allow.</summary>
     public void RotateSelected(bool right)
     {
-        if (carried is not { Item: var item })
+        if (Hand.Carried is not { Item: var item } held)
             return;
         int shift = (item.width - item.height) / 2;
-        carried.Turn(right);
-        MoveMarkerTo(markerX + shift, markerY - shift, currentRoom);
-        Glide(1);
+        held.Turn(right);
+        Hand.MoveTo(Hand.X + shift, Hand.Y - shift, currentRoom);
+        Hand.Glide(1);
     }
 
     /// <summary>Sends the piece in hand out of the home. What stood on it stays behind, on the floor.</summary>
     public void StoreSelected()
     {
-        if (carried is not { } held || !SendOut(held.Item))
+        if (Hand.Carried is not { } held || !furniture.SendOut(held.Item))
             return;
-        carried = null;
+        Hand.Carried = null;
         held.RestoreRows();
-        held.Decorations.ForEach(PutAtRow);
+        held.Decorations.ForEach(furniture.PutAtRow);
         Points.CalculateHomePoints();
-        MoveMarkerTo(markerX, markerY, currentRoom);
+        Hand.MoveTo(Hand.X, Hand.Y, currentRoom);
     }
 
     /// <summary>Hands the player what has come into the home, above a free place if there is one. Wallpaper and floors are laid at once.</summary>
@@ -108,20 +117,15 @@ public sealed partial class HouseEditor
     {
         if (!isInitialize || eventData is not FurniturePurchasedEventData { inventory: { } row })
             return;
-        // Only one piece can be carried, so the one in hand goes back first.
-        if (!PutBack() && carried is { Item: var waiting })
-        {
-            carried = null;
-            Evict(waiting);
-        }
-        (row.x, row.y) = (markerX, markerY);
+        EmptyHand();
+        (row.x, row.y) = (Hand.X, Hand.Y);
         if (row.type == InventoryItemType.Workbench)
             DataManager.get.inventory.FixBrokenWorkbenchParts();
         if (CreateFurniture(row, andSetup: false) is { } item)
         {
             Carry(new CarriedPiece(item, [], isNew: true));
-            MoveToFreePlace(item);
-            Glide(1);
+            new FreePlaceFinder(Plan, Hand).MoveToFreePlace(item);
+            Hand.Glide(1);
         }
         if (!IsActive)
             GameStateManager.get.ChangeGameState(HouseStates.Edit);
@@ -132,35 +136,46 @@ public sealed partial class HouseEditor
         InventoryManager.IsItemInCatalogue(item.UnlockType, item.furnitureType)
         && DataManager.get.inventory.catalogueHosingDecoration?.IsItemInCatalogue(item.id) == true;
 
+    protected override void EachFrame() => Hand.Glide(MathF.Min(1, Host.Clock.Delta * GlideSpeed));
+
+    /// <summary>A piece in hand goes back to where it stood; a new one leaves the home again.</summary>
+    void EmptyHand()
+    {
+        if (PutBack() || Hand.Held is not { } unplaced)
+            return;
+        Hand.Carried = null;
+        furniture.Evict(unplaced);
+    }
+
     bool SelectFurniture()
     {
         if (FocusItem is not { } item)
             return false;
         item.StopShake();
-        GetMapAtLayer(LayerOf(item)).RemoveHouseEditFurniture(item);
-        Carry(new CarriedPiece(item, GetMapAtLayer(HouseLayer.Top).RemoveAllChilds(item), isNew: false));
-        MoveMarkerTo(item.config.x, item.config.y, currentRoom);
+        GetMapAtLayer(Plan.LayerOf(item)).RemoveHouseEditFurniture(item);
+        Carry(new CarriedPiece(item, Plan.Top.RemoveAllChilds(item), isNew: false));
+        Hand.MoveTo(item.config.x, item.config.y, currentRoom);
         SoundManager.get.PlaySound("housing_take_item");
         return true;
     }
 
     void Carry(CarriedPiece piece)
     {
-        carried = piece;
+        Hand.Carried = piece;
         foreach (var item in piece.All)
-            SetObstacles(item, false);
+            HomeFurniture.SetObstacles(item, false);
     }
 
     bool PlaceCurrentFurniture(CarriedPiece held)
     {
         var item = held.Item;
-        if (!FitsAtMarker)
+        if (!Hand.Fits)
         {
-            NotificationManager.get.AddError(HasWallBehind(item) ? "_ui_home_no_valid_position" : "_ui_home_needs_wall");
+            NotificationManager.get.AddError(Hand.LacksWall ? "_ui_home_needs_wall" : "_ui_home_no_valid_position");
             item.Shake();
             return false;
         }
-        held.MoveRowsTo(markerX, markerY);
+        held.MoveRowsTo(Hand.X, Hand.Y);
         Land(held);
         if (held.IsNew)
             DataManager.get.trends.MoveTrendActivePoint(TrendName.NewSetup, item.Object.Position with { Y = 0 });
@@ -172,56 +187,12 @@ public sealed partial class HouseEditor
         return true;
     }
 
-    bool HasWallBehind(Item item) => !item.NeedsToFaceWall() || Middle.CheckFurnitureFaceWall(MarkerArea, item.Rotation, lockedAreas);
-
     void Land(CarriedPiece held)
     {
-        carried = null;
+        Hand.Carried = null;
         foreach (var item in held.All)
-            PutAtRow(item);
+            furniture.PutAtRow(item);
         Points.CalculateHomePoints();
-        FocusOn(held.Item);
-    }
-
-    void PutAtRow(Item item)
-    {
-        SetupNewFurniture(item);
-        Settle(item);
-        item.config.current_room = GetCurrentRoom(item.config.x, item.config.y);
-    }
-
-    /// <summary>Takes a piece out of the home, to where the player finds it again. False, and nothing changes, when there is no room.</summary>
-    bool SendOut(Item item)
-    {
-        var (space, message) =
-            item.itemType == InventoryItemType.Workbench ? (InventorySpace.WorkbenchUnused, "_error_home_workbench_sent_to_storage")
-            : IsItemInCatalogue(item) ? (InventorySpace.FurnitureUnused, "_error_home_item_sent_to_catalogue")
-            : (InventorySpace.Storage, "_error_home_item_sent_to_storage");
-        bool hasLeft = DataManager.get.inventory.Move(item.config, space, isNewPackage: false);
-        NotificationManager.get.OrNull()?.AddError(hasLeft ? LocaleManager.getLiteral(message, item.id.Locale) : "_error_inventory_full");
-        if (!hasLeft)
-            return false;
-        Points.SendHouseItemToStorage(item.config);
-        Dismantle(item);
-        return true;
-    }
-
-    void Dismantle(Item item)
-    {
-        foreach (var (type, part) in WorkbenchItems.ToList())
-            if (part.Object.IsWithin(item.Object))
-                WorkbenchItems.Remove(type);
-        CompanionPosAnchors.RemoveAll(place => place.idInv == item.config.id);
-        item.Object.Destroy();
-    }
-
-    bool StorePickItemInBag(Item item, HouseLayer layer)
-    {
-        if (!DataManager.get.inventory.Move(item.config, InventorySpace.Bag, isNewPackage: false))
-            return false;
-        GetMapAtLayer(layer).RemoveHouseEditFurniture(item);
-        Dismantle(item);
-        WriteSetupWorth();
-        return true;
+        Hand.FocusOn(held.Item);
     }
 }

@@ -4,17 +4,20 @@ using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>What the pointer means in the home. Its line of sight is given by an origin and a direction.</summary>
-public sealed partial class HouseEditor
+/// <summary>What the mouse means in the home. Its line of sight is given by an origin and a direction.</summary>
+public sealed class HandPointer(HouseEditor home)
 {
     const float Sight = 60;
     const float RoomHeight = 3.05f;
+
+    FloorPlan Plan => home.Plan;
+    EditorHand Hand => home.Hand;
 
     /// <summary>The nearest piece on the line. A decoration wins over its table, whose box may enclose it.</summary>
     public Item? GetPointedItem(Vector3 origin, Vector3 direction)
     {
         (Item? Item, float Distance) nearest = (null, Sight);
-        foreach (var item in Pieces)
+        foreach (var item in home.Pieces)
         foreach (var renderer in item.Object.GetAllInChildren<ModelRenderer>())
             if (renderer.Visible && renderer.Bounds.Grown(0.02f).Crosses(origin, direction, Sight, out float distance))
             {
@@ -27,42 +30,41 @@ public sealed partial class HouseEditor
 
     /// <summary>The room whose floor or wall the line meets first.</summary>
     public Room? GetPointedRoom(Vector3 origin, Vector3 direction) =>
-        roomAreas
-            .Where(room => BoxOf(room.area).Crosses(origin, direction, Sight, out _))
+        Plan
+            .Rooms.Where(room => BoxOf(room.area).Crosses(origin, direction, Sight, out _))
             .OrderBy(room => Leave(BoxOf(room.area), origin, direction).Distance)
             .FirstOrDefault()
             ?.room;
 
-    /// <summary>Centres the marker where the line meets a room: on a table if it takes the piece in hand, a picture with its back to the wall.</summary>
-    public void MoveMarkerToPointer(Vector3 origin, Vector3 direction, Room room)
+    /// <summary>Centres the hand where the line meets a room: on a table if it takes the piece in hand, a picture with its back to the wall.</summary>
+    public void MoveHand(Vector3 origin, Vector3 direction, Room room)
     {
-        var box = BoxOf(GetRoomArea(room));
+        var box = BoxOf(Plan.GetRoomArea(room));
         var (distance, side) = Leave(box, origin, direction);
-        var table = SelectItem is { isDecoration: true } ? GetPointedTable(origin, direction, room) : null;
+        var table = Hand.Held is { isDecoration: true } ? GetPointedTable(origin, direction, room) : null;
         if (table != null)
             distance = (table.Object.Position.Y + table.topHeight - origin.Y) / direction.Y;
-        var cell = HouseEditorGrid.GetCellAt(Vector3.Clamp(origin + direction * distance, box.Min, box.Max) - Object.Position);
-        int? wall = table == null && SelectItem?.NeedsToFaceWall() == true ? side : null;
-        TurnTo(wall);
-        var hand = HandAt(0, 0);
-        var area = HandAt((int)MathF.Round(cell.X - hand.width / 2f), (int)MathF.Round(cell.Y - hand.height / 2f));
+        var cell = HouseEditorGrid.GetCellAt(Vector3.Clamp(origin + direction * distance, box.Min, box.Max) - Plan.Origin);
+        if (table == null && Hand.Held?.NeedsToFaceWall() == true)
+            Hand.TurnTo(side);
+        var size = Hand.AreaAt(0, 0);
+        var area = Hand.AreaAt((int)MathF.Round(cell.X - size.width / 2f), (int)MathF.Round(cell.Y - size.height / 2f));
         // A click on the very first cell is ignored; a piece in hand still follows the pointer into that corner.
-        if (carried == null && area is { x: <= 0, y: <= 0 })
+        if (Hand.Held == null && area is { x: <= 0, y: <= 0 })
             return;
         if (table != null)
             area = area.MovedInto(HouseEditorGrid.GetFootprint(table));
-        MoveMarkerTo(area.x, area.y, room);
+        Hand.MoveTo(area.x, area.y, room);
     }
 
     Item? GetPointedTable(Vector3 origin, Vector3 direction, Room room) =>
-        Middle
-            .furnitures.Where(table => table.isTable && GetCurrentRoom(table.config.x, table.config.y) == room)
-            .Except(companionPieces)
+        home
+            .Pieces.Where(table => table.isTable && Plan.GetCurrentRoom(table.config.x, table.config.y) == room && Plan.Middle.HasFurniture(table))
             .FirstOrDefault(table => BoxOf(HouseEditorGrid.GetFootprint(table), table.topHeight).Crosses(origin, direction, Sight, out _));
 
     Bounds BoxOf(GridArea area, float tall = RoomHeight)
     {
-        var corner = Object.Position + HouseEditorGrid.GetCellPosition(area.x, area.y);
+        var corner = Plan.Origin + HouseEditorGrid.GetCellPosition(area.x, area.y);
         return new Bounds(corner, corner + new Vector3(area.width * HouseEditorGrid.cellSize, tall, area.height * HouseEditorGrid.cellSize));
     }
 
@@ -72,8 +74,8 @@ public sealed partial class HouseEditor
         (float Distance, int? Side)[] ways =
         [
             ((room.Min.Y - origin.Y) / direction.Y, null),
-            ((room.Min.Z - origin.Z) / direction.Z, 0),
-            direction.X < 0 ? ((room.Min.X - origin.X) / direction.X, 1) : ((room.Max.X - origin.X) / direction.X, 3),
+            ((room.Min.Z - origin.Z) / direction.Z, WallSide.Back),
+            direction.X < 0 ? ((room.Min.X - origin.X) / direction.X, WallSide.Left) : ((room.Max.X - origin.X) / direction.X, WallSide.Right),
         ];
         return ways.Where(way => way.Distance > 0).DefaultIfEmpty((Sight, null)).MinBy(way => way.Item1);
     }

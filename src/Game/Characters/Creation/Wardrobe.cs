@@ -1,0 +1,38 @@
+using Clipcaster.Game.Items;
+using static Clipcaster.Game.Items.InventoryItemType;
+
+namespace Clipcaster.Game.Characters;
+
+/// <summary>What the player has to wear.</summary>
+static class Wardrobe
+{
+    public static IEnumerable<Inventory> Rows => DataManager.get.inventory.GetInventory(InventorySpace.CurrentDressing);
+
+    public static Inventory? RowOf(ItemID item) => DataManager.get.inventory.GetItemInventory(item, InventorySpace.CurrentDressing);
+
+    public static bool Has(ItemID item) => IsNothing(item) || RowOf(item) != null;
+
+    /// <summary>The items that stand for wearing nothing of a kind.</summary>
+    public static bool IsNothing(ItemID item) => item.ToString() is { } id && (id.Contains("none") || id.Contains("nude"));
+
+    /// <summary>Tattoos wait for the story.</summary>
+    public static bool IsLocked(Item item) => item.itemType is TattooHead or TattooTorso or TattooLegs && !Gates.Tattoos.IsSet;
+
+    /// <summary>What covers the place of a tattoo; nothing for all else.</summary>
+    public static InventoryItemType[] Covering(InventoryItemType type) =>
+        type switch
+        {
+            TattooLegs => [Legs, Dress],
+            TattooHead => [Headphones, InventoryItemType.Mask, Glasses, Hat],
+            TattooTorso => [Torso, Dress],
+            _ => [],
+        };
+
+    /// <summary>Everybody begins with something to change into.</summary>
+    public static void AddStartupClothes(ESex sex)
+    {
+        foreach (var item in DataManager.get.GetStartupDressing(sex))
+            if (Inventory.LoadItemData(item) is { type: Torso or Legs or Shoes } && !Has(item))
+                DataManager.get.db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, addNotification: false, checkClothDuplication: false);
+    }
+}

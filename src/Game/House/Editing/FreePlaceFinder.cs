@@ -1,0 +1,71 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.House;
+
+/// <summary>Finds where a new piece is offered. Many players put it down right there, so the place must not wall anything off.</summary>
+sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
+{
+    /// <summary>Facing the viewer if it can, and with its back to them only as the last resort.</summary>
+    static readonly int[] rotationsByLook = [WallSide.Back, WallSide.Left, WallSide.Right, WallSide.Front];
+
+    /// <summary>Brings the piece in hand to the nearest good place, in another room if this one has none. A seat is given up before a workbench or a door.</summary>
+    public void MoveToFreePlace(Item item)
+    {
+        foreach (var room in plan.Rooms.OrderBy(room => room.room != hand.Room))
+        foreach (bool sparesSeats in (bool[])[true, false])
+            if (Find(item, room.area, sparesSeats) is var (x, y))
+            {
+                hand.MoveTo(x, y, room.room);
+                return;
+            }
+        hand.TurnTo(WallSide.Back);
+        // The marker goes to the door, where a stray press cannot put the piece down.
+        var door = DoorsOf(plan.GetRoomArea(hand.Room)).FirstOrDefault();
+        hand.MoveTo(door.x, door.y, hand.Room);
+        NotificationManager.get.AddError("_ui_home_no_free_place");
+    }
+
+    /// <summary>Leaves the piece turned as the place needs it.</summary>
+    (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats)
+    {
+        var standing = plan.Middle.GetItemsInArea(room);
+        var ways = new RoomWays(
+            room,
+            DoorsOf(room).FirstOrDefault(),
+            [.. standing.Select(HouseEditorGrid.GetFootprint), .. plan.AreasOf(LockedAreaType.Stairs)]
+        );
+        var goals = ways.Reached([.. DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))]);
+        foreach (int rotation in rotationsByLook)
+        {
+            hand.TurnTo(rotation);
+            foreach (var (x, y) in room.Cells.OrderBy(cell => Math.Abs(cell.X - hand.X) + Math.Abs(cell.Y - hand.Y)))
+                if (plan.Fits(item, x, y) && (plan.LayerFor(item, x, y) != HouseLayer.Middle || KeepsWaysOpen(HouseEditorGrid.GetFootprint(item, x, y))))
+                    return (x, y);
+        }
+        return null;
+
+        bool NeedsAccess(Item piece) => piece.itemType == InventoryItemType.Workbench || (sparesSeats && piece.Object.GetInChildren<PositionAnchor>() != null);
+
+        bool KeepsWaysOpen(GridArea place)
+        {
+            List<GridArea> needed = NeedsAccess(item) ? [.. goals, AccessTo(item, place)] : goals;
+            return ways.Reached(needed, place).Count == needed.Count;
+        }
+    }
+
+    IEnumerable<GridArea> DoorsOf(GridArea room) => plan.AreasOf(LockedAreaType.Door).Where(room.Overlaps);
+
+    /// <summary>The cells from which a piece is used: before its middle, and for the bed on any side.</summary>
+    static GridArea AccessTo(Item piece, GridArea place) =>
+        piece.IsBed
+            ? place.Grown(1)
+            : piece.Rotation switch
+            {
+                WallSide.Back => new(place.Centre.X, place.y + place.height, 1, 1),
+                WallSide.Left => new(place.x + place.width, place.Centre.Y, 1, 1),
+                WallSide.Front => new(place.Centre.X, place.y - 1, 1, 1),
+                _ => new(place.x - 1, place.Centre.Y, 1, 1),
+            };
+}

@@ -1,0 +1,37 @@
+namespace Clipcaster.Game.Items;
+
+/// <summary>How many parts of each kind the computer takes.</summary>
+public static class ComputerSockets
+{
+    const InventorySpace Computer = InventorySpace.WorkbenchComputer;
+
+    /// <summary>One level for each extension of the case, from 1.</summary>
+    public static int Level => Math.Clamp(Config.GetConfigValue(WorkbenchParamKey.ComputerStorageSpace), 1, HomeRows.MaxStorageLevel);
+
+    public static bool IsFullyExtended => Level == HomeRows.MaxStorageLevel;
+
+    static InventoryManager Belongings => DataManager.get.inventory;
+    static WorkbenchConfigDAO Config => DataManager.get.db.WorkbenchConfig;
+
+    /// <summary>Counts extensions that came into the home since the game was loaded.</summary>
+    public static void UpdateLevel() =>
+        HomeRows.RaiseStorageLevel(
+            WorkbenchParamKey.ComputerStorageSpace,
+            Belongings.GetInventoryByType(InventorySpace.HomeSpace, InventoryItemType.StorageSpaceComputer).Count
+        );
+
+    public static int CountFor(InventoryItemType type) => Belongings.GetHardwareStorageByType(Level, type);
+
+    public static bool HasFreeOneFor(InventoryItemType type) => Belongings.GetInventoryByType(Computer, type).Count < CountFor(type);
+
+    /// <summary>Plugs a stick from the bag into the computer. One that was there takes its place in the bag.</summary>
+    public static bool SwapUSB(Inventory stick)
+    {
+        if (Belongings.GetInventoryByType(Computer, InventoryItemType.USB) is not [var old, ..])
+            return Belongings.MoveOrRefuse(stick, Computer);
+        (old.space, old.position, stick.space, stick.position) = (stick.space, stick.position, old.space, old.position);
+        stick.is_new = false;
+        Belongings.MovedSlot(stick);
+        return true;
+    }
+}
