@@ -102,7 +102,8 @@ public sealed class UIScreenplayInfoPanel : Component
         goals.ShowMoods(level.emojisAmount.Select(goal => goal.emoji));
         m_timerBox.SetActive(!isStreaming);
         m_timerText.Text = LocaleManager.formatNumber(level.timeCostHr) + "h";
-        (m_energyText.Text, m_energyText.Colour) = (LocaleManager.formatNumber(EnergyShownFor(Screenplay)), hasEnergy ? null : Theme.CoralDeep);
+        m_energyText.Text = (isStreaming ? "~" : "") + LocaleManager.formatNumber(EnergyShownFor(Screenplay));
+        m_energyText.Colour = hasEnergy ? null : Theme.CoralDeep;
         // The first two engagement icons are the displeased faces.
         m_subsEngagementIcon.Sprite = IconsManager.get.GetSubscribersEngagementIcon((int)level.subsEngagement + 2);
     }

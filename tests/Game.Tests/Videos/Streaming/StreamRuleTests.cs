@@ -23,14 +23,33 @@ public class StreamRuleTests
         {
             audience.CorrectAnswer();
             multipliers.Add(audience.GetComboBufferMultiplier());
-            Assert.True(answer > 0 || audience.currentViewers == 1096);
+            Assert.True(answer > 0 || audience.currentViewers == 1022);
         }
         Assert.Equal([1, 1, 1, 1, 2, 2, 2, 3, 3, 3], multipliers);
 
         int peak = audience.currentViewers;
         audience.WrongAnswer();
-        Assert.Equal((peak - peak / 4, peak), (audience.currentViewers, audience.maxViewers));
+        Assert.Equal((peak - peak * 12 / 100, peak), (audience.currentViewers, audience.maxViewers));
         Assert.Equal((1, 10_000), (new StreamAudience(1, default).GetGainedSubs(), new StreamAudience(500_000, default).GetGainedSubs()));
+    }
+
+    [Fact]
+    public void The_size_of_a_channel_still_shows_after_a_long_faultless_stream_and_the_largest_meets_no_ceiling()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        int[] peaks = [.. new[] { 1_000, 100_000, 5_000_000 }.Select(PeakOf)];
+        Assert.InRange(peaks[0], 200, 3_000);
+        Assert.InRange(peaks[1], 10 * peaks[0], 100_000);
+        Assert.InRange(peaks[2], 5 * peaks[1], Streams.MaxViewers - 1);
+
+        static int PeakOf(int followers)
+        {
+            Data.vidoraChannel.followers = followers;
+            var audience = new StreamAudience(StreamAudience.InitialViewers([]), ChannelMode.None);
+            for (int answer = 0; answer < 80; answer++)
+                audience.CorrectAnswer();
+            return audience.maxViewers;
+        }
     }
 
     [Fact]
@@ -42,7 +61,7 @@ public class StreamRuleTests
         audience.CommmentNotAnswered();
         Assert.Equal((1000, 0), (audience.currentViewers, audience.TotalComments));
         audience.CommmentNotAnswered();
-        Assert.Equal((750, 1), (audience.currentViewers, audience.TotalComments));
+        Assert.Equal((850, 1), (audience.currentViewers, audience.TotalComments));
     }
 
     [Fact]
