@@ -43,6 +43,22 @@ public class GymTests
     }
 
     [Fact]
+    public void A_tap_in_each_of_four_frames_a_second_fills_the_bar_in_good_time()
+    {
+        using var game = AtTheGym();
+        var done = game.Hear("ExerciseDone");
+        game.Use("Lift weights");
+        game.Play(1);
+        for (int frame = 0; frame < 24; frame++)
+        {
+            game.Input.KeyDown(Key.Space);
+            game.Input.KeyUp(Key.Space);
+            game.Step(0.25f);
+        }
+        Assert.Single(done);
+    }
+
+    [Fact]
     public void A_tired_player_is_turned_away()
     {
         using var game = AtTheGym();

@@ -15,6 +15,9 @@ public sealed class UIExercise : UIScreen
     /// <summary>The clock stops after these, about two of its hours, so that a slow hand does not lose the whole day.</summary>
     const float SecondsOfClock = 3.5f;
 
+    /// <summary>A frame brings one tap at most, so a slow one must not drain more than a tap makes up for.</summary>
+    const float LongestDrain = 0.1f;
+
     /// <summary>What the bar loses in a second, and gains by a tap.</summary>
     [Authored]
     float exerciseDecreaseSpeed = 0.15f,
@@ -64,9 +67,11 @@ public sealed class UIExercise : UIScreen
         float delta = Host.Clock.Delta;
         effort *= MathF.Exp(-3 * delta);
         PlayerManager.get.animator!.Speed = effort;
-        if (minigameInProgress && thresholdReached && (exerciseBarValue -= exerciseDecreaseSpeed * delta) <= 0)
+        if (minigameInProgress && thresholdReached && (exerciseBarValue -= exerciseDecreaseSpeed * MathF.Min(delta, LongestDrain)) <= 0)
             Run(CompleteExercise(success: false));
         tooltip.SetExerciseValue(exerciseBarValue);
+        if (minigameInProgress && thresholdReached)
+            tooltip.Cheer(exerciseBarValue);
         MinigameStates.EndAtNight();
     }
 

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Particles;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -7,6 +8,17 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>Floats beside whoever exercises: the bar to fill, and how many exercises are done of those that raise the energy.</summary>
 public sealed class UIWorldTooltipsEnergyMinigame : UIWorldTooltipsBase
 {
+    /// <summary>What is called out, each up to a height of the bar.</summary>
+    static readonly (float UpTo, LocaleKey Words)[] cheers =
+    [
+        (0.2f, LocaleKey.Parse("_ui_gym_cheer_sinking")),
+        (0.55f, LocaleKey.Parse("_ui_gym_go")),
+        (0.8f, LocaleKey.Parse("_ui_gym_cheer_half")),
+        (1, LocaleKey.Parse("_ui_gym_cheer_nearly")),
+    ];
+
+    int stage = 1;
+
     [Authored]
     Bar timeSlider = null!,
         energySlider = null!;
@@ -19,6 +31,10 @@ public sealed class UIWorldTooltipsEnergyMinigame : UIWorldTooltipsBase
     [Authored]
     SceneObject m_iconPad = null!;
 
+    [Authored]
+    AreaParticles sweat = null!,
+        sparks = null!;
+
     public void ShowExercises(int done, int needed)
     {
         energySlider.Value = (float)done / needed;
@@ -27,8 +43,22 @@ public sealed class UIWorldTooltipsEnergyMinigame : UIWorldTooltipsBase
 
     public void SetExerciseValue(float value) => timeSlider.Value = value;
 
+    public void Cheer(float value)
+    {
+        // The bar sinks between two taps, and the words must not flicker with it.
+        const float Slack = 0.08f;
+        int reached = Array.FindIndex(cheers, cheer => value <= cheer.UpTo);
+        if (reached == stage || (reached < stage && value > cheers[reached].UpTo - Slack))
+            return;
+        stage = reached;
+        title.Text = cheers[stage].Words.locale;
+        Tween.KillAll(title.Object, complete: true);
+        title.Object.PunchScale(0.25f, new(0.15f, 0.15f, 0));
+    }
+
     public void ActivePulse()
     {
+        sweat.Play();
         Tween.KillAll(m_iconPad, complete: true);
         m_iconPad.PunchScale(0.15f, new(0.3f, 0.3f, 0));
     }
@@ -37,5 +67,7 @@ public sealed class UIWorldTooltipsEnergyMinigame : UIWorldTooltipsBase
     {
         title.Text = LocaleManager.getLiteral(success ? "_ui_gym_done" : "_ui_gym_failed");
         timeSlider.Colour = success ? Theme.Teal : Theme.Faded;
+        if (success)
+            sparks.Play();
     }
 }
