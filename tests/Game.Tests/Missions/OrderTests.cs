@@ -155,6 +155,13 @@ public class OrderTests
         Game.db.Variable.SetVariable(Gates.StreamingAtBenches, 1);
         Assert.Equal([TrendName.Fountain, TrendName.Buenaluz, TrendName.Depot], Asked("order_streemo"));
 
+        // Nothing can be edited, but a stream needs no editing.
+        var parts = Game.db.Inventory.GetInventory(InventorySpace.WorkbenchComputer).ToList();
+        parts.ForEach(part => part.item_state = ItemState.Broken);
+        Assert.Empty(Asked("order_vidora"));
+        Assert.NotEmpty(Asked("order_streemo"));
+        parts.ForEach(part => part.item_state = ItemState.Fine);
+
         // The drone would not live through the way there.
         TimeManager.get.CheatForceSetTime(10);
         Game.db.MissionState.DeleteData(row => row.mission_name == "onboarding_rain");

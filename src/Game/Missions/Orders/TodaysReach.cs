@@ -18,6 +18,13 @@ static class TodaysReach
     /// <summary>Every way out of the home leads through the open air.</summary>
     static bool CanFlyOut => !Data.drone.IsHarmedBy(WeatherManager.get.Forecast);
 
+    /// <summary>Whether what still works of the computer can put so many clips about a trend together.</summary>
+    public static bool CanEdit(int clips)
+    {
+        Data.inventory.UpdateRenderPoints();
+        return Data.inventory.RenderPoints >= clips * Data.db.GameBalance.RenderPointsMemeClip;
+    }
+
     /// <summary>Whether the player is let in at some hour.</summary>
     public static bool HasPlace(SceneType place) => Data.db.Scene.GetByID(place) is { enabled: true } && !IsLocked(place);
 

@@ -20,13 +20,17 @@ public class VideoRequestLogic : OrderLogic
     /// <summary>What a kind wants of the video beside its trends: for the texts, and for the applicant's row.</summary>
     protected virtual string AmountText => "";
 
+    /// <summary>Of the shortest video that would do.</summary>
+    protected virtual int ClipsNeeded => 1;
+
     /// <summary>Whether the drone holds a take that would do.</summary>
     bool IsRecorded =>
         !IsLive
         && Db.Video.All(video => video is { state: VideoPublishState.Project, is_deleted: false })
             .Exists(video => trendsRequired.TrueForAll(trend => Db.VideoTrend.First(row => row.id_video == video.id && row.trend == trend) != null));
 
-    public override bool CanBeGenerated() => (!IsLive || Gates.StreamingAtBenches.IsSet) && orderRequirements <= GetAvailableTags().Count;
+    public override bool CanBeGenerated() =>
+        (IsLive ? Gates.StreamingAtBenches.IsSet : TodaysReach.CanEdit(ClipsNeeded)) && orderRequirements <= GetAvailableTags().Count;
 
     public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", [.. GetParametersDescription()]) : base.GetNextStep();
 

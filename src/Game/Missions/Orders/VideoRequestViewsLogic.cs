@@ -18,6 +18,9 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
 
     protected override string AmountText => LocaleManager.formatNumber(RequiredViews);
 
+    /// <summary>The goal is what a good video brings.</summary>
+    protected override int ClipsNeeded => 4;
+
     /// <summary>A row that holds nothing but a number names a video that counts.</summary>
     IEnumerable<int> validVideosIds =>
         missionStateParams.Where(row => row.clipcaster == ClipcasterID.None && row.trend == TrendName.None).Select(row => row.value);
