@@ -10,6 +10,11 @@ public sealed class UIDronBox : Component
 {
     const byte Dimmed = 90;
 
+    /// <summary>A pointer that leaves sooner was only on its way, most likely to the button that buys another box.</summary>
+    const float SecondsOfRest = 0.3f;
+
+    FrameTask? resting;
+
     [Authored]
     Picture _icon = null!;
 
@@ -27,8 +32,25 @@ public sealed class UIDronBox : Component
     public void Init(Item item, Sprite? icon, Action onSelect, Action onClick)
     {
         (LoadedAsset, Object.Name, title.Text, _icon.Sprite) = (item, item.id.ToString(), item.Data.NameLocale, icon);
-        Get<UIButtonBase>()!.onEnter.AddListener(onSelect);
-        Get<UIButtonBase>()!.onClick.AddListener(onClick);
+        var button = Get<UIButtonBase>()!;
+        button.onEnter.AddListener(Enter);
+        button.onExit.AddListener(() => resting?.Stop());
+        button.onClick.AddListener(onClick);
+
+        void Enter()
+        {
+            resting?.Stop();
+            if (EventSystem.Current is { ShowFocus: true } events && events.Selected == Object)
+                onSelect();
+            else
+                resting = Run(Rest());
+        }
+
+        IEnumerator<Wait?> Rest()
+        {
+            yield return Wait.RealSeconds(SecondsOfRest);
+            onSelect();
+        }
     }
 
     /// <param name="cost">None for what is not on sale.</param>

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
@@ -35,6 +36,21 @@ public class WorkshopTests
         Choose(game, "item_dronefeature_stealth");
         Assert.Equal(2, refusals.Count);
         Assert.Equal(2, DataManager.get.db.DroneFeatureUnlocked.Count);
+    }
+
+    [Fact]
+    public void A_box_that_the_pointer_only_crosses_on_its_way_to_the_button_is_not_the_one_bought()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        Money.SetMoney(9000);
+        Open(game, "_ui_dron_store_skins", Key.Digit2);
+        foreach (var (box, seconds) in new[] { ("item_drone_gull", 0.5f), ("item_drone_teapot", 0.1f) })
+        {
+            game.Input.MoveMouse(game.Scenes.FindAll<UIDronBox>().Find(found => found.Name == box)!.Get<Area>()!.Centre);
+            game.Play(seconds);
+        }
+        Choose(game, "Buy");
+        Assert.Equal("item_drone_gull", Worn);
     }
 
     [Theory]
