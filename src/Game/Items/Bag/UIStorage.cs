@@ -5,9 +5,9 @@ public sealed class UIStorage : UIInventory
 {
     static InventoryDAO Rows => DataManager.get.db.Inventory;
 
-    public override void MoveItem()
+    protected override void Move(int units)
     {
-        base.MoveItem();
+        base.Move(units);
         Resize();
         Reload();
     }

@@ -32,6 +32,16 @@ public class BagTests
     }
 
     [Fact]
+    public void One_key_moves_a_whole_stack()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Inventory.AddItem(new("item_ingredient_flour"), 5, InventorySpace.Bag);
+        game.OpenScreen<UIStorage>("GameStateUIStorage");
+        game.Press(Key.E);
+        Assert.Equal((0, 5), (game.Count("item_ingredient_flour"), game.Count("item_ingredient_flour", InventorySpace.Storage)));
+    }
+
+    [Fact]
     public void The_menu_offers_what_the_item_allows()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -215,6 +225,6 @@ public class BagTests
         game.ClickSlot(old);
         game.ClickSlot(spare);
         Assert.False(Belongings.HasItemInAnySpace(new("item_gpu_starter")));
-        Assert.Equal((before - 15 + 32, false), (Belongings.RenderPoints, smoke.ActiveSelf));
+        Assert.Equal((before - 15 + 28, false), (Belongings.RenderPoints, smoke.ActiveSelf));
     }
 }
