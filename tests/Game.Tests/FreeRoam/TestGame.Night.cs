@@ -18,10 +18,15 @@ public sealed partial class TestGame
     public void FallAsleep()
     {
         PlayUntil(() => GameStateManager.get.currentState is GameStateSleepProgress, what: "Lying down");
-        Play(0.5f);
+        PlayUntil(() => UIManager.get.popups.IsAsking || IsOver(), what: "Sleep, or the question before it");
         if (UIManager.get.popups.IsAsking)
+        {
+            Play(0.5f);
             Click("Yes");
-        PlayUntil(() => UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+        }
+        PlayUntil(() => IsOver() && UIManager.get.currentScreen is UIDailySummary, what: "The summary");
+
+        static bool IsOver() => GameStateManager.get.currentState is GameStateDayEnds;
     }
 
     /// <summary>Confirms what the summary tells until the next morning has come.</summary>

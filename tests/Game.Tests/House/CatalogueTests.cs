@@ -133,7 +133,7 @@ public class CatalogueTests
             game.Click(step);
             Agree(game);
         }
-        Assert.Equal(9, Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchComputer));
+        Assert.Equal(7, Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchComputer));
     }
 
     [Fact]

@@ -93,6 +93,7 @@ public class WorldTooltipTests
             Assert.False(UIShortcutsPopup.Covered!.Value.IntersectsWith(box.Bounds));
         }
 
+        game.PlayUntil(() => !UIManager.get.uiHUD!.NewsCard!.Object.ActiveInHierarchy, what: "The end of the banner");
         var player = PlayerManager.get.Player!;
         hints.PointAt(player.Position + Vector3.UnitY * 1.6f);
         var bubble = UIManager.get.WorldTooltips!.GetWorldText(player.Id, player.Position)!;
