@@ -10,9 +10,11 @@ namespace Clipcaster.Game.Missions;
 /// </summary>
 public sealed partial class MissionManager : ManagerSingleton<MissionManager>, IGameEventListener
 {
+    const int DaysThatARunIsKept = 7;
+
     readonly List<MissionLogic> opened = [];
 
-    /// <summary>Closed missions by their row. A long game has hundreds, so each is made only when somebody asks for it.</summary>
+    /// <summary>Closed missions by their row. Each is made only when somebody asks for it.</summary>
     readonly Dictionary<MissionState, MissionLogic> closed = [];
 
     /// <summary>Reopened from the save, and waiting for the scene and its people before they run.</summary>
@@ -139,6 +141,25 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             Log.Info($"MissionLogic {mission.Name} has expired", this);
             FinishMission(mission, success: false);
         }
+    }
+
+    /// <summary>Orders and challenges recur without end. Of each the last run is kept, and those that the HUD may yet announce.</summary>
+    void ForgetOldRuns()
+    {
+        foreach (var row in Db.MissionState.All(IsOld))
+        {
+            Db.CurrentChallenges.DeleteData(slot => slot.missionstate_id == row.id);
+            Db.MissionStateParams.DeleteData(drawn => drawn.mission_id == row.id);
+            Db.MissionState.Delete(row);
+            closed.Remove(row);
+        }
+
+        bool IsOld(MissionState row) =>
+            row.complete
+            && Now - row.date_completed > DaysThatARunIsKept
+            && Authored(row.mission_name)?.missionType is MissionType.Order or MissionType.Challenge
+            && GetChallengeState(row.id) is not { is_closed: false }
+            && Db.MissionState.Last(other => other.complete && other.mission_name == row.mission_name) != row;
     }
 
     /// <summary>The player has looked at the mission, so it no longer counts on the badge of the log.</summary>

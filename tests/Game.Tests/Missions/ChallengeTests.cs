@@ -32,6 +32,30 @@ public class ChallengeTests
     }
 
     [Fact]
+    public void Runs_of_long_ago_leave_the_save_but_for_the_last_of_each_and_a_failure_that_holds_its_slot()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var db = DataManager.get.db;
+        Missions.GenerateInitialChallenges();
+        for (int round = 0; round < 60; round++)
+            Missions.GetActiveChallenges()[1].Complete();
+        Missions.FinishMission(Missions.GetActiveChallenges()[0], success: false);
+        var held = Missions.GetActiveChallenges().ConvertAll(challenge => challenge.missionState);
+        var names = Ended().Distinct().Order().ToList();
+
+        game.ProcessNight();
+        Assert.Equal(61, Ended().Count());
+
+        TimeManager.get.CheatForceSetTime(9.1f);
+        game.ProcessNight();
+        Assert.Equal(names, Ended().Order());
+        Assert.Equal(held, Missions.GetActiveChallenges().Select(challenge => challenge.missionState));
+        Assert.All(db.CurrentChallenges.Fill(), slot => Assert.NotNull(db.MissionState.GetByID(slot.missionstate_id)));
+
+        IEnumerable<string> Ended() => db.MissionState.All(row => row.complete && row.mission_name.StartsWith("challenge")).Select(row => row.mission_name);
+    }
+
+    [Fact]
     public void A_swap_holds_even_if_the_app_closes_while_the_card_turns()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -1,3 +1,5 @@
+using Clipcaster.Game.Missions;
+
 namespace Clipcaster.Game.Tests.WholeGame;
 
 /// <summary>
@@ -46,9 +48,11 @@ public class PaceTests(ITestOutputHelper output)
         using var game = TestGame.Start("Scenes/Home_Basic", isKeen && days == Year ? Environment.GetEnvironmentVariable("CLIPCASTER_SAVES") : null);
         var creator = new SimulatedCreator(game, isKeen ? Habits.Keen : Habits.Careless);
         var sizes = new List<(long Save, long Memory)>();
+        var forViews = new HashSet<MissionState>();
         while (SimulatedCreator.Day < days)
         {
             creator.LiveADay();
+            forViews.UnionWith(DataManager.get.db.MissionState.All(order => order.complete && order.mission_name.StartsWith("order_vidora_views")));
             if (days == Year)
                 sizes.Add((new DirectoryInfo(game.Folders.Saves).GetFiles("*", SearchOption.AllDirectories).Sum(file => file.Length), GC.GetTotalMemory(true)));
             if (Array.Find(isKeen ? keen : careless, mark => mark.Day == SimulatedCreator.Day) is not { } mark)
@@ -60,7 +64,6 @@ public class PaceTests(ITestOutputHelper output)
             if (mark.TalentPoints > 0)
                 Assert.InRange(points, mark.TalentPoints / 2, mark.TalentPoints * 2);
         }
-        var forViews = DataManager.get.db.MissionState.All(order => order.complete && order.mission_name.StartsWith("order_vidora_views"));
         output.WriteLine($"{forViews.Count(order => order.successful)} of {forViews.Count} orders for views were met");
         if (isKeen)
             Assert.InRange(forViews.Count(order => order.successful), Math.Max(1, forViews.Count / 2), forViews.Count);
@@ -69,7 +72,7 @@ public class PaceTests(ITestOutputHelper output)
         // The last quarter adds little to what three have left.
         var (before, after) = (sizes[Year * 3 / 4 - 1], sizes[^1]);
         output.WriteLine($"Save {before.Save >> 10} to {after.Save >> 10} KB, memory {before.Memory >> 20} to {after.Memory >> 20} MB");
-        Assert.InRange(after.Save, 0, before.Save * 1.15);
+        Assert.InRange(after.Save, 0, before.Save * 1.1);
         Assert.InRange(after.Memory, 0, before.Memory * 1.1);
     }
 

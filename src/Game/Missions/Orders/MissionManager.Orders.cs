@@ -37,6 +37,7 @@ public sealed partial class MissionManager
     {
         // What ran out during the night makes room.
         CheckMissionStatus();
+        ForgetOldRuns();
         yield return Run(GenerateDailyOrders());
         if (NewDailyOrders.Count >= Db.MissionBalance.MinNewOrdersForNotification && Gates.OrdersApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Orders);
