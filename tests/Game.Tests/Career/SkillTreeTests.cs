@@ -108,7 +108,7 @@ public class SkillTreeTests
         float better = Result();
         game.Reload();
 
-        Assert.True(better > plain, $"{better} after {plain}");
+        Assert.True(better > plain * 1.02f, $"{better} after {plain}");
         Assert.Equal(better, Result());
     }
 

@@ -49,7 +49,11 @@ public sealed partial class VideosQueueManager
     float NewSubsFactor_outA = 1.25f,
         NewSubsFactor_outB = 0.7f;
 
-    /// <summary>Money for each view, before large sums are compressed.</summary>
+    /// <summary>Most who click on a video only look in. So many views are counted for each who stays, and may follow or see an advert.</summary>
+    [Authored]
+    public float ViewsPerFullView { get; private set; } = 1;
+
+    /// <summary>Money for each full view, before large sums are compressed.</summary>
     [Authored]
     public float CPM { get; private set; } = 0.025f;
 
@@ -82,7 +86,7 @@ public sealed partial class VideosQueueManager
         return MathF.Pow(subscribers + OrganicViews_MinFollowers, power * OrganicViewsFactor);
     }
 
-    /// <summary>Never more than the views: nobody subscribes without watching.</summary>
+    /// <summary>Never more than the full views: nobody subscribes without watching.</summary>
     public float GetNewSubscribers(int subscribers, float views, float potential) =>
         MathF.Min(
             views,

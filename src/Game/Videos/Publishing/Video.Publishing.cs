@@ -64,12 +64,12 @@ public sealed partial class Video
         float engagement = bonuses.AddBonusEngagement(game.subs.SubsEngagement, script);
         float loyalViews = tuning.GetSubscriberViews(subscribers, level?.viewsSubsMult ?? 1, engagement, score);
         float potential = tuning.GetOrganicPotential(level?.viewsOrganicMult ?? 1, score_trending, score, GetClickbait()?.views_bonus ?? 1);
-        float allViews = bonuses.AddBonusNumViews(loyalViews + tuning.GetOrganicViews(subscribers, potential), script);
-        views_followers = Whole(loyalViews);
-        views_organic = Whole(allViews - loyalViews);
+        float fullViews = bonuses.AddBonusNumViews(loyalViews + tuning.GetOrganicViews(subscribers, potential), script);
+        views_followers = Whole(loyalViews * tuning.ViewsPerFullView);
+        views_organic = Whole((fullViews - loyalViews) * tuning.ViewsPerFullView);
 
         // A video without adverts is passed on more gladly.
-        float reach = not_monetizable ? allViews * (1 + game.saveGame.luck / 100f) : allViews;
+        float reach = not_monetizable ? fullViews * (1 + game.saveGame.luck / 100f) : fullViews;
         new_followers_hidden = Math.Min(Whole(bonuses.AddBonusNumSubs(tuning.GetNewSubscribers(subscribers, reach, potential), script)), ExpectedViews);
         if (IsFirstVideo && new_followers_hidden < balance.OnboardingSubsFirstVideoComments)
         {

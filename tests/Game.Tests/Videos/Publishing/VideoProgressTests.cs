@@ -54,6 +54,19 @@ public class VideoProgressTests
     }
 
     [Theory]
+    [InlineData(20)]
+    [InlineData(2_000_000)]
+    public void Only_some_of_those_who_watch_become_followers(int followers)
+    {
+        using var game = Start();
+        Data.vidoraChannel.followers = followers;
+
+        var video = Projects.Published();
+
+        Assert.InRange(video.new_followers_hidden, video.ExpectedViews / 20, video.ExpectedViews / 4);
+    }
+
+    [Theory]
     [InlineData(9_000, 9_000)]
     [InlineData(10_001, 10_000)]
     [InlineData(100_000, 31_623)]
