@@ -143,7 +143,7 @@ sealed partial class SimulatedCreator
     void ImproveTheHome()
     {
         var (points, home) = (Data.homeSetupManager, Data.saveGame.house_level);
-        while (points.GetUnclampedHomePoints() < points.GetHomePointsLimit())
+        while (points.GetCurrentRank(points.GetSetupPoints()) < points.GetRankLimit())
         {
             // Floor is as scarce as money, and a second piece of a kind comes only when the catalogue has nothing new.
             var offer = OnSale(piece => GainOf(piece) > 0 && !tooLarge.Contains((piece.id, home)));
