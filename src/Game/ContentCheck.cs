@@ -1,7 +1,9 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game;
 
@@ -27,6 +29,10 @@ public static class ContentCheck
                 string part when part.StartsWith("_skin", StringComparison.Ordinal) => null,
                 string text => TableSources.FindTextProblem(text, texts) ?? LocaleSources.FindPlaceholderProblem(text),
                 ClipEvent { Call: nameof(FacialAnimation.FaceAnimation) } call => new AssetName<FaceExpression>(call.Text).FindProblem(),
+                ObjectMark { Tag: { } tag } => Tags.FindProblem(tag),
+                ObjectMark { Layer: { } layer } => Layers.FindProblem(layer),
+                LayerMask mask => mask.Named.Select(Layers.FindProblem).FirstOrDefault(problem => problem != null),
+                NavArea area => KnownNames.Missing("kind of ground", area.Kind, PlayerSoundManager.Grounds),
                 TrendName trend and not TrendName.None when KnownNames.Current.Tables.TrendData.GetByTrend(trend) == null =>
                     $"The trend {trend} has no row in TrendData.",
                 _ => null,

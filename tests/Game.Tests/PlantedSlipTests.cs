@@ -8,6 +8,7 @@ public sealed class PlantedSlipTests
         "<MissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox'><MissionStep id='first' text='_ui_jukebox' />{0}</MissionLogic>";
     const string Thing = "<Object>{0}</Object>";
     const string Model = "<Model><ModelPart name='Seat' colour='#FFFFFF' />{0}</Model>";
+    const string Animated = "<Object><Animator><controller><AnimatorState name='Open'><clip>{0}</clip></AnimatorState></controller></Animator></Object>";
     const string Alone = "{0}";
 
     static readonly (string Within, string Mistake, string Told)[] assets =
@@ -31,6 +32,21 @@ public sealed class PlantedSlipTests
         (Thing, "<AudioSource group='Effects' />", "The mixer has no group 'Effects'"),
         (Thing, "<PlaySound whenShown='notificaton' />", "There is no sound 'notificaton'"),
         (Alone, "<CalendarEvent><payload><TimeFrame hours='8 to 20' /></payload></CalendarEvent>", "8 to 20"),
+        (Thing, "<Object tag='Playr' />", "There is no tag 'Playr'"),
+        (Thing, "<Object layer='Marcs' />", "There is no layer 'Marcs'"),
+        (Thing, "<Camera layers='-CaptureCamOnyl' />", "There is no layer 'CaptureCamOnyl'"),
+        (Thing, "<LayersCamCulling layersToDisable='Marks, Tooltps' />", "There is no layer 'Tooltps'"),
+        (Thing, "<NavArea kind='Wod' />", "There is no kind of ground 'Wod'"),
+        (Thing, "<UIHighlight><HighlightData key='monocycle_activ' /></UIHighlight>", "There is no highlight 'monocycle_activ'"),
+        (Thing, "<IconsManager><ownTrendIcons><Sprite name='Grafiti' icon='Spray' /></ownTrendIcons></IconsManager>", "There is no trend 'Grafiti'"),
+        (
+            Thing,
+            "<IconsManager><challengeTypesIcons><Sprite name='Othr' icon='Spray' /></challengeTypesIcons></IconsManager>",
+            "There is no icon of a challenge"
+        ),
+        (Alone, "<ValidItemTypeFilter filterTag='Vintage' />", "No item has the tag 'Vintage'"),
+        (Alone, "<Controls paths='Keyboard/e, Gamepad/buttonSuoth' />", "No device has a key or button 'Gamepad/buttonSuoth'"),
+        (Alone, "<Song form='A'><SongSection name='A' chords='C | Hm' /></Song>", "has no chord 'Hm'"),
         // Texts.
         (Thing, "<InteractiveContextual label='_ui_shortcuts_ligh' />", "There is no text '_ui_shortcuts_ligh'"),
         (Thing, "<InteractiveContextual label='ui_shortcuts_lights' />", "There is no text 'ui_shortcuts_lights'"),
@@ -50,6 +66,8 @@ public sealed class PlantedSlipTests
             "<VisualLogicListener><logic><EntryInitLogic><DestroyObjectAction gameObjectBindKey='lamp' /></EntryInitLogic></logic></VisualLogicListener>",
             "There is no bound object 'lamp'"
         ),
+        (Mission, "<MissionStep id='look' text='_ui_jukebox' thing='SpotQay' />", "There is no object 'SpotQay'. Did you mean 'SpotQuay'?"),
+        (Mission, "<EntryStep step='first'><ShowWorldTooltip GameObjectName='RoseBd' /></EntryStep>", "There is no object 'RoseBd'"),
         // Objects that name each other.
         (
             Thing,
@@ -79,10 +97,21 @@ public sealed class PlantedSlipTests
         (Alone, "<DialogueEmotion onDrone='DroneNot' />", "There is no animation of the drone 'DroneNot'"),
         (Alone, "<AnimatorController><AnimatorState name='Open' next='Shut' /></AnimatorController>", "has no state 'Shut'"),
         (Alone, "<AnimationClip><ClipEvent call='Stepp' /></AnimationClip>", "No component has an operation 'Stepp'"),
+        (Animated, "<FieldTrack target='Lid' field='rotation' />", "moves 'Lid'"),
+        (Animated, "<FieldTrack field='rotaton' />", "moves 'rotaton'"),
+        (Animated, "<FieldTrack field='Light.Range' />", "moves 'Light.Range'"),
+        (Animated, "<ClipEvent call='PickItem' />", "has no operation 'PickItem'"),
+        (Alone, "<AnimationClip><ClipEvent call='React' asset='HooksPhone' /></AnimationClip>", "No component has an operation 'React'"),
+        (Alone, "<AnimatorController><AnimatorState name='Walk' blend='Forwrd' /></AnimatorController>", "has no parameter 'Forwrd'"),
+        (
+            Alone,
+            "<AnimatorController><AnimatorState name='Open' /><AnimatorTransition to='Open' when='!shut' /></AnimatorController>",
+            "has no parameter 'shut'"
+        ),
         (
             Thing,
-            "<Animator><controller><AnimatorState name='Open'><clip><FieldTrack target='Lid' field='rotation' /></clip></AnimatorState></controller></Animator>",
-            "moves 'Lid'"
+            "<TimelinePlayer><timeline><TimelineTrack><ClipEvent call='Reveal' /></TimelineTrack></timeline></TimelinePlayer>",
+            "has no operation 'Reveal'"
         ),
     ];
 
@@ -91,6 +120,8 @@ public sealed class PlantedSlipTests
         ("tables/ClipcastersGift/planted.tsv", "id\titem\n9001\titem_gift_poetri", "There is no item 'item_gift_poetri'"),
         ("tables/GoalsMilestones/planted.tsv", "id\tid_reaction_reward\n9001\tMakeovr", "There is no Reaction 'Makeovr'"),
         ("tables/StreammingInputPatterns/planted.tsv", "id\tFirstInput\n9001\trihgt", "PatternInput has no value 'rihgt'"),
+        ("tables/ItemData/planted.tsv", "id\treceiver\nitem_planted\tEdgar, Toe", "ClipcasterID has no value 'Toe'"),
+        ("tables/ItemData/tagged.tsv", "id\tfilter_tags\nitem_tagged\tTramCrewPak", "There is no item set 'TramCrewPak'"),
         ("tables/Variable/planted.tsv", "id\tvalue\nscooter_mountd\t1", "There is no variable 'scooter_mountd'"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
     ];

@@ -48,6 +48,9 @@ sealed class ObjectNode
     public List<ComponentNode> Components { get; init; } = [];
     public List<ObjectNode> Children { get; init; } = [];
 
+    /// <summary>Its own and those of all below it.</summary>
+    public IEnumerable<string> AllNames => Children.SelectMany(child => child.AllNames).Prepend(Name);
+
     public ObjectNode Clone() =>
         new()
         {

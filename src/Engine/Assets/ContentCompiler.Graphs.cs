@@ -16,7 +16,11 @@ sealed partial class ContentCompiler
     }
 
     /// <summary>Has the content check ask about a value, once all it may refer to is read.</summary>
-    public void CheckLater(object value, IXmlLineInfo place) => store.Audit?.Note(value, asset, file, place.LineNumber);
+    public void CheckLater(object value, IXmlLineInfo place)
+    {
+        if (!IsOutline)
+            store.Audit?.Note(value, asset, file, place.LineNumber);
+    }
 
     static bool IsScriptOf(Type type, XElement child) => type.IsAssignableTo(typeof(NodeGraph)) && GraphReader.IsStep(child);
 

@@ -79,9 +79,11 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
                     break;
                 case "tag":
                     node.Tag = text;
+                    CheckLater(new ObjectMark(Tag: text), attribute);
                     break;
                 case "layer":
                     node.Layer = text;
+                    CheckLater(new ObjectMark(Layer: text), attribute);
                     break;
                 case "active":
                     node.Active = Plain(attribute, node.Active);

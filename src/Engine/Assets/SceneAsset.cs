@@ -13,6 +13,8 @@ public sealed class SceneAsset
 
     public string Name { get; }
 
+    public IEnumerable<string> ObjectNames => roots.SelectMany(root => root.AllNames);
+
     internal void Build()
     {
         var later = new List<Action>();

@@ -18,6 +18,8 @@ public sealed class Template
     public string Key { get; }
     public string Name => root.Name;
 
+    public IEnumerable<string> ObjectNames => root.AllNames;
+
     internal ObjectNode Root => root;
 
     /// <summary>Makes the object; its components are created and enabled before this returns.</summary>

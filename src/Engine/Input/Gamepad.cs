@@ -62,6 +62,10 @@ public sealed class Gamepad : InputDevice
 
     public InputControl this[GamepadButton button] => buttons[(int)button];
 
+    /// <summary>Gamepads that are not plugged in, to ask which controls there can be.</summary>
+    internal static IEnumerable<Gamepad> OneOfEachMake(InputSystem system) =>
+        ((string[])["", "dualshock", "nintendo"]).Select(name => new Gamepad(system, 0, name, -1));
+
     internal override void Receive(InputEvent input)
     {
         if (input.Kind == InputEventKind.GamepadButton)

@@ -4,7 +4,7 @@ using Clipcaster.Engine.Assets;
 namespace Clipcaster.Engine.Input;
 
 /// <summary>Where an action's value comes from. Paths name a kind of device and a control on it: "Gamepad/leftStick".</summary>
-public abstract class InputBinding
+public abstract class InputBinding : IChecked
 {
     /// <summary>The control scheme it belongs to.</summary>
     [Authored]
@@ -14,6 +14,11 @@ public abstract class InputBinding
     public abstract IEnumerable<string> Paths { get; }
 
     internal abstract IEnumerable<InputSource> Resolve(InputSystem system);
+
+    string? IChecked.FindProblem() =>
+        Paths.FirstOrDefault(path => path != "" && !InputSystem.Current.CouldResolve(path)) is { } unknown
+            ? $"No device has a key or button '{unknown}'."
+            : null;
 }
 
 /// <summary>One or more controls, each of which drives the action by itself.</summary>

@@ -76,7 +76,12 @@ public sealed class InputSystem : IHostService
     public void AddInteraction(string name, Func<InputInteraction> make) => interactions[name] = make;
 
     /// <summary>The controls of the present devices that a path such as "Gamepad/leftStick/up" or "*/{Submit}" means.</summary>
-    public List<InputControl> Resolve(string path)
+    public List<InputControl> Resolve(string path) => Resolve(path, devices);
+
+    /// <summary>Whether the path would mean something if a gamepad of each make were plugged in.</summary>
+    internal bool CouldResolve(string path) => Resolve(path, [.. devices, .. Gamepad.OneOfEachMake(this)]).Count > 0;
+
+    static List<InputControl> Resolve(string path, List<InputDevice> devices)
     {
         int slash = path.IndexOf('/');
         if (slash < 0)

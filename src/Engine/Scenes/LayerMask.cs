@@ -13,6 +13,17 @@ public readonly record struct LayerMask(uint Bits)
     public static LayerMask Everything { get; } = new(uint.MaxValue);
     public static LayerMask Nothing { get; } = new(0);
 
+    /// <summary>The layers that it was written with, be it to take them or to leave them out.</summary>
+    public IEnumerable<string> Named
+    {
+        get
+        {
+            // Only a mask that leaves layers out has the last bit.
+            uint named = Bits >> 31 == 1 ? ~Bits : Bits;
+            return known.Where(layer => (layer.Value & named) != 0).Select(layer => layer.Key);
+        }
+    }
+
     public static LayerMask Of(params ReadOnlySpan<string> layers)
     {
         uint bits = 0;

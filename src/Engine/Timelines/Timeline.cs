@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Timelines;
 
@@ -42,6 +43,15 @@ public sealed class TimelineTrack
     /// <summary>Calls of public operations of the bound object's components, in the order of their times.</summary>
     [Authored]
     public List<ClipEvent> Signals { get; set; } = [];
+
+    /// <summary>What the track names, moves or calls that is not there when this object plays it; null when all is.</summary>
+    public string? FindProblem(SceneObject player) =>
+        (Target == "" ? player : player.Find(Target)) is not { } target
+            ? $"A track needs '{Target}', which {player.Name} does not have."
+            : Signals
+                .Select(signal => signal.FindProblem(target))
+                .Concat(Clips.Select(part => part.Clip?.FindProblem(target)))
+                .FirstOrDefault(problem => problem != null);
 }
 
 /// <summary>A cut-scene: what several objects do over some seconds.</summary>

@@ -6,7 +6,7 @@ using Clipcaster.Engine.Scenes;
 namespace Clipcaster.Engine.Timelines;
 
 /// <summary>Plays a timeline and tells once when it has stopped, whether by itself or by <see cref="Stop"/>.</summary>
-public sealed class TimelinePlayer : Component
+public sealed class TimelinePlayer : Component, IChecked
 {
     readonly Dictionary<string, SceneObject> bindings = [];
     readonly List<Part> parts = [];
@@ -76,6 +76,10 @@ public sealed class TimelinePlayer : Component
         parts.Clear();
         OnStopped.Invoke();
     }
+
+    /// <summary>A track with a name may get another object from code, which has to check it.</summary>
+    string? IChecked.FindProblem() =>
+        Timeline?.Tracks.Where(track => track.Name == "").Select(track => track.FindProblem(Object)).FirstOrDefault(problem => problem != null);
 
     protected override void WhenEnabled()
     {

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Animation;
 
@@ -68,6 +69,18 @@ public sealed class AnimationClip : DataAsset
         var both = frames.AsSpan(frame * BodyPose.Size, 2 * BodyPose.Size);
         BodyPose.Add(both[..BodyPose.Size], weight * (1 - between), to);
         BodyPose.Add(both[BodyPose.Size..], weight * between, to);
+    }
+
+    /// <summary>What the clip moves or calls that this object lacks; null when it can play there.</summary>
+    internal string? FindProblem(SceneObject player)
+    {
+        foreach (var track in Tracks)
+            if (track.Follow(player, out string? lack) == null)
+                return $"Clip {Name} {lack}";
+        foreach (var call in Events)
+            if (call.FindProblem(player) is { } problem)
+                return $"Clip {Name}: {problem}";
+        return null;
     }
 
     /// <summary>Way over the ground between two moments: sideways, forwards, turn in degrees.</summary>

@@ -165,23 +165,20 @@ public sealed partial class Animator : Component, IChecked
             CallEvents();
     }
 
-    internal void AdvanceFrame()
-    {
-        Advance(RealTime ? Host.Clock.RealDelta : Host.Clock.Delta);
-    }
+    internal void AdvanceFrame() => Advance(RealTime ? Host.Clock.RealDelta : Host.Clock.Delta);
 
     internal bool Meets(AnimatorTransition transition)
     {
         foreach (var (name, test, value) in transition.Conditions)
         {
             float actual = GetFloat(name);
-            if (
-                !(
-                    test == '>' ? actual > value
-                    : test == '<' ? actual < value
-                    : MathF.Abs(actual - value) < 1e-4f
-                )
-            )
+            bool holds = test switch
+            {
+                '>' => actual > value,
+                '<' => actual < value,
+                _ => MathF.Abs(actual - value) < 1e-4f,
+            };
+            if (!holds)
                 return false;
         }
         foreach (var (name, _, _) in transition.Conditions)
@@ -190,13 +187,7 @@ public sealed partial class Animator : Component, IChecked
         return true;
     }
 
-    string? IChecked.FindProblem() =>
-        controller
-            ?.AllClips.SelectMany(clip => clip.Tracks.Select(track => (clip, track.Target)))
-            .FirstOrDefault(moved => moved.Target != "" && moved.Target != Name && Object.Find(moved.Target) == null)
-            is ({ } clip, var target)
-            ? $"Clip {clip.Name} moves '{target}', which {Name} does not have."
-            : null;
+    string? IChecked.FindProblem() => controller?.AllClips.Select(clip => clip.FindProblem(Object)).FirstOrDefault(problem => problem != null);
 
     protected override void WhenCreated()
     {

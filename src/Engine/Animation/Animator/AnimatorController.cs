@@ -27,7 +27,7 @@ public class AnimatorController : DataAsset, IChecksItsValues
     [Authored]
     public List<AnimatorLayer> Layers { get; set; } = [];
 
-    /// <summary>Values that parameters have at first.</summary>
+    /// <summary>The parameters that blends and transitions may name, with the values that they have at first.</summary>
     [Authored]
     public Dictionary<string, float> Parameters { get; set; } = [];
 
@@ -70,7 +70,22 @@ public class AnimatorController : DataAsset, IChecksItsValues
         return longest;
     }
 
-    string? IChecksItsValues.FindProblem(object value)
+    string? IChecksItsValues.FindProblem(object value) => FindUnknownState(value) ?? FindUnknownParameter(value);
+
+    string? FindUnknownParameter(object value)
+    {
+        IEnumerable<string> named = value switch
+        {
+            Motion { Blend: not "" } motion => [motion.Blend],
+            AnimatorTransition transition => transition.Conditions.Select(condition => condition.Parameter),
+            _ => [],
+        };
+        return named.FirstOrDefault(name => !StartValues.ContainsKey(name)) is { } unknown
+            ? $"{Name} has no parameter '{unknown}'.{ContentError.Suggest(unknown, StartValues.Keys)}"
+            : null;
+    }
+
+    string? FindUnknownState(object value)
     {
         string state = value switch
         {

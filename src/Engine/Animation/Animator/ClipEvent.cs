@@ -29,7 +29,15 @@ public sealed class ClipEvent : IChecked
     /// <summary>Some animator had nobody to call; it is told in the log.</summary>
     internal bool WasMissed { get; set; }
 
-    /// <summary>Who will play the clip is not known, so any component's operation will do.</summary>
+    /// <summary>What to tell the author if no component of these classes would answer.</summary>
+    public string? FindProblem(string receiver, IEnumerable<Type> components) =>
+        components.Any(type => EventCaller.Answers(type, this)) ? null : $"{receiver} has no operation '{Call}' that takes what the event brings.";
+
+    public string? FindProblem(SceneObject receiver) => FindProblem(receiver.Name, receiver.Components.Select(component => component.GetType()));
+
+    /// <summary>Who plays the clip is not known here. Each animator and timeline player asks again for its own object.</summary>
     string? IChecked.FindProblem() =>
-        ContentTypes.All<Component>().Any(type => type.GetMember(Call).Length > 0) ? null : $"No component has an operation '{Call}'.";
+        ContentTypes.All<Component>().Any(type => EventCaller.Answers(type, this))
+            ? null
+            : $"No component has an operation '{Call}' that takes what the event brings.";
 }

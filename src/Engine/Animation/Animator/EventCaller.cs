@@ -18,7 +18,7 @@ static class EventCaller
         for (int i = 0; i < components.Count; i++)
         {
             if (
-                components[i].IsDestroyed || known.GetOrAdd((components[i].GetType(), call.Call), static key => Find(key.Item1, key.Item2)) is not { } operation
+                components[i].IsDestroyed || known.GetOrAdd((components[i].GetType(), call.Call), static key => Bind(key.Item1, key.Item2)) is not { } operation
             )
                 continue;
             found = true;
@@ -39,11 +39,23 @@ static class EventCaller
         }
     }
 
-    static Action<object, ClipEvent>? Find(Type type, string name)
+    /// <summary>Whether a component of this class would hear the call, and get the argument that it needs.</summary>
+    public static bool Answers(Type type, ClipEvent call) =>
+        Find(type, call.Call)?.GetParameters() switch
+        {
+            [] => true,
+            [{ ParameterType: var wanted }] => wanted == typeof(string) ? call.Text != null
+            : wanted == typeof(float) || wanted == typeof(int) ? call.Number != null
+            : wanted.IsAssignableTo(typeof(DataAsset)) && (call.Asset == null || wanted.IsInstanceOfType(call.Asset)),
+            _ => false,
+        };
+
+    static MethodInfo? Find(Type type, string name) =>
+        type.GetMethods(BindingFlags.Instance | BindingFlags.Public).FirstOrDefault(method => method.Name == name && method.GetParameters().Length <= 1);
+
+    static Action<object, ClipEvent>? Bind(Type type, string name)
     {
-        var method = type.GetMethods(BindingFlags.Instance | BindingFlags.Public)
-            .FirstOrDefault(method => method.Name == name && method.GetParameters().Length <= 1);
-        if (method == null)
+        if (Find(type, name) is not { } method)
             return null;
         var parameter = method.GetParameters().FirstOrDefault()?.ParameterType;
         string maker =

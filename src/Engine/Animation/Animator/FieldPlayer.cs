@@ -12,23 +12,7 @@ sealed class FieldPlayer
     public FieldPlayer(AnimationClip clip, SceneObject root)
     {
         foreach (var track in clip.Tracks)
-        {
-            var target = track.Target == "" || track.Target == root.Name ? root : root.Find(track.Target);
-            if (target == null)
-            {
-                Log.Warning($"Clip {clip.Name} moves '{track.Target}', which {root.Path} does not have.", root);
-                continue;
-            }
-            int dot = track.Field.IndexOf('.');
-            object? owner =
-                dot < 0 ? target : target.Components.FirstOrDefault(part => part.GetType().Name.Equals(track.Field[..dot], StringComparison.OrdinalIgnoreCase));
-            var field =
-                dot < 0 ? AnimatedField.OfObject(track.Field)
-                : owner == null ? null
-                : AnimatedField.Of(owner.GetType(), track.Field[(dot + 1)..]);
-            if (owner == null || field == null)
-                Log.Warning($"Clip {clip.Name} moves '{track.Field}', which {target.Path} does not have.", target);
-            else
+            if (track.Follow(root, out string? problem) is var (owner, field))
                 bindings.Add(
                     new Binding(
                         owner,
@@ -36,7 +20,8 @@ sealed class FieldPlayer
                         [.. track.Keys.OrderBy(key => key.At).Select(key => (key.At, AnimatedField.Parse(key.Value), key.Ease, key.Jump))]
                     )
                 );
-        }
+            else
+                Log.Warning($"Clip {clip.Name} {problem}", root);
     }
 
     /// <summary>Remembers the present values, from which tracks without a first key start.</summary>

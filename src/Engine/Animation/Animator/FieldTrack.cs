@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Animation;
 
@@ -36,4 +37,25 @@ public sealed class FieldTrack
 
     [Authored]
     public List<FieldKey> Keys { get; set; } = [];
+
+    /// <summary>The field that it moves below this object, and whose it is; null with the reason where there is none.</summary>
+    internal (object Owner, AnimatedField Field)? Follow(SceneObject root, out string? problem)
+    {
+        problem = null;
+        if ((Target == "" || Target == root.Name ? root : root.Find(Target)) is not { } target)
+        {
+            problem = $"moves '{Target}', which {root.Name} does not have.";
+            return null;
+        }
+        if (Field.Split('.', 2) is [var className, var name])
+        {
+            var owner = target.Components.FirstOrDefault(part => part.GetType().Name.Equals(className, StringComparison.OrdinalIgnoreCase));
+            if (owner != null && AnimatedField.Of(owner.GetType(), name) is { } ofComponent)
+                return (owner, ofComponent);
+        }
+        else if (AnimatedField.OfObject(Field) is { } ofObject)
+            return (target, ofObject);
+        problem = $"moves '{Field}', which {target.Name} does not have.";
+        return null;
+    }
 }

@@ -3,7 +3,7 @@ using Clipcaster.Engine.Assets;
 namespace Clipcaster.Engine.Audio.Synthesis;
 
 /// <summary>A piece of music as a score: sections of chords, patterns and melodies, and the order in which they are played.</summary>
-public sealed class Song : AudioClip
+public sealed class Song : AudioClip, IChecked
 {
     const int steps = 16;
 
@@ -52,6 +52,19 @@ public sealed class Song : AudioClip
         foreach (var note in Arrange())
             synthesiser.Play(note);
         return synthesiser.Finish(Room, Loudness);
+    }
+
+    string? IChecked.FindProblem()
+    {
+        try
+        {
+            Arrange();
+            return null;
+        }
+        catch (FormatException slip)
+        {
+            return slip.Message;
+        }
     }
 
     /// <summary>All notes of the song in the order of its parts.</summary>

@@ -90,8 +90,6 @@ public sealed class ThirdPersonCharacter : Component
             return;
         m_Animator!.SetFloat("Forward", m_ForwardAmount, damping, delta);
         m_Animator.SetFloat("Turn", m_TurnAmount, damping, delta);
-        m_Animator.SetBool("Crouch", false);
-        m_Animator.SetBool("OnGround", true);
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
     }
 

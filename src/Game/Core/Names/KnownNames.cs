@@ -13,6 +13,13 @@ public sealed class KnownNames
     public HashSet<string> Sounds =>
         field ??= [.. GameHost.Current.Assets.LoadAll<AudiosListScriptable>().SelectMany(list => list.audios).Select(entry => entry.name)];
 
+    /// <summary>Those of all scenes and templates.</summary>
+    public HashSet<string> Objects =>
+        field ??= [
+            .. GameHost.Current.Assets.LoadAll<SceneAsset>().SelectMany(scene => scene.ObjectNames),
+            .. GameHost.Current.Assets.LoadAll<Template>().SelectMany(template => template.ObjectNames),
+        ];
+
     /// <summary>The tables as a new game finds them.</summary>
     public DAO Tables => field ??= DAOLoader.LoadDBFromString("");
 

@@ -70,7 +70,7 @@ public sealed class MomentNode : HeartSceneNode
 public sealed class CueNode : HeartSceneNode
 {
     [Authored]
-    string prop = "";
+    ObjectName prop;
 
     /// <summary>Measured like its position in the set.</summary>
     [Authored]

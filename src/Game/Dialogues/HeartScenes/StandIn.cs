@@ -7,7 +7,7 @@ public sealed class StandIn : Component
 {
     /// <summary>The name of its object.</summary>
     [Authored]
-    string original = "";
+    ObjectName original;
 
     ModelRenderer? hidden;
 

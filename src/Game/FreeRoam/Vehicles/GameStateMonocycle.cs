@@ -49,7 +49,7 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     public static void PointOutIfNew()
     {
         if (Save.day_monocycle_breaks <= 0 && IsAtHand)
-            Highlight("monocycle_active");
+            Highlight(HighlightData.UnicycleMounted);
     }
 
     public override void OnEnterImpl()
@@ -64,7 +64,7 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
         base.OnReallyEnterImp();
         if (Save.day_monocycle_breaks <= 0)
         {
-            Highlight("monocycle_desactive");
+            Highlight(HighlightData.UnicycleLeft);
             CalculateNextBreakDay();
         }
         if (GetMonocycleState() == MonocycleState.GonnaBreak)

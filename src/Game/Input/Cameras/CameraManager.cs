@@ -10,9 +10,6 @@ namespace Clipcaster.Game.Input;
 /// </summary>
 public sealed partial class CameraManager : Component
 {
-    /// <summary>Walls that only stand while a clip is recorded.</summary>
-    const string WallsLayer = "CaptureCamOnly";
-
     sealed class Slot
     {
         public CameraManager? Director;
@@ -123,9 +120,9 @@ public sealed partial class CameraManager : Component
 
     public bool HideLayerMask(LayerMask layer) => Show(layer, false);
 
-    public bool ShowWalls() => EnableCullingLayer(WallsLayer);
+    public bool ShowWalls() => EnableCullingLayer(Layers.CaptureCamOnly);
 
-    public bool HideWalls() => DisableCullingLayer(WallsLayer);
+    public bool HideWalls() => DisableCullingLayer(Layers.CaptureCamOnly);
 
     public bool EnableCullingLayer(string cullingLayer) => ShowLayerMask(LayerMask.Of(cullingLayer));
 

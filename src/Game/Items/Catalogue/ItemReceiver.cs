@@ -3,18 +3,10 @@ using Clipcaster.Game.Npcs;
 namespace Clipcaster.Game.Items;
 
 /// <summary>Who may get an item as a gift.</summary>
-public struct ItemReceiver
+/// <param name="receivers">For <see cref="ReceiverType.SpecificReceiver"/>; no list means anybody.</param>
+public readonly struct ItemReceiver(ReceiverType receiverType, ClipcasterID[]? receivers = null)
 {
-    [Authored]
-    public ReceiverType receiverType;
-
-    /// <summary>For <see cref="ReceiverType.SpecificReceiver"/>; no list means anybody.</summary>
-    [Authored]
-    public ClipcasterID[]? receivers;
-
-    public readonly bool CanGiveIt(ClipcasterID clipcaster) => CanGiveIt(clipcaster, receiverType, receivers);
-
-    public static bool CanGiveIt(ClipcasterID clipcaster, ReceiverType receiverType, ClipcasterID[]? receivers) =>
+    public bool CanGiveIt(ClipcasterID clipcaster) =>
         clipcaster == ClipcasterID.you
         || receiverType switch
         {
@@ -25,25 +17,16 @@ public struct ItemReceiver
         };
 
     /// <summary>Whether the player may throw such an item away.</summary>
-    public readonly bool CanDeleteIt() => CanDeleteIt(receiverType);
+    public bool CanDeleteIt() => receiverType == ReceiverType.AllReceivers;
 
-    public static bool CanDeleteIt(ReceiverType receiverType) => receiverType == ReceiverType.AllReceivers;
-
-    public override readonly string ToString() =>
-        receiverType != ReceiverType.SpecificReceiver ? receiverType.ToString()
-        : receivers is { Length: > 0 } ? string.Join(',', receivers)
-        : nameof(ReceiverType.NoneReceiver);
-
-    public static ItemReceiver Parse(string data) =>
-        data switch
-        {
-            nameof(ReceiverType.AllReceivers) => new() { receiverType = ReceiverType.AllReceivers },
-            nameof(ReceiverType.NoneReceiver) => new() { receiverType = ReceiverType.NoneReceiver },
-            nameof(ReceiverType.RoommatesOnly) => new() { receiverType = ReceiverType.RoommatesOnly },
-            _ => new() { receiverType = ReceiverType.SpecificReceiver, receivers = ParseList(data) },
-        };
-
-    /// <summary>A character for each name; <see cref="ClipcasterID.None"/> where a name is unknown.</summary>
-    internal static ClipcasterID[] ParseList(string names) =>
-        [.. names.Split(',', StringSplitOptions.TrimEntries).Select(name => Enum.TryParse<ClipcasterID>(name, out var id) ? id : ClipcasterID.None)];
+    /// <summary>A <see cref="ReceiverType"/> or the names of characters. With no text anybody may get it, yet it cannot be thrown away.</summary>
+    public static ItemReceiver Parse(string text)
+    {
+        if (Enum.TryParse<ReceiverType>(text, out var type) && type != ReceiverType.SpecificReceiver)
+            return new(type);
+        if (string.IsNullOrWhiteSpace(text))
+            return new(ReceiverType.SpecificReceiver);
+        var names = text.Split(',', StringSplitOptions.TrimEntries);
+        return new(ReceiverType.SpecificReceiver, Array.ConvertAll(names, name => Enum.TryParse<ClipcasterID>(name, out var id) ? id : ClipcasterID.None));
+    }
 }

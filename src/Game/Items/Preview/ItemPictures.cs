@@ -15,7 +15,6 @@ namespace Clipcaster.Game.Items;
 public sealed class ItemPictures : IDisposable
 {
     const int Size = 192;
-    const string StudioLayer = "ItemStudio";
 
     const string HeadModel = "Characters/Head";
 
@@ -105,9 +104,9 @@ public sealed class ItemPictures : IDisposable
         var world = view.Host.Get<RenderWorld>();
         var camera = view.Add<Camera>();
         camera.Order = int.MinValue;
-        camera.Layers = LayerMask.Of(StudioLayer);
+        camera.Layers = LayerMask.Of(Layers.ItemStudio);
         camera.Background = SKColors.Transparent;
-        camera.Look = view.Host.Assets.Load<EnvironmentLook>(StudioLayer);
+        camera.Look = view.Host.Assets.Load<EnvironmentLook>(Layers.ItemStudio);
         camera.FieldOfView = 20;
         // The whole thing fits at any turn, with little air around it.
         float distance = room.Size.Length() / 2 / MathF.Sin(camera.FieldOfView * MathF.PI / 360) * 0.92f / zoom;
@@ -117,7 +116,7 @@ public sealed class ItemPictures : IDisposable
         foreach (var part in parts)
         {
             part.World *= Matrix4x4.CreateTranslation(studio);
-            part.Layer = StudioLayer;
+            part.Layer = Layers.ItemStudio;
             part.Restless = true;
             world.Add(part);
         }

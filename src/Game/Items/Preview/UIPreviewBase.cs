@@ -13,7 +13,7 @@ namespace Clipcaster.Game.Items;
 /// </summary>
 public abstract class UIPreviewBase : Component, IDrag
 {
-    const string Layer = "ItemPreview";
+    const string Layer = Layers.ItemPreview;
     const float Easing = 4;
     const float IdleSpeed = 24;
     const float DegreesPerPixel = 0.6f;

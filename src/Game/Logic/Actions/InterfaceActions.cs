@@ -64,7 +64,7 @@ public sealed class ShowHUDMessage : ActionNode
 /// <summary>Points an arrow at the object of this name.</summary>
 public sealed class ShowWorldTooltip : ActionNode
 {
-    readonly InPort<string> GameObjectName = new();
+    readonly InPort<ObjectName> GameObjectName = new();
 
     [Authored]
     Vector3 Offset = new(0.5f, 1, 0);

@@ -12,7 +12,7 @@ public sealed class InstantiateObject : ActionNode
     Template? _prefab;
 
     [Authored]
-    string parentGO = "";
+    ObjectName parentGO;
 
     [Authored]
     Vector3 _position;
@@ -22,7 +22,7 @@ public sealed class InstantiateObject : ActionNode
 
     public override void ExecuteAction()
     {
-        var made = _prefab!.Instantiate(parentGO == "" ? null : GameHost.Current.Scenes.FindObject(parentGO));
+        var made = _prefab!.Instantiate(string.IsNullOrEmpty(parentGO) ? null : GameHost.Current.Scenes.FindObject(parentGO));
         (made.LocalPosition, made.LocalRotation) = (_position, _rotation);
     }
 

@@ -5,7 +5,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Logic;
 
 /// <summary>One stage of a mission that has several: what the player is to do now, and where.</summary>
-public sealed class MissionStep
+public sealed class MissionStep : IChecked
 {
     /// <summary>By this the mission's nodes name it.</summary>
     [Authored]
@@ -42,4 +42,6 @@ public sealed class MissionStep
     public ItemID? item { get; private set; }
 
     public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
+
+    string? IChecked.FindProblem() => new ObjectName(thing).FindProblem();
 }

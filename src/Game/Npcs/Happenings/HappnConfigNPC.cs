@@ -25,7 +25,7 @@ public sealed class HappnConfigNPC
     WalkPointName? walkPoint;
 
     [Authored]
-    string anchor = "";
+    ObjectName anchor;
 
     StoryNPCController? locked;
 

@@ -20,9 +20,6 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
 {
     const float TurnTakes = 0.4f;
 
-    /// <summary>What stands in the world to guide the player, like the signs of recording spots, is in no photo.</summary>
-    const string MarksLayer = "Marks";
-
     /// <summary>Metres: who stands this much nearer to the camera than the player is in its way, or out of its sight.</summary>
     const float InFront = 0.6f;
 
@@ -66,7 +63,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         Player.SetLookAtCam(false);
         Player.OnLookingAtCamera += OnLookingAtCamera;
         DataManager.get.drone.GetDrone().OrNull()?.MoveOutScreen();
-        CameraManager.get?.DisableCullingLayer(MarksLayer);
+        CameraManager.get?.DisableCullingLayer(Layers.Marks);
         base.OnEnterImpl();
     }
 
@@ -79,7 +76,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         if (posePlayer != null)
             AnimationDefinition.SetOldLookAtToNull(Player.animator);
         base.OnExitImpl();
-        CameraManager.get?.EnableCullingLayer(MarksLayer);
+        CameraManager.get?.EnableCullingLayer(Layers.Marks);
         CameraManager.get?.DisableCameraControl();
         CameraManager.get?.BackToFollow();
         Player.CustomThirdPersonUserControl.OrNull()?.Tether = null;

@@ -3,8 +3,13 @@ using Clipcaster.Game.Missions;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>What a newly unlocked feature shows or hides.</summary>
-public sealed class HighlightData
+public sealed class HighlightData : IChecked
 {
+    public const string UnicycleMounted = "monocycle_active";
+    public const string UnicycleLeft = "monocycle_desactive";
+    public const string Streaming = "streaming_onboarding";
+
+    /// <summary>The text of the notification that it answers.</summary>
     [Authored]
     public string Key { get; set; } = "";
 
@@ -13,6 +18,8 @@ public sealed class HighlightData
 
     [Authored]
     public bool Active { get; set; } = true;
+
+    string? IChecked.FindProblem() => KnownNames.Missing("highlight", Key, [UnicycleMounted, UnicycleLeft, Streaming]);
 }
 
 /// <summary>Marks features the player has just unlocked, until it is hidden.</summary>

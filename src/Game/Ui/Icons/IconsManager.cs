@@ -15,7 +15,7 @@ namespace Clipcaster.Game.Ui;
 /// Finds the picture for a value of the game. A sprite's name is a prefix and the value's own name, so a new value needs
 /// a new sprite and no code. Where there is no sprite the answer is null.
 /// </summary>
-public sealed partial class IconsManager : ManagerSingleton<IconsManager>
+public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChecked
 {
     [Authored]
     SpriteAtlas? socialRelations,
@@ -148,6 +148,18 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>
         if (index == 0)
             miniatureOverlaySprites.Shuffle();
         return At(miniatureOverlaySprites, index);
+    }
+
+    /// <summary>The icons that content names by hand. A test asks for all that code puts together from the values of the game.</summary>
+    string? IChecked.FindProblem()
+    {
+        var ofTrends = NamesIn(ownTrendIcons).Select(name => KnownNames.Missing("trend", name, Enum.GetNames<TrendName>()));
+        var ofChallenges = KnownNames
+            .Current.Tables.ChallengeTypes.Fill()
+            .Select(kind => KnownNames.Missing("icon of a challenge", kind.icon_name, NamesIn(challengeTypesIcons)));
+        return ofTrends.Concat(ofChallenges).FirstOrDefault(problem => problem != null);
+
+        static IEnumerable<string> NamesIn(SpriteAtlas? atlas) => atlas?.Sprites.Select(sprite => sprite.Name) ?? [];
     }
 
     static string Lower<T>(T value)

@@ -62,11 +62,11 @@ public sealed class UIManager : ManagerSingleton<UIManager>
 
     /// <summary>Tooltips that some states keep visible without the HUD.</summary>
     [Authored]
-    string hsTooltipsLayer = "StoryTooltips";
+    string hsTooltipsLayer = Layers.StoryTooltips;
 
     /// <summary>Tooltips that go with the HUD.</summary>
     [Authored]
-    string otherTooltipsLayer = "Tooltips";
+    string otherTooltipsLayer = Layers.Tooltips;
 
     SceneObject? instantiatedJoystick;
     UIWorldTooltips? _WorldTooltips;

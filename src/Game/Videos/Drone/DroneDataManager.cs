@@ -181,7 +181,7 @@ public sealed partial class DroneDataManager
                 {
                     notification_queue = NotificationQueueType.FeatureUnlocked,
                     expiry_date = -1,
-                    text = "streaming_onboarding",
+                    text = HighlightData.Streaming,
                 },
                 true
             );

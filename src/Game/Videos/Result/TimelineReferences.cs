@@ -10,9 +10,10 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Videos;
 
 /// <summary>What a seat needs for the scene after publishing: three timelines, and the cameras that their signals work.</summary>
-public sealed class TimelineReferences : Component
+public sealed class TimelineReferences : Component, IChecked
 {
     const string ZoomTrack = "Signal Track Zoom";
+    const string ScreenTrack = "UI";
 
     /// <summary>For a poor, a middling and a good video.</summary>
     [Authored]
@@ -48,7 +49,7 @@ public sealed class TimelineReferences : Component
             zoomTimeDuration.Enqueue(marks[i] - marks[i - 1]);
 
         player.Timeline = timeline;
-        player.Bind("UI", screen);
+        player.Bind(ScreenTrack, screen);
         player.Play();
     }
 
@@ -82,6 +83,13 @@ public sealed class TimelineReferences : Component
     }
 
     public void React(DialogueEmotion emotion) => PlayerManager.get.CharacterBase!.PlayEmotion(emotion, 0, 0, null);
+
+    string? IChecked.FindProblem() => timelines.SelectMany(timeline => timeline.Tracks).SelectMany(ProblemsOf).FirstOrDefault(problem => problem != null);
+
+    IEnumerable<string?> ProblemsOf(TimelineTrack track) =>
+        track.Name == ScreenTrack
+            ? track.Signals.Select(signal => signal.FindProblem("The result screen", [typeof(UIVideoResult)]))
+            : [track.FindProblem(player.Object)];
 
     static void Zoom(VirtualCamera camera, float from, float to, float seconds)
     {

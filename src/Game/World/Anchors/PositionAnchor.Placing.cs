@@ -103,7 +103,7 @@ public sealed partial class PositionAnchor
             yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
         bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
         Pose(body, fading != null ? 0 : crossFadeTime);
-        if (occupant.Tag == "Player")
+        if (occupant.Tag == Tags.Player)
         {
             LendCamera(CameraType.CaptureCam, vitualCameraCapture);
             LendCamera(CameraType.CapturePortraitCam, vitualCameraCaptureCloseup);

@@ -53,7 +53,7 @@ public sealed class AnimationColliderTrigger : Component
 
     protected override void WhenTriggerEntered(Collider other)
     {
-        if (other.Object.Tag == "Player")
+        if (other.Object.Tag == Tags.Player)
         {
             isPlayerInTrigger = true;
             if (activateWhenRunning)
@@ -61,18 +61,18 @@ public sealed class AnimationColliderTrigger : Component
             else
                 Swing(open: true);
         }
-        else if (other.Object.Tag == "NPC" && IsVisible && OpensFor(other.Object))
+        else if (other.Object.Tag == Tags.NPC && IsVisible && OpensFor(other.Object))
             Swing(open: true);
     }
 
     protected override void WhenTriggerLeft(Collider other)
     {
-        if (other.Object.Tag == "Player")
+        if (other.Object.Tag == Tags.Player)
         {
             isPlayerInTrigger = false;
             speedCheck?.Stop();
         }
-        if (!isPlayerInTrigger && other.Object.Tag is ("Player" or "NPC"))
+        if (!isPlayerInTrigger && other.Object.Tag is Tags.Player or Tags.NPC)
             Swing(open: false);
     }
 

@@ -24,6 +24,9 @@ public sealed class PlayerSoundManager : Component
     [Authored]
     Template? audioSourcePrefab;
 
+    /// <summary>The kinds of ground that have steps of their own.</summary>
+    public static IEnumerable<string> Grounds => steps.Select(step => step.Area);
+
     public float effectsVolumen { get; set; } = 1;
 
     public void playSound(string soundName) => playSoundDelay(soundName, 0, force2d: false);

@@ -46,7 +46,7 @@ public sealed partial class ItemData
 
     string LocaleKey => id.StartsWith('_') ? id : "_" + id;
 
-    ItemReceiver Receiver => itemReceiver ??= ReadReceiver(receiver);
+    ItemReceiver Receiver => itemReceiver ??= ItemReceiver.Parse(receiver);
 
     /// <summary>Whether stores may offer the item at this time; without a time, always.</summary>
     public bool IsAvailableInStore(GameDateTime? time)
@@ -107,18 +107,6 @@ public sealed partial class ItemData
         if (trend == TrendName.None)
             return 0;
         return DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? UnknownPopularity;
-    }
-
-    static ItemReceiver ReadReceiver(string text)
-    {
-        if (Enum.TryParse<ReceiverType>(text, out var type) && type != ReceiverType.SpecificReceiver)
-            return new ItemReceiver { receiverType = type };
-        return new ItemReceiver
-        {
-            receiverType = ReceiverType.SpecificReceiver,
-            // Without a list anybody may get it, yet it cannot be thrown away.
-            receivers = string.IsNullOrWhiteSpace(text) ? null : ItemReceiver.ParseList(text),
-        };
     }
 
     static List<int> Numbers(string text) => [.. Parts(text).Where(part => int.TryParse(part, out _)).Select(int.Parse)];

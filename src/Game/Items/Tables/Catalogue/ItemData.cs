@@ -1,6 +1,7 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Items;
@@ -35,12 +36,19 @@ public sealed partial class ItemData : DAOData<string>
     public int end_day { get; init; }
     public ESeasonOfYear end_season { get; init; }
     public int end_year { get; init; }
+
+    [Names(typeof(EDayOfWeek))]
     public string days { get; init; } = "";
+
+    [Names(typeof(int))]
     public string weeks { get; init; } = "";
     public ESeasonOfYear seasons { get; init; }
+
+    [Names(typeof(int))]
     public string years { get; init; } = "";
 
     /// <summary>Who may get it as a gift: a <see cref="ReceiverType"/>, or a list of characters.</summary>
+    [Names(typeof(ReceiverType), typeof(ClipcasterID))]
     public string receiver { get; init; } = "";
     public int sorting_order { get; init; }
     public string asset_key { get; init; } = "";
@@ -48,6 +56,7 @@ public sealed partial class ItemData : DAOData<string>
     public bool available_at_startup { get; init; }
 
     /// <summary>A tag that names an item set keeps the item out of stores until the set is unlocked.</summary>
+    [Names(typeof(FilterTag))]
     public string filter_tags { get; init; } = "";
     public int vexo_tickets_price { get; init; }
     public bool using_specified_hour { get; init; }

@@ -1,0 +1,10 @@
+namespace Clipcaster.Game.Core;
+
+/// <summary>By these a trigger or a seat tells who has come.</summary>
+public static class Tags
+{
+    public const string Player = "Player";
+    public const string NPC = "NPC";
+
+    public static string? FindProblem(string tag) => KnownNames.Missing("tag", tag, [Player, NPC]);
+}
