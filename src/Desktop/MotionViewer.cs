@@ -37,7 +37,7 @@ static class MotionViewer
             floor.Box(new(0, -0.05f, 0), new(8, 0.1f, 8));
             host.Get<RenderWorld>().Add(new MeshInstance(floor.Build()));
         }
-        var stand = options.Vector("stand", Vector3.Zero);
+        var stand = options.Value<Vector3>("stand", Vector3.Zero);
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Order = 1000;
         camera.FieldOfView = options.Number("fov", 24);
@@ -67,7 +67,7 @@ static class MotionViewer
                     // In steps of a real game, or springs and long clips would not move as they do in play.
                     for (float left = frame == 0 ? 0.0001f : length / frames; left > 0; left -= 1 / 30f)
                         host.Step(Math.Min(left, 1 / 30f));
-                    camera.Object.Position = options.Vector("from", stand + new Vector3(0, options.Number("high", 1.0f), options.Number("away", 4.4f)));
+                    camera.Object.Position = options.Value<Vector3>("from", stand + new Vector3(0, options.Number("high", 1.0f), options.Number("away", 4.4f)));
                     camera.Object.LookAt(stand + new Vector3(0, options.Number("at", 0.84f), 0));
                     using var picture = host.Get<RenderWorld>().TakePicture(width, height, camera);
                     canvas.DrawBitmap(picture, frame * width, row * height, SKSamplingOptions.Default);

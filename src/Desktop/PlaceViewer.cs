@@ -32,8 +32,8 @@ static class PlaceViewer
         var camera = new SceneObject("Viewer").Add<Camera>();
         camera.Order = 1000;
         camera.FieldOfView = options.Number("fov", 40);
-        camera.Object.Position = options.Vector("from", new(2.35f, 2.55f, 5.15f));
-        camera.Object.LookAt(options.Vector("at", new(-0.22f, 1.12f, -0.62f)));
+        camera.Object.Position = options.Value<Vector3>("from", new(2.35f, 2.55f, 5.15f));
+        camera.Object.LookAt(options.Value<Vector3>("at", new(-0.22f, 1.12f, -0.62f)));
         if (options.Text("picture") is not { } file)
         {
             host.Run();

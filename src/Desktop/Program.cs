@@ -3,13 +3,15 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Game;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.DevTools;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 const string help = """
     ./play                            starts the game
     ./play --gallery                  shows a home to walk in and every control and screen with sample data
-    ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain,
-                                      and channel=CODE with the testers' code for their screen on F12
+    ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain meet=Balta,
+                                      talk=, mission= or card= with the name of one to try it out,
+                                      and channel=QUIMBLATORN for the testers' screen on F12
     ./play --film steps.txt out.png   plays from a text file and collects its pictures (also after --gallery or --visit);
                                       add "fine" for the best quality instead of the window's
     ./play --tour                     measures screens, night, festivals and places; also only=night,places and saves=folder,
@@ -30,9 +32,15 @@ if (gallery)
 Visit? visit = null;
 if (args is ["--visit", var scene, .. var rest])
 {
-    var when = new ViewerOptions(rest);
-    var weather = when.Text("weather") is { } name ? Enum.Parse<Weather>(name) : Weather.SunnyInPhiladelphia;
-    visit = new Visit(Enum.Parse<SceneType>(scene), (int)when.Number("day", 1), when.Number("hour", 12), weather, when.Text("channel"));
+    try
+    {
+        visit = ReadVisit(scene, new ViewerOptions(rest));
+    }
+    catch (FormatException slip)
+    {
+        Console.Error.WriteLine(slip.Message);
+        return 2;
+    }
     args = [.. rest.SkipWhile(option => option.Contains('='))];
 }
 
@@ -89,3 +97,16 @@ void Start()
     else
         ClipcasterGame.Start(host);
 }
+
+static Visit ReadVisit(string place, ViewerOptions options) =>
+    new(ViewerOptions.Parse<SceneType>(place))
+    {
+        Day = options.Value("day", 1),
+        Hour = options.Number("hour", 12),
+        Weather = options.Value("weather", Weather.SunnyInPhiladelphia),
+        Channel = options.Text("channel"),
+        Meet = options.Value<ClipcasterID?>("meet", null),
+        Talk = options.Text("talk"),
+        Mission = options.Text("mission"),
+        Card = options.Text("card"),
+    };

@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using Clipcaster.Engine.Assets;
 
 namespace Clipcaster.Desktop;
@@ -14,7 +12,11 @@ sealed class ViewerOptions(string[] arguments)
 
     public string? Text(string key) => values.GetValueOrDefault(key);
 
-    public float Number(string key, float usual) => Text(key) is { } text ? float.Parse(text, CultureInfo.InvariantCulture) : usual;
+    public T Value<T>(string key, T usual) => Text(key) is { } text ? Parse<T>(text) : usual;
 
-    public Vector3 Vector(string key, Vector3 usual) => Text(key) is { } text && ValueText.Numbers(text) is [var x, var y, var z] ? new(x, y, z) : usual;
+    public float Number(string key, float usual) => Value(key, usual);
+
+    /// <summary>Reads a value as content writes it.</summary>
+    /// <exception cref="FormatException">With the name that was probably meant.</exception>
+    public static T Parse<T>(string text) => ValueText.TryParse(text, typeof(T), out var value, out string problem) ? (T)value! : throw new FormatException(problem);
 }

@@ -27,7 +27,7 @@ static class Tour
             Continue(meter, saves);
         else
         {
-            ClipcasterGame.StartTool(host, new Visit(SceneType.Home_Basic, 1, 12, Weather.SunnyInPhiladelphia));
+            ClipcasterGame.StartTool(host, new Visit(SceneType.Home_Basic));
             meter.PlayUntilLoaded();
         }
         (string Name, Action<FrameMeter> Go)[] stages =

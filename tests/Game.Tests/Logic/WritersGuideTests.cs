@@ -1,9 +1,13 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.DevTools;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Missions;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Logic;
@@ -36,8 +40,10 @@ public class WritersGuideTests
         using (TestGame.Empty(content: content.Folder))
             Assert.Empty(ContentCheck.Run());
 
-        using var game = TestGame.Start("Scenes/Home_Basic", content: content.Folder);
-        game.Visit(SceneType.Street_CityPort, hour: 11, day: 1);
+        using var game = TestGame.Empty(content: content.Folder);
+        ClipcasterGame.StartTool(game, new Visit(SceneType.Street_CityPort) { Hour = 11, Meet = ClipcasterID.Edgar });
+        game.PlayUntil(() => PlayerManager.get?.Interactor.OrNull()?.CurrentIteractive is { Name: "StoryNPC_Edgar" });
+        game.WaitForFreeRoam();
         var you = new Newcomer(game);
         // He introduces himself first.
         you.TalkTo(ClipcasterID.Edgar);
@@ -54,5 +60,23 @@ public class WritersGuideTests
         game.Travel(SceneType.Home_Basic);
         game.RecordVideo();
         game.PlayUntil(() => MissionManager.get.IsCompletedMission("side_knot"));
+    }
+
+    [Fact]
+    public void A_visit_brings_the_card_the_mission_and_the_talk_that_a_writer_wants_to_try()
+    {
+        using var game = TestGame.Empty();
+        var visit = new Visit(SceneType.Street_CityPort)
+        {
+            Meet = ClipcasterID.Edgar,
+            Talk = "meet_edgar",
+            Mission = "friend_edgar",
+            Card = "FriendEdgar",
+        };
+        ClipcasterGame.StartTool(game, visit);
+        game.PlayUntil(() => UIManager.get?.currentScreen is UITalking);
+        Assert.Equal(["Edgar. Sails. Bags.", "You'll do."], game.ReadTalk());
+        Assert.NotNull(MissionManager.get.GetOpenMissionByName("friend_edgar"));
+        Assert.True(DataManager.get.db.ReactionUnlocked.IsUnlocked("FriendEdgar"));
     }
 }
