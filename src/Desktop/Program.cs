@@ -8,6 +8,7 @@ using Clipcaster.Game.World;
 
 const string help = """
     ./play                            starts the game
+    ./play --log                      also prints each change of state, mission and save (before any of the following)
     ./play --gallery                  shows a home to walk in and every control and screen with sample data
     ./play --visit Bar_Ancla hour=23  begins a game of its own in that place; also day=5 weather=Rain meet=Balta,
                                       talk=, mission= or card= with the name of one to try it out,
@@ -26,6 +27,9 @@ if (args is ["--help", ..])
     return 0;
 }
 
+bool logsAll = args is ["--log", ..];
+if (logsAll)
+    args = args[1..];
 bool gallery = args is ["--gallery", ..];
 if (gallery)
     args = args[1..];
@@ -56,7 +60,7 @@ if (host == null)
 }
 host.Log.Written += line =>
 {
-    if (line.Level >= LogLevel.Warning)
+    if (logsAll || line.Level >= LogLevel.Warning)
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
 };
 ClipcasterGame.SetUp();

@@ -215,7 +215,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         mission.RestoreProgress();
         if (mission.CompletionTime >= 0 && row.date_expiry <= 0)
             row.date_expiry = MathF.Floor(Now) + TimeLimit(mission.CompletionTime);
-        Log.Info($"<color=yellow>{mission.Name} mission added</color>", this);
+        Log.Info($"{mission.Name} mission added", this);
         opened.Add(mission);
     }
 

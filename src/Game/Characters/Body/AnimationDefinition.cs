@@ -62,7 +62,6 @@ public sealed class AnimationDefinition : IChecked
     {
         if (!anim.Exists() || animatorController == null || BaseOf(anim.Controller) == BaseOf(animatorController))
             return;
-        Log.Info($"ReplaceAnimatorController from {anim.Controller?.Name ?? "null"} to {animatorController.Name}");
         anim.Controller = animatorController;
     }
 

@@ -87,7 +87,6 @@ public sealed class Splashscreen : Component
     {
         if (IsLoading)
             return;
-        Log.Info(SettingsManager.GameSettings.CurrentController.ToString());
         Unregister();
         IsLoading = true;
         Loader.LoadMainMenu();

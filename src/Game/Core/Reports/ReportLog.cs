@@ -133,7 +133,8 @@ public sealed class ReportLog : Component
         var answer = client.PostAsync($"https://{reportHost}/levelupload.php", form);
         while (!answer.IsCompleted)
             yield return null;
-        Log.Info(answer.Exception?.InnerException?.Message ?? "bye");
+        if (answer.Exception?.InnerException is { } failure)
+            Log.Info(failure.Message);
     }
 
     sealed class Slot

@@ -63,10 +63,5 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
             _onFinished?.Invoke();
     }
 
-    static GameSettings LoadSettings()
-    {
-        var settings = GameHost.Current.Assets.Load<GameSettings>("GameSettings");
-        Log.Info($"<color=orange>GameSettings loaded: {settings != null}</color>");
-        return settings ?? new GameSettings();
-    }
+    static GameSettings LoadSettings() => GameHost.Current.Assets.Load<GameSettings>("GameSettings") ?? new GameSettings();
 }

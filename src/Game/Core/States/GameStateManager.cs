@@ -65,7 +65,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
             return;
         }
         nextState = next;
-        Log.Info($"<color=olive>Updated GameState from \"{currentState?.Name ?? "null"}\" to \"{next.Name}\"</color>", next);
+        Log.Info($"Updated GameState from \"{currentState?.Name ?? "null"}\" to \"{next.Name}\"", next);
         if (currentState != next)
             previousState = currentState;
         // A state that fails to tidy up must not keep the player.

@@ -45,7 +45,6 @@ public static class DAOLoader
             Log.Error($"The {data.Length} bytes are no saved game");
             return null;
         }
-        Log.Info("DAO LOADED:\n" + (GameHost.Current.Device.IsDevelopment ? text : $"{text.Length} characters"));
         return LoadDBFromString(text);
     }
 

@@ -165,7 +165,7 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
             }
         if (cells < translator.Length || record.id is null)
         {
-            Log.Info($"<color=yellow>Wrong parse data {tableName} {cells} {translator.Length}</color>");
+            Log.Info($"Wrong parse data {tableName} {cells} {translator.Length}");
             return;
         }
 

@@ -136,7 +136,6 @@ public sealed partial class DataManager
 
     void LoadData()
     {
-        Log.Info("START LoadData");
         vidoraChannel = db.Channel.GetByOwner(saveGame.clipcaster)!;
         clipcaster = db.Clipcaster.GetByID(saveGame.clipcaster)!;
         db.ClipcasterData.Initialize();
@@ -157,7 +156,6 @@ public sealed partial class DataManager
 
     void CreateDefaultData()
     {
-        Log.Info("Create default data");
         if (Missions.SkippedStory.IsWanted)
             Missions.SkippedStory.Load().ApplyTo(db);
         db.ClipcasterData.Initialize();
@@ -208,7 +206,6 @@ public sealed partial class DataManager
 
     void InitializeComplete()
     {
-        Log.Info("START InitializeComplete");
         LocaleManager.SetGameVar("player", clipcaster?.name ?? "");
         LocaleManager.SetGameVar("drone", drone.DroneName);
         RemoveOrphans();

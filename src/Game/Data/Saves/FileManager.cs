@@ -14,12 +14,6 @@ public sealed class FileManager : ManagerSingleton<FileManager>
     /// <summary>Where the shipped files lie.</summary>
     public static string StreamingAssetsPath => GameHost.Current.Folders.Content;
 
-    protected override void InitializeImpl(Action? _onFinished)
-    {
-        Log.Info("Initialized FileManager");
-        base.InitializeImpl(_onFinished);
-    }
-
     /// <summary>Writes an enciphered text.</summary>
     public void WriteFileStringAsync(string? filepath, string? data, Action<FileOp>? onAction = null)
     {

@@ -111,8 +111,6 @@ public sealed partial class SaveGamedataManager
             {
                 if (write.IsError)
                     Log.Error($"No SavegameMeta can be saved in {MetaFilepath} :: Result = {write.ResultCode}");
-                else
-                    Log.Info("Cache saved fisically");
             }
         );
 

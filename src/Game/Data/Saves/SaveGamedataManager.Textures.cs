@@ -132,7 +132,7 @@ public sealed partial class SaveGamedataManager
                     {
                         texture.IsDirty = write.IsError;
                         if (write.IsError)
-                            Log.Error($"<color=#885200>Saved texture {path} :: ResultCode = {write.ResultCode}</color>");
+                            Log.Error($"Saved texture {path} :: ResultCode = {write.ResultCode}");
                     }
                 );
             }

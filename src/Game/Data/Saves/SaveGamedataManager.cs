@@ -80,12 +80,10 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
             onAction?.Invoke(false);
             return;
         }
-        Log.Info($"SaveGamedata( savegameId:{savegameId}) :: Saved in disk");
         if (!RemoveOldTextures())
             Log.Error($"{header} :: Textures cannot be removed");
 
         ChangeList(() => UpdateMeta(savegameId, title, gameTime, money));
-        Log.Info($"SaveGamedata( savegameId:{savegameId}) :: Finished successfully");
         onAction?.Invoke(true);
     }
 

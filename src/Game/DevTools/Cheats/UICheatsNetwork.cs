@@ -58,13 +58,13 @@ public sealed class UICheatsNetwork : Component
             return;
         var hired = Host.Random.Pick(candidates);
         hired.collaborator = desk;
-        Log.Info($"<color=yellow>{hired.id} is now collaborator in position {desk}</color>");
+        Log.Info($"{hired.id} is now collaborator in position {desk}");
         RefreshPanelUI();
     }
 
     public void AddBrandDealer()
     {
-        Log.Info($"<color=yellow>{Network.AddBrandDealer()} has been added</color>");
+        Log.Info($"{Network.AddBrandDealer()} has been added");
         RefreshPanelUI();
     }
 

@@ -40,7 +40,6 @@ public sealed partial class CameraManager : Component
     /// </summary>
     public void EnableCamera(CameraType cameraType, SceneObject? targetBody, SceneObject? targetAim, SceneObject? secondaryTarget = null)
     {
-        Log.Info($"Enable Camera: {cameraType} {targetBody?.Name ?? "null"}");
         if (currentVCamera.Exists())
             currentVCamera.FieldOfView = defaultFOV;
         StopCulling();

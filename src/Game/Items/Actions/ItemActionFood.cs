@@ -32,7 +32,6 @@ public sealed class ItemActionFood : ItemActions
 
     static void LoseExercise()
     {
-        Log.Info("You lose exercise amount");
         int exercises = DataManager.get.energy.GetCurrentExercises;
         DataManager.get.energy.SetNewExerciseNumber(exercises - 1);
         NotificationManager.get.AddNotification(

@@ -34,7 +34,7 @@ public sealed class LoadedItems
         }
         if (string.IsNullOrWhiteSpace(data.asset_key))
         {
-            Log.Error($"<color=red>No addressable asset key for {catalogueId}</color>");
+            Log.Error($"No addressable asset key for {catalogueId}");
             return null;
         }
         if (Make(id, data.asset_key) is not { } item)

@@ -19,10 +19,7 @@ public sealed partial class InventoryManager
     public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price, float delay = 0)
     {
         if (amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount))
-        {
-            Log.Info("<color=red> Full Bag </color>");
             return EPurchaseStatus.Inventory_full;
-        }
         if (!Money.CanSpendMoney(price * amount))
             return EPurchaseStatus.Not_enought_money;
 

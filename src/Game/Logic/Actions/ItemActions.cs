@@ -42,10 +42,7 @@ public sealed class GiveItemAction : ActionNode
         if (Inventory.LoadItemPrefab(id) is not { } given)
             Log.Error($"No loaded Item for ItemID \"{id.Locale}\"");
         else if (sendHome)
-        {
-            Log.Info("SEND HOME " + id);
             SendHome(given, Amount, sendHomeInmediately ? -1 : 1);
-        }
         else
             Hand(given);
     }

@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Logic;
 /// </summary>
 public class VisualLogic : NodeGraph, IGameEventListener
 {
-    /// <summary>Tells in the log what it does.</summary>
+    /// <summary>Tells in the log what it does: see <c>./play --log</c>.</summary>
     [Authored]
     protected bool DEBUG;
 
@@ -37,7 +37,7 @@ public class VisualLogic : NodeGraph, IGameEventListener
     /// <param name="isNew">True only for a mission that has just been given.</param>
     public virtual void Run(bool isNew)
     {
-        Trace("</color><color=red>RUN");
+        Trace("RUN");
         RestoreVariables();
         StartLogic(isNew);
         GetNodes<EntryInitLogicNode>().FirstOrDefault()?.Execute();
@@ -81,7 +81,7 @@ public class VisualLogic : NodeGraph, IGameEventListener
         foreach (var node in GetNodes<EntryEventNode>())
             if (node.eventTriggered == gameEvent)
             {
-                Trace($"</color><color=red>{gameEvent}");
+                Trace($"{gameEvent}");
                 node.Execute();
             }
     }
@@ -105,13 +105,8 @@ public class VisualLogic : NodeGraph, IGameEventListener
 
     public void SetBindedGameObjectActive(string key, bool active)
     {
-        if (DEBUG)
-            Log.Info($"SET ACTIVE? {key} {active}", this);
-        if (GetBindedGameobject(key) is not { } bound)
-            return;
-        if (DEBUG)
-            Log.Info($"SET ACTIVE {bound.Name} {active}", this);
-        bound.SetActive(active);
+        Trace($"SET ACTIVE {key} {active}");
+        GetBindedGameobject(key)?.SetActive(active);
     }
 
     public void DestroyBindedGameObject(string key) => GetBindedGameobject(key)?.Destroy();
@@ -191,6 +186,6 @@ public class VisualLogic : NodeGraph, IGameEventListener
     void Trace(string text)
     {
         if (DEBUG)
-            Log.Info($"<color=cyan>Logic{Name} => {text}</color>", this);
+            Log.Info($"Logic{Name} => {text}", this);
     }
 }

@@ -225,6 +225,6 @@ public sealed partial class WalkManager : Component, IGameEventListener
     void Trace(string message)
     {
         if (_walkable.IsActiveDebug)
-            Log.Info($"<color=cyan>{_walkable.ClipcasterId}: {message}</color>", this);
+            Log.Info($"{_walkable.ClipcasterId}: {message}", this);
     }
 }

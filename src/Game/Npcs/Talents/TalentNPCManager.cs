@@ -41,7 +41,7 @@ public sealed class TalentNPCManager
         var now = TimeManager.get.Time;
         if (_settings?.GetNewActiveTalentData(now) is not { } talent || !talent.Launcher.IsValid(now, SceneManager.get.currentScene))
             return;
-        Log.Info($"<color=brown>Launched talent {talent.Id}</color>");
+        Log.Info($"Launched talent {talent.Id}");
         talent.Start();
     }
 }

@@ -71,7 +71,6 @@ public sealed class GameStateGift : GameStateBase
         yield return Wait.Seconds(MathF.Max(other.AnimReceiveItem.Duration, player.AnimGiftItem.Duration));
 
         other.EnableWalking(tired: false, Fade, resumeMovement: true);
-        Log.Info("GameStateGift completed");
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         OnComplete?.Invoke();
     }

@@ -120,7 +120,6 @@ public sealed class GameStateKiss : GameStateBase
         Log.Info($"{ClipcasterId} is ready for kiss: {isReady}");
 
         yield return Run(Perform(player, partner, isReady));
-        Log.Info("GameStateKiss: completed");
         if (isReady)
             _npc.Row.ApplySocialInteraction(SocialInteraction.Kiss);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);

@@ -15,7 +15,6 @@ public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: fals
     {
         foreach (var video in All(video => video is { IsOnline: true, is_deleted: false }))
         {
-            Log.Info("DELETE VIDEOCLIP TEXTURES " + video.title);
             foreach (var clip in db.VideoClip.All(clip => clip.video_id == video.id && clip.GetTextureId(0) != video.miniature_id))
                 clip.DeleteImage();
             yield return null;

@@ -150,7 +150,7 @@ public class SceneConfig : Component, IChecked
             return;
         }
         foreach (var scene in LoadedScenes)
-            AssetsManager.get.UnloadGameScene(scene, _ => Log.Info($"UnloadLoadedScenes: {scene.Name}"));
+            AssetsManager.get.UnloadGameScene(scene);
         FinishLoadedScenesCleaning(onComplete);
     }
 

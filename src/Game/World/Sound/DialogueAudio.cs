@@ -31,7 +31,6 @@ public sealed class DialogueAudio : Component
     {
         if (voiceSource.OrNull()?.IsPlaying != false)
             return;
-        Log.Info("PLAY " + c);
         Play(
             char.ToLowerInvariant(c) switch
             {
