@@ -18,5 +18,6 @@ sealed class ViewerOptions(string[] arguments)
 
     /// <summary>Reads a value as content writes it.</summary>
     /// <exception cref="FormatException">With the name that was probably meant.</exception>
-    public static T Parse<T>(string text) => ValueText.TryParse(text, typeof(T), out var value, out string problem) ? (T)value! : throw new FormatException(problem);
+    public static T Parse<T>(string text) =>
+        ValueText.TryParse(text, typeof(T), out var value, out string problem) ? (T)value! : throw new FormatException(problem);
 }
