@@ -1,3 +1,5 @@
+using System.Diagnostics;
+using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Game;
@@ -22,6 +24,7 @@ static class Tour
     public static int Go(WindowHost host, ViewerOptions options)
     {
         var meter = new FrameMeter(host);
+        using var ears = host.Get<AudioMixer>() is { IsHeard: false } mixer ? new MuteDevice(mixer) : null;
         Console.WriteLine($"Drawn by {host.Device.Graphics}. Times are processor time of the game's thread, unless they say otherwise.");
         if (options.Text("saves") is { } saves)
             Continue(meter, saves);
@@ -47,6 +50,7 @@ static class Tour
         {
             Console.WriteLine($"\nNow the {stage.Name} ...");
             stage.Go(meter);
+            Console.WriteLine($"The game holds {Environment.WorkingSet >> 20} MB, and held {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} at most.");
         }
         return 0;
     }

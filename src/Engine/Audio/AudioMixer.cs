@@ -9,9 +9,11 @@ namespace Clipcaster.Engine.Audio;
 /// </summary>
 public sealed class AudioMixer : IHostService, IDisposable
 {
+    const int mostVoices = 48;
+
     readonly List<AudioSource> sources = [];
     readonly List<AudioListener> listeners = [];
-    readonly List<Voice> voices = [];
+    readonly Voice[] voices = [.. Enumerable.Range(0, mostVoices).Select(_ => new Voice())];
     readonly Dictionary<string, MixerGroup> parameters;
     GameHost host = null!;
     AudioOutput? output;
@@ -37,8 +39,11 @@ public sealed class AudioMixer : IHostService, IDisposable
     public MixerGroup Effects { get; }
     public IReadOnlyList<MixerGroup> Groups { get; }
 
-    /// <summary>Whether anything can be heard.</summary>
-    public bool HasDevice => output != null;
+    /// <summary>Whether a device, or somebody in its place, takes the sound.</summary>
+    public bool IsHeard { get; private set; }
+
+    /// <summary>How many sounds are being mixed.</summary>
+    public int Sounding => voices.Count(static voice => voice.IsSounding);
 
     /// <summary>The system plays through another device now.</summary>
     public event Action? DeviceChanged;
@@ -88,8 +93,24 @@ public sealed class AudioMixer : IHostService, IDisposable
     public void Open()
     {
         output ??= AudioOutput.Open(Mix);
-        if (output != null)
-            DeviceChanged?.Invoke();
+        if (output == null)
+            return;
+        IsHeard = true;
+        DeviceChanged?.Invoke();
+    }
+
+    /// <summary>For whoever calls <see cref="Mix"/> in a device's place.</summary>
+    public void OpenWithoutDevice() => IsHeard = true;
+
+    /// <summary>Fills in the next piece of sound, left and right in turn. Runs on the device's thread.</summary>
+    public void Mix(Span<float> frames)
+    {
+        frames.Clear();
+        foreach (var voice in voices)
+            voice.Mix(frames);
+        // Many sounds at once lean against the ceiling instead of breaking through it.
+        for (int i = 0; i < frames.Length; i++)
+            frames[i] = Limit(frames[i]);
     }
 
     void IHostService.Attach(GameHost game)
@@ -113,13 +134,8 @@ public sealed class AudioMixer : IHostService, IDisposable
 
     internal void Remove(AudioListener listener) => listeners.Remove(listener);
 
-    internal void Add(Voice voice)
-    {
-        lock (voices)
-            voices.Add(voice);
-    }
-
-    internal void Remove(Voice voice) => voice.IsOver = true;
+    /// <summary>None while all are in use; one sound more would not be missed then.</summary>
+    internal Voice? FindFreeVoice() => Array.Find(voices, static voice => voice.IsFree);
 
     /// <summary>Loudness in the left and the right ear of something at this place.</summary>
     public (float Left, float Right) Hear(Vector3 place, float near, float far)
@@ -142,22 +158,6 @@ public sealed class AudioMixer : IHostService, IDisposable
         for (int i = sources.Count - 1; i >= 0; i--)
             if (i < sources.Count)
                 sources[i].Refresh();
-        if (output == null)
-            return;
-        lock (voices)
-            voices.RemoveAll(static voice => voice.IsOver);
-    }
-
-    /// <summary>Runs on the device's thread.</summary>
-    void Mix(Span<float> frames)
-    {
-        frames.Clear();
-        lock (voices)
-            foreach (var voice in voices)
-                voice.Mix(frames);
-        // Many sounds at once lean against the ceiling instead of breaking through it.
-        for (int i = 0; i < frames.Length; i++)
-            frames[i] = Limit(frames[i]);
     }
 
     static float Limit(float value)

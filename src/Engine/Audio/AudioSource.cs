@@ -14,6 +14,9 @@ public sealed class AudioSource : Component, IChecked
     float pitch = 1;
     bool playing;
     bool paused;
+
+    /// <summary>Its samples were not ready when it began.</summary>
+    bool isLate;
     double since;
     double offset;
 
@@ -91,8 +94,7 @@ public sealed class AudioSource : Component, IChecked
             offset = Math.Clamp(value, 0, clip?.Length ?? 0);
             if (playing)
                 since = Now;
-            if (voice != null)
-                voice.Jump = offset;
+            Release();
         }
     }
 
@@ -103,27 +105,17 @@ public sealed class AudioSource : Component, IChecked
     /// <summary>Starts from the beginning, or goes on after a pause.</summary>
     public void Play()
     {
-        if (!IsActive || clip == null)
-            return;
         if (!paused)
-        {
-            Release();
-            offset = 0;
-        }
-        (playing, paused, since) = (true, false, Now);
-        if (voice != null)
-            voice.IsPaused = false;
-        Refresh();
+            Stop();
+        Begin();
     }
 
     public void PlayDelayed(float seconds)
     {
         Stop();
-        Play();
         // Before its beginning the clip is at a negative second.
         offset = -Math.Max(0, seconds) * pitch;
-        if (voice != null)
-            voice.Delay = (int)(seconds * AudioClip.Rate);
+        Begin();
     }
 
     public void Pause()
@@ -132,14 +124,13 @@ public sealed class AudioSource : Component, IChecked
             return;
         offset = Position;
         paused = true;
-        if (voice != null)
-            voice.IsPaused = true;
+        Release();
     }
 
     public void Stop()
     {
         Release();
-        (playing, paused, offset) = (false, false, 0);
+        (playing, paused, isLate, offset) = (false, false, false, 0);
     }
 
     string? IChecked.FindProblem() => Output == null ? $"The mixer has no group '{Group}'." : null;
@@ -164,28 +155,28 @@ public sealed class AudioSource : Component, IChecked
             return;
         if (IsAtEnd)
         {
+            Release(cut: false);
             Stop();
             return;
         }
         var mixer = Host.Get<AudioMixer>();
-        if (!mixer.HasDevice || paused)
+        if (!mixer.IsHeard || paused)
             return;
-        if (voice == null)
+        var loudness = Loudness(mixer);
+        if (loudness == (0, 0))
+            Release();
+        else if (voice != null)
+            Tune(voice, loudness);
+        else if (Host.Get<SoundLibrary>().Get(clip!) is not { } data)
+            isLate = true;
+        else if ((voice = mixer.FindFreeVoice()) != null)
         {
-            if (Host.Get<SoundLibrary>().Get(clip!) is not { } data)
-                return;
-            double position = Position;
-            voice = new Voice(data)
-            {
-                // What was not ready in time begins late rather than in its middle.
-                Jump = position is > 0 and < 3 ? offset : Math.Max(0, position % clip!.Length),
-                Delay = position < 0 ? (int)(-position / pitch * AudioClip.Rate) : 0,
-            };
-            Tune(voice, mixer);
-            mixer.Add(voice);
+            // What was not ready in time begins late rather than in its middle.
+            double position = isLate && Position is > 0 and < 3 ? Math.Max(0, offset) : Position;
+            isLate = false;
+            Tune(voice, loudness);
+            voice.Begin(data, position);
         }
-        else
-            Tune(voice, mixer);
     }
 
     /// <summary>Adds what the left ear hears from now on, for the spectrum.</summary>
@@ -203,9 +194,16 @@ public sealed class AudioSource : Component, IChecked
         }
     }
 
-    void Tune(Voice target, AudioMixer mixer)
+    /// <summary>It is handed to the device at the end of the frame, by when its volume and its time are set.</summary>
+    void Begin()
     {
-        (target.Left, target.Right) = Loudness(mixer);
+        if (IsActive && clip != null)
+            (playing, paused, since) = (true, false, Now);
+    }
+
+    void Tune(Voice target, (float Left, float Right) loudness)
+    {
+        (target.Left, target.Right) = loudness;
         (target.Pitch, target.Loop) = (pitch, Loop);
     }
 
@@ -219,10 +217,9 @@ public sealed class AudioSource : Component, IChecked
         return (float.Lerp(1, left, blend) * volume, float.Lerp(1, right, blend) * volume);
     }
 
-    void Release()
+    void Release(bool cut = true)
     {
-        if (voice != null)
-            Host.Get<AudioMixer>().Remove(voice);
+        voice?.LetGo(cut);
         voice = null;
     }
 }

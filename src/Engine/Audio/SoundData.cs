@@ -1,4 +1,5 @@
 using System.IO.MemoryMappedFiles;
+using System.Runtime.InteropServices;
 
 namespace Clipcaster.Engine.Audio;
 
@@ -9,6 +10,8 @@ namespace Clipcaster.Engine.Audio;
 sealed unsafe class SoundData : IDisposable
 {
     const int header = 44;
+    const int longSound = 5 * AudioClip.Rate;
+    const int dontNeed = 4;
 
     readonly MemoryMappedFile file;
     readonly MemoryMappedViewAccessor view;
@@ -30,6 +33,13 @@ sealed unsafe class SoundData : IDisposable
     public int Length { get; }
 
     public float LeftAt(int index) => Samples[index * 2] / 32768f;
+
+    /// <summary>What was played of a long sound would otherwise count as the game's memory for good.</summary>
+    public void LeaveMemory()
+    {
+        if (Length > longSound && !OperatingSystem.IsWindows())
+            _ = madvise((byte*)Samples - header, (nuint)Length * 4, dontNeed);
+    }
 
     public void Dispose()
     {
@@ -68,4 +78,7 @@ sealed unsafe class SoundData : IDisposable
     }
 
     static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32767), -32768, 32767);
+
+    [DllImport("libc")]
+    static extern int madvise(void* start, nuint length, int advice);
 }

@@ -14,14 +14,27 @@ namespace Clipcaster.Engine.Audio;
 public sealed class SoundLibrary : IHostService
 {
     /// <summary>Goes up when the same score sounds different.</summary>
-    const int version = 1;
+    const int version = 2;
 
-    readonly Dictionary<AudioClip, Task<SoundData?>> sounds = [];
-    readonly CancellationTokenSource leaving = new();
+    readonly Dictionary<AudioClip, Sound> sounds = [];
 
-    // One at a time, so that the game keeps its processor cores.
-    readonly SemaphoreSlim turn = new(1);
+    /// <summary>What is not ready yet, the most urgent first. Whoever touches it or the worker locks it.</summary>
+    readonly List<Sound> waiting = [];
+
+    // One, so that the game keeps its processor cores.
+    Task? worker;
+    volatile bool isClosed;
     string folder = "";
+
+    sealed class Sound(AudioClip clip)
+    {
+        public readonly AudioClip Clip = clip;
+        public volatile SoundData? Data;
+        public volatile Exception? Problem;
+    }
+
+    /// <summary>Whether some sound is still being made.</summary>
+    public bool IsBusy => Volatile.Read(ref worker) != null;
 
     void IHostService.Attach(GameHost host) => folder = Path.Combine(host.Folders.Saves, "Cache", "Sounds");
 
@@ -32,67 +45,90 @@ public sealed class SoundLibrary : IHostService
             Find(clip);
     }
 
-    /// <summary>The samples, or null while they are being made.</summary>
+    /// <summary>The samples, or null while they are being made; they are made next then.</summary>
     internal SoundData? Get(AudioClip clip)
     {
         var sound = Find(clip);
-        if (!sound.IsCompleted)
-            return null;
-        if (sound.Exception is { } problem)
+        if (sound.Data is { } data)
+            return data;
+        if (sound.Problem is { } problem)
         {
-            Log.Exception(problem.GetBaseException(), clip);
-            sounds[clip] = sound = Task.FromResult<SoundData?>(null);
+            Log.Exception(problem, clip);
+            sound.Problem = null;
         }
-        return sound.Result;
+        lock (waiting)
+            if (waiting.Remove(sound))
+                waiting.Insert(0, sound);
+        return null;
     }
 
     /// <summary>Once nothing plays any more.</summary>
     internal void Close()
     {
-        leaving.Cancel();
+        isClosed = true;
         foreach (var sound in sounds.Values)
-            if (sound.IsCompletedSuccessfully)
-                sound.Result?.Dispose();
+            sound.Data?.Dispose();
         sounds.Clear();
     }
 
-    Task<SoundData?> Find(AudioClip clip)
+    Sound Find(AudioClip clip)
     {
-        if (sounds.TryGetValue(clip, out var found))
-            return found;
-        string name = clip.Name;
-        string print = Fingerprint(clip);
-        return sounds[clip] = Task.Run(() => Make(clip, name, print));
+        if (sounds.TryGetValue(clip, out var sound))
+            return sound;
+        sounds[clip] = sound = new Sound(clip);
+        lock (waiting)
+        {
+            waiting.Add(sound);
+            worker ??= Task.Factory.StartNew(MakeAll, TaskCreationOptions.LongRunning);
+        }
+        return sound;
     }
 
-    async Task<SoundData?> Make(AudioClip clip, string name, string print)
+    void MakeAll()
     {
-        string path = Path.Combine(folder, $"{name}-{print}.wav");
-        try
-        {
-            if (!File.Exists(path))
+        while (TakeNext() is { } sound)
+            try
             {
-                await turn.WaitAsync(leaving.Token);
-                try
-                {
-                    leaving.Token.ThrowIfCancellationRequested();
-                    SoundData.Write(path, clip.Render());
-                    foreach (string old in Directory.GetFiles(folder, $"{name}-*.wav"))
-                        if (old != path && old.Length == path.Length)
-                            File.Delete(old);
-                }
-                finally
-                {
-                    turn.Release();
-                }
+                sound.Data = Make(sound.Clip);
             }
-            return leaving.IsCancellationRequested ? null : new SoundData(path);
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or OperationCanceledException)
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // A full disk costs the sound, not the game.
+            }
+            catch (Exception exception)
+            {
+                sound.Problem = exception;
+            }
+    }
+
+    Sound? TakeNext()
+    {
+        lock (waiting)
         {
-            // A full disk costs the sound, not the game.
-            return null;
+            if (isClosed || waiting is not [var next, ..])
+            {
+                worker = null;
+                return null;
+            }
+            waiting.RemoveAt(0);
+            return next;
         }
+    }
+
+    SoundData? Make(AudioClip clip)
+    {
+        string path = Path.Combine(folder, $"{clip.Name}-{Fingerprint(clip)}.wav");
+        if (!File.Exists(path))
+        {
+            using var sound = clip.Render();
+            if (isClosed)
+                return null;
+            SoundData.Write(path, sound);
+            foreach (string old in Directory.GetFiles(folder, $"{clip.Name}-*.wav"))
+                if (old != path && old.Length == path.Length)
+                    File.Delete(old);
+        }
+        return isClosed ? null : new SoundData(path);
     }
 
     /// <summary>A short text that differs whenever anything authored in the clip or its instruments does.</summary>

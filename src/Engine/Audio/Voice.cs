@@ -1,14 +1,25 @@
 namespace Clipcaster.Engine.Audio;
 
-/// <summary>One sound on its way to the device. The game sets what it should be like, the device's thread plays it.</summary>
-sealed class Voice(SoundData data)
+/// <summary>
+/// One sound on its way to the device. The game sets what it should be like, the device's thread plays it. It serves
+/// the next sound when both are done with it.
+/// </summary>
+sealed class Voice
 {
-    double position;
-    float left = -1;
-    float right;
+    /// <summary>From silence to full volume takes a hundredth of a second: anything quicker is heard as a click.</summary>
+    const float glide = 100f / AudioClip.Rate;
 
-    public volatile bool IsOver;
-    public volatile bool IsPaused;
+    SoundData data = null!;
+    double position;
+    int delay;
+    float level;
+    (float Left, float Right) heard;
+    bool isHeld;
+    volatile bool isSounding;
+    volatile bool isCut;
+
+    public bool IsFree => !isHeld && !isSounding;
+    public bool IsSounding => isSounding;
 
     // Single floats: written and read in one piece.
     public float Left { get; set; }
@@ -16,56 +27,61 @@ sealed class Voice(SoundData data)
     public float Pitch { get; set; } = 1;
     public bool Loop { get; set; }
 
-    /// <summary>Frames to wait before the first sound.</summary>
-    public int Delay { get; set; }
+    /// <param name="seconds">Where in the sound to begin; below 0, how long to wait first.</param>
+    public void Begin(SoundData sound, double seconds)
+    {
+        data = sound;
+        position = Math.Max(0, seconds * AudioClip.Rate);
+        delay = (int)Math.Max(0, -seconds / Pitch * AudioClip.Rate);
+        // Only a sound that is struck begins in silence by itself.
+        level = position > 0 || Loop ? 0 : 1;
+        heard = (Left, Right);
+        (isHeld, isCut) = (true, false);
+        isSounding = true;
+    }
 
-    /// <summary>Seconds into the sound at which to go on; -1 leaves it running.</summary>
-    public double Jump { get; set; } = -1;
+    /// <param name="cut">Ends it now. Otherwise it rings out, since the device is a little behind the game.</param>
+    public void LetGo(bool cut) => (isHeld, isCut) = (false, cut);
 
     public unsafe void Mix(Span<float> frames)
     {
-        if (IsOver)
+        if (!isSounding)
             return;
-        if (Jump >= 0)
-            (position, Jump) = (Jump * AudioClip.Rate, -1);
-        if (left < 0)
-            (left, right) = (Left, Right);
         int count = frames.Length / 2;
-        if (IsPaused && left < 1e-4f && right < 1e-4f)
-            return;
-        // Volumes glide over the block, so that no step is heard as a click.
-        float stepLeft = ((IsPaused ? 0 : Left) - left) / count;
-        float stepRight = ((IsPaused ? 0 : Right) - right) / count;
+        // Volumes glide over the block, so that no step is heard.
+        var (left, right) = heard;
+        heard = (Left, Right);
+        var (stepLeft, stepRight) = ((heard.Left - left) / count, (heard.Right - right) / count);
+        var (cut, loop, pitch) = (isCut, Loop, Pitch);
         short* samples = data.Samples;
         int length = data.Length;
         for (int i = 0; i < count; i++)
         {
             left += stepLeft;
             right += stepRight;
-            if (Delay > 0)
+            if (loop && position >= length)
+                position %= length;
+            level = Math.Min(1, level + (cut ? -glide : glide));
+            if (position >= length || (cut && (level <= 0 || delay > 0)))
             {
-                Delay--;
+                data.LeaveMemory();
+                isSounding = false;
+                return;
+            }
+            if (delay > 0)
+            {
+                delay--;
                 continue;
             }
             int at = (int)position;
-            if (at >= length)
-            {
-                if (!Loop)
-                {
-                    IsOver = true;
-                    return;
-                }
-                position -= length;
-                at = (int)position;
-            }
             int next =
                 at + 1 < length ? at + 1
-                : Loop ? 0
+                : loop ? 0
                 : at;
             float part = (float)(position - at);
-            frames[i * 2] += (samples[at * 2] + (samples[next * 2] - samples[at * 2]) * part) * left / 32768;
-            frames[i * 2 + 1] += (samples[at * 2 + 1] + (samples[next * 2 + 1] - samples[at * 2 + 1]) * part) * right / 32768;
-            position += Pitch;
+            frames[i * 2] += float.Lerp(samples[at * 2], samples[next * 2], part) * left * level / 32768;
+            frames[i * 2 + 1] += float.Lerp(samples[at * 2 + 1], samples[next * 2 + 1], part) * right * level / 32768;
+            position += pitch;
         }
     }
 }

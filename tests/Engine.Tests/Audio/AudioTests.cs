@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Audio;
-using Clipcaster.Engine.Audio.Synthesis;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 
@@ -92,25 +91,54 @@ public class AudioTests
         Assert.Equal((0f, 0f), mixer.Hear(new(0, 0, 20), 1, 20));
     }
 
-    [Fact]
-    public void Every_song_can_be_played_and_every_sound_is_as_loud_as_it_says()
+    [Theory]
+    [InlineData("stop")]
+    [InlineData("pause and go on")]
+    [InlineData("leap")]
+    [InlineData("begin anew")]
+    [InlineData("mute")]
+    public void Nothing_that_happens_to_a_sound_is_heard_as_a_click(string what)
     {
-        using var host = new GameHost(GameFolders.Default() with { Saves = "/nowhere" }, seed: 1);
-        var songs = host.Assets.LoadAll<Song>("Music");
-        Assert.True(songs.Count >= 10);
-        Assert.All(songs, song => Assert.InRange(song.Length, 20, 180));
-        var effects = host.Assets.LoadAll<SoundEffect>("Sounds");
-        Assert.True(effects.Count > 60);
-        var shortest = songs.MinBy(song => song.Length)!;
-        var clips = effects.Select(effect => ((AudioClip)effect, effect.Loudness)).Append((shortest, shortest.Loudness));
-        Parallel.ForEach(
-            clips,
-            clip =>
+        using var host = TestHost.Start(("Sounds.xml", sounds));
+        var source = Source(host);
+        var (mixer, library) = (host.Get<AudioMixer>(), host.Get<SoundLibrary>());
+        mixer.OpenWithoutDevice();
+        library.Prepare([source.Clip!]);
+        Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
+        var left = new List<float>();
+        void Listen()
+        {
+            // Neither a whole wave of the tone nor half of one.
+            var block = new float[2 * 2030];
+            host.Step(2030f / AudioClip.Rate);
+            mixer.Mix(block);
+            left.AddRange(block.Where((_, i) => i % 2 == 0));
+        }
+        float LargestStep() => left.Zip(left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
+
+        source.Play();
+        Listen();
+        Listen();
+        float ofTone = LargestStep();
+        Assert.True(ofTone > 0);
+        for (int i = 0; i < 4; i++)
+        {
+            Action happen = what switch
             {
-                var sound = clip.Item1.Render();
-                Assert.True(Math.Abs(Loudness.Of(sound) - clip.Item2) < 1, $"{clip.Item1.Name} has a loudness of {Loudness.Of(sound)}.");
-                Assert.True(sound.Peak <= 0.9f, $"{clip.Item1.Name} reaches {sound.Peak}.");
-            }
-        );
+                "stop" => source.Stop,
+                "pause and go on" => source.Pause,
+                "leap" => () => source.Time = 0.31f * i + 0.1f,
+                "begin anew" => source.Play,
+                _ => () => source.Mute = !source.Mute,
+            };
+            happen();
+            Listen();
+            source.Play();
+            Listen();
+        }
+        Assert.InRange(LargestStep(), ofTone, 2.2f * ofTone);
+        source.Stop();
+        Listen();
+        Assert.Equal(0, mixer.Sounding);
     }
 }

@@ -1,4 +1,7 @@
 using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -56,6 +59,20 @@ public class SoundTests
         TimeManager.get.CheatForceSetTime((night - 0.01f) / 24);
         game.Play(5);
         Assert.Equal(("crickets", true, "FairyLights"), (background.Clip.Name, background.IsPlaying, SoundManager.get.currentMusic));
+    }
+
+    [Fact]
+    public void What_is_on_the_left_of_the_picture_is_heard_on_the_left_however_the_figure_turns()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var way in (Key[])[Key.W, Key.S])
+        {
+            game.Input.KeyDown(way);
+            game.Play(0.7f);
+            game.Input.KeyUp(way);
+            var (left, right) = game.Get<AudioMixer>().Hear(PlayerManager.get.Player!.Position - Camera.Main!.Object.Right * 5, 1, 20);
+            Assert.True(left > 2 * right);
+        }
     }
 
     [Fact]
@@ -120,7 +137,7 @@ public class SoundTests
     }
 
     [Fact]
-    public void Every_effect_the_game_asks_for_exists_and_leaves_no_object_behind()
+    public void Every_effect_the_game_asks_for_exists_and_the_same_twice_at_once_sounds_once()
     {
         using var game = TestGame.Start();
         var list = game.Assets.Load<AudiosListScriptable>("SoundEffects")!;
@@ -131,10 +148,11 @@ public class SoundTests
         SoundManager.get.PlaySound("money_spend", delay: 0.5f);
         var entry = list.GetNamedAudio("money_spend");
         entry.PlaySFX(entry.audio!);
+        entry.PlaySFX(entry.audio!);
         Assert.Equal(sources + 2, Sources());
         game.Play(3);
         Assert.Equal(sources, Sources());
 
-        int Sources() => game.Scenes.FindAll<AudioSource>().Count;
+        int Sources() => game.Scenes.FindAll<AudioSource>().Count(source => source.IsPlaying);
     }
 }

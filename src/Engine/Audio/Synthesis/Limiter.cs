@@ -5,30 +5,30 @@ static class Limiter
 {
     public const float Ceiling = 0.89f;
 
-    const int ahead = 220;
+    /// <summary>Samples that share one volume.</summary>
+    const int block = 128;
 
     public static void Apply(AudioBuffer sound, bool loop)
     {
         int length = sound.Length;
-        if (length == 0 || sound.Peak <= Ceiling)
+        if (sound.Peak <= Ceiling)
             return;
-        var gain = new float[length];
-        for (int i = 0; i < length; i++)
-            gain[i] = Math.Min(1, Ceiling / Math.Max(1e-6f, Math.Max(Math.Abs(sound.Left[i]), Math.Abs(sound.Right[i]))));
-        // Down over five milliseconds before a peak, up again over a tenth of a second; a loop goes round twice.
-        float down = 1f / ahead;
-        float up = 1f / (AudioClip.Rate / 10);
-        int rounds = loop ? 2 : 1;
+        int count = (length + block - 1) / block;
+        var gain = new float[count];
+        for (int i = 0; i < count; i++)
+            gain[i] = Math.Min(1, Ceiling / Math.Max(1e-6f, sound.PeakOf(i * block, Math.Min(length, (i + 1) * block))));
+        // Up again over a tenth of a second; a loop goes round twice.
+        float up = block * 10f / AudioClip.Rate;
         float now = 1;
-        for (int i = length * rounds - 1; i >= 0; i--)
-            gain[i % length] = now = Math.Min(gain[i % length], now + down);
-        now = 1;
-        for (int i = 0; i < length * rounds; i++)
-            gain[i % length] = now = Math.Min(gain[i % length], now + up);
+        for (int i = 0; i < count * (loop ? 2 : 1); i++)
+            gain[i % count] = now = Math.Min(gain[i % count], now + up);
+        // Between two blocks it is that of the quieter one, so that it glides and no peak slips through.
+        float Before(int i) => Math.Min(gain[(i + count - 1) % count], gain[i % count]);
         for (int i = 0; i < length; i++)
         {
-            sound.Left[i] *= gain[i];
-            sound.Right[i] *= gain[i];
+            float volume = float.Lerp(Before(i / block), Before(i / block + 1), (float)(i % block) / block);
+            sound.Left[i] *= volume;
+            sound.Right[i] *= volume;
         }
     }
 }

@@ -9,22 +9,21 @@ public static class Loudness
         int size = Math.Min(sound.Length, AudioClip.Rate * 2 / 5);
         if (size == 0)
             return -99;
-        var power = new double[sound.Length + 1];
-        Weigh(sound.Left, power);
-        Weigh(sound.Right, power);
-        for (int i = 0; i < sound.Length; i++)
-            power[i + 1] += power[i];
+        int quarter = Math.Max(1, size / 4);
+        var power = new double[sound.Length / quarter + 1];
+        Weigh(sound.Left, quarter, power);
+        Weigh(sound.Right, quarter, power);
         var blocks = new List<double>();
-        for (int i = 0; i + size <= sound.Length; i += Math.Max(1, size / 4))
-            blocks.Add((power[i + size] - power[i]) / size);
+        for (int i = 0; i + 4 < power.Length; i++)
+            blocks.Add((power[i] + power[i + 1] + power[i + 2] + power[i + 3]) / size);
         double Mean(double gate) => blocks.Where(block => Level(block) > gate).DefaultIfEmpty(0).Average();
         return (float)Level(Mean(Level(Mean(-70)) - 10));
     }
 
     static double Level(double power) => power <= 1e-12 ? -120 : -0.691 + 10 * Math.Log10(power);
 
-    /// <summary>Adds the squares of the samples as the ear weighs them: less bass, more treble.</summary>
-    static void Weigh(float[] samples, double[] power)
+    /// <summary>Adds up the squares of every so many samples as the ear weighs them: less bass, more treble.</summary>
+    static void Weigh(ReadOnlySpan<float> samples, int many, double[] power)
     {
         // The standard's two filters for 48 kHz; at 44.1 the difference is a tenth of a decibel.
         double x1 = 0,
@@ -39,7 +38,7 @@ public static class Loudness
             double y = 1.53512485958697 * x - 2.69169618940638 * x1 + 1.19839281085285 * x2 + 1.69065929318241 * y1 - 0.73248077421585 * y2;
             double z = y - 2 * y1 + y2 + 1.99004745483398 * z1 - 0.99007225036621 * z2;
             (x2, x1, y2, y1, z2, z1) = (x1, x, y1, y, z1, z);
-            power[i + 1] += z * z;
+            power[i / many] += z * z;
         }
     }
 }

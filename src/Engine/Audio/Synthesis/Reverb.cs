@@ -19,28 +19,24 @@ sealed class Reverb
         loss = 0.62f + 0.28f * Math.Clamp(size, 0, 1);
     }
 
-    public void Add(AudioBuffer from, AudioBuffer to)
+    /// <summary>Takes one sample for each ear and answers what comes back.</summary>
+    public (float Left, float Right) Next(float left, float right)
     {
-        for (int i = 0; i < from.Length; i++)
+        float sum = 0;
+        for (int k = 0; k < 8; k++)
         {
-            float sum = 0;
-            for (int k = 0; k < 8; k++)
-            {
-                float value = lines[k][at[k]];
-                dull[k] += (value - dull[k]) * 0.45f;
-                values[k] = dull[k] * loss;
-                sum += values[k];
-            }
-            // Each echo goes into all the others without any of them growing.
-            sum *= 0.25f;
-            for (int k = 0; k < 8; k++)
-            {
-                lines[k][at[k]] = values[k] - sum + ((k & 1) == 0 ? from.Left[i] : from.Right[i]);
-                if (++at[k] == lines[k].Length)
-                    at[k] = 0;
-            }
-            to.Left[i] += (values[0] + values[2] - values[4] + values[6]) * 0.9f;
-            to.Right[i] += (values[1] - values[3] + values[5] + values[7]) * 0.9f;
+            dull[k] += (lines[k][at[k]] - dull[k]) * 0.45f;
+            values[k] = dull[k] * loss;
+            sum += values[k];
         }
+        // Each echo goes into all the others without any of them growing.
+        sum *= 0.25f;
+        for (int k = 0; k < 8; k++)
+        {
+            lines[k][at[k]] = values[k] - sum + ((k & 1) == 0 ? left : right);
+            if (++at[k] == lines[k].Length)
+                at[k] = 0;
+        }
+        return ((values[0] + values[2] - values[4] + values[6]) * 0.9f, (values[1] - values[3] + values[5] + values[7]) * 0.9f);
     }
 }

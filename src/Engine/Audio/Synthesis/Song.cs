@@ -26,9 +26,9 @@ public sealed class Song : AudioClip, IChecked
     [Authored]
     public float Room { get; set; } = 0.4f;
 
-    /// <summary>Low enough for steps and the sounds of a place to be heard beside it.</summary>
+    /// <summary>Low enough for effects, voices and the sounds of a place to be heard beside it.</summary>
     [Authored]
-    public float Loudness { get; set; } = -19;
+    public float Loudness { get; set; } = -23;
 
     /// <summary>The end flows into the beginning.</summary>
     [Authored]
@@ -46,13 +46,7 @@ public sealed class Song : AudioClip, IChecked
         }
     }
 
-    public override AudioBuffer Render()
-    {
-        var synthesiser = new Synthesiser(Length, Loops);
-        foreach (var note in Arrange())
-            synthesiser.Play(note);
-        return synthesiser.Finish(Room, Loudness);
-    }
+    public override AudioBuffer Render() => Synthesiser.Render(Arrange(), Length, Loops, Room, Loudness);
 
     string? IChecked.FindProblem()
     {
@@ -68,7 +62,7 @@ public sealed class Song : AudioClip, IChecked
     }
 
     /// <summary>All notes of the song in the order of its parts.</summary>
-    internal IReadOnlyList<Note> Arrange()
+    public IReadOnlyList<Note> Arrange()
     {
         if (notes != null)
             return notes;

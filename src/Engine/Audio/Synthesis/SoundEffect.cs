@@ -64,16 +64,15 @@ public sealed class SoundEffect : AudioClip
     [Authored]
     public List<Tone> Tones { get; set; } = [];
 
-    public override float Length => Seconds > 0 ? Seconds : rung ??= Tones.Select(End).DefaultIfEmpty(0.1f).Max();
+    public override float Length => Seconds > 0 ? Seconds : rung ??= Tones.Select(End).DefaultIfEmpty(0).Max() + Echo;
+
+    /// <summary>Seconds until the room is silent again.</summary>
+    float Echo => 0.25f + Room;
 
     public override AudioBuffer Render()
     {
-        var synthesiser = new Synthesiser(Length, Loops);
         var random = new Random(Name.Length * 31 + Name.LastOrDefault());
-        foreach (var tone in Tones)
-        foreach (var note in Play(tone, random))
-            synthesiser.Play(note);
-        var sound = synthesiser.Finish(Room, Loudness);
+        var sound = Synthesiser.Render(Tones.SelectMany(tone => Play(tone, random)), Length, Loops, Room, Loudness);
         if (!Loops)
             FadeOut(sound);
         return sound;
@@ -125,7 +124,7 @@ public sealed class SoundEffect : AudioClip
                 )
             );
         int count = tone.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
-        return tone.At + Math.Max(0, count - 1) * tone.Step + ring + 0.15f;
+        return tone.At + Math.Max(0, count - 1) * tone.Step + ring;
     }
 
     static void FadeOut(AudioBuffer sound)

@@ -8,25 +8,49 @@ sealed class Synthesiser
     /// <summary>Slow changes are worked out once for so many samples.</summary>
     const int block = 32;
 
+    /// <summary>The longest that a note rings, in samples: 24 seconds.</summary>
+    const int longestNote = 1 << 20;
+
+    /// <summary>Samples that a string takes to sound.</summary>
+    const float pluck = 30;
+
     readonly AudioBuffer dry;
+
+    /// <summary>What goes into the room and has not echoed yet. It is used round and round.</summary>
     readonly AudioBuffer room;
-    readonly int length;
-    readonly bool loop;
+    readonly Reverb reverb;
+    int echoed;
     uint noise = 0x2545F491;
+
+    Synthesiser(AudioBuffer dry, AudioBuffer room, float roomSize) => (this.dry, this.room, reverb) = (dry, room, new Reverb(roomSize));
 
     /// <param name="seconds">Length of the result.</param>
     /// <param name="loop">What rings on past the end is heard at the beginning, so that repeating leaves no seam.</param>
-    public Synthesiser(float seconds, bool loop)
+    /// <param name="loudness">Wished loudness as <see cref="Loudness"/> measures it.</param>
+    public static AudioBuffer Render(IEnumerable<Note> notes, float seconds, bool loop, float roomSize, float loudness)
     {
-        length = (int)(seconds * rate);
-        this.loop = loop;
-        int tail = loop ? 6 * rate : 0;
-        dry = new AudioBuffer(length + tail);
-        room = new AudioBuffer(length + tail);
+        int length = (int)(seconds * rate);
+        var sound = new AudioBuffer(length + (loop ? 8 * rate : 0));
+        using (var room = new AudioBuffer(longestNote))
+        {
+            var synthesiser = new Synthesiser(sound, room, roomSize);
+            foreach (var note in notes.OrderBy(note => note.Start))
+                synthesiser.Play(note);
+            synthesiser.EchoUpTo(sound.Length);
+        }
+        CutRumble(sound.Left);
+        CutRumble(sound.Right);
+        sound.Fold(length);
+        float measured = Loudness.Of(sound);
+        if (measured > -70)
+            sound.Scale(Decibels.ToFactor(Math.Min(40, loudness - measured)));
+        Limiter.Apply(sound, loop);
+        return sound;
     }
 
-    public void Play(Note note)
+    void Play(Note note)
     {
+        EchoUpTo((int)(note.Start * rate));
         for (var instrument = note.Instrument; instrument != null; instrument = instrument.With)
         {
             int copies = Math.Clamp(instrument.Copies, 1, 7);
@@ -39,38 +63,25 @@ sealed class Synthesiser
         }
     }
 
-    /// <param name="loudness">Wished loudness as <see cref="Loudness"/> measures it; null keeps the level.</param>
-    public AudioBuffer Finish(float roomSize, float? loudness)
+    void EchoUpTo(int end)
     {
-        new Reverb(roomSize).Add(room, dry);
-        CutRumble(dry.Left);
-        CutRumble(dry.Right);
-        var result = new AudioBuffer(length);
-        Fold(dry.Left, result.Left);
-        Fold(dry.Right, result.Right);
-        if (loudness is { } wished)
+        for (; echoed < Math.Min(end, dry.Length); echoed++)
         {
-            float measured = Loudness.Of(result);
-            if (measured > -70)
-                result.Scale(Decibels.ToFactor(Math.Min(40, wished - measured)));
+            int at = echoed % longestNote;
+            var (left, right) = reverb.Next(room.Left[at], room.Right[at]);
+            room.Left[at] = room.Right[at] = 0;
+            dry.Left[echoed] += left;
+            dry.Right[echoed] += right;
         }
-        Limiter.Apply(result, loop);
-        return result;
     }
 
     /// <summary>Nobody hears what lies below 28 hertz, but it takes room from what can be heard.</summary>
-    static void CutRumble(float[] samples)
+    static void CutRumble(Span<float> samples)
     {
         var filter = new Filter();
         filter.Tune(28, 0);
         for (int i = 0; i < samples.Length; i++)
             samples[i] = filter.High(samples[i]);
-    }
-
-    void Fold(float[] from, float[] to)
-    {
-        for (int i = 0; i < from.Length; i++)
-            to[i % length] += from[i];
     }
 
     void Play(Instrument instrument, Note note, float volume, float detune, float pan)
@@ -83,7 +94,7 @@ sealed class Synthesiser
             instrument.Wave == Wave.None ? 0 : Math.Min(fade, (float)note.Length + instrument.Release * 1.6f),
             Math.Min(instrument.NoiseDecay * 1.6f + 0.05f, (float)note.Length + 4)
         );
-        int end = Math.Min(dry.Length, start + (int)((ring + instrument.Attack) * rate));
+        int end = Math.Min(dry.Length, start + Math.Min(longestNote, (int)((ring + instrument.Attack) * rate)));
         if (start < 0 || end <= start)
             return;
         float left = volume * MathF.Cos((pan + 1) * MathF.PI / 4) * 1.414f;
@@ -140,7 +151,7 @@ sealed class Synthesiser
                 }
                 phase += step;
                 phase -= Math.Floor(phase);
-                value = text != null ? text.Next() * (age > held ? release : 1) : Shape(instrument.Wave, (float)phase, step, bend) * envelope;
+                value = text != null ? text.Next() * (age > held ? release : Math.Min(1, age / pluck)) : Shape(instrument.Wave, (float)phase, step, bend) * envelope;
                 if (filtered)
                     value = filter.Low(value);
             }
@@ -157,8 +168,8 @@ sealed class Synthesiser
             }
             dry.Left[i] += value * left;
             dry.Right[i] += value * right;
-            room.Left[i] += value * left * instrument.Room;
-            room.Right[i] += value * right * instrument.Room;
+            room.Left[i % longestNote] += value * left * instrument.Room;
+            room.Right[i % longestNote] += value * right * instrument.Room;
         }
     }
 

@@ -49,7 +49,7 @@ public sealed class Splashscreen_logos : Component
     /// <summary>The menu should not open in silence while its song is made for the first time.</summary>
     void PrepareMusic()
     {
-        if (Host.Get<AudioMixer>().HasDevice && Host.Assets.Load<AudioClip>("MainTheme") is { } theme)
+        if (Host.Get<AudioMixer>().IsHeard && Host.Assets.Load<AudioClip>("MainTheme") is { } theme)
             Host.Get<SoundLibrary>().Prepare([theme]);
     }
 

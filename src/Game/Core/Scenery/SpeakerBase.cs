@@ -35,7 +35,7 @@ public abstract class SpeakerBase : Component
     protected override void EachFrame()
     {
         // Listening would have songs made that nobody hears.
-        if (!Host.Get<AudioMixer>().HasDevice)
+        if (!Host.Get<AudioMixer>().IsHeard)
             return;
         Host.Get<AudioMixer>().GetSpectrum(spectrum);
         float freq = 0;

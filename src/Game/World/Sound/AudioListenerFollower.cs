@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Audio;
+using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Game.World;
 
@@ -49,7 +50,8 @@ public sealed class AudioListenerFollower : QuorelInitializer
             return;
         }
         Object.Position = playerTransform.Position + playerHeadOffset;
-        Object.Rotation = playerTransform.Rotation;
+        // What is on the left of the picture belongs in the left ear, whichever way the figure turns.
+        Object.Rotation = (Camera.Main?.Object ?? playerTransform).Rotation;
     }
 
     void RefreshPlayer() => playerTransform = SpawnerManager.get.OrNull()?.Player.OrNull();

@@ -34,11 +34,11 @@ public sealed class DialogueAudio : Component
         Play(
             char.ToLowerInvariant(c) switch
             {
-                'a' => voicesA,
-                'e' => voicesE,
-                'i' or 'y' => voicesI,
-                'o' => voicesO,
-                'u' => voicesU,
+                'a' or 'á' => voicesA,
+                'e' or 'é' => voicesE,
+                'i' or 'í' or 'y' => voicesI,
+                'o' or 'ó' => voicesO,
+                'u' or 'ú' or 'ü' => voicesU,
                 _ => [],
             }
         );

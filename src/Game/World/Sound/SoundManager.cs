@@ -110,32 +110,9 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
             PlayOnce(clip, entry.vol, pos, delay, spatial, pitch);
     }
 
-    /// <summary>Plays a sound from an object of its own, which goes when it is over.</summary>
-    public static void PlayOnce(AudioClip clip, float volume = 1, System.Numerics.Vector3 pos = default, float delay = 0, float spatial = 0, float pitch = 1)
-    {
-        var host = GameHost.Current;
-        var item = new SceneObject("TempAudio") { Position = pos };
-        item.MoveTo(host.Scenes.Persistent);
-        var source = (AudioSource)
-            item.Add(
-                new AudioSource
-                {
-                    Clip = clip,
-                    Volume = volume,
-                    SpatialBlend = spatial,
-                    Pitch = pitch,
-                }
-            );
-        source.PlayDelayed(delay);
-        // By real time, as sounds go on while the game stands still.
-        host.Tasks.Start(Leave());
-
-        IEnumerator<Wait?> Leave()
-        {
-            yield return Wait.RealSeconds(clip.Length / source.Pitch + delay + 0.1f);
-            item.Destroy();
-        }
-    }
+    /// <summary>Plays a sound to its end, whatever becomes of the place.</summary>
+    public static void PlayOnce(AudioClip clip, float volume = 1, System.Numerics.Vector3 pos = default, float delay = 0, float spatial = 0, float pitch = 1) =>
+        GameHost.Current.Get<SoundSpeakers>().Play(clip, volume, pos, delay, spatial, pitch);
 
     public void OnBroadcast(GameEventData data)
     {
@@ -163,9 +140,8 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     {
         soundEffects?.Init(SeasonCustomizer.GetCurrentSeason());
         // Synthesises sounds and songs in the background; after the first start on a machine they are cached.
-        if (Mixer.HasDevice && soundEffects != null)
-            Host.Get<SoundLibrary>()
-                .Prepare(soundEffects.audios.Select(entry => entry.audio).OfType<AudioClip>().Concat(Host.Assets.LoadAll<AudioClip>("Music")));
+        if (Mixer.IsHeard)
+            Host.Get<SoundLibrary>().Prepare(Host.Assets.LoadAll<AudioClip>("Sounds").Concat(Host.Assets.LoadAll<AudioClip>("Music")));
         Mixer.DeviceChanged += LoadState;
         _onFinished?.Invoke();
     }
