@@ -87,7 +87,8 @@ public class ListeningTests
         public bool Loops => Clip is Song { Loops: true } or SoundEffect { Loops: true };
         public float WishedLoudness => (Clip as Song)?.Loudness ?? ((SoundEffect)Clip).Loudness;
 
-        public float LargestStepAtEnds => Enumerable.Range(1, 100).Max(i => Math.Max(Math.Abs(Samples[i] - Samples[i - 1]), Math.Abs(Samples[^i] - Samples[^(i + 1)])));
+        public float LargestStepAtEnds =>
+            Enumerable.Range(1, 100).Max(i => Math.Max(Math.Abs(Samples[i] - Samples[i - 1]), Math.Abs(Samples[^i] - Samples[^(i + 1)])));
 
         /// <summary>Decibels from its quietest second to its loudest.</summary>
         public double Swell

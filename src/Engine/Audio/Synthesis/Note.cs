@@ -5,4 +5,13 @@ namespace Clipcaster.Engine.Audio.Synthesis;
 /// <param name="Slide">Semitones by which the pitch moves until the end.</param>
 /// <param name="Strength">0 to 1.</param>
 /// <param name="Pan">-1 is left, 1 is right.</param>
-public readonly record struct Note(Instrument Instrument, double Start, double Length, float Pitch, float Strength, float Volume = 0, float Pan = 0, float Slide = 0);
+public readonly record struct Note(
+    Instrument Instrument,
+    double Start,
+    double Length,
+    float Pitch,
+    float Strength,
+    float Volume = 0,
+    float Pan = 0,
+    float Slide = 0
+);

@@ -151,7 +151,10 @@ sealed class Synthesiser
                 }
                 phase += step;
                 phase -= Math.Floor(phase);
-                value = text != null ? text.Next() * (age > held ? release : Math.Min(1, age / pluck)) : Shape(instrument.Wave, (float)phase, step, bend) * envelope;
+                value =
+                    text != null
+                        ? text.Next() * (age > held ? release : Math.Min(1, age / pluck))
+                        : Shape(instrument.Wave, (float)phase, step, bend) * envelope;
                 if (filtered)
                     value = filter.Low(value);
             }
