@@ -148,7 +148,7 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void The_forecast_on_a_seasons_first_day_is_the_weather_that_comes()
+    public void The_forecast_on_a_seasons_first_day_is_the_weather_that_comes_also_after_a_reload()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         TimeManager.get.CheatForceSetTime(3 * 28);
@@ -159,6 +159,9 @@ public sealed class CalendarTests : IDisposable
 
         Assert.Equal(season, Season());
         Assert.Equal(forecast, DataManager.get.saveGame.weather);
+
+        game.Reload();
+        Assert.Equal(season, Season());
 
         static List<Weather> Season() => DataManager.get.db.WeatherSeason.Fill().ConvertAll(day => day.weather);
     }

@@ -30,6 +30,8 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     protected override void InitializeImpl(Action? _onFinished)
     {
         _onFinished?.Invoke();
+        if (TimeManager.get.Exists())
+            DataManager.get.OrNull()?.db?.WeatherSeason.KeepAsDrawn(TimeManager.get.Time);
         ProcessNewDay();
     }
 

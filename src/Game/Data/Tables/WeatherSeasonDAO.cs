@@ -20,6 +20,9 @@ public sealed class WeatherSeasonDAO(DAO db) : DAOTable<WeatherSeason, int>(db, 
             row.weather = weather;
     }
 
+    /// <summary>A game that is loaded has had this day's night, and with it the drawing.</summary>
+    public void KeepAsDrawn(GameDateTime currentTime) => drawnOnDay = (int)currentTime.Value;
+
     public bool HasToInitData() => Count == 0;
 
     public void InitData()
