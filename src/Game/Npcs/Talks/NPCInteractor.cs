@@ -90,7 +90,10 @@ public abstract class NPCInteractor : Component
             Player.EnableWalking();
             var away = Vector3.Transform(Vector3.UnitZ, GetDesiredRotation(Object.Position, player.Position));
             var spot = (Object.Position + away * _desiredDistance) with { Y = player.Position.Y };
-            if (SquaredDistance < _desiredDistance * _desiredDistance * 0.6f)
+            bool isTooNear = SquaredDistance < _desiredDistance * _desiredDistance * 0.6f;
+            if (isTooNear && FindRoomAside(away) is { } aside)
+                yield return Run(Walk("GroundedNPCInteraction", aside, LongestRetreat, () => GetDistance(player.Position, aside) <= ERROR_DISTANCE));
+            else if (isTooNear)
                 // Too near: walking towards the other with the reverse animation backs away, still face to face.
                 yield return Run(Walk("GroundedReverse", Object.Position, LongestRetreat, () => SquaredDistance >= _desiredDistance * _desiredDistance));
             else if (WalksUp && SquaredDistance > _desiredDistance && NavigationWorld.IsClear(player.Position, spot))
@@ -111,6 +114,18 @@ public abstract class NPCInteractor : Component
         yield return Wait.Until(() => stopped || Host.Clock.Time >= end);
         yield return Wait.Seconds(Pause);
         StopInteraction(complete: true);
+    }
+
+    /// <summary>Where to stand for a player with no room to back away, as between a sofa and its table. None if there is room.</summary>
+    Vector3? FindRoomAside(Vector3 away)
+    {
+        foreach (float degrees in (float[])[0, 45, -45, 90, -90, 135, -135, 180])
+        {
+            var spot = Object.Position + Vector3.Transform(away, ValueText.Turn(0, degrees, 0)) * _desiredDistance;
+            if (NavigationWorld.IsClear(Player.Player!.Position, spot))
+                return degrees == 0 ? null : spot;
+        }
+        return null;
     }
 
     IEnumerator<Wait?> Walk(string gait, Vector3 goal, float longest, Func<bool> isThere)
