@@ -1,5 +1,6 @@
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
 
@@ -46,6 +47,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     bool birthday;
 
+    /// <summary>For a housemate in the shared home, where what they say about the town would be out of place.</summary>
+    [Authored]
+    bool atHome;
+
     /// <summary>The least and the most that the speaker thinks of the player.</summary>
     [Authored]
     SocialRelationLevel from = SocialRelationLevel.Unknown,
@@ -67,6 +72,6 @@ public sealed class TopicNode : DialogueNode
             && level <= upTo
             && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
-            && (!birthday || speaker is { IsBirthDay: true });
+            && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
     }
 }
