@@ -1,8 +1,10 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
@@ -31,11 +33,12 @@ public class HeartSceneTests
             Fill(person.clipcasterID, level);
             Db.SocivaPostDB.ProcessDelayedPosts();
             var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
-            game.Visit(invitation.date_teleport_scene, 20);
+            game.Visit(invitation.date_teleport_scene, level == Lover ? 19 : 20);
             Assert.True(GameStateManager.get.IsInHeartScene, $"{person.Name} at {level}");
 
             Assert.InRange(Watch(game, $"{person.clipcasterID}-{level}"), 4, 14);
             Assert.False(invitation.stay_on_top);
+            AssertOnTheirFeet(game, person);
             Assert.Equal((level, 0, 0), (person.Row.relation_level, game.Count("item_picnic"), game.Count("item_ring")));
             DataManager.get.relations.ActivateDelayedHeartScenes();
             Assert.Equal(ClipcasterRow.StepFrom(level, upgrade: true), person.Row.relation_level);
@@ -104,6 +107,25 @@ public class HeartSceneTests
         game.ReadSummary();
         game.PlayUntilLoaded();
         Assert.Equal((GoodFriend, 221), (Person(Runa).Row.relation_level, Person(Runa).Row.relation_points));
+    }
+
+    [Fact]
+    public void A_picnic_that_the_night_cuts_short_leaves_nobody_sitting()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Runa, BestFriend);
+        game.Give("item_picnic");
+        game.Visit(SceneType.Wedding_Garden, 11);
+        game.ReadTalk();
+        game.PlayUntil(() => Person(Runa).CharBase.isAnchored);
+
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Visit(SceneType.Shop_Lumen, 11, day: 1);
+
+        Assert.False(PlayerManager.get.CharacterBase!.IsOnOrMovingToAnchor || Person(Runa).CharBase.IsOnAnchor("Right"));
+        Assert.NotEmpty(game.TalkTo(Runa));
     }
 
     [Fact]
@@ -207,6 +229,22 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void A_housemate_who_gets_up_from_the_sofa_does_not_stand_in_the_player()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var runa = Person(Runa);
+        Db.Clipcaster.Marry(runa.Row);
+        game.Visit(SceneType.Home_Basic, 21.3f);
+        var seat = HouseEditor.Instance!.CompanionPosAnchors.Select(place => place.posAnchor).MaxBy(place => place.GetPosition().X - place.GetPosition().Z)!;
+        runa.WarpTo(seat.Object, seat, null);
+        game.Play(2);
+
+        game.TalkTo(Runa);
+
+        Assert.InRange(Vector3.Distance(PlayerManager.get.Player!.Position, runa.Object.Position), 0.65f, 1.3f);
+    }
+
+    [Fact]
     public void A_partner_moves_in_and_a_marriage_ends_at_the_mayors_desk()
     {
         using var game = StartAt(SceneType.Street_Beach, 11);
@@ -216,6 +254,10 @@ public class HeartSceneTests
         game.Answer("Would you like to move in with me?");
         game.ReadTalk();
         Assert.Equal(Person(Iker), NPCManager.get.GetCompanion());
+
+        game.Visit(SceneType.Home_Basic, 21.5f);
+        Assert.Contains("No fish", game.TalkTo(Iker).Single());
+        game.Visit(SceneType.Street_Beach, 11, day: 1);
 
         Db.Clipcaster.Marry(iker);
         Person(Alcaldesa).Row.ModifyRelationLevel(Buddy);
@@ -235,6 +277,17 @@ public class HeartSceneTests
         Assert.Equal(Acquaintance, iker.relation_level);
     }
 
+    static void AssertOnTheirFeet(TestGame game, StoryNPCController partner)
+    {
+        foreach (var body in new[] { PlayerManager.get.CharacterBase!, partner.CharBase })
+        {
+            Assert.False(body.IsOnOrMovingToAnchor, $"{body.Name} is not back from the scene with {partner.Name}.");
+            Assert.True(NavigationWorld.SamplePosition(body.Object.Position, 0.2f, out _), $"{body.Name} is left where nobody can walk.");
+        }
+        Assert.False(PlayerManager.get.CharacterBase!.IsVanished);
+        Assert.True(game.Steer(Key.A, 0.7f) + game.Steer(Key.S, 0.7f) > 0.5f, $"The player cannot walk after the scene with {partner.Name}.");
+    }
+
     static void Fill(ClipcasterID who, SocialRelationLevel level)
     {
         Person(who).Row.ModifyRelationLevel(level);
@@ -250,11 +303,9 @@ public class HeartSceneTests
             game.PlayUntil(() => game.IsTalking || !GameStateManager.get.IsInHeartScene, what: $"The next moment of {name}");
             if (!game.IsTalking)
                 break;
-            Assert.InRange(
-                NPCInteractor.GetDistance(PlayerManager.get.Player!.Position, Person(GameStateHeartScene.Instance.Partner).Object.Position),
-                0.9f,
-                name == "Iker-Lover" ? float.MaxValue : 1.7f
-            );
+            Assert.NotEmpty(game.Line);
+            float apart = Vector3.Distance(PlayerManager.get.Player!.Position, Person(GameStateHeartScene.Instance.Partner).Object.Position);
+            Assert.True(apart > 0.7f && (apart < 4.5f || name == "Iker-Lover"), $"In {name} they stand {apart} metres apart at: {game.Line}");
             lines += game.ReadTalk().Count;
             if (game.IsTalking && game.Answers() is [var first, ..])
                 game.Answer(first);

@@ -129,7 +129,8 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
         waiting.Clear();
         onPlayerControlFinished = null;
         Camera.OrNull()?.Object.Destroy();
-        set.OrNull()?.Destroy();
+        if (set.Exists())
+            StrikeSet(set);
         foreach (var drone in extraDrones.Values)
             drone.OrNull()?.Object.Destroy();
         extraDrones.Clear();
@@ -146,6 +147,13 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
             else if (!scene.inPublic)
                 npc.Walk.Resume();
         cast.Clear();
+    }
+
+    static void StrikeSet(SceneObject set)
+    {
+        foreach (var place in set.GetAllInChildren<PositionAnchor>())
+            place.Occupant?.Get<CharacterBase>()!.RestorePositionAnchorImmediate();
+        set.Destroy();
     }
 
     void SetStage()

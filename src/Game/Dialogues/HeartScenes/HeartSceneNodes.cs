@@ -6,6 +6,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Dialogues;
 
@@ -79,13 +80,27 @@ public sealed class CueNode : HeartSceneNode
     [Authored]
     float seconds;
 
+    [Authored]
+    Ease ease = Ease.OutCubic;
+
+    /// <summary>The scene goes on while it moves.</summary>
+    [Authored]
+    bool meanwhile;
+
     protected override IEnumerator<Wait?> Play()
     {
         var thing = Stage.Prop(prop);
         thing.SetActive(true);
         if (to is { } goal)
-            Tween.Value(thing, () => thing.LocalPosition, place => thing.LocalPosition = place, goal, seconds).Eased(Ease.OutCubic);
-        yield return Wait.Seconds(seconds);
+            Tween.Value(thing, () => thing.LocalPosition, Move, goal, seconds).Eased(ease);
+        if (!meanwhile)
+            yield return Wait.Seconds(seconds);
+
+        void Move(Vector3 place)
+        {
+            thing.LocalPosition = place;
+            thing.Get<PositionAnchor>()?.Occupant?.Position = thing.Position;
+        }
     }
 }
 
@@ -150,6 +165,33 @@ public sealed class StepNode : HeartSceneNode
     }
 }
 
+/// <summary>
+/// The two take places of the set, each a <see cref="PositionAnchor"/> with its pose. These may lie where nobody can walk,
+/// and a <see cref="CueNode"/> that moves one carries its occupant along. Whoever is given none gets up from the one they have.
+/// </summary>
+public sealed class PlacesNode : HeartSceneNode
+{
+    [Authored]
+    string? you,
+        partner;
+
+    protected override IEnumerator<Wait?> Play()
+    {
+        int moving = 2;
+        Send(Player, you);
+        Send(Stage.Actor(ClipcasterID.None)!, partner);
+        yield return Wait.Until(() => moving == 0);
+
+        void Send(CharacterBase body, string? place)
+        {
+            if (place == null)
+                body.RestoreFromPositionAnchor(() => moving--);
+            else
+                body.MoveToPositionAnchor(Stage.Prop(place).Get<PositionAnchor>(), () => moving--);
+        }
+    }
+}
+
 /// <summary>A drone flies to a spot, turns to the camera and stays there. It is the player's, unless it has a look of its own.</summary>
 public sealed class FlyNode : HeartSceneNode
 {
@@ -166,6 +208,10 @@ public sealed class FlyNode : HeartSceneNode
     [Authored]
     Vector3 to;
 
+    /// <summary>Brings it down among the faces, where a close shot has it in the picture.</summary>
+    [Authored]
+    float? height;
+
     protected override IEnumerator<Wait?> Play()
     {
         if ((look is null ? Data.drone.GetDrone() : Stage.ExtraDrone(look, from)) is not { } drone)
@@ -173,7 +219,7 @@ public sealed class FlyNode : HeartSceneNode
         var clock = GameHost.Current.Clock;
         double end = clock.Time + LongestFlight;
         bool arrived = false;
-        drone.SetTarget(to, Quaternion.Identity, () => arrived = true);
+        drone.SetTarget(to, Quaternion.Identity, () => arrived = true, height);
         yield return Wait.Until(() => arrived || clock.Time >= end);
     }
 }

@@ -13,6 +13,7 @@ public sealed partial class Dron
     const float FacingTarget = 0.9962f;
 
     (Vector3 Place, Quaternion Turn, Action? OnComplete)? flight;
+    float? toldHeight;
     bool hasArrived;
 
     /// <summary>It stays where it was sent until this is cleared.</summary>
@@ -29,8 +30,9 @@ public sealed partial class Dron
     }
 
     /// <summary>Flies to a place and turns there.</summary>
-    public void SetTarget(Vector3 target, Quaternion rotation, Action? onComplete) =>
-        (IsAIControlled, hasArrived, flight) = (true, false, (target, rotation, onComplete));
+    /// <param name="height">Without one it flies as high as ever, above the heads.</param>
+    public void SetTarget(Vector3 target, Quaternion rotation, Action? onComplete, float? height = null) =>
+        (IsAIControlled, hasArrived, flight, toldHeight) = (true, false, (target, rotation, onComplete), height);
 
     public void TeleportToNest()
     {
@@ -56,7 +58,7 @@ public sealed partial class Dron
 
     void FlyAsTold()
     {
-        Glide(flyingPlace);
+        Glide(flyingPlace with { Y = toldHeight ?? flyingPlace.Y });
         if (flight is not var (place, turn, onComplete))
             return;
         hasArrived = hasArrived || FlyTo(place, NearTarget);

@@ -148,7 +148,8 @@ sealed partial class Resident
             GoTo(SceneType.Street_CityPort);
             Buy("Stall", "item_ring");
         }
-        GoTo(SceneType.Home_Basic, 20.2f);
+        // One of the third dates is a sunset, and two of the first are by night.
+        GoTo(SceneType.Home_Basic, level == SocialRelationLevel.Lover ? 18.5f : 20.2f);
         OpenApp("Sociva");
         var invitation = game.Scenes.FindAll<UISocivaPost>().First(post => post.IsInvitation);
         var host = invitation.Data.clipcaster;
