@@ -1,9 +1,12 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.WholeGame;
@@ -32,11 +35,18 @@ sealed partial class Resident
             GoTo(festival.Place, 15);
             SendPassersbyHome();
             Assert.Contains(festival.Trend, Data.trends.GetSceneTrends(PlayerManager.get.Player!.Position, null));
+            RecordAt(game.Scenes.FindAll<MapPin>().Single(pin => pin.Name == "RecordingSpot"), "FirstVlog", festival.Trend);
             festival.Deed();
+            runner.PublishAll();
         }
         game.Press(Key.B);
         game.WaitForState(MinigameStates.Dancing);
-        hands.GoBack();
+        game.Play(0.5f);
+        game.Click(game.Scenes.FindAll<RadialMenuOption>()[0].Get<Area>()!);
+        game.Play(0.5f);
+        Assert.Contains(Data.db.Dances.Fill(), dance => PlayerManager.get.animator!.IsPlaying("Dance" + dance.id));
+        game.Press(Key.D);
+        runner.Settle();
     }
 
     void JoinTheQueue()

@@ -44,22 +44,46 @@ sealed partial class Resident
                 weeks < 20,
                 $"No good friends: {string.Join(", ", favourites.Select(friend => friend.Person).Where(person => !IsAGoodFriend(person)))}."
             );
-            SpendASundayOnTheSquare();
+            SpendASundayOnTheSquare(person => !IsAGoodFriend(person));
             foreach (string favour in favourites.Select(friend => $"friend_{friend.Person}".ToLowerInvariant()).Where(Missions.IsActiveMission))
                 DoTheFavour(favour);
             WakeUpOn(runner.Day + 1);
-            for (int dates = Invitations.Count; dates > 0; dates--)
-                GoOnADate(SocialRelationLevel.Friend);
+            Invitations.ForEach(post => GoOnADate(post.clipcaster));
         }
         Assert.All(favourites, friend => Assert.True(Data.db.ReactionUnlocked.IsUnlocked("Friend" + friend.Person)));
 
         GoTo(SceneType.Shop_Brisa);
         Assert.InRange(PricePaid("Counter", "item_gift_scarf"), 0.8f, 0.91f);
 
-        static bool IsAGoodFriend(ClipcasterID person) => Data.db.Clipcaster.GetByID(person)!.relation_level >= SocialRelationLevel.GoodFriend;
+        static bool IsAGoodFriend(ClipcasterID person) => LevelWith(person) >= SocialRelationLevel.GoodFriend;
     }
 
-    void SpendASundayOnTheSquare()
+    /// <summary>Two teach a dance, and the others send a parcel with a letter.</summary>
+    public void ReceiveEveryPresent()
+    {
+        DanceID[] dances = [DanceID.ArmsUpArmsDown, DanceID.Fabulous];
+        Assert.DoesNotContain(dances, IsLearnt);
+        for (int weeks = 0; favourites.Any(friend => OwesAPresent(friend.Person)); weeks++)
+        {
+            Assert.True(weeks < 10, "The presents never come.");
+            SpendASundayOnTheSquare(OwesAPresent);
+        }
+        ThrowAwayShopping();
+        OpenParcels();
+
+        Assert.All(dances, dance => Assert.True(IsLearnt(dance)));
+        Assert.All(
+            NPCManager.get.StoryNPCs.Select(person => person.clipcasterID).Except([ClipcasterID.Iker, ClipcasterID.Ziggy]),
+            sender => Assert.Contains($"_npc_{sender}_present".ToLowerInvariant(), letters)
+        );
+
+        static bool IsLearnt(DanceID dance) => Data.db.DancesUnlocked.First(row => row.dance_id == dance) != null;
+        static bool OwesAPresent(ClipcasterID person) => LevelWith(person) < SocialRelationLevel.BestFriend;
+    }
+
+    static SocialRelationLevel LevelWith(ClipcasterID person) => Data.db.Clipcaster.GetByID(person)!.relation_level;
+
+    void SpendASundayOnTheSquare(Predicate<ClipcasterID> isWooed)
     {
         int sunday = (runner.Day + 1) / Week * Week + Week - 1;
         // A festival calls some of them away.
@@ -67,7 +91,7 @@ sealed partial class Resident
             sunday += Week;
         WakeUpOn(sunday);
         ThrowAwayShopping();
-        var wooed = favourites.Where(friend => Data.db.Clipcaster.GetByID(friend.Person)!.relation_level < SocialRelationLevel.GoodFriend).ToList();
+        var wooed = favourites.Where(friend => isWooed(friend.Person)).ToList();
         foreach (var place in wooed.GroupBy(friend => friend.Place))
         {
             GoTo(place.Key);
@@ -130,9 +154,7 @@ sealed partial class Resident
                 ThrowDarts();
                 break;
             case "friend_teo":
-                hands.Use(GamingSeat.Object);
-                game.WaitForScreen<UIGameSelection>();
-                game.Press(Key.Enter);
+                ChooseGame(PuddleHop);
                 Record("Gameplay");
                 runner.PublishAll();
                 break;
@@ -193,6 +215,8 @@ sealed partial class Resident
     void Chat(ClipcasterID person)
     {
         game.TalkTo(person);
+        if (game.Answers().Contains(MoveIn))
+            Say(MoveIn);
         runner.Settle();
     }
 

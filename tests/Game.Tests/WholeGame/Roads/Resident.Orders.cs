@@ -1,7 +1,13 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.WholeGame;
@@ -56,6 +62,77 @@ sealed partial class Resident
         Assert.True(stream.missionState!.successful);
     }
 
+    /// <summary>For games that the player has yet to buy, with their console if need be.</summary>
+    public void PlayGamesToOrder()
+    {
+        LengthenTheShelves();
+        foreach (var (kind, key) in new[] { ("order_vidora_large", Key.Space), ("order_streemo", Key.Digit3) })
+        {
+            var order = WaitForOrder(offer =>
+                offer.Name == kind && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0
+            );
+            var title = GameFor(order)!.ItemID;
+            string console = Inventory.LoadItemPrefab(title)!.Get<ItemRequeriments>()!.requiredItems.Single().ToString();
+            if (game.Count(console, InventorySpace.WorkbenchConsole) == 0)
+                BuyForTheShelf(console, InventorySpace.WorkbenchConsole);
+            BuyForTheShelf(title.ToString(), InventorySpace.WorkbenchGaming);
+
+            ChooseGame(title.ToString(), key, isOrdered: true);
+            if (key == Key.Space)
+                Record("Gameplay");
+            else
+                Stream("LiveGaming");
+            runner.PublishAll();
+            Assert.True(order.missionState!.successful, $"The order for {title} is not met.");
+        }
+
+        static ItemData? GameFor(OrderLogic order) =>
+            Data.db.ItemData.GetByTrend(order.trendsRequired[0]) is { type: InventoryItemType.VideoGame } title ? title : null;
+    }
+
+    /// <param name="key">The one for a take, or for a stream.</param>
+    void ChooseGame(string title, Key key = Key.Space, bool isOrdered = false)
+    {
+        hands.Use(GamingSeat.Object, key);
+        game.WaitForScreen<UIGameSelection>();
+        for (int pages = 0; pages < 3 && Box() == null; pages++)
+            hands.PressAll(Key.E);
+        Assert.Equal(isOrdered, Box()!.Object.Find("Ordered")!.ActiveSelf);
+        game.Click(Box()!.Get<Area>()!);
+
+        UIGameSelectionButton? Box() => game.Scenes.FindAll<UIGameSelectionButton>().Find(box => box.Inventory.id_item == title);
+    }
+
+    void LengthenTheShelves()
+    {
+        GoTo(SceneType.Home_Basic);
+        game.StandAt(GameShelf);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIInventory>();
+        game.Click("More room");
+        game.WaitForScreen<UIHousingHUD_StorageUpgrade>();
+        hands.Buy("Game shelf II");
+        hands.PressAll(Key.Q);
+        hands.Buy("Console shelf II");
+        hands.Buy("Console shelf III");
+        hands.GoBack();
+        Assert.Equal(3, Data.db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchConsole));
+    }
+
+    void BuyForTheShelf(string item, InventorySpace shelf)
+    {
+        ThrowAwayShopping();
+        GoTo(SceneType.Shop_Arcadia);
+        Buy("Counter", item);
+        GoTo(SceneType.Home_Basic);
+        PlayerManager.get.UnEquipItem();
+        hands.FromBag(item, "Take in hand");
+        hands.Use(GameShelf.Object, Key.Digit2);
+        game.Play(1);
+        hands.GoBack();
+        Assert.Equal(1, game.Count(item, shelf));
+    }
+
     void Vlog(TrendName street)
     {
         GoTo(streets[street].Place);
@@ -67,11 +144,16 @@ sealed partial class Resident
 
     OrderLogic WaitForOrder(Predicate<OrderLogic> suits)
     {
-        int patience = runner.Day + 4 * Season;
-        do WakeUpOn(runner.Day + 1);
-        while (!Missions.NewDailyOrders.Exists(suits) && runner.Day < patience);
+        int patience = runner.Day + 8 * Season;
+        do
+        {
+            // Nobody orders what a worn computer cannot edit.
+            if (Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).Any(part => part.item_state == ItemState.Broken && bestParts.Contains(part.id_item)))
+                RenewTheComputer();
+            WakeUpOn(runner.Day + 1);
+        } while (!Missions.NewDailyOrders.Exists(suits) && runner.Day < patience);
         int place = Missions.NewDailyOrders.FindIndex(suits);
-        Assert.True(place >= 0, "A year brings no such order.");
+        Assert.True(place >= 0, "Two years bring no such order.");
         OpenApp("Orders");
         hands.PressAll([.. Enumerable.Repeat(Key.Down, place), Key.Space]);
         hands.GoBack();

@@ -25,9 +25,7 @@ sealed partial class Resident
         WinAtTheCabinet();
         runner.Settle();
         GoTo(SceneType.Home_Basic);
-        hands.Use(GamingSeat.Object);
-        game.WaitForScreen<UIGameSelection>();
-        game.Press(Key.Enter);
+        ChooseGame(PuddleHop);
         Record("Gameplay");
         PublishFor(ClipcasterID.NanaTurbo);
     }
@@ -71,21 +69,43 @@ sealed partial class Resident
             if (Invitations.Exists(post => post.clipcaster == ClipcasterID.Xavier))
             {
                 Assert.Equal(xavier.relation_level == SocialRelationLevel.Mate, xavier.living_with_player);
-                GoOnADate(xavier.relation_level);
+                GoOnADate(ClipcasterID.Xavier);
                 continue;
             }
             GoTo(SceneType.Street_CityCenter, 11);
             var (shop, present) = Missions.IsActiveMission("friend_xavier") ? ("PanSol", "item_food_sandwich") : ("Molino", "item_food_coffee");
             Buy(shop, present);
             GoTo(SceneType.Street_CityHall, 14);
-            game.TalkTo(ClipcasterID.Xavier);
-            if (game.Answers().Contains(MoveIn))
-                Say(MoveIn);
-            runner.Settle();
+            Chat(ClipcasterID.Xavier);
+            if (xavier.relation_level == SocialRelationLevel.Mate)
+                Kiss(ClipcasterID.Xavier);
             game.HandTo(ClipcasterID.Xavier, present);
             runner.Settle();
         }
         Assert.True(Data.db.ReactionUnlocked.IsUnlocked("FriendXavier") && Missions.IsCompletedMission("friend_xavier"));
+    }
+
+    /// <summary>One after the other, each on Sundays and with a visit to the mayor's desk in between.</summary>
+    public void MarryTheOthers()
+    {
+        foreach (var person in new[] { ClipcasterID.Runa, ClipcasterID.Noor, ClipcasterID.Iker })
+        {
+            var partner = Data.db.Clipcaster.GetByID(person)!;
+            for (int weeks = 0; partner.relation_level != SocialRelationLevel.Married; weeks++)
+            {
+                Assert.True(weeks < 30, $"{person} stays {partner.relation_level} at {partner.relation_points}.");
+                SpendASundayOnTheSquare(wooed => wooed == person);
+                WakeUpOn(runner.Day + 1);
+                if (!Invitations.Exists(post => post.clipcaster == person))
+                    continue;
+                Assert.Equal(partner.relation_level == SocialRelationLevel.Mate, partner.living_with_player);
+                GoOnADate(person);
+                WakeUpOn(runner.Day + 1);
+            }
+            GoTo(SceneType.Home_Basic, 21.5f);
+            Kiss(person);
+            Divorce(person);
+        }
     }
 
     public void MoveHouse()
@@ -109,15 +129,9 @@ sealed partial class Resident
         }
     }
 
-    public void Divorce()
+    public void DivorceXavier()
     {
-        WakeUpOnMonday();
-        GoTo(SceneType.CityHall_Office);
-        game.TalkTo(ClipcasterID.Alcaldesa);
-        Say("I want to end my marriage.", "I am sure.");
-        WakeUpOn(runner.Day + 1);
-        Assert.Null(Data.db.Clipcaster.GetSpouse());
-        Assert.False(TestGame.Person(ClipcasterID.Xavier).IsInscene(SceneType.Home_Basic));
+        Divorce(ClipcasterID.Xavier);
         // He is still the Depot's coach.
         EnterTheDepot();
         game.Use("Call Xavier");
@@ -136,8 +150,29 @@ sealed partial class Resident
         }
     }
 
-    void GoOnADate(SocialRelationLevel level)
+    void Divorce(ClipcasterID spouse)
     {
+        WakeUpOnMonday();
+        GoTo(SceneType.CityHall_Office);
+        game.TalkTo(ClipcasterID.Alcaldesa);
+        Say("I want to end my marriage.", "I am sure.");
+        WakeUpOn(runner.Day + 1);
+        Assert.Null(Data.db.Clipcaster.GetSpouse());
+        Assert.False(TestGame.Person(spouse).IsInscene(SceneType.Home_Basic));
+    }
+
+    void Kiss(ClipcasterID partner)
+    {
+        PlayerManager.get.UnEquipItem();
+        game.StandBefore(TestGame.Person(partner).Object);
+        game.Press(Key.Digit4);
+        game.WaitForState(GameStateKiss.State);
+        runner.Settle();
+    }
+
+    void GoOnADate(ClipcasterID host)
+    {
+        var level = LevelWith(host);
         if (level == SocialRelationLevel.BestFriend)
         {
             GoTo(SceneType.Street_CityCenter);
@@ -151,8 +186,7 @@ sealed partial class Resident
         // One of the third dates is a sunset, and two of the first are by night.
         GoTo(SceneType.Home_Basic, level == SocialRelationLevel.Lover ? 18.5f : 20.2f);
         OpenApp("Sociva");
-        var invitation = game.Scenes.FindAll<UISocivaPost>().First(post => post.IsInvitation);
-        var host = invitation.Data.clipcaster;
+        var invitation = game.Scenes.FindAll<UISocivaPost>().First(post => post.IsInvitation && post.Data.clipcaster == host);
         game.Click(invitation.Object.Find("Accept")!.Get<Area>()!);
         game.PlayUntil(() => GameStateManager.get.OrNull()?.IsInHeartScene == true, what: $"The date with {host}");
         runner.Settle();

@@ -16,6 +16,8 @@ namespace Clipcaster.Game.Tests.WholeGame;
 /// <summary>The phone, the shops and the places.</summary>
 sealed partial class Resident
 {
+    static readonly string[] bestParts = ["item_cpu_sixteen", "item_ram_128", "item_hdd_solid", "item_gpu_studio"];
+
     public void OpenEveryApp()
     {
         GoTo(SceneType.Home_Basic);
@@ -72,7 +74,6 @@ sealed partial class Resident
             game.Scenes.FindAll<StoreBehaviour>().ForEach(BuyFromTable);
             ThrowAwayShopping();
         }
-        Assert.Equal(2, game.Scenes.FindAll<MannequinController>().Count);
 
         var daysWithOdds = Enumerable
             .Range(0, 3)
@@ -87,16 +88,22 @@ sealed partial class Resident
             });
         Assert.InRange(daysWithOdds, 1, 2);
 
-        GoTo(SceneType.Street_Beach);
-        UseSpotOf(game.Scenes.FindAll<PickItem>().First(find => find is { Name: "Shell", hasObject: true }));
-        game.PlayUntil(() => game.Count("item_gift_shell") > 0, atMost: 5, what: "Picking up a shell");
-        ThrowAwayShopping();
+        PickUp(SceneType.Street_Beach, "Shell", "item_gift_shell");
+        PickUp(SceneType.Wedding_Garden, "Herbs", "item_ingredient_herbs");
 
         GoTo(SceneType.Street_CityCenter);
         Buy("Vinilo", "item_song_neon_puddles");
         GoTo(SceneType.Bar_Ancla, 14);
         game.Use("Choose a song");
         Say("Neon Puddles");
+
+        void PickUp(SceneType place, string name, string item)
+        {
+            GoTo(place);
+            UseSpotOf(game.Scenes.FindAll<PickItem>().First(find => find.Name == name && find.hasObject));
+            game.PlayUntil(() => game.Count(item) > 0, atMost: 5, what: "Picking up " + item);
+            ThrowAwayShopping();
+        }
 
         void BuyFromTable(StoreBehaviour table)
         {
@@ -106,6 +113,21 @@ sealed partial class Resident
             Assert.True(spot.Item == null, $"The table {table.Name} sells nothing.");
             PlayerManager.get.UnEquipItem();
         }
+    }
+
+    /// <summary>Whatever the two wear is sold at the counter beside them.</summary>
+    public void DressLikeAMannequin()
+    {
+        GoTo(SceneType.Shop_Brisa);
+        var dummies = game.Scenes.FindAll<MannequinController>().ConvertAll(dummy => dummy.Get<PlayerCustomizer>()!);
+        Assert.Equal(2, dummies.Count);
+        foreach (var part in dummies.SelectMany(dummy => BodyPart.MannequinParts.Select(dummy.GetBodyPart)))
+            if (part?.ID.val is { } garment && !garment.EndsWith("_none") && !garment.EndsWith("_nude") && game.Count(garment, InventorySpace.CurrentDressing) == 0)
+                Buy("Counter", garment);
+
+        string hat = dummies[0].GetBodyPart(InventoryItemType.Hat)!.ID.ToString();
+        PutOn("Hat", hat);
+        Assert.Equal(hat, PlayerManager.get.PlayerCustomizer!.GetBodyPart(InventoryItemType.Hat)!.ID.val);
     }
 
     public void FitOutTheDrone()
@@ -127,13 +149,13 @@ sealed partial class Resident
     /// <summary>The first parts are worn out by now, and a larger channel may buy better ones.</summary>
     public void RenewTheComputer()
     {
-        string[] parts = ["item_cpu_sixteen", "item_ram_128", "item_hdd_solid", "item_gpu_studio"];
+        ThrowAwayShopping();
         GoTo(SceneType.Shop_Lumen);
-        Buy("Counter", parts);
+        Buy("Counter", bestParts);
         GoTo(SceneType.Home_Basic);
         hands.UseComputer(Key.Digit4);
         game.WaitForScreen<UIInventoryPC>();
-        foreach (var part in parts.Select(part => Data.db.Inventory.GetRows(part).Single(row => row.space == InventorySpace.Bag)))
+        foreach (var part in bestParts.Select(part => Data.db.Inventory.GetRows(part).Single(row => row.space == InventorySpace.Bag)))
         {
             game.ClickSlot(Data.inventory.GetInventoryByType(InventorySpace.WorkbenchComputer, part.type)[0]);
             game.ClickSlot(part);
@@ -141,6 +163,18 @@ sealed partial class Resident
         }
         hands.GoBack();
         ThrowAwayShopping();
+    }
+
+    /// <summary>A better desk for the computer, from the parts of its corner.</summary>
+    public void RefitTheDesk()
+    {
+        GoTo(SceneType.Home_Basic);
+        game.StartEditing();
+        HouseEditor.Instance!.Hand.FocusOn(TestGame.Piece("Workbench_PC"));
+        hands.PressAll(Key.X);
+        hands.Buy("Studio desk");
+        hands.GoBack();
+        Assert.Equal("item_desk_studio", HouseEditor.Instance.WorkbenchItems[InventoryItemType.Desk].Data.id);
     }
 
     public void OpenTheTestersScreen()
@@ -160,24 +194,33 @@ sealed partial class Resident
         hands.GoBack();
     }
 
+    /// <summary>Every screenplay that each of them offers. A spot is good for one take a day.</summary>
     public void RecordAtEverySpot()
     {
+        (SceneType Place, string Spot, TrendName Trend, string[] Screenplays)[] spots =
+        [
+            (SceneType.Street_CityCenter, "SpotTerrace", TrendName.DownTown, ["Interview", "FirstVlog"]),
+            (SceneType.Street_CityCenter, "SpotTramStop", TrendName.TramStop, ["FirstVlog"]),
+            (SceneType.Street_CityPort, "SpotQuay", TrendName.Quay, ["FirstVlog"]),
+            (SceneType.Street_CityHall, "SpotFountain", TrendName.Fountain, ["FirstVlog"]),
+            (SceneType.Street_Beach, "SpotShore", TrendName.Beach, ["FirstVlog"]),
+            (SceneType.Wedding_Garden, "SpotPergola", TrendName.Pergola, ["FirstVlog"]),
+            (SceneType.Shop_Arcadia, "SpotCabinet", TrendName.ArcadeCabinet, ["Gameplay", "FirstVlog"]),
+            (SceneType.Bar_Ancla, "SpotStage", TrendName.Ancla, ["JustChatting", "FirstVlog", "Lookbook"]),
+            (SceneType.Shop_Tomos, "SpotReadingChair", TrendName.Tomos, ["Review", "JustChatting"]),
+            (SceneType.Tomos_Archive, "SpotProjector", TrendName.Archive, ["LostReels", "FirstVlog"]),
+        ];
         WakeUpOnMonday();
-        List<string> spots = [];
-        foreach (var place in Data.db.Scene.Fill().Select(row => row.id).Where(place => place != SceneType.Home_Basic))
+        for (int day = 0; day < spots.Max(spot => spot.Screenplays.Length); day++)
         {
-            GoTo(place, 13);
-            foreach (var pin in game.Scenes.FindAll<MapPin>())
+            foreach (var spot in spots.Where(spot => day < spot.Screenplays.Length))
             {
-                UseSpotOf(pin);
-                game.PlayUntil(() => GameStateManager.get.currentState!.Name == RecordingStates.Prepare, atMost: 5, what: $"Recording at {pin.Name}");
-                game.Play(0.5f);
-                hands.GoBack();
-                spots.Add(pin.Name);
+                GoTo(spot.Place, 13);
+                RecordAt(game.Scenes.FindAll<MapPin>().Single(pin => pin.Name == spot.Spot), spot.Screenplays[day], spot.Trend);
+                runner.PublishAll();
             }
+            WakeUpOn(runner.Day + 1);
         }
-        string[] everyDay = ["Terrace", "TramStop", "Quay", "Fountain", "Shore", "Pergola", "Cabinet", "Stage", "ReadingChair", "Projector"];
-        Assert.All(everyDay, spot => Assert.Contains("Spot" + spot, spots));
     }
 
     public void SpendTickets()
@@ -217,15 +260,30 @@ sealed partial class Resident
         OpenParcels();
     }
 
-    public void BuyAPack()
+    public void BuyThePacks()
     {
-        WinTickets(15);
-        GoTo(SceneType.Shop_Brisa);
-        game.Use("Ticket machine");
-        game.WaitForScreen<UIScreen>();
-        game.ClickAndAnswer("SardineSuitPack", "Yes");
-        hands.GoBack();
+        Redeem(SceneType.Shop_Brisa, "Ticket machine", "SardineSuitPack");
         Buy("Counter", "item_dress_sardine");
+
+        Redeem(SceneType.Network_Depot, "Merchandise stand", "TramCrewPack");
+        GoTo(SceneType.Shop_Brisa);
+        Buy("Counter", "item_hat_conductor");
+        PutOn("Hat", "item_hat_conductor");
+
+        Redeem(SceneType.Network_Depot, "Merchandise stand", "NeonRoomPack");
+        GoTo(SceneType.Home_Basic);
+        hands.Furnish(section: 3, new ItemID("item_neon_ring").Locale);
+        Assert.Equal(1, game.Count("item_neon_ring", InventorySpace.HomeSpace));
+
+        void Redeem(SceneType place, string machine, string pack)
+        {
+            WinTickets(15);
+            GoTo(place);
+            game.Use(machine);
+            game.WaitForScreen<UIScreen>();
+            game.ClickAndAnswer(pack, "Yes");
+            hands.GoBack();
+        }
     }
 
     public void GetCaughtInTheSnow()
@@ -261,6 +319,12 @@ sealed partial class Resident
         );
 
         static bool IsReached(Achievements goal, int progress) => goal.LessIsBetter ? progress > 0 && progress <= goal.Events : progress >= goal.Events;
+    }
+
+    void RecordAt(MapPin spot, string screenplay, TrendName subject)
+    {
+        UseSpotOf(spot);
+        Assert.Contains(subject, TrendsOf(Record(screenplay)));
     }
 
     void BuyALargerBag()

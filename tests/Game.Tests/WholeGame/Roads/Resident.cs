@@ -21,9 +21,14 @@ sealed partial class Resident
     const int Week = 7,
         Season = 28;
 
+    const string PuddleHop = "item_videogame_madducks_01";
+
     readonly TestGame game;
     readonly Newcomer hands;
     readonly StoryRunner runner;
+
+    /// <summary>What was read in parcels, by its key.</summary>
+    readonly HashSet<string> letters = [];
 
     public Resident(TestGame game)
     {
@@ -42,6 +47,9 @@ sealed partial class Resident
 
     static InteractiveSpot GamingSeat =>
         TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<PositionAnchor>() != null);
+
+    static InteractiveSpot GameShelf =>
+        TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<ItemActionWorkbench>() != null && spot != GamingSeat);
 
     void GoTo(SceneType place, float hour = 12) => runner.Visit(place, hour);
 
@@ -162,8 +170,12 @@ sealed partial class Resident
         GoTo(SceneType.Home_Basic);
         for (int parcels = 0; parcels < 12 && Data.inventory.GetInventory(InventorySpace.Ordered).Length > 0; parcels++)
         {
-            UseSpotOf(game.Scenes.Find<OpenPackagePoint>()!);
+            var doormat = game.Scenes.Find<OpenPackagePoint>()!;
+            string letter = doormat.arriveItem?.package_message ?? "";
+            UseSpotOf(doormat);
             game.Play(4);
+            if (UIManager.get.currentScreen.OrNull() is UIMessage)
+                letters.Add(letter);
             game.GetBackToWalking();
         }
         PlayerManager.get.UnEquipItem();

@@ -4,8 +4,11 @@ namespace Clipcaster.Game.Tests.WholeGame;
 
 public class RoadTests
 {
-    [Fact]
-    public void All_that_the_game_offers_is_reached_in_one_life_from_a_new_game()
+    /// <param name="withEveryHeart">Adds a year and a half of Sundays: every friend's present, and the other three weddings.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true, Explicit = true)]
+    public void All_that_the_game_offers_is_reached_in_one_life_from_a_new_game(bool withEveryHeart)
     {
         using var game = TestGame.Start();
         FirstChapterTests.Play(game);
@@ -16,12 +19,14 @@ public class RoadTests
         you.DeliverAnOrder();
         you.MoveIntoLargerHomes();
         you.ShopEverywhere();
+        you.DressLikeAMannequin();
         you.FitOutTheDrone();
         you.DoTheSideMissions();
         you.StreamFromTheCorners();
         you.MarryXavier();
         you.BeHacked();
         you.RenewTheComputer();
+        you.RefitTheDesk();
         you.MeetTheOtherGuests();
         you.FinishTheStory();
         you.UseTheDepot();
@@ -29,7 +34,8 @@ public class RoadTests
         you.RecordAtEverySpot();
         you.CollectTheRewards();
         you.FilmToOrder();
-        you.BuyAPack();
+        you.PlayGamesToOrder();
+        you.BuyThePacks();
         you.BuildTheStudio();
         you.BefriendTheTown();
         you.FillTheDesks();
@@ -38,6 +44,10 @@ public class RoadTests
         you.MoveHouse();
         you.OpenTheTestersScreen();
         you.CheckWhatCameByItself();
-        you.Divorce();
+        you.DivorceXavier();
+        if (!withEveryHeart)
+            return;
+        you.ReceiveEveryPresent();
+        you.MarryTheOthers();
     }
 }
