@@ -68,9 +68,7 @@ sealed partial class Resident
         LengthenTheShelves();
         foreach (var (kind, key) in new[] { ("order_vidora_large", Key.Space), ("order_streemo", Key.Digit3) })
         {
-            var order = WaitForOrder(offer =>
-                offer.Name == kind && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0
-            );
+            var order = WaitForOrder(offer => offer.Name == kind && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0);
             var title = GameFor(order)!.ItemID;
             string console = Inventory.LoadItemPrefab(title)!.Get<ItemRequeriments>()!.requiredItems.Single().ToString();
             if (game.Count(console, InventorySpace.WorkbenchConsole) == 0)
@@ -148,7 +146,11 @@ sealed partial class Resident
         do
         {
             // Nobody orders what a worn computer cannot edit.
-            if (Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).Any(part => part.item_state == ItemState.Broken && bestParts.Contains(part.id_item)))
+            if (
+                Data
+                    .inventory.GetInventory(InventorySpace.WorkbenchComputer)
+                    .Any(part => part.item_state == ItemState.Broken && bestParts.Contains(part.id_item))
+            )
                 RenewTheComputer();
             WakeUpOn(runner.Day + 1);
         } while (!Missions.NewDailyOrders.Exists(suits) && runner.Day < patience);

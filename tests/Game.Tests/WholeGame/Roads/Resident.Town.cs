@@ -122,7 +122,12 @@ sealed partial class Resident
         var dummies = game.Scenes.FindAll<MannequinController>().ConvertAll(dummy => dummy.Get<PlayerCustomizer>()!);
         Assert.Equal(2, dummies.Count);
         foreach (var part in dummies.SelectMany(dummy => BodyPart.MannequinParts.Select(dummy.GetBodyPart)))
-            if (part?.ID.val is { } garment && !garment.EndsWith("_none") && !garment.EndsWith("_nude") && game.Count(garment, InventorySpace.CurrentDressing) == 0)
+            if (
+                part?.ID.val is { } garment
+                && !garment.EndsWith("_none")
+                && !garment.EndsWith("_nude")
+                && game.Count(garment, InventorySpace.CurrentDressing) == 0
+            )
                 Buy("Counter", garment);
 
         string hat = dummies[0].GetBodyPart(InventoryItemType.Hat)!.ID.ToString();

@@ -49,7 +49,10 @@ sealed partial class Resident
         TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<PositionAnchor>() != null);
 
     static InteractiveSpot GameShelf =>
-        TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>().First(spot => spot.Get<ItemActionWorkbench>() != null && spot != GamingSeat);
+        TestGame
+            .Piece("Workbench_Gaming")
+            .Object.GetAllInChildren<InteractiveSpot>()
+            .First(spot => spot.Get<ItemActionWorkbench>() != null && spot != GamingSeat);
 
     void GoTo(SceneType place, float hour = 12) => runner.Visit(place, hour);
 
