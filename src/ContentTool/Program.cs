@@ -31,6 +31,6 @@ static int Check()
     var errors = ContentCheck.Run();
     foreach (var error in errors)
         Console.Error.WriteLine(error);
-    Console.WriteLine(errors.Count == 0 ? "The content is in order." : $"{errors.Count} slips in the content.");
+    Console.WriteLine(errors.Count == 0 ? "The content is in order." : $"Slips in the content: {errors.Count}.");
     return errors.Count == 0 ? 0 : 1;
 }

@@ -2,15 +2,25 @@ using System.Text.RegularExpressions;
 
 namespace Clipcaster.Game.Tests;
 
-/// <summary>Keeps the page for engineers true while the code it quotes changes.</summary>
+/// <summary>Keeps the guides true while the files that they quote and link change.</summary>
 public partial class GuideTests
 {
+    [Theory]
+    [InlineData(".")]
+    [InlineData("src")]
+    [InlineData("content")]
+    public void What_a_guide_links_is_there(string guideFolder)
+    {
+        string folder = Path.Combine(GameFolders.FindContent(), "..", guideFolder);
+        var links = Link().Matches(File.ReadAllText(Path.Combine(folder, "README.md")));
+        Assert.All(links, link => Assert.True(Path.Exists(Path.Combine(folder, link.Groups["file"].Value)), link.Value));
+    }
+
     [Fact]
-    public void What_the_guide_quotes_and_links_is_there()
+    public void What_the_guide_to_the_code_quotes_is_there()
     {
         string folder = Path.GetFullPath(Path.Combine(GameFolders.FindContent(), "..", "src"));
         string guide = File.ReadAllText(Path.Combine(folder, "README.md"));
-        Assert.All(Link().Matches(guide), link => Assert.True(Path.Exists(Path.Combine(folder, link.Groups["file"].Value)), link.Value));
         var quotes = Quote().Matches(guide);
         Assert.Equal(Regex.Count(guide, "^```", RegexOptions.Multiline), quotes.Count * 2);
         Assert.All(
@@ -29,7 +39,7 @@ public partial class GuideTests
         );
     }
 
-    [GeneratedRegex(@"\]\((?<file>[^)]+)\)")]
+    [GeneratedRegex(@"\]\((?<file>[^)#]*)[^)]*\)")]
     private static partial Regex Link();
 
     [GeneratedRegex(@"\]\((?<file>[^)]+)\):\n\n```\w*\n(?<text>.*?)^```$", RegexOptions.Singleline | RegexOptions.Multiline)]

@@ -123,6 +123,7 @@ public sealed class PlantedSlipTests
         ("tables/ItemData/planted.tsv", "id\treceiver\nitem_planted\tEdgar, Toe", "ClipcasterID has no value 'Toe'"),
         ("tables/ItemData/tagged.tsv", "id\tfilter_tags\nitem_tagged\tTramCrewPak", "There is no item set 'TramCrewPak'"),
         ("tables/Variable/planted.tsv", "id\tvalue\nscooter_mountd\t1", "There is no variable 'scooter_mountd'"),
+        ("locales/spaces.tsv", "key  EN  ES\n_spaced  Knot  Nudo", "with tabs between them"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
     ];
 
@@ -138,10 +139,12 @@ public sealed class PlantedSlipTests
         foreach (var (file, text, _) in planted)
             content.Write(file, text);
         content.Replace("tables/GameBalance/player.tsv", "StartupMoneyDefault", "StartupMoney");
+        content.Replace("World/ScenePaths.xml", "to=\"Lumen_Exit\"", "to=\"Arcadia_Exit\"");
 
         using var host = new GameHost(new GameFolders(content.Folder, content.Folder));
         var found = ContentCheck.Run();
         Assert.Contains(found, error => error.Message.Contains("GameBalance has no row 'StartupMoneyDefault'"));
+        Assert.Contains(found, error => error.Message.Contains("No passage of ScenePaths.xml leads to Shop_Lumen"));
         Assert.All(
             planted,
             slip =>

@@ -11,10 +11,6 @@ public class UIScreenTests
     public sealed class TestState : GameStateBase
     {
         public override void OnEnterImpl() { }
-
-        public override void OnUpdateImpl() { }
-
-        public override void OnExitImpl() { }
     }
 
     static TestGame Start()

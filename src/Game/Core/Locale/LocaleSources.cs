@@ -15,18 +15,17 @@ public static partial class LocaleSources
         string folder = LocaleTable.Folder;
         foreach (string file in Directory.EnumerateFiles(folder, "*.tsv").Order(StringComparer.Ordinal))
         {
-            string[] names = [];
-            int number = 0;
-            foreach (string line in File.ReadLines(file))
+            string[]? names = null;
+            foreach (var (number, line) in TableSources.Lines(file))
             {
-                number++;
-                if (line == "" || line[0] == '#')
-                    continue;
-                string[] cells = line.Split('\t');
-                if (names.Length == 0)
-                    names = cells;
-                else if (FindProblem(cells, names, keys) is { } problem)
+                string[] cells = line.Split('	');
+                string? problem = names == null ? FindHeadProblem(cells) : FindProblem(cells, names, keys);
+                if (problem != null)
                     errors.Add(new ContentError(Path.GetRelativePath(GameHost.Current.Folders.Content, file), number, problem));
+                // Without its columns the rest of the file makes no sense.
+                if (names == null && problem != null)
+                    break;
+                names ??= cells;
             }
         }
         return errors;
@@ -35,10 +34,13 @@ public static partial class LocaleSources
     /// <summary>All keys that have an English text.</summary>
     public static List<string> Keys() => [.. LocaleTable.Read(LocaleManager.default_locale).Select(entry => entry.Key)];
 
+    static string? FindHeadProblem(string[] cells) =>
+        cells is ["key", "EN", "ES", ..] ? null : "The first line names the columns, with tabs between them: key, EN, ES.";
+
     static string? FindProblem(string[] cells, string[] names, HashSet<string> keys)
     {
         if (cells.Length != names.Length)
-            return $"There are {cells.Length} cells for {names.Length} columns.";
+            return $"There are {cells.Length} cells for {names.Length} columns. Cells have tabs between them.";
         if (!keys.Add(cells[0]))
             return $"The key '{cells[0]}' is there already.";
         int empty = Array.FindIndex(cells, string.IsNullOrWhiteSpace);

@@ -24,8 +24,10 @@ public abstract class GameStateBase : DataAsset
     protected SceneObject? manager { get; private set; }
 
     public abstract void OnEnterImpl();
-    public abstract void OnUpdateImpl();
-    public abstract void OnExitImpl();
+
+    public virtual void OnUpdateImpl() { }
+
+    public virtual void OnExitImpl() { }
 
     public void OnEnter()
     {

@@ -121,8 +121,6 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
         Run(Begin());
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl()
     {
         CloseScreen();

@@ -18,8 +18,4 @@ public sealed class GameStateNoControl : GameStateBase
         if (player.Interactor.Exists())
             player.Interactor.Enabled = false;
     }
-
-    public override void OnUpdateImpl() { }
-
-    public override void OnExitImpl() { }
 }

@@ -29,8 +29,6 @@ public sealed class GameStatePlayAnimation : GameStateBase
             playing = player.Run(Play(player));
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl() => playing?.Stop();
 
     IEnumerator<Wait?> Play(CharacterBase player)

@@ -75,8 +75,6 @@ public class GameStateUIGeneric : GameStateBase
         );
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl()
     {
         npcActionBeforeShowUI.UnlockNPC();

@@ -42,8 +42,6 @@ public sealed class GameStateGift : GameStateBase
         Run(HandOver(PlayerManager.get.CharacterBase!, receiver.CharBase));
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl()
     {
         // The view stays for the face that they make.

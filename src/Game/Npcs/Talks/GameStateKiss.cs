@@ -67,8 +67,6 @@ public sealed class GameStateKiss : GameStateBase
         );
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl()
     {
         InputManager.get.RestoreInputs();

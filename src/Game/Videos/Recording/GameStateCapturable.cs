@@ -65,10 +65,6 @@ public class GameStateCapturable : GameStateBase
         GameStateManager.get.ChangeGameState(gameStateStorage);
     }
 
-    public override void OnUpdateImpl() { }
-
-    public override void OnExitImpl() { }
-
     void SetUpVideo()
     {
         videoData.Reset();

@@ -33,8 +33,6 @@ public abstract class GameStateCaptureVideoBase : GameStateBase
         After(InputDelay, SetupInput);
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl()
     {
         InputManager.get.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelPressed);

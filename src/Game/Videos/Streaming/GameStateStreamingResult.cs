@@ -34,8 +34,6 @@ public sealed class GameStateStreamingResult : GameStateBase
         Run(PlayResult());
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl() => InputManager.get.RestoreInputs();
 
     IEnumerator<Wait?> PlayResult()

@@ -41,7 +41,5 @@ public class GameStateChangeScene : GameStateBase
             SceneManager.get.LoadScene(scene);
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl() => leaving?.Stop();
 }

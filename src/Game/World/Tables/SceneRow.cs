@@ -1,3 +1,5 @@
+using Clipcaster.Game.Input;
+
 namespace Clipcaster.Game.World;
 
 /// <summary>A place that can be visited.</summary>
@@ -13,4 +15,21 @@ public sealed class SceneRow : DAOData<SceneType>
     public string hours { get; init; } = "";
 }
 
-public sealed class SceneDAO(DAO db) : DAOTable<SceneRow, SceneType>(db, isReadOnly: true, "Scene");
+public sealed class SceneDAO(DAO db) : DAOTable<SceneRow, SceneType>(db, isReadOnly: true, "Scene"), IChecked
+{
+    static AssetStore Assets => GameHost.Current.Assets;
+
+    string? IChecked.FindProblem() => GetIdsList().Select(FindLack).FirstOrDefault(problem => problem != null);
+
+    /// <summary>Without one of these the place would load, and leave the player in the dark or nobody a way there.</summary>
+    static string? FindLack(SceneType place) =>
+        Lack<Loader>(place) ?? Lack<SceneConfig>(place) ?? Lack<CameraManager>(place) ?? Lack<WalkPoint>(place) ?? LackOfWay(place);
+
+    static string? Lack<T>(SceneType place)
+        where T : Component => Assets.Locate<T>("Scenes/" + place).Any() ? null : $"Scenes/{place}.xml needs an object with a {typeof(T).Name}.";
+
+    static string? LackOfWay(SceneType place) =>
+        place == SceneType.Home_Basic || Assets.Load<ScenePaths>("ScenePaths")?.GetWayOut(SceneType.Home_Basic, place) != null
+            ? null
+            : $"No passage of ScenePaths.xml leads to {place}.";
+}

@@ -55,8 +55,6 @@ public sealed class GameStateUnlockDance : GameStateBase
         Run(Lesson(dance, teacher));
     }
 
-    public override void OnUpdateImpl() { }
-
     public override void OnExitImpl()
     {
         if (teacher == null)
