@@ -2,25 +2,9 @@ using Clipcaster.Engine.Assets;
 
 namespace Clipcaster.Engine.Input;
 
-/// <summary>Devices that belong together in the player's hands.</summary>
-public sealed class InputControlScheme
-{
-    [Authored]
-    public string Name { get; set; } = "";
-
-    [Authored]
-    public List<string> Required { get; set; } = [];
-
-    [Authored]
-    public List<string> Optional { get; set; } = [];
-}
-
 /// <summary>All the game's actions in one file. Copies are independent of each other, with equal ids.</summary>
 public sealed class InputActionAsset : DataAsset
 {
-    [Authored]
-    public List<InputControlScheme> Schemes { get; set; } = [];
-
     [Authored]
     public List<InputActionMap> Maps { get; set; } = [];
 

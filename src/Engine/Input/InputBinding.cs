@@ -6,10 +6,6 @@ namespace Clipcaster.Engine.Input;
 /// <summary>Where an action's value comes from. Paths name a kind of device and a control on it: "Gamepad/leftStick".</summary>
 public abstract class InputBinding : IChecked
 {
-    /// <summary>The control scheme it belongs to.</summary>
-    [Authored]
-    public string Group { get; set; } = "";
-
     /// <summary>All paths, in their order.</summary>
     public abstract IEnumerable<string> Paths { get; }
 
@@ -37,9 +33,6 @@ public sealed class Controls : InputBinding
 public sealed class FourButtons : InputBinding
 {
     [Authored]
-    public string Name { get; set; } = "";
-
-    [Authored]
     string up = "",
         down = "",
         left = "",
@@ -66,9 +59,6 @@ public sealed class FourButtons : InputBinding
 /// <summary>Two buttons that act as one axis.</summary>
 public sealed class TwoButtons : InputBinding
 {
-    [Authored]
-    public string Name { get; set; } = "";
-
     [Authored]
     string negative = "",
         positive = "";

@@ -18,14 +18,12 @@ public sealed class Inputs : IDisposable
         asset = (InputActionAsset)authored.Copy();
         Walking = new(asset["Walking"]);
         UI = new(asset["UI"]);
-        CaptureGame = new(asset["CaptureGame"]);
         MinigameDarts = new(asset["MinigameDarts"]);
     }
 
     public InputActionAsset asset { get; }
     public WalkingActions Walking { get; }
     public UIActions UI { get; }
-    public CaptureGameActions CaptureGame { get; }
     public MinigameDartsActions MinigameDarts { get; }
 
     public void Disable() => asset.Disable();

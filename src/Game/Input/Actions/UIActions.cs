@@ -12,7 +12,6 @@ public sealed class UIActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction Point { get; } = map["Point"];
     public InputAction Click { get; } = map["Click"];
     public InputAction ScrollWheel { get; } = map["ScrollWheel"];
-    public InputAction MiddleClick { get; } = map["MiddleClick"];
     public InputAction RightClick { get; } = map["RightClick"];
     public InputAction RightShoulder { get; } = map["RightShoulder"];
     public InputAction LeftShoulder { get; } = map["LeftShoulder"];
@@ -21,8 +20,6 @@ public sealed class UIActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction AlternateButton1 { get; } = map["AlternateButton1"];
     public InputAction AlternateButton2 { get; } = map["AlternateButton2"];
     public InputAction RightStick { get; } = map["RightStick"];
-    public InputAction LeftStick { get; } = map["LeftStick"];
-    public InputAction HoldClick { get; } = map["HoldClick"];
     public InputAction StartClick { get; } = map["StartClick"];
     public InputAction TapClick { get; } = map["TapClick"];
     public InputAction CancelClick { get; } = map["CancelClick"];
@@ -42,7 +39,6 @@ public sealed class UIActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction PhotoPan { get; } = map["PhotoPan"];
     public InputAction LookAtCamera { get; } = map["LookAtCamera"];
     public InputAction ButtonsSubmit { get; } = map["ButtonsSubmit"];
-    public InputAction KeyboardConfirm { get; } = map["KeyboardConfirm"];
     public InputAction TouchStart { get; } = map["TouchStart"];
     public InputAction TouchDelta { get; } = map["TouchDelta"];
     public InputAction CameraRotationTouch { get; } = map["CameraRotationTouch"];

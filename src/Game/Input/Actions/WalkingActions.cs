@@ -10,16 +10,11 @@ public sealed class WalkingActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction ShowMobile { get; } = map["ShowMobile"];
     public InputAction Interact { get; } = map["Interact"];
     public InputAction Unequip { get; } = map["Unequip"];
-    public InputAction TakePhotoQuick { get; } = map["TakePhotoQuick"];
-    public InputAction TakePhotoComplex { get; } = map["TakePhotoComplex"];
     public InputAction Point { get; } = map["Point"];
     public InputAction Click { get; } = map["Click"];
     public InputAction TakePhoto { get; } = map["TakePhoto"];
     public InputAction StartStreaming { get; } = map["StartStreaming"];
     public InputAction Cancel { get; } = map["Cancel"];
-    public InputAction Follow { get; } = map["Follow"];
-    public InputAction BanComment { get; } = map["BanComment"];
-    public InputAction ApproveComment { get; } = map["ApproveComment"];
     public InputAction InteractionSouth { get; } = map["InteractionSouth"];
     public InputAction InteractionEast { get; } = map["InteractionEast"];
     public InputAction InteractionNorth { get; } = map["InteractionNorth"];
@@ -33,5 +28,4 @@ public sealed class WalkingActions(InputActionMap map) : ActionMapAccess(map)
     public InputAction Cheats { get; } = map["Cheats"];
     public InputAction TouchStart { get; } = map["TouchStart"];
     public InputAction TouchDelta { get; } = map["TouchDelta"];
-    public InputAction TouchPressing { get; } = map["TouchPressing"];
 }
