@@ -136,7 +136,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
         _onFinished?.Invoke();
     }
 
-    public override void OnUpdate(float deltaTime) => network.Update(deltaTime);
+    public override void OnUpdate(float deltaTime) => network.Update();
 
     public override void EndManager()
     {
@@ -154,15 +154,9 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
             videosQueue.UpdateVideos(time.Time.Value);
     }
 
-    protected override void WhenEnabled()
-    {
-        hackerEffects.Enable();
-    }
+    protected override void WhenEnabled() => hackerEffects.Enable();
 
-    protected override void WhenDisabled()
-    {
-        hackerEffects.Disable();
-    }
+    protected override void WhenDisabled() => hackerEffects.Disable();
 
     protected override void WhenDestroyed()
     {
@@ -170,6 +164,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
             return;
         root.OnInitialized -= CreateInitialTrends;
         root.OnInitialized -= SortOutFurniture;
+        root.OnInitialized -= SeatDealers;
         root.OnInitialized -= ShowTrendsOfScene;
     }
 

@@ -13,7 +13,7 @@ public class InputActionTests
             <InputAction name="Hold" interactions="Hold(duration=0.5)"><Controls paths="Keyboard/h" /></InputAction>
             <InputAction name="Move" type="Value" processors="StickDeadzone">
               <Controls paths="Gamepad/leftStick" />
-              <FourButtons name="Letters" up="Keyboard/w" down="Keyboard/s" left="Keyboard/a" right="Keyboard/d" />
+              <FourButtons up="Keyboard/w" down="Keyboard/s" left="Keyboard/a" right="Keyboard/d" />
             </InputAction>
             <InputAction name="Aim"><Controls paths="Gamepad/rightTrigger" /></InputAction>
             <InputAction name="Finger" type="Value"><Controls paths="Touchscreen/primaryTouch/delta" /></InputAction>

@@ -80,8 +80,8 @@ public class ChannelTests
             "###RandomNameGenerator\nid\ttype\tposition\tname\n1\tCharacterNameMale\t1\tZack\n2\tCharacterNameMale\t1\tAbel\n3\tCharacterNameMale\t1\tMark\n4\tCharacterNameFemale\t1\tNora\n5\tChannelName\t2\tLive\n"
         );
         var names = db.RandomNameGenerator;
-        Assert.Equal(["Zack", "Mark", "Abel", "Zack"], new[] { 0, 4, 2, 6 }.Select(index => names.GetRandomNameIndex(GeneratedNameType.None, 1, index)));
-        Assert.Equal("Nora", names.GetRandomNameIndex(GeneratedNameType.None, 1, 7));
+        Assert.Equal(["Zack", "Mark", "Abel", "Zack"], new[] { 0, 4, 2, 6 }.Select(index => names.GetRandomNameIndex(1, index)));
+        Assert.Equal("Nora", names.GetRandomNameIndex(1, 7));
         Assert.Equal("Live", names.GetRandomName(GeneratedNameType.ChannelName, 2));
         Assert.Equal(
             [ESex.Female, ESex.Female, ESex.Male, ESex.Male, ESex.Male],

@@ -110,7 +110,7 @@ public sealed class InventoryYearTests : IDisposable
                         owned[kind] -= amount;
                     break;
                 case 3 when row != null:
-                    if (game.Rows.RemoveInv(row, new ItemID(row.id_item), amount) && !dishes.Contains(row.id_item))
+                    if (game.Rows.RemoveInv(row, amount) && !dishes.Contains(row.id_item))
                         owned[row.id_item] -= amount;
                     break;
                 case 4 or 5 when row != null:

@@ -153,7 +153,7 @@ public class SceneItemTests
         game.Play(0.1f);
         Assert.True(item.Exists());
         game.Rows.AddItem(stew);
-        Assert.False(game.Rows.RemoveInv(row, stew, 1));
+        Assert.False(game.Rows.RemoveInv(row, 1));
         Assert.Equal(1, game.Row("test_stew").amount);
     }
 

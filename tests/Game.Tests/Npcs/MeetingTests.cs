@@ -94,9 +94,9 @@ public class MeetingTests
         Assert.Equal((151, 0, null), (iker.relation_points, game.Count("item_food_pancakes"), PlayerManager.get.EquippedItem));
         Assert.Equal("emotion_love", Person(Iker).CharBase.currentEmotion!.Name);
         game.HandTo(Iker, "item_food_sardines");
-        DataManager.get.db.Clipcaster.ProcessDailyNPC(1, EDayOfWeek.Tuesday);
+        DataManager.get.db.Clipcaster.ProcessDailyNPC(EDayOfWeek.Tuesday);
         game.HandTo(Iker, "item_food_sardines");
-        DataManager.get.db.Clipcaster.ProcessDailyNPC(2, EDayOfWeek.Wednesday);
+        DataManager.get.db.Clipcaster.ProcessDailyNPC(EDayOfWeek.Wednesday);
         game.HandTo(Iker, "item_gift_comic");
 
         Assert.Equal(131, iker.relation_points);

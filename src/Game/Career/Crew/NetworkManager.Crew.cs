@@ -36,7 +36,7 @@ public sealed partial class NetworkManager
         _currentVideos.AddRange(Db.NetworkVideo.Fill());
     }
 
-    public void Update(float deltaTime)
+    public void Update()
     {
         for (int i = 0; i < _currentVideos.Count; i++)
             if (_currentVideos[i].finish_time <= Now)

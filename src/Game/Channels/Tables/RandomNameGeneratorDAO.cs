@@ -19,7 +19,7 @@ public sealed class RandomNameGeneratorDAO(DAO db) : DAOTable<RandomNameGenerato
             : ESex.Male;
 
     /// <summary>The first name that belongs to a number: always the same, a woman's for an odd one.</summary>
-    public string GetRandomNameIndex(GeneratedNameType type, int position, int index)
+    public string GetRandomNameIndex(int position, int index)
     {
         string[] names =
             index % 2 == 0

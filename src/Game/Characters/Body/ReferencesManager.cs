@@ -14,15 +14,13 @@ public static class ReferencesManager
     public static SceneObject? GetObject(string key) => GameHost.Current.Get<Register>().Objects.GetValueOrDefault(key).OrNull();
 
     /// <summary>Null for one who is not there.</summary>
-    /// <param name="onlyInScene">Also for one of the town's people who is elsewhere.</param>
-    public static CharacterBase? GetCharacter(ClipcasterID clipcasterID, bool onlyInScene = false)
+    public static CharacterBase? GetCharacter(ClipcasterID clipcasterID)
     {
         if (clipcasterID == ClipcasterID.Drone)
             return SpawnerManager.get.OrNull()?.Dron.OrNull()?.Get<CharacterBase>();
         if (clipcasterID == ClipcasterID.you)
             return PlayerManager.get.OrNull()?.CharacterBase;
-        var npc = NPCManager.get.OrNull()?.GetNPC(clipcasterID);
-        return onlyInScene && npc is StoryNPCController local && !local.IsInscene(SceneManager.get.currentScene) ? null : npc?.CharBase;
+        return NPCManager.get.OrNull()?.GetNPC(clipcasterID)?.CharBase;
     }
 
     sealed class Register

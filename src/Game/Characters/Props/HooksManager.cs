@@ -29,7 +29,6 @@ public sealed class HooksManager : Component
     FrameTask? hold;
     HooksDefinitionScriptable? defActive;
     bool preserveHooksOnNextChange;
-    int equips;
 
     [Authored]
     public SceneObject? hook1,
@@ -127,29 +126,20 @@ public sealed class HooksManager : Component
         UnequipItem();
         if (itemEquippedTransform.OrNull()?.Children.FirstOrDefault() is not { } anchor)
             return;
-        int equip = ++equips;
         var size = item.Object.MeasureModels().Size;
         if (size.X <= largestCarried.X && size.Y <= largestCarried.Y && size.Z <= largestCarried.Z)
         {
             Carry(item.Instantiate(anchor).Object, anchor, new Vector3(-0.125f * item.width, 0, -0.125f * item.height));
             return;
         }
-        Inventory.LoadItemPrefab(
-            BigBox,
-            box =>
-            {
-                // By now the arms may hold something else, or nothing.
-                if (box == null || equip != equips || !anchor.Exists())
-                    return;
-                var centre = box.GetCenterOffset();
-                Carry(box.Instantiate(anchor).Object, anchor, new Vector3(-centre.X, 0, -centre.Z));
-            }
-        );
+        if (Inventory.LoadItemPrefab(BigBox) is not { } box)
+            return;
+        var centre = box.GetCenterOffset();
+        Carry(box.Instantiate(anchor).Object, anchor, new Vector3(-centre.X, 0, -centre.Z));
     }
 
     public void UnequipItem()
     {
-        equips++;
         EquippedItemInstance.OrNull()?.Destroy();
         EquippedItemInstance = null;
     }

@@ -10,7 +10,7 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
     const string ReadAhead = "readAhead";
 
     /// <summary>Loads a scene at the end of the frame; the callback gets nothing when there is none of this key.</summary>
-    public void LoadGameScene(string? assetKey, bool additive, Action<Scene?>? onAction, Action<float>? onProgress = null)
+    public void LoadGameScene(string? assetKey, bool additive, Action<Scene?>? onAction)
     {
         if (assetKey == null || Host.Assets.Load<SceneAsset>(assetKey) == null)
         {
@@ -18,25 +18,16 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
             onAction?.Invoke(null);
             return;
         }
-        onProgress?.Invoke(0);
         if (additive)
-            Host.Scenes.LoadAdditive(assetKey, Loaded);
+            Host.Scenes.LoadAdditive(assetKey, onAction);
         else
-            Host.Scenes.Load(assetKey, Loaded);
-
-        void Loaded(Scene scene)
-        {
-            onProgress?.Invoke(1);
-            onAction?.Invoke(scene);
-        }
+            Host.Scenes.Load(assetKey, onAction);
     }
 
-    public void UnloadGameScene(Scene scene, Action<bool>? onAction = null)
+    public void UnloadGameScene(Scene scene)
     {
-        bool loaded = scene.IsLoaded;
-        if (loaded)
+        if (scene.IsLoaded)
             Host.Scenes.Unload(scene);
-        onAction?.Invoke(loaded);
     }
 
     /// <summary>Gives unused memory back; does not wait for it.</summary>

@@ -19,21 +19,17 @@ public sealed class MemoryTracker
         group.Add(obj);
     }
 
-    /// <summary>Forgets a group; false when there is none.</summary>
-    /// <param name="removeMemory">Destroys its objects too.</param>
-    public static bool RemoveRecord(int groupID, bool removeMemory)
+    /// <summary>Destroys the objects of a group, and forgets it.</summary>
+    public static void RemoveRecord(int groupID)
     {
-        if (!Records.Remove(groupID, out var group))
-            return false;
-        if (removeMemory)
+        if (Records.Remove(groupID, out var group))
             foreach (var record in group.Where(record => record.Exists()))
                 record.Destroy();
-        return true;
     }
 
     public static void ClearRecords()
     {
         foreach (int groupID in Records.Keys.ToArray())
-            RemoveRecord(groupID, removeMemory: true);
+            RemoveRecord(groupID);
     }
 }

@@ -8,7 +8,7 @@ public sealed class Loader : Component
     public const string KEY_MENU_SCENE = "Scenes/MainMenu";
 
     /// <summary>Ends the running game and goes to the main menu.</summary>
-    public static void LoadMainMenu(Action? onComplete = null)
+    public static void LoadMainMenu()
     {
         QuorelController.IsLoading = true;
         UILoading.Get.Show(
@@ -21,26 +21,10 @@ public sealed class Loader : Component
                     root.MarkAsDestroyable();
                     root.Object.MoveTo(GameHost.Current.Scenes.Active);
                 }
-                InitializeMainMenu(onComplete);
+                GameHost.Current.Scenes.Load(KEY_MENU_SCENE);
             }
         );
     }
-
-    public static void InitializeMainMenu(Action? onComplete = null)
-    {
-        if (ExistsKey<SceneAsset>(KEY_MENU_SCENE))
-        {
-            InitializeScene(onComplete);
-            return;
-        }
-        Log.Error($"No scene exists for the key {KEY_MENU_SCENE}");
-        onComplete?.Invoke();
-    }
-
-    public static void InitializeScene(Action? onComplete = null) => GameHost.Current.Scenes.Load(KEY_MENU_SCENE, _ => onComplete?.Invoke());
-
-    public static bool ExistsKey<T>(string key)
-        where T : class => GameHost.Current.Assets.Load<T>(key) != null;
 
     protected override void WhenCreated() => Host.Assets.Load<Template>("QuorelController")?.Instantiate(null, Vector3.Zero, Quaternion.Identity);
 }

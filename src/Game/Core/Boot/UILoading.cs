@@ -113,14 +113,14 @@ public sealed class UILoading : Component
     }
 
     /// <summary>Uncovers the game as soon as the bar is full.</summary>
-    public void FinishAndHideLoading(Action? onComplete = null)
+    public void FinishAndHideLoading()
     {
         FillUp();
         _waitingAnimDisable = true;
         if (lastStretch is { IsActive: true })
-            lastStretch.WhenDone(() => Hide(onComplete));
+            lastStretch.WhenDone(() => Hide(null));
         else
-            Hide(onComplete);
+            Hide(null);
     }
 
     public void SetMaxProgress(float progressValue) => _maxProgressValue = Math.Clamp(progressValue + MIN_PROGRESS, 0, 1);

@@ -227,7 +227,7 @@ public sealed class UIMainMenu : UIScreen
     }
 
     /// <summary>Lets a button act once; whoever brings the menu back binds it again.</summary>
-    public static void ActiveButton(UIButtonBase? button, bool isActive, Action onClick, Action? onFocus = null)
+    public static void ActiveButton(UIButtonBase? button, bool isActive, Action onClick)
     {
         if (!button.Exists())
             return;
@@ -244,8 +244,6 @@ public sealed class UIMainMenu : UIScreen
             button.onEnter.RemoveAllListeners();
             onClick();
         });
-        if (onFocus != null)
-            button.onEnter.AddListener(onFocus);
     }
 
     /// <summary>Marks these as looked at, and answers those that were not yet.</summary>

@@ -66,8 +66,8 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
         var ui = InputManager.inputs.UI;
         _uIMainMenu.Shortcuts?.ClearAll();
         _uIMainMenu.Shortcuts?.ShowShortcut(ui.Cancel, "_common_close_window", ClosePanel);
-        InputManager.get.RegisterInputAction(ui.DpadRight, OnRight, true);
-        InputManager.get.RegisterInputAction(ui.DPadLeft, OnLeft, true);
+        InputManager.get.RegisterInputAction(ui.DpadRight, OnRight);
+        InputManager.get.RegisterInputAction(ui.DPadLeft, OnLeft);
     }
 
     /// <summary>The next page; after the last one the panel closes.</summary>
@@ -99,8 +99,8 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
     {
         if (!InputManager.get.Exists())
             return;
-        InputManager.get.RemoveInputAction(InputManager.inputs.UI.DpadRight, OnRight, true);
-        InputManager.get.RemoveInputAction(InputManager.inputs.UI.DPadLeft, OnLeft, true);
+        InputManager.get.RemoveInputAction(InputManager.inputs.UI.DpadRight, OnRight);
+        InputManager.get.RemoveInputAction(InputManager.inputs.UI.DPadLeft, OnLeft);
     }
 
     void OnRight(Engine.Input.InputContext context)

@@ -26,8 +26,6 @@ public sealed class GameSettings : DataAsset
     [Authored]
     bool DefaultFullscreen = true;
 
-    public GameController CurrentController => GameController.Keyboard;
-
     public TextSpeed CurrentTextSpeed
     {
         get => (TextSpeed)PlayerPrefsCustom.GetInt(KEY_TEXTSPEED, (int)DefaultTextSpeed);

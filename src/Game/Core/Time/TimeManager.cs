@@ -169,7 +169,7 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     public override void FinishInit(Action? _onFinished)
     {
         foreach (var door in Host.Scenes.FindAll<InteractiveSceneDoor>())
-            door.CheckCalendar(Time);
+            door.CheckCalendar();
         _onFinished?.Invoke();
     }
 

@@ -97,7 +97,7 @@ public sealed partial class DataManager
     /// <summary>What each character does overnight; marrying calls it too.</summary>
     public void ProcessClipcastersNPC(GameDateTime tdata)
     {
-        db.Clipcaster.ProcessDailyNPC((int)tdata.Value, (EDayOfWeek)tdata.DayOfWeek);
+        db.Clipcaster.ProcessDailyNPC((EDayOfWeek)tdata.DayOfWeek);
         var housemate = db.Clipcaster.GetHousemate();
         if (housemate == null || saveGame.home_companion == ClipcasterID.None)
             saveGame.home_companion = housemate?.id ?? ClipcasterID.None;

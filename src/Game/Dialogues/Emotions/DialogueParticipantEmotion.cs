@@ -17,7 +17,6 @@ public sealed class DialogueParticipantEmotion : DataAsset
     float delay = 2;
 
     /// <summary>Without anybody to show it, nothing happens and nobody is called back.</summary>
-    /// <param name="fallback">Shows it when it names no character.</param>
-    public void PlayEmotion(Action? callback, CharacterBase? fallback = null) =>
-        (character == ClipcasterID.None ? fallback.OrNull() : CharacterBodies.Present(character))?.PlayEmotion(emotion, delay, 0, callback);
+    public void PlayEmotion(Action? callback) =>
+        (character == ClipcasterID.None ? null : CharacterBodies.Present(character))?.PlayEmotion(emotion, delay, 0, callback);
 }

@@ -68,10 +68,10 @@ public sealed class UIHUDQuests : Component, INotificationWidget
     {
         // The HUD is made before a game is loaded, and also in the main menu, where there is none.
         Initialize();
-        InputManager.get.RegisterInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
+        InputManager.get.RegisterInputAction(InputManager.inputs.Walking.OpenMission, OpenMission);
     }
 
-    protected override void WhenDisabled() => InputManager.get.OrNull()?.RemoveInputAction(InputManager.inputs.Walking.OpenMission, OpenMission, true);
+    protected override void WhenDisabled() => InputManager.get.OrNull()?.RemoveInputAction(InputManager.inputs.Walking.OpenMission, OpenMission);
 
     void OpenMission(InputContext context) => UIHUDQuestsBox.OpenMission(lastMission?.mission);
 }

@@ -86,15 +86,11 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     }
 
     /// <summary>The old form goes only once the new one is in the wallet, so the unicycle is never lost.</summary>
-    static void Exchange(ItemID old, ItemID wanted) =>
-        Inventory.LoadItemPrefab(
-            wanted.ToString(),
-            item =>
-            {
-                if (Belongings.HasItem(wanted, InventorySpace.Wallet) || Belongings.AddItem(item, 1, InventorySpace.Wallet))
-                    Belongings.RemoveAnyItem(old, InventorySpace.Wallet, 1);
-            }
-        );
+    static void Exchange(ItemID old, ItemID wanted)
+    {
+        if (Belongings.HasItem(wanted, InventorySpace.Wallet) || Belongings.AddItem(Inventory.LoadItemPrefab(wanted), 1, InventorySpace.Wallet))
+            Belongings.RemoveAnyItem(old, InventorySpace.Wallet, 1);
+    }
 
     static void Highlight(string key) =>
         NotificationManager.get.AddNotification(

@@ -20,7 +20,7 @@ sealed class RoomCoverings
         if (coverings.TryGetValue((room, kind), out var before) && before != row)
         {
             DataManager.get.homeSetupManager.SendHouseItemToStorage(before);
-            DataManager.get.db.Inventory.RemoveInv(before, new ItemID(before.id_item), 1);
+            DataManager.get.db.Inventory.RemoveInv(before, 1);
         }
         coverings[(room, kind)] = row;
 

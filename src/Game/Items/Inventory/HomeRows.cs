@@ -77,7 +77,7 @@ public static class HomeRows
                 if (GetFurnitureType(part) != partType || (part.parent_id != bench.id && IsWorkbench(part.parent_id)))
                     continue;
                 if (parts.Remove(part.id_item, out var twin))
-                    Rows.RemoveInv(twin, new ItemID(twin.id_item), 1);
+                    Rows.RemoveInv(twin, 1);
                 parts.Add(part.id_item, part);
                 part.parent_id = bench.id;
             }

@@ -103,7 +103,7 @@ public sealed partial class InventoryManager
             return false;
         if (slot.space == InventorySpace.HomeSpace && space is InventorySpace.FurnitureUnused or InventorySpace.Storage)
             DataManager.get.homeSetupManager.SendHouseItemToStorage(slot);
-        Rows.RemoveInv(slot, id, 1);
+        Rows.RemoveInv(slot, 1);
         Tell(inventoryUpdatedEvent, id);
         return true;
     }
@@ -121,7 +121,7 @@ public sealed partial class InventoryManager
     bool Remove(Inventory row, int amount)
     {
         var id = new ItemID(row.id_item);
-        if (!Rows.RemoveInv(row, id, amount))
+        if (!Rows.RemoveInv(row, amount))
             return false;
         Tell(removedItemEvent, id);
         return true;

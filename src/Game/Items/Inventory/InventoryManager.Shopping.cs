@@ -72,19 +72,14 @@ public sealed partial class InventoryManager
     }
 
     /// <summary>Takes furniture that the player owns into the home.</summary>
-    /// <inheritdoc cref="PurchaseFurniture"/>
-    public bool MoveFurnitureToHomeSpace(Item item, InventorySpace space, int variant, Action<Inventory?>? onComplete = null)
+    public bool MoveFurnitureToHomeSpace(Item item, InventorySpace space, int variant)
     {
         // If the item is owned twice, prefer the row of this colour variant.
         var owned = FindRow(item, row => row.space == space && row.skin_variant == variant && row.amount > 0) ?? GetItemInventory(item.id, space);
         if (owned is not { is_item_bought: var isBought } || !UseUp(owned))
-        {
-            onComplete?.Invoke(null);
             return false;
-        }
         var row = HomeRows.Add(item, variant, isBought);
         moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(item, row));
-        onComplete?.Invoke(row);
         return true;
     }
 

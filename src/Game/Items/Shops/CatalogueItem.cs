@@ -2,7 +2,7 @@ namespace Clipcaster.Game.Items;
 
 /// <summary>One entry of what a catalogue offers.</summary>
 /// <param name="price">After the catalogue's own discounts; those of the item and of badges come on top.</param>
-public sealed class CatalogueItem(ItemID item, int stock, float price, float discount)
+public sealed class CatalogueItem(ItemID item, int stock, float price)
 {
     public const int Unlimited = -1;
 
@@ -11,7 +11,4 @@ public sealed class CatalogueItem(ItemID item, int stock, float price, float dis
     /// <summary>Units left, or <see cref="Unlimited"/>.</summary>
     public int Stock { get; set; } = stock;
     public float Price { get; } = price;
-
-    /// <summary>The share that the catalogue takes off, from 0 to 1.</summary>
-    public float Discount { get; } = discount;
 }

@@ -56,7 +56,7 @@ public sealed class StoreCatalogue : DataAsset, IChecked
             int random = weekly.Inclusive((int)filter.RandomDiscount.X, (int)filter.RandomDiscount.Y);
             int relation = weekly.Inclusive((int)filter.RelationDiscount.X, (int)filter.RelationDiscount.Y);
             float share = filter.ShareLeft(random, IsFavoured(group, filter) ? relation : 0);
-            offer.Add(new CatalogueItem(id, GetItemStock(filter, id, gdt), share * item.price, 1 - share));
+            offer.Add(new CatalogueItem(id, GetItemStock(filter, id, gdt), share * item.price));
         }
         return offer;
     }

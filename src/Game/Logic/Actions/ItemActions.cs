@@ -67,7 +67,7 @@ public sealed class GiveItemAction : ActionNode
         if (given.itemType == InventoryItemType.DroneFeature && !equipInHands)
         {
             Data.drone.AddFeature(given);
-            Data.drone.SpawnAndRefreshDrone(null);
+            Data.drone.SpawnAndRefreshDrone();
         }
         else if (given.itemType == InventoryItemType.Drone && !equipInHands)
             Data.drone.InstallDrone(given);

@@ -72,15 +72,6 @@ public sealed class ClipcasterToFloatOperatorNode : OperatorNode
     float outputFloat => (int)inputClipcaster.Value;
 }
 
-/// <summary>Tells nothing: an id names no one thing in the world. <see cref="ExposeItemParamsNode"/> takes the id itself.</summary>
-public sealed class IntToItemOperatorNode : OperatorNode
-{
-    readonly InPort<ItemID> inputItem = new();
-
-    [Output]
-    Item? outputItem => null;
-}
-
 public sealed class StringToScreenplayOperatorNode : OperatorNode
 {
     readonly InPort<string> screenplayName = new();

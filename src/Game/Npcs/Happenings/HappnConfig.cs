@@ -43,11 +43,7 @@ public sealed class HappnConfig : DataAsset
     public SceneObject? Instance { get; private set; }
 
     /// <summary>Adds a copy of a happening to the player's place, whatever its conditions say. One that fails is logged.</summary>
-    public static void CreateHappn(HappnConfig happn, Action? onComplete = null)
-    {
-        GameHost.Current.Guard(() => HappnManager.get.Add((HappnConfig)happn.Copy()), happn);
-        onComplete?.Invoke();
-    }
+    public static void CreateHappn(HappnConfig happn) => GameHost.Current.Guard(() => HappnManager.get.Add((HappnConfig)happn.Copy()), happn);
 
     public bool IsValid(GameDateTime time, SceneType place)
     {

@@ -38,7 +38,7 @@ public sealed partial class StoryNPCController
         bool isOnTheWay = !Walk.IsLocked && !CharBase.IsOnOrMovingToAnchor;
         Walk.LockStoryNPC(Object.Id, 0);
         if (isOnTheWay)
-            LookAtPlayer(true);
+            LookAtPlayer();
     }
 
     protected override void WhenReleased()

@@ -113,17 +113,7 @@ public sealed partial class StoryNPCController : NPCController, IStoryNPCWalkabl
         Walk.UnlockAll();
     }
 
-    /// <summary>Turns to the player, or to something else; or stops facing them.</summary>
-    public void LookAtPlayer(bool lookAt, Action? onComplete = null, SceneObject? target = null)
-    {
-        if (lookAt)
-        {
-            StartLookAt(target ?? PlayerManager.get.Player!, onComplete);
-            return;
-        }
-        Attention.StopFacing();
-        onComplete?.Invoke();
-    }
+    public void LookAtPlayer(Action? onComplete = null) => StartLookAt(PlayerManager.get.Player!, onComplete);
 
     void ForgetPlayer()
     {

@@ -22,7 +22,6 @@ public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID
         id switch
         {
             ClipcasterID.Random => db.RandomNameGenerator.GetRandomNameIndex(
-                randomID % 2 == 0 ? GeneratedNameType.CharacterNameMale : GeneratedNameType.CharacterNameFemale,
                 1,
                 randomID
             ),
@@ -32,7 +31,7 @@ public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID
         };
 
     /// <summary>Lets every character begin the day: what the player did with them yesterday no longer counts for today.</summary>
-    public void ProcessDailyNPC(int day, EDayOfWeek dayOfWeek)
+    public void ProcessDailyNPC(EDayOfWeek dayOfWeek)
     {
         foreach (var uses in db.ClipcasterSocialInteractions.Fill())
         {

@@ -33,8 +33,7 @@ public sealed partial class ClipcasterRow
     }
 
     /// <summary>Counts what the player did with them, and what they think of it; nothing beyond the limits.</summary>
-    /// <param name="forceBirthday">Points won count double, as they do on the birthday.</param>
-    public void ApplySocialInteraction(SocialInteraction interaction, bool forceBirthday = false)
+    public void ApplySocialInteraction(SocialInteraction interaction)
     {
         if (Db.SocialInteractions.GetByID(interaction) is not { } rule || CanInteract(interaction) != InteractionAvailability.Available)
             return;
@@ -43,7 +42,7 @@ public sealed partial class ClipcasterRow
         uses.times_week++;
         Db.ClipcasterSocialInteractions.Save(uses);
 
-        float bonus = Db.Badges.GetRelationIncreaseMultiplier() * (forceBirthday || IsBirthDay ? 2 : 1);
+        float bonus = Db.Badges.GetRelationIncreaseMultiplier() * (IsBirthDay ? 2 : 1);
         if (rule.points != 0)
             IncrementRelation(rule.points > 0 ? (int)(rule.points * bonus) : rule.points, sendNotification: true);
         DataManager.get.relations.Interacted(id, interaction);

@@ -112,7 +112,7 @@ public sealed class GameStateKiss : GameStateBase
 
     IEnumerator<Wait?> Kiss(CharacterBase player, CharacterBase partner)
     {
-        yield return Wait.Callback(faces => _npc!.LookAtPlayer(true, faces));
+        yield return Wait.Callback(faces => _npc!.LookAtPlayer(faces));
         var level = _npc!.GetRelationLevel();
         bool isReady = level == SocialRelationLevel.Married || (level == SocialRelationLevel.Mate && DataManager.get.saveGame.luck > 0.5f);
         Log.Info($"{ClipcasterId} is ready for kiss: {isReady}");

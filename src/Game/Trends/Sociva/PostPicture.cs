@@ -50,7 +50,7 @@ public sealed class PostPicture : DataAsset
     /// <summary>Good until the player leaves the place: all of them together would take over a hundred megabytes.</summary>
     public Sprite Sprite => taken = taken.OrNull() ?? Take();
 
-    protected override void WhenDestroyed() => MemoryTracker.RemoveRecord(GetHashCode(), removeMemory: true);
+    protected override void WhenDestroyed() => MemoryTracker.RemoveRecord(GetHashCode());
 
     Sprite Take()
     {

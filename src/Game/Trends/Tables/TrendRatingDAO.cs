@@ -6,5 +6,5 @@ public sealed class TrendRatingDAO(DAO db) : DAOTable<TrendRating, TrendPopulari
     public static TrendPopularity GradeOf(int level) => (TrendPopularity)Math.Clamp(level + 1, 0, (int)TrendPopularity.TrendingTopic);
 
     /// <summary>What a trend of this grade is worth, wherever it stands in a list.</summary>
-    public float GetScore(TrendPopularity trendPopularity, int position = 0) => GetByID(GradeOf((int)trendPopularity - 1))?.value ?? 0;
+    public float GetScore(TrendPopularity trendPopularity) => GetByID(GradeOf((int)trendPopularity - 1))?.value ?? 0;
 }

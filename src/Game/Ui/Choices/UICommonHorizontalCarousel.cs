@@ -93,12 +93,12 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
             return;
         if (!CustomKeys)
         {
-            input.RegisterInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate, true);
+            input.RegisterInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate);
             return;
         }
         // A fresh screen still has its map off.
-        input.RegisterInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft, true);
-        input.RegisterInputAction(InputManager.GetInputAction(m_keyRight), PressRight, true);
+        input.RegisterInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft);
+        input.RegisterInputAction(InputManager.GetInputAction(m_keyRight), PressRight);
     }
 
     void RemoveInput()
@@ -107,9 +107,9 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
         ShowArrow(ButtonRight_keyboard, null);
         if (InputManager.get.OrNull() is not { } input)
             return;
-        input.RemoveInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate, true);
-        input.RemoveInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft, true);
-        input.RemoveInputAction(InputManager.GetInputAction(m_keyRight), PressRight, true);
+        input.RemoveInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate);
+        input.RemoveInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft);
+        input.RemoveInputAction(InputManager.GetInputAction(m_keyRight), PressRight);
     }
 
     static void ShowArrow(UIButtonBase? button, Action? click)

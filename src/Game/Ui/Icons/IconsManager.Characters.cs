@@ -29,7 +29,7 @@ public sealed partial class IconsManager
         };
 
     /// <summary>The advert behind a console or video game: one per make, so the last part of the item's name does not count.</summary>
-    public Sprite? GetBackgroundAdIcon(Item? item, Picture? target = null)
+    public Sprite? GetBackgroundAdIcon(Item? item)
     {
         if (!item.Exists())
             return null;
@@ -41,7 +41,7 @@ public sealed partial class IconsManager
             _ => null,
         };
         int end = make?.LastIndexOf('_') ?? -1;
-        return end < 0 ? null : Show(brandIcons?.Find($"anuncio_{make![..end]}_fondo"), target);
+        return end < 0 ? null : brandIcons?.Find($"anuncio_{make![..end]}_fondo");
     }
 
     static Sprite? LoadPortrait(Picture? target)

@@ -38,10 +38,10 @@ public sealed partial class IconsManager
             : null;
     }
 
-    public Sprite? GetGamepadIcon(InputAction? inputAction, bool invertButtons = false) =>
+    public Sprite? GetGamepadIcon(InputAction? inputAction) =>
         GetControl(inputAction) is { } control ? Host.Get<KeyCaps>().Of(control) : null;
 
-    public Sprite? GetGamepadIcon(EIcon icon, bool invertButtons = false) => GetGamepadIcon(ActionOf(icon));
+    public Sprite? GetGamepadIcon(EIcon icon) => GetGamepadIcon(ActionOf(icon));
 
     /// <summary>That key or button in words, for the middle of a sentence.</summary>
     public static string NameOf(InputActionKey action) =>

@@ -91,7 +91,7 @@ public class UIAlertPopup : UIPopup
     {
         if (InputManager.get.OrNull() is { } manager)
         {
-            manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+            manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction);
             manager.UnfreezeInputActions(this);
         }
         ReturnKeys();
@@ -129,9 +129,9 @@ public class UIAlertPopup : UIPopup
     void ListenToCancel()
     {
         var manager = InputManager.get;
-        manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+        manager.RemoveInputAction(InputManager.inputs.UI.Cancel, OnCancelAction);
         if (_onCancel != null)
-            manager.RegisterInputAction(InputManager.inputs.UI.Cancel, OnCancelAction, true);
+            manager.RegisterInputAction(InputManager.inputs.UI.Cancel, OnCancelAction);
     }
 
     void OnCancelAction(InputContext context) => OnForceCancel();

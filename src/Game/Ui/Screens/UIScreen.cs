@@ -129,7 +129,7 @@ public class UIScreen : Component
         registering?.Stop();
         if (InputManager.get.OrNull() is { } manager)
             foreach (var (action, handler) in Handlers())
-                manager.RemoveInputAction(action, handler, true);
+                manager.RemoveInputAction(action, handler);
     }
 
     protected override void WhenEnabled() => RegisterInputsActions();
@@ -167,7 +167,7 @@ public class UIScreen : Component
         yield return null;
         if (InputManager.get.OrNull() is { } manager)
             foreach (var (action, handler) in Handlers())
-                manager.RegisterInputAction(action, handler, true);
+                manager.RegisterInputAction(action, handler);
     }
 
     IEnumerator<Wait?> Select(SceneObject? target, bool atOnce)

@@ -45,12 +45,10 @@ public sealed class UICommonShortcuts : Component
 
     public void HideShortcut(InputAction inputAction) => Find(inputAction)?.Object.SetActive(false);
 
-    /// <summary>Hides all hints but those of these actions.</summary>
-    public void ClearAll(IReadOnlyCollection<InputAction>? excludeActions = null)
+    public void ClearAll()
     {
         foreach (var action in _buttons.Keys)
-            if (excludeActions?.Contains(action) != true)
-                HideShortcut(action);
+            HideShortcut(action);
     }
 
     public void ChangeShortcutTxt(InputAction inputAction, string text) => Find(inputAction)?.ChangeTxt(text);

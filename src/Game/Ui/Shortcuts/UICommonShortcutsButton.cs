@@ -29,9 +29,9 @@ public class UICommonShortcutsButton : Component, IGameEventListener
         if (onClick == null)
             return;
         var manager = InputManager.get;
-        manager.RegisterInputAction(action, OnInteract, true);
+        manager.RegisterInputAction(action, OnInteract);
         // Touch-only actions have a stand-in with a key.
-        manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract, true);
+        manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract);
     }
 
     /// <summary>For a hint whose key somebody else hears.</summary>
@@ -42,8 +42,8 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     {
         if (_onClickAction != null && InputManager.get.OrNull() is { } manager)
         {
-            manager.RemoveInputAction(_inputAction, OnInteract, true);
-            manager.RemoveInputAction(IconsManager.GetStandIn(_inputAction), OnInteract, true);
+            manager.RemoveInputAction(_inputAction, OnInteract);
+            manager.RemoveInputAction(IconsManager.GetStandIn(_inputAction), OnInteract);
         }
         _onClickAction = null;
     }

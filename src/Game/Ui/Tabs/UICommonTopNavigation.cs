@@ -111,8 +111,8 @@ public sealed class UICommonTopNavigation : Component
     {
         navPCActive = true;
         var (left, right) = Actions;
-        InputManager.get.RegisterInputAction(left, MoveLeft, true);
-        InputManager.get.RegisterInputAction(right, MoveRight, true);
+        InputManager.get.RegisterInputAction(left, MoveLeft);
+        InputManager.get.RegisterInputAction(right, MoveRight);
     }
 
     public void UnsetupInput()
@@ -121,8 +121,8 @@ public sealed class UICommonTopNavigation : Component
             return;
         navPCActive = false;
         var (left, right) = Actions;
-        InputManager.get.OrNull()?.RemoveInputAction(left, MoveLeft, true);
-        InputManager.get.OrNull()?.RemoveInputAction(right, MoveRight, true);
+        InputManager.get.OrNull()?.RemoveInputAction(left, MoveLeft);
+        InputManager.get.OrNull()?.RemoveInputAction(right, MoveRight);
     }
 
     public void MoveLeft(InputContext context) => Step(-1);

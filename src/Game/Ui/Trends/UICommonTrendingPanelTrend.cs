@@ -85,16 +85,13 @@ public class UICommonTrendingPanelTrend : Component
         return TrendPopularity;
     }
 
-    /// <summary>Shows a trend with a popularity and a name of the caller's.</summary>
-    public void SetCustomTrend(TrendData trendData, TrendPopularity trendPopularity, string? customName)
+    /// <summary>Shows a trend with a popularity other than today's.</summary>
+    public void SetCustomTrend(TrendData trendData, TrendPopularity trendPopularity)
     {
         Data = trendData;
         ShowIcon();
         if (m_name.Exists())
-            m_name.Text =
-                IsHacked ? Hacked
-                : string.IsNullOrEmpty(customName) ? KEY_HASHTAG + trendData.GetTrendLiteral()
-                : customName;
+            m_name.Text = IsHacked ? Hacked : KEY_HASHTAG + trendData.GetTrendLiteral();
         if (background.Exists() && TrendColours.Of((int)trendPopularity) is { } colour)
             background.Colour = colour;
     }

@@ -52,7 +52,7 @@ public sealed class UICommonClip : Component
     public void SetClip(VideoClip clip)
     {
         VideoClip = clip;
-        LoadImage(clip, null);
+        LoadImage(clip);
         bool hacked = DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.AllClipsCorrupt;
         Show(m_clipImage_corrupt, hacked || clip.state == VideoClipState.Corrupt);
         Show(m_clipImage_copyright, clip.state == VideoClipState.Copyright);
@@ -69,19 +69,15 @@ public sealed class UICommonClip : Component
     }
 
     /// <summary>Shows the clip's first picture, loading it if need be.</summary>
-    public void LoadImage(VideoClip clip, Action? onComplete)
+    public void LoadImage(VideoClip clip)
     {
         if (Apply())
-        {
-            onComplete?.Invoke();
             return;
-        }
         clip.LoadImages(() =>
         {
             // The card may show another clip by now.
             if (this.Exists() && VideoClip == clip && !Apply())
                 Log.Error("ERROR!!!! No clip image for VideoClip " + clip.id, this);
-            onComplete?.Invoke();
         });
 
         bool Apply()
@@ -120,11 +116,11 @@ public sealed class UICommonClip : Component
     {
         int count = Math.Min(connections.Count, links.Length);
         for (int i = 0; i < count; i++)
-            SetActiveLink(connections[i], links[i] == '1', null);
-        ResetLinks(connections, count, null);
+            SetActiveLink(connections[i], links[i] == '1');
+        ResetLinks(connections, count);
     }
 
-    public void SetActiveLink(SceneObject goConnection, bool active, Action? onComplete)
+    public void SetActiveLink(SceneObject goConnection, bool active)
     {
         if (goConnection.Exists() && goConnection.Get<Graphic>() is { } marker)
         {
@@ -137,14 +133,12 @@ public sealed class UICommonClip : Component
                 active ? LightTime : DarkTime
             );
         }
-        onComplete?.Invoke();
     }
 
-    public void ResetLinks(List<SceneObject> connections, int startIndex, Action? onComplete)
+    public void ResetLinks(List<SceneObject> connections, int startIndex)
     {
         for (int i = startIndex; i < connections.Count; i++)
-            SetActiveLink(connections[i], false, null);
-        onComplete?.Invoke();
+            SetActiveLink(connections[i], false);
     }
 
     static void ShowLink(List<SceneObject> markers, int index, string links)

@@ -55,7 +55,7 @@ public sealed class UIAlbumTrend : Component
     void Show(TrendData data, TrendPopularity popularity, Sprite? picture)
     {
         trendData = data;
-        trend.SetCustomTrend(data, popularity, null);
+        trend.SetCustomTrend(data, popularity);
         image.Sprite = picture;
         image.Object.SetActive(picture != null);
     }

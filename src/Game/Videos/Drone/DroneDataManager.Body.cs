@@ -37,10 +37,11 @@ public sealed partial class DroneDataManager
     }
 
     /// <summary>Makes sure that there is a drone and that it looks like the installed one.</summary>
-    public void SpawnAndRefreshDrone(Action? onComplete)
+    public void SpawnAndRefreshDrone()
     {
         if (GetDrone() == null && SpawnerManager.get.OrNull() is { } spawner)
             spawner.SpawnDrone(spawner.Player ?? spawner.Object);
+        // The setter also writes the variable by which missions know that the drone is broken.
         DroneState = DroneState;
         if (GetDrone() is { } drone)
             drone.RefreshCosmetic(Finish);
@@ -52,7 +53,6 @@ public sealed partial class DroneDataManager
             var shown = GetDrone();
             shown?.RecentlyInstalled();
             DroneIcon = shown?.GetDroneItem()?.icon;
-            onComplete?.Invoke();
         }
     }
 }

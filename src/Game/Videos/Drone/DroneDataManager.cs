@@ -120,7 +120,7 @@ public sealed partial class DroneDataManager
             missions.FinishMission(_missionRepairDrone, true);
         // A broken drone is not in the scene, so the repaired one is spawned.
         if (SpawnerManager.get.Player.Exists())
-            SpawnAndRefreshDrone(null);
+            SpawnAndRefreshDrone();
     }
 
     public void LaunchDetachedEvent() => DroneDetachedEvent?.Broadcast();

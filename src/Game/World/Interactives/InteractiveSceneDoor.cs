@@ -42,7 +42,7 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
             NPCManager.get.GetStoryNPCByID(id)?.Walk is { IsLocked: false } walk && walk.GetActiveCalendar()?.WalkPoint.WalkPointScene == managedPlace
         );
 
-    public void CheckCalendar(GameDateTime time)
+    public void CheckCalendar()
     {
         IsOpen = IsActiveDoor && IsAnyManagerReady;
         if (!swing.Exists())
@@ -52,11 +52,11 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
             swing.Activate(false);
     }
 
-    public void OnBroadcast(GameEventData data) => CheckCalendar(TimeManager.get.Time);
+    public void OnBroadcast(GameEventData data) => CheckCalendar();
 
     protected override void InitImpl()
     {
-        CheckCalendar(TimeManager.get.Time);
+        CheckCalendar();
         TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.AddListener(this);
         DataManager.get.modifiedVariableEvent?.AddListener(this);
     }

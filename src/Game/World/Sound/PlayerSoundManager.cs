@@ -29,13 +29,10 @@ public sealed class PlayerSoundManager : Component
 
     public float effectsVolumen { get; set; } = 1;
 
-    public void playSound(string soundName) => playSoundDelay(soundName, 0, force2d: false);
-
-    /// <param name="force2d">Makes this sound the same everywhere, from now on.</param>
-    public void playSoundDelay(string soundName, float delay, bool force2d) => Play(soundName, soundName, delay, force2d);
+    public void playSound(string soundName) => Play(soundName, soundName);
 
     /// <summary>Plays one of six variants. They share a source, so that a crowd does not make six for each of its people.</summary>
-    public void playSoundRandom6(string soundname) => Play(Variant(soundname), soundname, 0, force2d: false);
+    public void playSoundRandom6(string soundname) => Play(Variant(soundname), soundname);
 
     /// <summary>Called by the clips in which a foot comes down.</summary>
     public void Step()
@@ -77,18 +74,16 @@ public sealed class PlayerSoundManager : Component
 
     protected override void WhenDestroyed() => ClearAudioPool();
 
-    void Play(string soundName, string sourceName, float delay, bool force2d)
+    void Play(string soundName, string sourceName)
     {
         if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || audiosList?.AudioExists(soundName) != true)
             return;
         var entry = audiosList.GetNamedAudio(soundName);
         if (!audioSourcePool.TryGetValue(sourceName, out var source) || !source.Exists())
             audioSourcePool[sourceName] = source = MakeSource(sourceName);
-        if (force2d)
-            source.SpatialBlend = 0;
         (source.Clip, source.Loop) = (entry.audio, entry.loop);
         source.Volume = effectsVolumen * entry.vol * Math.Min(manager.SoundVolume, manager.GeneralVolume);
-        source.PlayDelayed(delay);
+        source.Play();
     }
 
     AudioSource? Find(string soundName) => audiosList?.AudioExists(soundName) == true ? audioSourcePool.GetValueOrDefault(soundName).OrNull() : null;

@@ -44,7 +44,7 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
         if (SceneManager.get.sceneConfig is { sceneArtLoaded: true })
         {
             SpawnPlayer();
-            DataManager.get.drone.SpawnAndRefreshDrone(null);
+            DataManager.get.drone.SpawnAndRefreshDrone();
         }
         _onFinished?.Invoke();
     }

@@ -32,7 +32,7 @@ public sealed partial class Inventory
     }
 
     /// <summary>Makes this the drone that flies with the player.</summary>
-    public void DroneInstall(bool refreshDrone = true)
+    public void DroneInstall()
     {
         var game = DataManager.get;
         if (space != InventorySpace.Drones)
@@ -43,8 +43,8 @@ public sealed partial class Inventory
         game.inventory.EquipExclusive(this);
         game.inventory.MovedSlot(this);
         // On the first day the drone has not been met yet.
-        if (refreshDrone && TimeManager.get.OrNull()?.Time.Value >= 1)
-            game.drone.SpawnAndRefreshDrone(null);
+        if (TimeManager.get.OrNull()?.Time.Value >= 1)
+            game.drone.SpawnAndRefreshDrone();
         QuorelController.Instance.OrNull()?.CallLater(0.2f, () => game.inventory.SendUsedItemEvent(item));
     }
 
@@ -62,14 +62,9 @@ public sealed partial class Inventory
     /// The scene item of an id, with which prices, pictures and models come; null when there is none. It is shared and
     /// hidden: <see cref="Item.Instantiate"/> puts one into the scene.
     /// </summary>
-    public static Item? LoadItemPrefab(string itemID, Action<Item?>? onLoaded = null)
-    {
-        var item = Loaded.Load(itemID);
-        onLoaded?.Invoke(item);
-        return item;
-    }
+    public static Item? LoadItemPrefab(string itemID) => Loaded.Load(itemID);
 
-    public static Item? LoadItemPrefab(ItemID itemID, Action<Item?>? onLoaded = null) => LoadItemPrefab(itemID.ToString(), onLoaded);
+    public static Item? LoadItemPrefab(ItemID itemID) => LoadItemPrefab(itemID.ToString());
 
     /// <summary>Lets go what one of the loads above has answered.</summary>
     public static void ReleaseItemPrefab(Item item) => Loaded.Release(item);

@@ -115,11 +115,11 @@ public sealed partial class InventoryDAO
     }
 
     /// <summary>
-    /// Takes units of an item from a row and, when it holds too few, from the other rows of the item in that space.
+    /// Takes units from a row and, when it holds too few, from the other rows of the item in that space.
     /// The properties of a dish go with its last row.
     /// </summary>
     /// <returns>False, with nothing taken, when there are not that many or the row is gone.</returns>
-    public bool RemoveInv(Inventory? row, ItemID item, int amount)
+    public bool RemoveInv(Inventory? row, int amount)
     {
         if (row == null || GetByID(row.id) != row || amount < 1 || GetAmountIn(row.space, row.id_item) < amount)
             return false;
