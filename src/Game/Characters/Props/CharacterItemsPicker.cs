@@ -9,7 +9,8 @@ public sealed class CharacterItemsPicker : Component
 {
     const float VanishTime = 0.25f;
 
-    readonly List<PoolMember> _effects = [];
+    /// <summary>A puff switches itself off when it is over, and is used again.</summary>
+    readonly List<SceneObject> _effects = [];
     Item? _thisItem;
 
     [Authored]
@@ -90,12 +91,12 @@ public sealed class CharacterItemsPicker : Component
 
     void ShowEffect(Template template, SceneObject at)
     {
-        if (_effects.Find(effect => effect is { IsDestroyed: false, Object.ActiveSelf: false }) is { } free)
+        if (_effects.Find(effect => effect is { IsDestroyed: false, ActiveSelf: false }) is { } free)
         {
-            (free.Object.Position, free.Object.Rotation) = (at.Position, at.Rotation);
-            free.Object.SetActive(true);
+            (free.Position, free.Rotation) = (at.Position, at.Rotation);
+            free.SetActive(true);
             return;
         }
-        _effects.Add(SimplePool.Spawn(template, at.Position, at.Rotation));
+        _effects.Add(template.Instantiate(null, at.Position, at.Rotation));
     }
 }

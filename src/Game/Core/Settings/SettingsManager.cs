@@ -24,9 +24,9 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     [Authored]
     public List<SKColor> clipQualityColors { get; private set; } = [];
 
-    /// <summary>One entry for each level of popularity, from the lowest.</summary>
+    /// <summary>One colour for each level of popularity, from the lowest.</summary>
     [Authored]
-    public List<TrendingColors> trendingPopularityColors { get; private set; } = [];
+    public List<SKColor> trendingPopularityColors { get; private set; } = [];
 
     bool wasFullScreen;
 

@@ -9,7 +9,7 @@ static class TrendColours
     public static int IndexOf(int popularity) => Math.Clamp(popularity, 0, Math.Max(0, (Colours?.Count ?? 0) - 1));
 
     /// <summary>Null where nothing is authored.</summary>
-    public static SKColor? Of(int popularity) => Colours is { Count: > 0 } colours ? colours[IndexOf(popularity)].color2 : null;
+    public static SKColor? Of(int popularity) => Colours is { Count: > 0 } colours ? colours[IndexOf(popularity)] : null;
 
-    static List<TrendingColors>? Colours => SettingsManager.get.OrNull()?.trendingPopularityColors;
+    static List<SKColor>? Colours => SettingsManager.get.OrNull()?.trendingPopularityColors;
 }
