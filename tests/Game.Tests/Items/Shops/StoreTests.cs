@@ -209,7 +209,7 @@ public class StoreTests
         offer.RemoveAt(2);
         Assert.Equal(["item_dress_apron"], Outfits());
 
-        static CatalogueItem Entry(string item, int stock) => new(new(item), stock, 1, 0);
+        static CatalogueItem Entry(string item, int stock) => new(new(item), stock, 1);
         string[] Outfits() =>
             [.. Enumerable.Range(0, 20).Select(_ => string.Join(' ', MannequinController.PickOutfit(offer).Select(id => id.val).Order())).Distinct().Order()];
     }
