@@ -152,15 +152,13 @@ public class WorldTooltipTests
         tooltips.GetWorldArrow(1, Next());
         tooltips.GetWorldHeart(1, Next())!.SetTooltipIcon(null, 2, 5, 0, 10);
         tooltips.GetWorldIcon(1, Next())!.SetTooltipIcon(null, game.Assets.Load<Sprite>("TrendTooltip"), false);
-        tooltips.GetWorldIconNoBackground(1, Next())!.SetTooltipIcon(null, game.Assets.Load<Sprite>("SleepTooltip"), false);
         var work = tooltips.GetWorldSlider(1, Next())!;
         work.Object.SetActive(true);
         work.ShowProgress(0, 10);
         work.UpdateProgress(4);
-        tooltips.GetWorldMessage(1, new(2.5f, 1.6f, 0))!.ShowMessage("The door is locked", "It opens at nine");
         tooltips.GetWorldText(1, new(-1.5f, 1.6f, 0))!.SetTooltipText(ClipcasterID.None, null, "Did you see the shelf behind me? I built it last night.", null);
         game.Play(0.6f);
-        Assert.Equal(10, tooltips.Object.GetAllInChildren<UIWorldTooltipsBase>().Count);
+        Assert.Equal(8, tooltips.Object.GetAllInChildren<UIWorldTooltipsBase>().Count);
     }
 
     [Theory]

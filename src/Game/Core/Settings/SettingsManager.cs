@@ -20,10 +20,6 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     [Authored]
     public string DeveloperCode { get; private set; } = "";
 
-    /// <summary>One colour for each clip quality.</summary>
-    [Authored]
-    public List<SKColor> clipQualityColors { get; private set; } = [];
-
     /// <summary>One colour for each level of popularity, from the lowest.</summary>
     [Authored]
     public List<SKColor> trendingPopularityColors { get; private set; } = [];

@@ -96,7 +96,6 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
             input.RegisterInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate);
             return;
         }
-        // A fresh screen still has its map off.
         input.RegisterInputAction(InputManager.GetInputAction(m_keyLeft), PressLeft);
         input.RegisterInputAction(InputManager.GetInputAction(m_keyRight), PressRight);
     }

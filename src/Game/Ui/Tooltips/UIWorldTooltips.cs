@@ -22,10 +22,8 @@ public sealed class UIWorldTooltips : Component
 
     [Authored]
     Template? slider,
-        message,
         text,
         icon,
-        iconNoBackground,
         trend,
         quest,
         storyUnknown,
@@ -37,15 +35,9 @@ public sealed class UIWorldTooltips : Component
     public UIWorldTooltipsSlider? GetWorldSlider(long id, Vector3 pivotWorldPoint) =>
         Get<UIWorldTooltipsSlider>(slider, otherTooltipsTr, id, pivotWorldPoint, show: false);
 
-    public UIWorldTooltipsMessage? GetWorldMessage(long id, Vector3 pivotWorldPoint) =>
-        Get<UIWorldTooltipsMessage>(message, validOnHSTooltipsTr, id, pivotWorldPoint);
-
     public UIWorldTooltipsText? GetWorldText(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsText>(text, validOnHSTooltipsTr, id, pivotWorldPoint);
 
     public UIWorldTooltipsIcon? GetWorldIcon(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsIcon>(icon, validOnHSTooltipsTr, id, pivotWorldPoint);
-
-    public UIWorldTooltipsIconNoBackground? GetWorldIconNoBackground(long id, Vector3 pivotWorldPoint) =>
-        Get<UIWorldTooltipsIconNoBackground>(iconNoBackground, otherTooltipsTr, id, pivotWorldPoint);
 
     public UIWorldTooltipsTrend? GetWorldTrend(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsTrend>(trend, otherTooltipsTr, id, pivotWorldPoint);
 

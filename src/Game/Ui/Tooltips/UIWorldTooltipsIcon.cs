@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
-public class UIWorldTooltipsIcon : UIWorldTooltipsBase
+public sealed class UIWorldTooltipsIcon : UIWorldTooltipsBase
 {
     [Authored]
     Picture? iconImage;
@@ -18,6 +18,3 @@ public class UIWorldTooltipsIcon : UIWorldTooltipsBase
         HideLater(autoHide);
     }
 }
-
-/// <summary>The same without a frame around it.</summary>
-public sealed class UIWorldTooltipsIconNoBackground : UIWorldTooltipsIcon;

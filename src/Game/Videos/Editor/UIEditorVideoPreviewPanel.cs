@@ -28,7 +28,7 @@ public sealed class UIEditorVideoPreviewPanel : Component
 
     public void UpdatePreviewClip(VideoClip clip)
     {
-        _animImage.SetVideoClip(clip, animated: false);
+        _animImage.SetVideoClip(clip);
         effectsLook.Show(clip.effect);
         m_trend.Object.SetActive(clip.trendName != TrendName.None);
         if (clip.trendName != TrendName.None)
