@@ -75,6 +75,7 @@ public sealed class ContentTests
                     "tables/ItemData.tsv(3): error: There is no item 'item_soffa'. Did you mean 'item_sofa'?",
                     "tables/ItemData.tsv(3): error: There is no template 'Sigh'. Did you mean 'Sign'?",
                     "tables/Scene.tsv(2): error: There is no text '_item_sofas'. Did you mean '_item_sofa'?",
+                    "tables/Scene.tsv(1): error: Scenes/Home_Basic.xml needs an object with a Loader.",
                 ],
                 ContentCheck.Run().Select(slip => slip.ToString())
             );
