@@ -17,11 +17,9 @@ public sealed partial class InputManager
     long spentFrame = -1;
 
     /// <summary>Calls <paramref name="callback"/> when the action starts; for a button, when it is pressed. Twice counts once.</summary>
-    public void RegisterInputAction(InputAction? action, Action<InputContext>? callback) =>
-        Register(action, InputPhase.Started, callback);
+    public void RegisterInputAction(InputAction? action, Action<InputContext>? callback) => Register(action, InputPhase.Started, callback);
 
-    public void RemoveInputAction(InputAction? action, Action<InputContext>? callback) =>
-        Remove(action, InputPhase.Started, callback);
+    public void RemoveInputAction(InputAction? action, Action<InputContext>? callback) => Remove(action, InputPhase.Started, callback);
 
     /// <summary>
     /// Silences every handler registered so far, until the same owner gives them back. Where the owner is a component,

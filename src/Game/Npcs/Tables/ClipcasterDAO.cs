@@ -21,10 +21,7 @@ public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID
     public string GetClipcasterName(ClipcasterID id, int randomID = 0) =>
         id switch
         {
-            ClipcasterID.Random => db.RandomNameGenerator.GetRandomNameIndex(
-                1,
-                randomID
-            ),
+            ClipcasterID.Random => db.RandomNameGenerator.GetRandomNameIndex(1, randomID),
             ClipcasterID.Drone => DataManager.get.drone.DroneName,
             ClipcasterID.you => GetByID(id)?.name ?? "",
             _ => GetByID(id) is { } character ? LocaleManager.getLiteral(character.name) : "",

@@ -38,8 +38,7 @@ public sealed partial class IconsManager
             : null;
     }
 
-    public Sprite? GetGamepadIcon(InputAction? inputAction) =>
-        GetControl(inputAction) is { } control ? Host.Get<KeyCaps>().Of(control) : null;
+    public Sprite? GetGamepadIcon(InputAction? inputAction) => GetControl(inputAction) is { } control ? Host.Get<KeyCaps>().Of(control) : null;
 
     public Sprite? GetGamepadIcon(EIcon icon) => GetGamepadIcon(ActionOf(icon));
 
