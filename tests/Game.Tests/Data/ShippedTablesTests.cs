@@ -9,7 +9,7 @@ public sealed class ShippedTablesTests
         using var game = TestGame.Empty();
         Assert.True(SavedGame.Load());
         var db = DataManager.get.db;
-        // Nothing gives skill points, so no skill is offered. The others are part of the file format, and no rule reads them.
+        // Nothing gives skill points, so no screen asks for a skill. The others are part of the file format, and no rule reads them.
         IDAOTable[] unused = [db.Record_ClipsDeck, db.Skills, db.TrendVariationData, db.VideoClipBalance, db.VideoProgressionBalance, db.WorldMapScene];
         IDAOTable[] startingState = [db.AudioPlayables, db.ClipcasterBody, db.ClipcastersGift, db.WorkbenchConfig];
 

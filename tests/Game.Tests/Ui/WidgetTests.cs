@@ -152,20 +152,6 @@ public class WidgetTests
     }
 
     [Fact]
-    public void A_tooltip_turns_away_from_the_edge()
-    {
-        var (game, screen) = Start("<Object name='Tip'><Area size='200 80' /><UICommonTooltip /></Object>");
-        using var _ = game;
-        var tip = Find<UICommonTooltip>(screen, "Tip");
-        tip.SetPosition(new Vector2(600, 100), new Vector2(20, 10));
-        Assert.Equal((620, 110), (screen.Find("Tip")!.Get<Area>()!.Bounds.Left, screen.Find("Tip")!.Get<Area>()!.Bounds.Top));
-        tip.SetPosition(new Vector2(1200, 100), new Vector2(20, 10));
-        Assert.Equal(1180, screen.Find("Tip")!.Get<Area>()!.Bounds.Right);
-        tip.SetPosition(new Vector2(600, 700), new Vector2(20, 10));
-        Assert.Equal((620, 720), (screen.Find("Tip")!.Get<Area>()!.Bounds.Left, screen.Find("Tip")!.Get<Area>()!.Bounds.Bottom));
-    }
-
-    [Fact]
     public void A_carousel_hears_keys_of_a_map_that_comes_on_later()
     {
         var (game, screen) = Start("<Object name='Shelf' />");

@@ -25,8 +25,6 @@ public sealed class WidgetSamples : Component
         }
         Find<UICommonTermometer>("Thermometer")?.SetTemperature(65, -1);
         Find<UICommonUpdateTextEffect>("ChangeText")?.ShowText("+12", true, 3600);
-        Find<UICommonSkillTooltip>("SkillTooltip")
-            ?.SetSkill(new Skills { skill_name = "Keen eye", skill_description = "You see at once what a picture lacks." });
     }
 
     T? Find<T>(string name)

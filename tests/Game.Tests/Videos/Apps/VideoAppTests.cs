@@ -156,25 +156,6 @@ public class VideoAppTests
     }
 
     [Fact]
-    public void The_page_sells_a_talent_that_can_be_reached_and_no_other()
-    {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        var (first, second) = ((SkillId)1, (SkillId)2);
-        Data.db.Skills.Clean();
-        Data.db.Skills.FillTranslator("id\tbranch\ttier\tprice");
-        Data.db.Skills.AddParseData($"{first}\tRRPP\t1\t1");
-        Data.db.Skills.AddParseData($"{second}\tRRPP\t2\t1");
-        Data.saveGame.skill_points = 3;
-        game.OpenScreen<UIScreen>(PublishingStates.ChannelPage);
-
-        Click(game, "Skills", second.ToString(), first.ToString());
-        game.KeepPicture("talents");
-
-        Assert.Equal((true, false), (Data.progress.IsUnlockedSkill(first), Data.progress.IsUnlockedSkill(second)));
-        Assert.Equal("2", Screen.Find("Points")!.Find("Value")!.Get<Label>()!.Text);
-    }
-
-    [Fact]
     public void The_profile_shows_no_more_medal_than_there_is()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
