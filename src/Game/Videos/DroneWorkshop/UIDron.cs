@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Videos;
 
@@ -25,10 +26,20 @@ public sealed class UIDron : UIDronStore
 
     public void RollName() => ChangeName("");
 
+    void OpenChangeName()
+    {
+        dronName!.Select();
+        dronName.StartEdit();
+    }
+
     protected override void Init()
     {
         base.Init();
-        dronName?.Text = DataManager.get.drone.DroneName;
+        if (dronName != null)
+        {
+            dronName.Text = DataManager.get.drone.DroneName;
+            shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_dron_creation_name", OpenChangeName);
+        }
         UISkin?.Open(this);
         UIMemory?.Setup(first => SetFirstSelected(first, true), project => GameStateVideoEditor.Open(project.Video), "_ui_common_edit", mayDelete: true);
     }

@@ -37,8 +37,9 @@ public sealed class UIDronSectionMod : UIDronStoreSection
 
     protected override string? FindLock(Item item)
     {
-        if (item.UnlockType == UnlockType.Mission && item.Get<ItemMissionChecker>()?.IsAvailable() != true)
-            return LocaleManager.getLiteral("_ui_dron_store_not_for_sale");
+        var story = item.Get<ItemMissionChecker>();
+        if (item.UnlockType == UnlockType.Mission && story?.IsAvailable() != true)
+            return LocaleManager.getLiteral(story == null ? "_ui_dron_store_not_for_sale" : "_ui_dron_store_locked");
         if (base.FindLock(item) is { } reason)
             return reason;
         if (item.Get<CustomFilterBehaviour>() is not { } filter || filter.IsValid())

@@ -66,6 +66,21 @@ public class WorkshopTests
         Assert.Equal(isSold, Drones.IsFeatureUnlocked(DroneFeature.AntiFreeze));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_streaming_module_goes_on_sale_after_the_first_stream(bool hasStreamed)
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, hour: 12, day: 7);
+        if (!hasStreamed)
+            DataManager.get.db.MissionState.DeleteData(row => row.mission_name == "onboarding_live");
+        Drones.AddFeature(Inventory.LoadItemPrefab("item_dronefeature_ia"));
+        Money.SetMoney(2000);
+        Open(game, "_ui_dron_store_modules", Key.Space);
+        Choose(game, "item_dronefeature_streaming");
+        Assert.Equal(hasStreamed, Drones.IsFeatureUnlocked(DroneFeature.Streaming));
+    }
+
     [Fact]
     public void A_skin_is_bought_for_exactly_its_discounted_price_and_changed_in_the_app()
     {
@@ -95,6 +110,12 @@ public class WorkshopTests
         Choose(game, "item_drone_starter");
         Assert.Equal("item_drone_starter", Worn);
         Assert.NotEqual(name, Drones.DroneName);
+
+        game.Press(Key.Y);
+        game.Type("Pip");
+        game.Press(Key.Enter);
+        Assert.Equal("Pip", Drones.DroneName);
+        Assert.IsType<UIDron>(UIManager.get.currentScreen);
     }
 
     [Fact]
