@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Particles;
@@ -5,6 +6,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
@@ -182,10 +184,23 @@ public class GuestTests
             if (Guests.Present.Any())
             {
                 seen.Add((EDayOfWeek)(day % 7));
+                game.Play(1.5f);
+                Assert.True(HasSign());
                 Assert.StartsWith("(He", game.TalkTo(Mudo).Single());
+                game.Play(0.5f);
+                Assert.False(HasSign());
             }
         }
         Assert.Equal([DataManager.get.db.CityTalents.Fill().Single().day], seen);
+
+        bool HasSign() =>
+            game
+                .Scenes.FindAll<UIWorldTooltipsStoryUnknown>()
+                .Any(sign =>
+                    sign.IsActive
+                    && sign.Position.PivotWorldPoint is { } at
+                    && Vector3.Distance(at with { Y = 0 }, Guests.Present.Single().Object.Position) < 0.5f
+                );
     }
 
     static ClipcasterID[] Callers(TestGame game, int day)

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
@@ -85,21 +86,37 @@ public sealed class SFRestoreAnchor : SpawnFeature
     }
 }
 
-/// <summary>A sign over their head that invites the player to come.</summary>
+/// <summary>A sign over their head that invites the player to come. Then it makes way for the hints.</summary>
 public sealed class SFStoryUnkownTooltip : SpawnFeature
 {
+    const float NearEnough = 2.5f;
+
     [Authored]
     float showDelay;
 
     NPCMarker? marker;
+    FrameTask? inviting;
 
     protected override void OnSpawnNPC()
     {
         marker = new NPCMarker(Body.Object);
-        CallLater(showDelay, () => marker.Show(NPCTooltipIcon.Meet));
+        inviting = Run(Invite(Body.Object, marker));
     }
 
-    protected override void OnDespawnNPC() => marker?.Show(null);
+    protected override void OnDespawnNPC()
+    {
+        inviting?.Stop();
+        marker?.Show(null);
+    }
+
+    IEnumerator<Wait?> Invite(SceneObject person, NPCMarker sign)
+    {
+        yield return Wait.Seconds(showDelay);
+        sign.Show(NPCTooltipIcon.Meet);
+        while (person.Exists() && PlayerManager.get.Player.OrNull() is { } player && (player.Position - person.Position).Length() > NearEnough)
+            yield return null;
+        sign.Show(null);
+    }
 }
 
 /// <summary>A line over their head.</summary>
