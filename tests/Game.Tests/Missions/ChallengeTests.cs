@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
@@ -75,6 +76,18 @@ public class ChallengeTests
         Assert.Equal(tickets, Tickets);
         game.Press(Key.J);
         game.WaitForScreen<UIQuests>();
+    }
+
+    [Fact]
+    public void The_first_wedding_stays_an_achievement_after_a_divorce()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var level in new[] { SocialRelationLevel.Married, SocialRelationLevel.Friend })
+        {
+            DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.ModifyRelationLevel(level);
+            TimeManager.get.EventDayStarts!.Broadcast();
+            Assert.Equal(1, DataManager.get.db.Variable.GetVariable("ACH_FIRST_WEDDING"));
+        }
     }
 
     [Fact]

@@ -16,9 +16,15 @@ public sealed class AchievementsManager
             return false;
         }
         bool reached = goal.LessIsBetter ? progress <= goal.Events : progress >= goal.Events;
-        if (reached)
-            UnlockAchievement(achievement);
-        return reached;
+        if (!reached)
+            return false;
+        Log.Info(
+            goal.LessIsBetter
+                ? $"LessIsBetter SetAchievementProgress :: currentProgress ({progress}) <= ach.Events ({goal.Events}) -> UnlockAchievement"
+                : $"SetAchievementProgress :: currentProgress ({progress}) >= ach.Events ({goal.Events}) -> UnlockAchievement"
+        );
+        UnlockAchievement(achievement);
+        return true;
     }
 
     /// <summary>Adds to the progress so far.</summary>
