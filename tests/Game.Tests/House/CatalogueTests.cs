@@ -144,7 +144,7 @@ public class CatalogueTests
         game.StopEditing();
         int slots = Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchGaming);
         game.OpenScreen<UIInventory>(new StateName("GameStateUIInventoryGaming"));
-        game.Click("More room");
+        game.Click("Room for games");
         game.WaitForScreen<UIHousingHUD_StorageUpgrade>();
         Buy(game);
         game.Press(Key.Escape);
@@ -152,6 +152,33 @@ public class CatalogueTests
         Assert.True(Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchGaming) > slots);
         game.Press(Key.Escape);
         Assert.True(GameStateManager.get.IsInIdleState);
+    }
+
+    [Fact]
+    public void Putting_the_chest_away_tells_what_becomes_of_its_contents()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Furnish("Workbench_Chest", 13, 0);
+        var refusals = game.HearRefusals();
+        Home.Select();
+        Home.StoreSelected();
+        Assert.Equal([LocaleManager.getLiteral("_error_home_storage_missing")], refusals);
+    }
+
+    [Fact]
+    public void The_hint_for_the_lights_names_what_a_press_would_do()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(14f / 24);
+        game.Play(0.3f);
+        game.StartEditing();
+        foreach (var (hint, fade) in new[] { ("Lights off", 1f), ("Lights on", 0), ("Lights off", 1) })
+        {
+            game.KeepPicture(hint);
+            game.Click(hint);
+            game.Play(1);
+            Assert.Equal(fade, game.Scenes.Find<HomeIllumination>()!.LightFade);
+        }
     }
 
     [Fact]

@@ -67,12 +67,22 @@ public sealed partial class NetworkManager
     public bool AddCollaborator(ClipcasterID id)
     {
         if (!ChecksRequirementsToBeCollaborator(id) || GetValidCollaboratorId() is not (> 0 and var desk))
+        {
+            Log.Warning($"{id} cannot be collaborator");
             return false;
+        }
+        Log.Info($"<color=yellow>{id} is now collaborator in position {desk}</color>");
         Db.Clipcaster.GetByID(id)!.collaborator = desk;
         return true;
     }
 
-    public void RemoveCollaborator(ClipcasterID id) => Db.Clipcaster.GetByID(id)?.collaborator = 0;
+    public void RemoveCollaborator(ClipcasterID id)
+    {
+        if (!IsCollaborator(id))
+            return;
+        Db.Clipcaster.GetByID(id)!.collaborator = 0;
+        Log.Info($"<color=yellow>{id} is removed as collaborator</color>");
+    }
 
     public NetworkCCBalance? GetCollaboratorBalance(ClipcasterRow person)
     {
@@ -118,9 +128,10 @@ public sealed partial class NetworkManager
 
     void FinishVideo(NetworkVideo video)
     {
+        Log.Info($"<color=yellow>NetworkVideo of {video.clipcaster} finished</color>");
         _currentVideos.Remove(video);
         Db.NetworkVideo.Delete(video);
         DataManager.get.vidoraChannel.AddFollowers((int)video.followers);
-        Tell(LocaleManager.getLiteral("_crew_video_ended", LocaleManager.formatNumber((int)video.followers)), video.clipcaster);
+        Tell(LocaleManager.getLiteral("_ui_common_video_ended", LocaleManager.formatNumber((int)video.followers)), video.clipcaster);
     }
 }

@@ -6,7 +6,13 @@ namespace Clipcaster.Game.Career;
 /// <summary>Orders the next room as a present.</summary>
 public sealed class UpgradeNetwork : ActionNode
 {
-    public override void ExecuteAction() => Data.network.UpgradeNetworkLevel();
+    public override void ExecuteAction()
+    {
+        if (Data.network.UpgradeNetworkLevel())
+            Log.Info($"Network will be upgraded to level {Data.network.NetworkRoomLevel + 1}");
+        else
+            Log.Warning($"Network cannot be upgraded. Current level = {Data.network.NetworkRoomLevel}");
+    }
 }
 
 /// <summary>Sells the player the next room.</summary>

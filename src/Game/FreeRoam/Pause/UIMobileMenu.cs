@@ -35,7 +35,7 @@ public sealed class UIMobileMenu : UIScreen
         card.OrNull()?.SetActive(false);
         bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
         UIManager.get.popups.Ask(
-            isSaved ? "_ui_pause_exit_question" : "_ui_pause_exit_question_unsaved",
+            isSaved ? "_ui_popup_exit_match_question" : "_ui_popup_exit_match_question_unsaved",
             "_ui_popup_exit_confirm",
             "_ui_popup_exit_cancel",
             () => Loader.LoadMainMenu(),

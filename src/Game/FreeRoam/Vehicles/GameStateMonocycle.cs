@@ -41,7 +41,9 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     {
         var balance = DataManager.get.db.GameBalance;
         int days = Math.Clamp((int)(Save.luck * balance.MaxMonocycleBreakDay), balance.MinMonocycleBreakDay, balance.MaxMonocycleBreakDay);
-        (Save.day_monocycle_breaks, Save.monocycle_broken) = ((int)TimeManager.get.Time.Value + days, false);
+        int today = (int)TimeManager.get.Time.Value;
+        (Save.day_monocycle_breaks, Save.monocycle_broken) = (today + days, false);
+        Log.Info($"Today is day = {today} Monocycle will be broken if you use it since day = {today + days}");
         Exchange(Belongings.monocyleItemBroken, Belongings.monocyleItem);
     }
 

@@ -95,7 +95,8 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
     public bool SendOut(Item item)
     {
         var (space, message) =
-            item.itemType == InventoryItemType.Workbench ? (InventorySpace.WorkbenchUnused, "_error_home_workbench_sent_to_storage")
+            item.furnitureType == FurnitureItemType.WorkbenchChest ? (InventorySpace.WorkbenchUnused, "_error_home_storage_missing")
+            : item.itemType == InventoryItemType.Workbench ? (InventorySpace.WorkbenchUnused, "_error_home_workbench_sent_to_storage")
             : HouseEditor.IsItemInCatalogue(item) ? (InventorySpace.FurnitureUnused, "_error_home_item_sent_to_catalogue")
             : (InventorySpace.Storage, "_error_home_item_sent_to_storage");
         bool hasLeft = DataManager.get.inventory.Move(item.config, space, isNewPackage: false);

@@ -15,6 +15,7 @@ public sealed class GameStateHouseEdit : GameStateBase
     readonly List<(InputAction Key, string Text, Action Do)> shownHints = [];
     HouseEditor? editor;
     UIHousingHUD? hud;
+    HomeIllumination? lamps;
     long lastClick = -1;
 
     [Authored]
@@ -46,6 +47,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             After(0, () => GameStateManager.get.ChangeGameState(FreeRoamStates.Idle));
             return;
         }
+        lamps = GameHost.Current.Scenes.Find<HomeIllumination>();
         TimeManager.get.TimeScale = ETimeScale.X0;
         InputManager.get.EnableActionMap(Keys);
         UIManager.get.HideHUD();
@@ -84,7 +86,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             ShowPlayer(true);
         }
         TimeManager.get.TimeScale = ETimeScale.X1;
-        (editor, hud) = (null, null);
+        (editor, hud, lamps) = (null, null, null);
         shownHints.Clear();
     }
 
@@ -174,7 +176,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             yield return (Keys.LeftShoulder, "_ui_shortcuts_home_ranks", hud!.ShowSetupPanel);
         // By day the lamps make no difference.
         if (GameHost.Current.Get<Engine.Rendering.RenderWorld>().Surroundings.NightByHour > 0)
-            yield return (Keys.ChangeHouseLights, "_ui_shortcuts_lights", () => onChangeHouseLights.Broadcast());
+            yield return (Keys.ChangeHouseLights, lamps is { IsSwitchedOff: true } ? "_ui_change_house_lights" : "_ui_change_house_lights_off", SwitchLights);
         if (Editor.CanChangeMarkerLayer)
             yield return (Keys.AlternateButton1, "_ui_shortcuts_change_layer", Editor.MoveCellLayer);
         if (mode == EditMode.Empty)
@@ -182,6 +184,12 @@ public sealed class GameStateHouseEdit : GameStateBase
         yield return (Keys.TapClick, "_ui_shortcuts_lift", OnClick);
         if (Editor.FocusItem!.itemType == InventoryItemType.Workbench)
             yield return (Keys.AlternateButton2, "_ui_shortcuts_workbench_upgrade", OnUpgradeWorkbench);
+    }
+
+    void SwitchLights()
+    {
+        onChangeHouseLights.Broadcast();
+        CheckMode();
     }
 
     bool IsFocusFree()

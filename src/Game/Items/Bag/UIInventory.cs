@@ -159,12 +159,6 @@ public class UIInventory : UIInventoryBase
         // The shelves of the kitchen are stocked and cooked from on the same screen.
         if (data.space == InventorySpace.WorkbenchCooking)
             shortcuts.ShowShortcut(Keys.AlternateButton2, "_ui_shortcuts_start_cooking", SelectIngredients);
-        if (data.space == InventorySpace.WorkbenchGaming && storageUpgrades != null)
-            shortcuts.ShowShortcut(
-                Keys.AlternateButton2,
-                "_ui_housing_more_room",
-                () => ShowGamingUpgrades(selectGames: !m_alternateStorage.Slots.Contains(FocusItem))
-            );
     }
 
     protected override void FillGrids()
@@ -205,6 +199,7 @@ public class UIInventory : UIInventoryBase
         if (OptionsOpen)
             return;
         base.ShowFocus();
+        ShowUpgradeOptions();
         var actions = data.CanOnlySelectItems || FocusItem is not { button.Interactable: true } slot ? null : ActionsOf(slot);
         actions?.LoadActions();
         if (actions?.ContextualMenuActions is [var usual, ..])
@@ -223,6 +218,19 @@ public class UIInventory : UIInventoryBase
             CloseOptions();
         else
             base.GoBack();
+    }
+
+    /// <summary>The gaming corner offers more room for what the focus is on: consoles or games.</summary>
+    void ShowUpgradeOptions()
+    {
+        if (data.space != InventorySpace.WorkbenchGaming || storageUpgrades == null)
+            return;
+        bool forGames = !m_alternateStorage.Slots.Contains(FocusItem);
+        shortcuts.ShowShortcut(
+            Keys.AlternateButton2,
+            forGames ? "_ui_shortcuts_upgrade_videogame" : "_ui_shortcuts_upgrade_console",
+            () => ShowGamingUpgrades(forGames)
+        );
     }
 
     void ShowGamingUpgrades(bool selectGames)

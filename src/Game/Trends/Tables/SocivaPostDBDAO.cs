@@ -53,6 +53,20 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
             + balance.PostUploadQualityDailyLuck * 0.01f * Game.saveGame.luck
             + balance.PostUploadQualityEngagement * 0.01f * Game.subs.SubsEngagement;
         post.likes = (int)(quality * MathF.Pow(followers, exponent));
+        if (Game.DEBUG)
+            LogLikes(post);
+    }
+
+    static void LogLikes(SocivaPostDB post)
+    {
+        Log.Info("BALANCE PHOTO LIKES DATA ------------------------");
+        Log.Info($"BALANCE subs = {Game.vidoraChannel.followers}");
+        Log.Info($"BALANCE trends = {GetUnusedPostTrendsValue(post)}");
+        Log.Info(FormattableString.Invariant($"BALANCE luck = {Game.saveGame.luck}"));
+        Log.Info(FormattableString.Invariant($"BALANCE subsEngagement = {Game.subs.SubsEngagement}"));
+        Log.Info("BALANCE PHOTO LIKES RESULTS ------------------------");
+        Log.Info($"BALANCE Likes = {post.likes}");
+        Log.Info("BALANCE --------------------------------------------");
     }
 
     /// <summary>Its trends bring no more likes today.</summary>

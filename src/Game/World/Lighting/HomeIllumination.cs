@@ -43,6 +43,9 @@ public sealed class HomeIllumination : Component, IGameEventListener
     /// <summary>0 with the lights on, 1 with the lights off.</summary>
     public float LightFade { get; private set; }
 
+    /// <summary>Whether the lights are off, or on their way out.</summary>
+    public bool IsSwitchedOff { get; private set; }
+
     public bool lightsChanging => changeLightsCoroutine is { IsFinished: false };
 
     int Saved => HouseLightsVariable?.val is { Length: > 0 } name && DataManager.get.OrNull()?.db is { } db ? db.Variable.GetVariable(name) : 0;
@@ -96,6 +99,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
     protected override void WhenStarted()
     {
         LightFade = Saved;
+        IsSwitchedOff = LightFade == 1;
         UpdateLight();
     }
 
@@ -125,6 +129,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
 
     void Change(float target, bool save)
     {
+        IsSwitchedOff = target == 1;
         changeLightsCoroutine?.Stop();
         changeLightsCoroutine = Run(Changing(target, save));
     }
