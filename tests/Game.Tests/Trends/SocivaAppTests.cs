@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
@@ -65,6 +66,22 @@ public sealed class SocivaAppTests : IDisposable
         Assert.Equal(2, Shown.Count);
 
         bool TellsOfNoFavourites() => game.Scenes.FindAll<Label>().Exists(label => label.Name == "NoFavourites");
+    }
+
+    [Fact]
+    public void Every_trend_tells_its_kind_and_place_and_a_game_its_console()
+    {
+        var db = DataManager.get.db;
+        foreach (var trend in new[] { TrendName.MadDucks, TrendName.Flowers, TrendName.Runa })
+            new TrendQuality { trend = trend, qualityLevel = 5 }.ApplyQuality();
+        game.SleepThroughNight();
+        Open();
+        game.KeepPicture("sociva-trends");
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Name == "Info" && label.Text.EndsWith(" / Tostada / Arcadia"));
+        Assert.All(
+            db.ItemData.All(item => item.type == InventoryItemType.VideoGame),
+            item => Assert.Equal(Inventory.LoadItemPrefab(item.id)!.Requeriments!.requiredItems.Single().ToString(), item.id_item_required)
+        );
     }
 
     [Fact]
