@@ -1,6 +1,9 @@
+using Clipcaster.Engine.Interface;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Items;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Tests.Missions;
 
@@ -40,6 +43,39 @@ public class GoalTests
         channel.ranking = 40;
         goals.UpdateEndDay();
         Assert.True(goals.IsUnlocked(game.db.GoalsMilestones.GetByID(102)!));
+    }
+
+    [Fact]
+    public void The_evening_names_the_trend_that_a_milestone_raises()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var goals = DataManager.get.db.GoalsMilestonesUnlocked;
+        var ladder = goals.GetGoals(GoalMilestone.RankTrend);
+        var reward = ladder.Single(goal => goal.trend_name == TrendName.Buenaluz);
+        foreach (var known in ladder.TakeWhile(goal => goal != reward).Concat(goals.GetGoals(GoalMilestone.Subs)))
+            goals.UnlockMilestone(known);
+        goals.SetInitDayValues(0, 0, reward.goal + 1, 0);
+        DataManager.get.vidoraChannel.followers = DataManager.get.db.Channel.GetSortChannels()[4].followers;
+        game.GoToBed();
+        game.PlayUntil(() => game.Scenes.FindAll<Label>().Exists(label => label.Text == "#Buenaluz"), 20, "The trend of the reward");
+        game.Play(1);
+        game.KeepPicture("trend-reward");
+    }
+
+    [Theory]
+    [InlineData(0, 2)]
+    [InlineData(100_000, 4)]
+    public void The_trend_of_the_home_is_the_better_of_its_rank_and_its_milestone(int points, int atLeast)
+    {
+        using var game = TestGame.Start("Scenes/Street_CityPort");
+        var data = DataManager.get;
+        (data.saveGame.house_level, data.saveGame.current_home_points) = (HouseLevel.HouseD, points);
+        data.db.GoalsMilestonesUnlocked.CheckGoals(float.MaxValue, GoalMilestone.SetupWorth);
+        Assert.InRange(Quality(), atLeast, atLeast + 2);
+        data.homeSetupManager.UpdateTrendHome();
+        Assert.InRange(Quality(), atLeast, atLeast + 2);
+
+        int Quality() => (int)data.db.TrendData.GetByTrend(TrendName.Home)!.GetVariation()!.forced_quality;
     }
 
     [Fact]

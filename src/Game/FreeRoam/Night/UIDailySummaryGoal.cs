@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -31,6 +33,10 @@ public sealed class UIDailySummaryGoal : Component
 
     [Authored]
     Picture? UnlockGoalIcon;
+
+    /// <summary>Names the trend where the reward is one.</summary>
+    [Authored]
+    UICommonTrendingPanelTrend? panelTrend;
 
     List<GoalsMilestones> goals = [];
     GoalMilestone goalType;
@@ -146,6 +152,9 @@ public sealed class UIDailySummaryGoal : Component
                     icon
                 )
         );
+        panelTrend?.Object.SetActive(goal.trend_name != TrendName.None);
+        if (DataManager.get.db.TrendData.GetByTrend(goal.trend_name) is { } trend)
+            panelTrend?.SetCustomTrend(trend, goal.trend_popularity);
         UnlockGoalPanel?.SetActive(true);
         yield return Yielder.Seconds(4);
         if (UnlockGoalPanel?.Get<Entrance>() is { } entrance)

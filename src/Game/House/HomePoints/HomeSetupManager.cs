@@ -107,13 +107,13 @@ public sealed class HomeSetupManager
     public SetupRoom GetSetupRoom(Room room, Inventory? without = null) =>
         new(homeItems.Where(row => row.current_room == room && row != without), home?.GetRoomArea(room) ?? default);
 
-    /// <summary>A fine home is something that people like to see.</summary>
-    public void UpdateTrendHome() =>
-        new TrendQuality
-        {
-            trend = TrendName.Home,
-            qualityLevel = Math.Clamp(GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0), 0, TopTrendLevel),
-        }.ApplyQuality();
+    /// <summary>A fine home is something that people like to see. What a milestone has promised, no furnishing takes back.</summary>
+    public void UpdateTrendHome()
+    {
+        int earned = GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0);
+        int promised = Db.GoalsMilestonesUnlocked.GetPromisedLevel(TrendName.Home);
+        new TrendQuality { trend = TrendName.Home, qualityLevel = Math.Clamp(earned, promised, TopTrendLevel) }.ApplyQuality();
+    }
 
     static SetupScore? RankOf(int points) => Db.SetupScore.Last(rank => rank.goal_home_points <= points);
 }

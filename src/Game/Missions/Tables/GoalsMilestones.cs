@@ -20,6 +20,8 @@ public sealed class GoalsMilestones : DAOData<int>
     public TrendName trend_name { get; init; }
     public TrendPopularity trend_popularity { get; init; }
 
+    public int TrendLevel => (int)trend_popularity - 1;
+
     /// <summary>The best rank is the first.</summary>
     public bool IsReachedBy(float value) => GoalMilestone == GoalMilestone.RankTrend ? value <= goal : value >= goal;
 
@@ -53,6 +55,6 @@ public sealed class GoalsMilestones : DAOData<int>
     public void ApplyTrendQuality()
     {
         if (trend_name != TrendName.None)
-            new TrendQuality { trend = trend_name, qualityLevel = (int)trend_popularity - 1 }.ApplyQuality();
+            new TrendQuality { trend = trend_name, qualityLevel = TrendLevel }.ApplyQuality();
     }
 }

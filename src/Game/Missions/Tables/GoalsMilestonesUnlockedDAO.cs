@@ -1,4 +1,5 @@
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Missions;
@@ -42,6 +43,10 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
 
     public bool IsUnlocked(GoalsMilestones goal) => First(row => row.GoalMilestone_id == goal.id) != null;
 
+    /// <summary>The highest quality that the milestones reached have given a trend; 0 without one.</summary>
+    public int GetPromisedLevel(TrendName trend) =>
+        db.GoalsMilestones.All(goal => goal.trend_name == trend && IsUnlocked(goal)).Select(goal => goal.TrendLevel).DefaultIfEmpty().Max();
+
     /// <summary>How much of the way to a milestone lies behind the value, counted from the milestone before: from 0 to 1.</summary>
     public float GetProgress(GoalMilestone goalType, int index, float value)
     {
@@ -73,6 +78,9 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
         if (milestone.id_screenplay_reward != "")
             assets.Load<Screenplay>("Screenplays/" + milestone.id_screenplay_reward)?.Discover();
         Save(new GoalsMilestonesUnlocked { GoalMilestone_id = milestone.id });
+        // The home's rank may be worth more than the reward.
+        if (milestone.trend_name == TrendName.Home)
+            DataManager.get.homeSetupManager.UpdateTrendHome();
     }
 
     /// <summary>Unlocks what the day has achieved; the next day begins from here.</summary>
