@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
@@ -50,5 +51,17 @@ public sealed partial class TestGame
         Assert.Equal("FollowCam", Camera.Main!.Get<CameraBrain>()!.Current!.Name);
         Assert.Equal(ETimeScale.X1, TimeManager.get.TimeScale);
         Assert.True(Steer(Key.S, 0.6f) > 0.2f, "The player cannot walk.");
+    }
+
+    /// <summary>Plays for a while, and names the sounds that were heard, in their order.</summary>
+    public List<string> ListenFor(float seconds)
+    {
+        List<AudioSource> heard = [];
+        for (float played = 0; played < seconds; played += FrameTime)
+        {
+            Step(FrameTime);
+            heard.AddRange([.. Scenes.FindAll<AudioSource>().Where(source => source.Clip != null).Except(heard)]);
+        }
+        return heard.ConvertAll(source => source.Clip!.Name);
     }
 }

@@ -16,6 +16,16 @@ public class ConversationTests
 
     static void Launch(DialogueGraph talk) => GameStateDialogue.LaunchDialogue(talk, ClipcasterID.Drone);
 
+    [Theory]
+    [InlineData(ClipcasterID.Drone, "morse morse morse morse_end")]
+    [InlineData(ClipcasterID.Runa, "")]
+    public void Only_the_drone_beeps_its_words(ClipcasterID speaker, string beeps)
+    {
+        using var game = Noting.Start();
+        GameStateDialogue.LaunchDialogue(Talk(game, Line("Three small words.")), speaker, forceSpeaker: true);
+        Assert.Equal(beeps, string.Join(' ', game.ListenFor(3).Where(sound => sound.StartsWith("morse", StringComparison.Ordinal))));
+    }
+
     [Fact]
     public void A_conversation_branches_nests_and_acts_at_its_end()
     {

@@ -39,6 +39,7 @@ public sealed class SpeechBox : Component
     int shown;
     float untilNext;
     Face? mouth;
+    bool isDrone;
 
     public bool IsComplete => shown >= letters.Length;
 
@@ -48,6 +49,7 @@ public sealed class SpeechBox : Component
         speakerName.Text = speech.Name ?? CharacterBodies.NameOf(speech.Speaker);
         speakerName.Object.SetActive(speakerName.Text != "");
         ShowPortrait(speech);
+        isDrone = speech.Speaker == ClipcasterID.Drone;
         voice.pitch = PitchOf(speech);
         mouth = speech.Body.OrNull()?.Object.GetInChildren<Face>();
         mouth?.Talk();
@@ -70,7 +72,7 @@ public sealed class SpeechBox : Component
         while (untilNext <= 0 && !IsComplete)
         {
             char letter = letters[shown++];
-            voice.ReproduceSound(letter);
+            Voice(letter);
             untilNext +=
                 letter is '.' or '!' or '?' or '…' or ':' ? PauseAfterSentence
                 : letter == ',' ? PauseAfterSentence / 2
@@ -94,10 +96,19 @@ public sealed class SpeechBox : Component
     }
 
     /// <summary>Everybody keeps a voice of their own, within the range of their sex.</summary>
+    /// <summary>People babble. The drone beeps once for each word, and signs off.</summary>
+    void Voice(char letter)
+    {
+        if (!isDrone)
+            voice.ReproduceSound(letter);
+        else if (IsComplete)
+            SoundManager.get.PlaySound("morse_end");
+        else if (shown == 1 || letter == ' ')
+            SoundManager.get.PlaySound("morse");
+    }
+
     static float PitchOf(Speech speech)
     {
-        if (speech.Speaker == ClipcasterID.Drone)
-            return 2.3f;
         var sex = DataManager.get.db.Clipcaster.GetByID(speech.Speaker)?.sex ?? speech.Body?.characterSex;
         return (sex == ESex.Female ? 1.4f : 0.8f) + (int)speech.Speaker * 3 % 7 * 0.06f;
     }

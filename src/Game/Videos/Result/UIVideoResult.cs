@@ -17,6 +17,9 @@ public sealed class UIVideoResult : UIScreen
     const float CountTime = 1.4f;
     const int MostTrends = 3;
 
+    /// <summary>For a poor, a middling and a good video.</summary>
+    static readonly SoundName[] Verdicts = [new("video_result_bad"), new("video_result_normal"), new("video_result_good")];
+
     /// <summary>All of it; hidden while the cut-scene shows the monitor.</summary>
     [Authored]
     SceneObject sheet = null!;
@@ -122,7 +125,7 @@ public sealed class UIVideoResult : UIScreen
     public void SliderTotalScoreAnim()
     {
         float share = video.GetShareAt(video.LastMoment, DataManager.get.videosQueue.curves);
-        SoundManager.get.PlaySound("editor_clip_connected");
+        SoundManager.get.PlaySound(Verdicts[GameStateVideoEditionResult.GetMood(video.score, DataManager.get.vidoraChannel.clipcaster_level)]);
         m_sliderFinalScore.RunTo(video.score, BarTime);
         Count(views, "", video.ExpectedViews * (double)share);
         Count(followers, "+", video.new_followers_hidden * (double)share);

@@ -114,6 +114,18 @@ public class PublishingTests
         Assert.True(Vector3.Distance(before, PlayerManager.get.Player.Position) > 0.5f);
     }
 
+    [Theory]
+    [InlineData(1, "video_result_bad")]
+    [InlineData(2, "video_result_normal")]
+    [InlineData(4, "video_result_good")]
+    public void The_score_comes_with_the_sound_of_its_verdict(int score, string sound)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        OpenPublishing(game).score = score;
+        game.Press(Key.Y);
+        Assert.Equal([sound], game.ListenFor(6).Where(heard => heard.StartsWith("video_result", StringComparison.Ordinal)));
+    }
+
     [Fact]
     public void A_blank_title_is_refused_and_any_other_is_shown_as_typed()
     {
