@@ -107,7 +107,7 @@ sealed partial class Resident
         game.StandAt(GameShelf);
         game.Press(Key.Space);
         game.WaitForScreen<UIInventory>();
-        game.Click("More room");
+        game.Click("Room for games");
         game.WaitForScreen<UIHousingHUD_StorageUpgrade>();
         hands.Buy("Game shelf II");
         hands.PressAll(Key.Q);
