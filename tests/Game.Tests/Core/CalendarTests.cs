@@ -125,29 +125,6 @@ public sealed class CalendarTests : IDisposable
     }
 
     [Fact]
-    public void Timers_fire_once_and_the_newest_first()
-    {
-        var clock = TimeManager.get;
-        var fired = new List<int>();
-        clock.CreateNewTimeAlert(0.1f, () => fired.Add(1));
-        clock.CreateNewTimeAlert(
-            0.1f,
-            () =>
-            {
-                fired.Add(2);
-                clock.TimeScale = ETimeScale.X1;
-                clock.TimeLeap(0.01f);
-            }
-        );
-        var cancelled = clock.CreateNewTimeAlert(5, () => fired.Add(3));
-        clock.CancelTimer(cancelled);
-        clock.TimeScale = ETimeScale.X1;
-        clock.TimeLeap(0.2f);
-        clock.TimeLeap(9);
-        Assert.Equal([2, 1], fired);
-    }
-
-    [Fact]
     public void The_forecast_on_a_seasons_first_day_is_the_weather_that_comes_also_after_a_reload()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

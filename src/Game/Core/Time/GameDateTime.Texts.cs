@@ -7,24 +7,13 @@ public sealed partial class GameDateTime
     const string KEY_COMMON_DAY = "_common_day_";
 
     /// <summary>The shown time of day, in the format of the settings.</summary>
-    public string GetHourString(int minuteUpdateInterval = 1)
-    {
-        int interval = Math.Max(minuteUpdateInterval, 1);
-        int minutes = Minute / interval * interval;
-        int hour = GetHourUI;
-        if (Is24Hours)
-            return $"{hour % 24:00}:{minutes:00}";
-        return $"{(hour > 12 ? hour % 12 : hour)}:{minutes:00}{(hour is >= 12 and <= 23 ? "pm" : "am")}";
-    }
+    public string GetHourString(int minuteUpdateInterval = 1) => ClockText(GetHourUI, Minute, minuteUpdateInterval);
 
     /// <param name="hourUI">On the shown scale: 20.5 is 20:30.</param>
     public static string GetHourString(float hourUI, int minuteUpdateInterval)
     {
         int hour = (int)MathF.Floor(hourUI);
-        int minutes = (int)MathF.Floor((hourUI - hour) * 60) / minuteUpdateInterval * minuteUpdateInterval;
-        if (Is24Hours)
-            return $"{hour % 24:00}:{minutes:00}";
-        return $"{(hour < 13 ? hour : hour % 12)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
+        return ClockText(hour, (int)MathF.Floor((hourUI - hour) * 60), minuteUpdateInterval);
     }
 
     public string GetDayOfWeek() => LocaleManager.getLiteral(KEY_COMMON_DAY + (EDayOfWeek)DayOfWeek);
@@ -84,4 +73,12 @@ public sealed partial class GameDateTime
     string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";
 
     static bool Is24Hours => SettingsManager.GameSettings.CurrentFormatHour != FormatHour.Format12h;
+
+    /// <param name="hour">Counts on past midnight: 25 is 01:00.</param>
+    /// <param name="interval">The minutes are rounded down to a multiple of this.</param>
+    static string ClockText(int hour, int minute, int interval)
+    {
+        minute -= minute % Math.Max(interval, 1);
+        return Is24Hours ? $"{hour % 24:00}:{minute:00}" : $"{(hour > 12 ? hour % 12 : hour)}:{minute:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
+    }
 }

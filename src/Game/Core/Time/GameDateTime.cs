@@ -77,7 +77,7 @@ public sealed partial class GameDateTime : IComparable<GameDateTime>, IEquatable
 
     public override bool Equals(object? obj) => Equals(obj as GameDateTime);
 
-    public override int GetHashCode() => System.Runtime.CompilerServices.RuntimeHelpers.GetHashCode(this);
+    public override int GetHashCode() => realTimeValue.GetHashCode();
 
     public override string ToString() => realTimeValue.ToString(CultureInfo.CurrentCulture);
 

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Core;
 /// The clock of the game. It moves the time with every frame, tells the world when a minute, hour, day, week, season
 /// or year has changed, and takes a sleeping player to the next morning.
 /// </summary>
-public sealed partial class TimeManager : ManagerSingleton<TimeManager>
+public sealed class TimeManager : ManagerSingleton<TimeManager>
 {
     public enum ETimeEvent
     {
@@ -15,7 +15,6 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
         Hour,
         Day,
         Week,
-        Month,
         Season,
         Year,
         DayStarts,
@@ -129,31 +128,19 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
     /// <param name="day">Day of the season, from 0.</param>
     public bool IsDate(int day, ESeasonOfYear season) => Time.DayOfSeason == day && Time.Season == season;
 
-    public TimeEvent? GetTimeEvent(ETimeEvent timeEvent)
-    {
-        switch (timeEvent)
+    public TimeEvent? GetTimeEvent(ETimeEvent timeEvent) =>
+        timeEvent switch
         {
-            case ETimeEvent.Minute:
-                return _eventMinute;
-            case ETimeEvent.Hour:
-                return _eventHour;
-            case ETimeEvent.Day:
-                return _eventDay;
-            case ETimeEvent.Week:
-                return _eventWeek;
-            case ETimeEvent.Season:
-                return _eventSeason;
-            case ETimeEvent.Year:
-                return _eventYear;
-            case ETimeEvent.DayStarts:
-                return _eventDayStarts;
-            case ETimeEvent.DayEnds:
-                return _eventDayEnds;
-            default:
-                Log.Error($"{timeEvent} is not implemented yet");
-                return null;
-        }
-    }
+            ETimeEvent.Minute => _eventMinute,
+            ETimeEvent.Hour => _eventHour,
+            ETimeEvent.Day => _eventDay,
+            ETimeEvent.Week => _eventWeek,
+            ETimeEvent.Season => _eventSeason,
+            ETimeEvent.Year => _eventYear,
+            ETimeEvent.DayStarts => _eventDayStarts,
+            ETimeEvent.DayEnds => _eventDayEnds,
+            _ => null,
+        };
 
     protected override void InitializeImpl(Action? _onFinished)
     {
@@ -216,12 +203,6 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
         TimeScale = scale;
     }
 
-    public void ReCheckTimeEvents()
-    {
-        CheckTimeEvents();
-        CheckTimerActions();
-    }
-
     /// <summary>For developers: sets the time without telling anyone.</summary>
     public void CheatForceSetTime(float ftime) => Time = new GameDateTime(ftime);
 
@@ -234,7 +215,8 @@ public sealed partial class TimeManager : ManagerSingleton<TimeManager>
             ReCheckTimeEvents();
     }
 
-    void CheckTimeEvents()
+    /// <summary>Announces each kind of change since the last call, once.</summary>
+    public void ReCheckTimeEvents()
     {
         if (_lastMinute != Time.Minute)
         {

@@ -98,7 +98,8 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
             new Notification
             {
                 notification_queue = NotificationQueueType.NotificationApp,
-                expiry_date = TimeManager.get.Time.Value + 1,
+                // A game that is loading has no clock yet.
+                expiry_date = (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1,
                 param1 = app,
             },
             true

@@ -27,17 +27,8 @@ public sealed class WorldMapManager
         bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
         Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
         if (Gates.MapApp.IsSet && !isHere && sendNotification)
-            NotificationManager
-                .get.OrNull()
-                ?.AddNotification(
-                    new Notification
-                    {
-                        notification_queue = NotificationQueueType.NotificationApp,
-                        param1 = WorldStates.Map,
-                        expiry_date = (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1,
-                    },
-                    true
-                );
+            NotificationManager.get.OrNull()
+                ?.AddAppBadge(WorldStates.Map);
     }
 
     // The map has no pins for them, though a save may know them.

@@ -189,17 +189,7 @@ public sealed partial class InventoryDAO
             InventorySpace.CurrentDressing when Gates.CharacterMade.IsSet => ItemStates.Dresser,
             _ => null,
         };
-        if (target == null)
-            return;
-        float now = TimeManager.get.Exists() ? TimeManager.get.Time.Value : 0;
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.NotificationApp,
-                expiry_date = now + 1,
-                param1 = target,
-            },
-            true
-        );
+        if (target != null)
+            NotificationManager.get.AddAppBadge(target);
     }
 }
