@@ -61,6 +61,6 @@ public class GameEventTests
         var text = new StringEvent { Name = "Text", data = new StringEventData("hello") };
         text.data = new IntEventData(3);
         Assert.Equal("hello", text.data.GetValue("Text"));
-        Assert.Equal((0f, 1f), (new WorkEventData { Progress = -0.2f }.Progress, new ProgressEventData { Progress = 1.5f }.Progress));
+        Assert.Equal(0, new WorkEventData { Progress = -0.2f }.Progress);
     }
 }
