@@ -183,7 +183,7 @@ public class VisualLogic : NodeGraph, IGameEventListener
 
     protected override void WhenDestroyed() => GetNodes<DestroyEventNode>().ForEach(node => node.Execute());
 
-    void Trace(string text)
+    protected void Trace(string text)
     {
         if (DEBUG)
             Log.Info($"Logic{Name} => {text}", this);

@@ -193,10 +193,4 @@ public class MissionLogic : VisualLogic
         if (progress >= 1 && _completeAtEndProgress)
             Complete();
     }
-
-    void Trace(string text)
-    {
-        if (DEBUG)
-            Log.Error($"{Name} {text}", this);
-    }
 }
