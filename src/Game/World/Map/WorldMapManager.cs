@@ -27,8 +27,7 @@ public sealed class WorldMapManager
         bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
         Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
         if (Gates.MapApp.IsSet && !isHere && sendNotification)
-            NotificationManager.get.OrNull()
-                ?.AddAppBadge(WorldStates.Map);
+            NotificationManager.get.OrNull()?.AddAppBadge(WorldStates.Map);
     }
 
     // The map has no pins for them, though a save may know them.
