@@ -68,6 +68,8 @@ public sealed class PlantedSlipTests
         ),
         (Mission, "<MissionStep id='look' text='_ui_jukebox' thing='SpotQay' />", "There is no object 'SpotQay'. Did you mean 'SpotQuay'?"),
         (Mission, "<EntryStep step='first'><ShowWorldTooltip GameObjectName='RoseBd' /></EntryStep>", "There is no object 'RoseBd'"),
+        (Mission, "<MissionStep id='first' text='_ui_jukebox' />", "has two steps called 'first'"),
+        (Mission, "<MissionStep id='ask' text='_ui_jukebox'><talk><Line en='Hm.' es='Hm.' /></talk></MissionStep>", "needs the npc who says it"),
         // Objects that name each other.
         (
             Thing,
@@ -122,6 +124,7 @@ public sealed class PlantedSlipTests
         ("tables/StreammingInputPatterns/planted.tsv", "id\tFirstInput\n9001\trihgt", "PatternInput has no value 'rihgt'"),
         ("tables/ItemData/planted.tsv", "id\treceiver\nitem_planted\tEdgar, Toe", "ClipcasterID has no value 'Toe'"),
         ("tables/ItemData/tagged.tsv", "id\tfilter_tags\nitem_tagged\tTramCrewPak", "There is no item set 'TramCrewPak'"),
+        ("tables/ItemData/short.tsv", "type\tid\nFood", "There is no text '_'"),
         ("tables/Variable/planted.tsv", "id\tvalue\nscooter_mountd\t1", "There is no variable 'scooter_mountd'"),
         ("locales/spaces.tsv", "key  EN  ES\n_spaced  Knot  Nudo", "with tabs between them"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),

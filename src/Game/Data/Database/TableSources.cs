@@ -109,13 +109,16 @@ public static class TableSources
                     Report(number, noItem);
             }
             int key = Array.IndexOf(names, "id");
-            if (key >= 0 && key < cells.Length && !keys.Add(cells[key]))
-                Report(number, $"The key '{cells[key]}' is there already.");
-            if (table is VariableDAO && key >= 0 && new GlobalVars(cells[key]).FindProblem() is { } undeclared)
+            if (key < 0)
+                continue;
+            string id = cells.ElementAtOrDefault(key) ?? "";
+            if (!keys.Add(id))
+                Report(number, $"The key '{id}' is there already.");
+            if (table is VariableDAO && new GlobalVars(id).FindProblem() is { } undeclared)
                 Report(number, undeclared);
             // An item is called by the text of its id.
-            if (table is ItemDataDAO && key >= 0 && !texts.Contains("_" + cells[key]))
-                Report(number, $"There is no text '_{cells[key]}'.{ContentError.Suggest("_" + cells[key], texts)}");
+            if (table is ItemDataDAO && !texts.Contains("_" + id))
+                Report(number, $"There is no text '_{id}'.{ContentError.Suggest("_" + id, texts)}");
         }
 
         void Report(int line, string message) => errors.Add(new ContentError(Path.GetRelativePath(GameHost.Current.Folders.Content, file), line, message));

@@ -5,7 +5,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Logic;
 
 /// <summary>A mission: a graph that counts towards a goal. It is known by its name; while it is open, a copy of it runs.</summary>
-public class MissionLogic : VisualLogic
+public class MissionLogic : VisualLogic, IChecksItsValues
 {
     const string Goal = "goal";
 
@@ -178,6 +178,9 @@ public class MissionLogic : VisualLogic
     }
 
     void Count(int count) => (value, progress) = (count, GetGoal() < 1 ? 0 : (float)count / GetGoal());
+
+    string? IChecksItsValues.FindProblem(object value) =>
+        value is MissionStep { id: not "" } step && steps.Count(other => other.id == step.id) > 1 ? $"{Name} has two steps called '{step.id}'." : null;
 
     internal string? FindStepProblem(string id) =>
         FindStep(id) >= 0 ? null : $"{Name} has no step '{id}'.{ContentError.Suggest(id, steps.Select(step => step.id))}";

@@ -43,5 +43,6 @@ public sealed class MissionStep : IChecked
 
     public bool Expects(ClipcasterID who, ItemID? held) => talk != null && npc == who && (held is null || held == item);
 
-    string? IChecked.FindProblem() => new ObjectName(thing).FindProblem();
+    string? IChecked.FindProblem() =>
+        talk != null && npc == ClipcasterID.None ? "A step with a talk needs the npc who says it." : new ObjectName(thing).FindProblem();
 }
