@@ -3,11 +3,14 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Engine.Cameras;
 
 /// <summary>Knows the active virtual cameras and moves the real ones after everything else has moved.</summary>
-sealed class CameraDirectory : IHostService
+public sealed class CameraDirectory : IHostService
 {
     readonly List<VirtualCamera> cameras = [];
     readonly List<CameraBrain> brains = [];
     long turns;
+
+    /// <summary>The real cameras stand where this frame is seen from. What follows a point of the picture any sooner lags behind.</summary>
+    public event Action? Moved;
 
     /// <summary>The camera in charge: of the highest priority the one activated last.</summary>
     public VirtualCamera? Current
@@ -29,18 +32,19 @@ sealed class CameraDirectory : IHostService
             {
                 for (int i = 0; i < brains.Count; i++)
                     brains[i].Follow();
+                Moved?.Invoke();
             }
         );
 
-    public long Add(VirtualCamera camera)
+    internal long Add(VirtualCamera camera)
     {
         cameras.Add(camera);
         return ++turns;
     }
 
-    public void Remove(VirtualCamera camera) => cameras.Remove(camera);
+    internal void Remove(VirtualCamera camera) => cameras.Remove(camera);
 
-    public void Add(CameraBrain brain) => brains.Add(brain);
+    internal void Add(CameraBrain brain) => brains.Add(brain);
 
-    public void Remove(CameraBrain brain) => brains.Remove(brain);
+    internal void Remove(CameraBrain brain) => brains.Remove(brain);
 }

@@ -55,7 +55,7 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
     internal void AtTheEnd(Action action) => actions.Enqueue(action);
 
     /// <param name="isQuestion">Answers follow, which come without another press.</param>
-    internal void Say(ClipcasterID who, string text, DialogueEmotion? emotion, bool isQuestion, Action goOn)
+    internal void Say(ClipcasterID who, string text, DialogueEmotion? emotion, bool isQuestion, Action goOn, string? subject = null)
     {
         if (who == ClipcasterID.None || (ForcesSpeaker && who is not (ClipcasterID.you or ClipcasterID.Drone)))
             who = speaker;
@@ -67,6 +67,7 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
                     Body = BodyOf(who),
                     Emotion = emotion,
                     IsQuestion = isQuestion,
+                    Subject = subject == null ? null : GameHost.Current.Scenes.FindObject(subject),
                 },
                 () => Advance(goOn)
             );

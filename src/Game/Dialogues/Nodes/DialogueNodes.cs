@@ -21,7 +21,12 @@ public sealed class LineNode : SpokenNode
     [Authored]
     DialogueEmotion? emotion;
 
-    public override void Execute() => Run.Say(who.Value, Words, emotion, isQuestion: next.Targets is [AnswersNode], () => ExecutePort(next));
+    /// <summary>An object of the place that the camera looks at meanwhile. A talk that is held elsewhere goes without.</summary>
+    [Authored]
+    string? shows;
+
+    public override void Execute() =>
+        Run.Say(who.Value, Words, emotion, isQuestion: next.Targets is [AnswersNode], () => ExecutePort(next), shows);
 }
 
 /// <summary>Lets the player choose among the answers within it. When none of them is offered, the conversation ends.</summary>

@@ -29,6 +29,10 @@ public sealed class DialogueStage : Component
     [Authored]
     SceneObject clearView = null!;
 
+    /// <summary>Stands where the thing does that a line is about, and carries a camera that looks at its front.</summary>
+    [Authored]
+    SceneObject subjectView = null!;
+
     CharacterBase? partner;
     bool isFocused,
         isPosed;
@@ -59,6 +63,14 @@ public sealed class DialogueStage : Component
             Act(speaker, emotion ?? talking);
     }
 
+    /// <param name="subject">None to look at those who talk again.</param>
+    public void LookAt(SceneObject? subject)
+    {
+        if (subject != null)
+            (subjectView.Position, subjectView.Rotation) = (subject.Position, subject.Rotation);
+        subjectView.SetActive(subject != null);
+    }
+
     /// <summary>Lets everybody stand as before.</summary>
     public void End()
     {
@@ -70,6 +82,7 @@ public sealed class DialogueStage : Component
             else
                 DialogueEmotion.CalmFace(body);
         acting.Clear();
+        LookAt(null);
         clearView.SetActive(false);
     }
 

@@ -19,6 +19,9 @@ public sealed record Speech(string Text)
 
     public DialogueEmotion? Emotion { get; init; }
 
+    /// <summary>What the camera looks at meanwhile, in place of those who talk.</summary>
+    public SceneObject? Subject { get; init; }
+
     /// <summary>It counts as read as soon as it stands complete, since answers follow.</summary>
     public bool IsQuestion { get; init; }
 }

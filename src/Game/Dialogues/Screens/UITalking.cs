@@ -42,6 +42,7 @@ public sealed class UITalking : UIScreen
         (this.whenRead, isQuestion) = (whenRead, speech.IsQuestion);
         box.Show(speech);
         Stage.Show(speech.Body, speech.Emotion);
+        Stage.LookAt(speech.Subject);
     }
 
     /// <summary>Shows these answers in place of any others. The line stays.</summary>

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using SkiaSharp;
@@ -38,7 +39,12 @@ public sealed class UIWorldPosition : Component
     [Authored]
     bool avoidsClock;
 
-    protected override void EachFrameLate() => Reposition();
+    /// <summary>It has its place for this frame.</summary>
+    public event Action? Placed;
+
+    protected override void WhenEnabled() => Host.Get<CameraDirectory>().Moved += Reposition;
+
+    protected override void WhenDisabled() => Host.Get<CameraDirectory>().Moved -= Reposition;
 
     void Reposition()
     {
@@ -67,6 +73,7 @@ public sealed class UIWorldPosition : Component
         if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.NewsCard.OrNull() is { Object.ActiveInHierarchy: true } news)
             foot.Y = Rectangle(foot, size).IntersectsWith(news.Bounds) ? news.Bounds.Bottom + margin + size.Y : foot.Y;
         area.Position = foot - half;
+        Placed?.Invoke();
     }
 
     static SKRect Rectangle(Vector2 foot, Vector2 size) => SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y);

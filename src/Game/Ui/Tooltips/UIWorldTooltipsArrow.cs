@@ -19,12 +19,16 @@ public sealed class UIWorldTooltipsArrow : UIWorldTooltipsBase
     Vector2 roomBefore,
         roomAfter;
 
-    protected override void EachFrameLate()
+    protected override void WhenCreated() => Position.Placed += Point;
+
+    void Point()
     {
         if (Position.PivotWorldPoint is not { } point || Camera.Main is not { } camera || dial.Canvas is not { } canvas)
             return;
         var foot = Get<Area>()!.Position + canvas.Size / 2;
         var free = Vector2.Clamp(foot, roomBefore, canvas.Size - roomAfter);
+        if (UIManager.get.uiHUD.OrNull()?.ClockCorner is { } clock && free.X + dial.Extent.X / 2 > clock.X)
+            free.Y = MathF.Max(free.Y, clock.Y + dial.Extent.Y);
         dial.Position = free - foot;
 
         var goal = camera.WorldToViewport(point - Vector3.UnitY * Dip);

@@ -33,6 +33,9 @@ public sealed class UIReactionOptions : Component
 
     public IReadOnlyList<UIReaction> Cards => cards;
 
+    /// <summary>The card that rises now does so by itself, not by the player's choice.</summary>
+    public bool IsDealing { get; private set; }
+
     public void Setup(VODGame running, Action<ReactionState> onReactionFocus, Action onReactionThrown, Action<ReactionState> onReactionSelected)
     {
         (game, onFocus, onThrown, onLanded) = (running, onReactionFocus, onReactionThrown, onReactionSelected);
@@ -76,6 +79,7 @@ public sealed class UIReactionOptions : Component
         if (!IsOpen)
             return;
         Raise(card);
+        onFocus(card.ReactionState);
         cards.Remove(card);
         HideReactions();
         onThrown();
@@ -99,7 +103,9 @@ public sealed class UIReactionOptions : Component
         }
         UiCardBender.Bend(cards);
         IsOpen = true;
+        IsDealing = true;
         if (cards.Count > 0)
             cards[(cards.Count - 1) / 2].Select();
+        IsDealing = false;
     }
 }

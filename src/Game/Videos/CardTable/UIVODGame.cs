@@ -119,7 +119,8 @@ public sealed class UIVODGame : Component
     void OnReactionFocus(ReactionState? card)
     {
         goals.ShowPreview(card != null ? game.Preview(card) : []);
-        request.OnReactionFocus(card);
+        // A card that merely lies in the middle of the hand would read as the answer.
+        request.OnReactionFocus(hand.IsDealing ? null : card);
         effectSelectedRoot.SetActive(card?.Reaction.effect != null);
         if (card?.Reaction.effect is { } effect)
             (effectTitle.Text, effectDescription.Text) = (card.Reaction.reactionName.locale, effect.GetDescription());

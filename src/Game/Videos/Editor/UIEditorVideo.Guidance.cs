@@ -132,6 +132,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : hasRoom ? (areEffectsNew ? "wand" : "more")
             : !clips[^1].is_exit && VideoData.Video.videoClips.Exists(clip => clip.is_exit) ? "end"
             : CanImproveByOneMove(clips) ? (connected < clips.Count ? "gap" : "order")
+            : clips.Count < Video.MostClips && spare.Exists(WouldMend) ? "spare"
             : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
             : clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
             : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
@@ -144,16 +145,17 @@ public sealed partial class UIEditorVideo : IGameEventListener
             LocaleManager.formatNumber(connected),
             LocaleManager.formatNumber(connected + 1)
         );
+
+        bool WouldMend(VideoClip clip) => clip.state == VideoClipState.Corrupt && ClipEffects.TotalCost(clip) <= points && Beats(clips, clips, clip);
     }
 
-    static bool CanImproveByOneMove(List<VideoClip> clips)
+    static bool CanImproveByOneMove(List<VideoClip> clips) => clips.Exists(clip => Beats(clips, clips.FindAll(other => other != clip), clip));
+
+    /// <summary>Whether the clip has a place among the others that scores more than the present row.</summary>
+    static bool Beats(List<VideoClip> present, List<VideoClip> others, VideoClip clip)
     {
-        int present = Score(clips);
-        return clips.Exists(clip =>
-        {
-            var others = clips.FindAll(other => other != clip);
-            return Enumerable.Range(0, clips.Count).Any(place => Score([.. others[..place], clip, .. others[place..]]) > present);
-        });
+        int score = Score(present);
+        return Enumerable.Range(0, others.Count + 1).Any(place => Score([.. others[..place], clip, .. others[place..]]) > score);
 
         static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
     }

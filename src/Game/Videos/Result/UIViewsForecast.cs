@@ -28,7 +28,7 @@ public sealed class UIViewsForecast : Component
         for (int i = 0; i < stretches; i++)
         {
             var made = column.Instantiate(columns);
-            made.Find("Hour")!.Get<Label>()!.Text = LocaleManager.getLiteral("_ui_video_result_hours", Hours(TimeOf(i + 1) - video.publish_time));
+            made.Find("Hour")!.Get<Label>()!.Text = Span(TimeOf(i + 1) - video.publish_time);
             made.Find("Views")!.Get<Label>()!.Text = LocaleManager.formatCount(gains[i]);
             var area = made.Find("Column")!.Get<Area>()!;
             float height = Math.Max(LowestColumn, highestColumn * gains[i] / Math.Max(1, gains.Max()));
@@ -44,7 +44,9 @@ public sealed class UIViewsForecast : Component
         float ViewsAt(float time) => MathF.Round(video.ExpectedViews * video.GetShareAt(Math.Min(time, video.LastMoment), curves));
     }
 
-    /// <summary>A run as short as the first video's needs the decimal.</summary>
-    static string Hours(float days) =>
-        days * TimeManager.get.HoursPerDay is var hours && hours < 2 ? LocaleManager.formatNumber(hours, 1) : LocaleManager.formatNumber(hours, 0);
+    /// <summary>A run as short as the first video's is told in minutes.</summary>
+    static string Span(float days) =>
+        days * TimeManager.get.HoursPerDay is var hours && hours < 2
+            ? LocaleManager.getLiteral("_ui_video_result_minutes", LocaleManager.formatNumber(hours * TimeManager.get.MinPerHour, 0))
+            : LocaleManager.getLiteral("_ui_video_result_hours", LocaleManager.formatNumber(hours, 0));
 }
