@@ -13,6 +13,7 @@ namespace Clipcaster.Engine.Platform;
 /// wait 60                 # frames
 /// press Enter             # also: hold W 45, down W, up W
 /// pad South               # a gamepad's button
+/// stick 1 -0.5 45         # its left stick: right, down, frames
 /// move 640 360
 /// click 640 360           # or: click "New game"
 /// drag 640 500 700 300 30 # from, to, frames
@@ -133,6 +134,13 @@ public sealed class Film
                     yield return 2;
                     input.ButtonUp(button);
                     yield return 1;
+                    break;
+                case "stick":
+                    input.MoveAxis(GamepadAxis.LeftX, numbers[0]);
+                    input.MoveAxis(GamepadAxis.LeftY, numbers[1]);
+                    yield return Math.Max(1, (int)numbers[2]);
+                    input.MoveAxis(GamepadAxis.LeftX, 0);
+                    input.MoveAxis(GamepadAxis.LeftY, 0);
                     break;
                 case "hold":
                     var key = KeyOf(rest.Split(' ')[0], number);

@@ -14,9 +14,10 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class MissionSignpost : Component
 {
     const float Height = 2.3f;
+    const float OverHint = 0.4f;
 
-    /// <summary>Metres within which the arrow makes way for the door's hint.</summary>
-    const float Near = 1.8f;
+    /// <summary>The arrow makes way for the hint of whatever offers itself within so many metres of it.</summary>
+    const float Near = 1.2f;
 
     static readonly Wait refresh = Wait.Seconds(0.4f);
 
@@ -48,14 +49,16 @@ public sealed class MissionSignpost : Component
 
     SceneObject? FindWay()
     {
-        if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || PlayerManager.get.Player.OrNull() is not { } player)
+        if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || !PlayerManager.get.Player.Exists())
             return null;
         var (goal, name) = FindGoal();
         if (goal == SceneType.None)
             return null;
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
         var way = goal == here ? FindThing(name) : FindDoor(here, goal);
-        return way != null && ((way.Position - player.Position) with { Y = 0 }).Length() > Near ? way : null;
+        if (way == null || PlayerManager.get.Interactor?.CurrentIteractive is not { } offered)
+            return way;
+        return ((way.Position - offered.Position) with { Y = 0 }).Length() > Near ? way : null;
     }
 
     SceneObject? FindDoor(SceneType here, SceneType goal)
@@ -105,6 +108,10 @@ public sealed class MissionSignpost : Component
         Marked = way;
         arrow = way == null ? null : UIManager.get.WorldTooltips?.GetWorldArrow(way.Id, way.Position);
         arrow?.SetTooltip(way);
-        arrow?.SetTooltipOffset(Vector3.UnitY * (way == thing ? MathF.Max(0, Height - way!.Position.Y) : Height));
+        arrow?.SetTooltipOffset(Vector3.UnitY * (way == thing ? HeightOver(way!) : Height));
     }
+
+    /// <summary>Seen from above, an arrow high over a bed would seem to mean whatever stands behind it.</summary>
+    static float HeightOver(SceneObject thing) =>
+        MathF.Max(0, MathF.Min(Height - thing.Position.Y, (thing.Get<InteractiveSpot>()?.hintHeight ?? Height) + OverHint));
 }

@@ -120,7 +120,11 @@ public sealed partial class UIEditorVideo : IGameEventListener
         var spare = VideoData.Video.videoClips.FindAll(clip => !clip.editor_used);
         int points = VideoData.RemainingRenderPoints;
         int connected = Video.CountConnected(clips);
-        bool hasRoom = clips.Count < Video.MostClips && spare.Exists(clip => clip.state == VideoClipState.None && ClipEffects.TotalCost(clip) <= points);
+        spare.RemoveAll(clip => clips.Count == Video.MostClips || ClipEffects.TotalCost(clip) > points);
+        var sound = spare.FindAll(clip => clip.state == VideoClipState.None);
+        var goodbye = clips.Concat(spare).FirstOrDefault(clip => clip.is_exit);
+        int score = Score(clips);
+        int hindrance = clips.FindIndex(clip => Score(Without(clip)) > score);
         bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
 
         string subject =
@@ -129,11 +133,13 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : clips.Count == 0 ? "empty"
             : points < 0 ? "budget"
             : !clips[0].is_enter && VideoData.Video.videoClips.Exists(clip => clip.is_enter) ? "start"
-            : hasRoom ? (areEffectsNew ? "wand" : "more")
-            : !clips[^1].is_exit && VideoData.Video.videoClips.Exists(clip => clip.is_exit) ? "end"
-            : CanImproveByOneMove(clips) ? (connected < clips.Count ? "gap" : "order")
-            : clips.Count < Video.MostClips && spare.Exists(WouldMend) ? "spare"
+            : sound.Count > 0 && areEffectsNew ? "wand"
+            : sound.Exists(HasBetterPlace) ? "more"
+            : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"
+            : clips.Exists(HasBetterPlace) ? (connected < clips.Count ? "gap" : "order")
+            : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
             : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
+            : hindrance >= 0 ? "drop"
             : clips.Exists(clip => clip.state == VideoClipState.Copyright) ? "copyright"
             : clips.Exists(clip => clip.state == VideoClipState.NotMonetization) ? "unpaid"
             : m_timelinePanel.Rating == Video.TopRating ? "perfect"
@@ -143,19 +149,17 @@ public sealed partial class UIEditorVideo : IGameEventListener
         advice.Text = LocaleManager.getLiteral(
             "_ui_videoeditor_advice_" + subject,
             LocaleManager.formatNumber(connected),
-            LocaleManager.formatNumber(connected + 1)
+            LocaleManager.formatNumber(connected + 1),
+            LocaleManager.formatNumber(hindrance + 1)
         );
 
-        bool WouldMend(VideoClip clip) => clip.state == VideoClipState.Corrupt && ClipEffects.TotalCost(clip) <= points && Beats(clips, clips, clip);
-    }
+        List<VideoClip> Without(VideoClip clip) => clips.FindAll(other => other != clip);
 
-    static bool CanImproveByOneMove(List<VideoClip> clips) => clips.Exists(clip => Beats(clips, clips.FindAll(other => other != clip), clip));
-
-    /// <summary>Whether the clip has a place among the others that scores more than the present row.</summary>
-    static bool Beats(List<VideoClip> present, List<VideoClip> others, VideoClip clip)
-    {
-        int score = Score(present);
-        return Enumerable.Range(0, others.Count + 1).Any(place => Score([.. others[..place], clip, .. others[place..]]) > score);
+        bool HasBetterPlace(VideoClip clip)
+        {
+            var others = Without(clip);
+            return Enumerable.Range(0, others.Count + 1).Any(place => Score([.. others[..place], clip, .. others[place..]]) > score);
+        }
 
         static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));
     }

@@ -92,6 +92,19 @@ public class EditorTests
         }
     }
 
+    [Fact]
+    public void The_advice_names_a_clip_that_breaks_the_row_and_does_not_ask_for_it_back()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Open(game, Projects.Add("000 7 001", "001 7 010", "010 7 001", "100 7 000"));
+
+        Click(game, "Recorded1", "Recorded2", "Recorded3", "Recorded4");
+        Assert.StartsWith("Without clip 4", Text("Advice"));
+        game.Click("Placed4", MouseButton.Right);
+        game.Play(0.4f);
+        Assert.StartsWith("All joined, and no move", Text("Advice"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
