@@ -16,7 +16,7 @@ public static class MissionPlaces
     public static EMapSpot SpotOf(MissionLogic mission)
     {
         var scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() ?? SceneType.None;
-        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot))
+        if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
     }
@@ -34,12 +34,21 @@ public static class MissionPlaces
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
+            : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", CharacterBodies.NameOf(mission.CurrentPerson))
             : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
             : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", CharacterBodies.NameOf(mission.CurrentPerson))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
     }
 
-    /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>
+    /// <summary>The person is walking to the mission's spot, out of sight. Whoever went to meet them would pass them in the tram.</summary>
+    static bool IsOnTheWay(MissionLogic mission) =>
+        NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is { } walk
+        && walk.IsFollowingPath()
+        && SceneOf(mission.CurrentSpot) is not SceneType.None and var goal
+        && walk.GetSceneOfDestination() == goal
+        && !walk.IsInScene(goal)
+        && !walk.IsInScene(SceneManager.get.currentScene);
+
     static EMapSpot? SpotIn(SceneType scene)
     {
         foreach (var spot in Spots.Fill())
@@ -48,6 +57,7 @@ public static class MissionPlaces
         return null;
     }
 
+    /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>
     static ShownHours? HoursOf(SceneType place) =>
         place != SceneManager.get.currentScene && DataManager.get.db.Scene.GetByID(place) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
 }

@@ -183,5 +183,6 @@ public class MissionTests
         var parts = hud.GetAllInChildren<Area>().FindAll(area => names.Contains(area.Name) && area.Object.Parent!.Name != "Time");
         Assert.Equal(names.Order(), parts.Select(part => part.Name).Order());
         Assert.Empty(from one in parts from other in parts where one != other && one.Bounds.IntersectsWith(other.Bounds) select (one.Name, other.Name));
+        Assert.DoesNotContain(hud.Find("Best")!.GetAllInChildren<Label>(), label => label.IsCut);
     }
 }

@@ -3,7 +3,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>The trends that the player has come across today: the best few, and how many more.</summary>
+/// <summary>The trends that the player has come across today: the best few whose names fit, and how many more.</summary>
 public sealed class UIHUDTrendsPanel : Component
 {
     const int MostShown = 3;
@@ -20,11 +20,16 @@ public sealed class UIHUDTrendsPanel : Component
     public void UpdateTrends()
     {
         var trends = DataManager.get.trends.DailyTrends;
-        trendingPanel.ClearTrends();
-        trendingPanel.AddTrends(trends, limit: MostShown);
-        int hidden = trends.Count - trendingPanel.GetNumTrends();
-        extraTrendsHidden.SetActive(hidden > 0);
-        extraTrendsHiddenText.Text = $"+{hidden}";
+        for (int most = MostShown; most > 0; most--)
+        {
+            trendingPanel.ClearTrends();
+            trendingPanel.AddTrends(trends, limit: most);
+            int hidden = trends.Count - trendingPanel.GetNumTrends();
+            extraTrendsHidden.SetActive(hidden > 0);
+            extraTrendsHiddenText.Text = $"+{hidden}";
+            if (!Object.GetAllInChildren<Label>().Exists(label => label.IsCut))
+                return;
+        }
     }
 
     protected override void WhenEnabled()

@@ -9,6 +9,7 @@ namespace Clipcaster.Game.Missions;
 public sealed class StoryClerkLogic : MissionLogic
 {
     static readonly LocaleKey UntilDay = LocaleKey.Parse("_story_waits_for_day"),
+        UntilTomorrow = LocaleKey.Parse("_story_waits_for_tomorrow"),
         UntilFollowersOrDay = LocaleKey.Parse("_story_waits_for_followers");
 
     /// <summary>One after the other.</summary>
@@ -40,7 +41,7 @@ public sealed class StoryClerkLogic : MissionLogic
         Awaited is not { } next
             ? ""
             : LocaleManager.getLiteral(
-                (next.followers > 0 ? UntilFollowersOrDay : UntilDay).key,
+                (next.followers > 0 ? UntilFollowersOrDay : TimeManager.get.Time.Value + 2 >= next.day ? UntilTomorrow : UntilDay).key,
                 new GameDateTime(next.day - 1.0).GetShortDateString(),
                 LocaleManager.formatNumber(next.followers)
             );

@@ -91,9 +91,11 @@ public sealed partial class WalkManager : Component, IGameEventListener
     public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;
 
     /// <summary>Where the player can find the character; nowhere for one who is at home.</summary>
-    public SceneType GetScene() =>
-        _activeRoutine?.Section.scene
-        ?? (Destination is { } place && !place.ToString().Contains("home", StringComparison.OrdinalIgnoreCase) ? place.WalkPointScene : SceneType.None);
+    public SceneType GetScene() => _activeRoutine?.Section.scene ?? GetSceneOfDestination();
+
+    /// <summary>Where they can be found once they have arrived.</summary>
+    public SceneType GetSceneOfDestination() =>
+        Destination is { } place && !place.ToString().Contains("home", StringComparison.OrdinalIgnoreCase) ? place.WalkPointScene : SceneType.None;
 
     public bool IsInScene(SceneType scene) => (_activeRoutine?.Section.scene ?? Destination?.WalkPointScene) == scene;
 

@@ -35,7 +35,7 @@ public sealed class UIWorldPosition : Component
     [Authored]
     bool avoidsMissions;
 
-    /// <summary>Steps to the left of the clock and what hangs below it, which would hide it.</summary>
+    /// <summary>Steps to the left of the clock and what hangs below it, and above the HUD's buttons, which would hide it.</summary>
     [Authored]
     bool avoidsClock;
 
@@ -68,6 +68,8 @@ public sealed class UIWorldPosition : Component
         if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)
             foot.Y = speech.Top - margin - TailLength;
         foot = Inside(foot - half, size, half) + half;
+        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ButtonCorner is { } buttons && foot.X + size.X / 2 > buttons.X)
+            foot.Y = MathF.Min(foot.Y, buttons.Y - margin - TailLength);
         if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.MissionCorner is { } missions)
             foot += WayOut(Rectangle(foot, size), missions);
         if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.NewsCard.OrNull() is { Object.ActiveInHierarchy: true } news)

@@ -91,8 +91,6 @@ public class FirstChapterTests
     static void Photo(TestGame game, Newcomer you)
     {
         game.ExpectStep("onboarding_photo", "paloma");
-        you.OpenPhone();
-        you.PressAll(Key.Escape);
         you.GoOut();
         you.WaitUntil(hour: 11);
         you.TalkTo(ClipcasterID.Paloma);
@@ -115,7 +113,7 @@ public class FirstChapterTests
         );
 
         // The story pauses, and says so.
-        game.ExpectOnHUD("The story goes on");
+        game.ExpectOnHUD("The story goes on tomorrow");
         you.Sleep();
     }
 

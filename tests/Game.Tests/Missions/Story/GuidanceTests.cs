@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -23,6 +24,20 @@ public class GuidanceTests
         game.OpenScreen<UITramMap>("GameStateUITramMap");
         game.Press(GamepadButton.South);
         game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride to Edgar");
+    }
+
+    [Fact]
+    public void Nobody_is_sent_to_meet_a_person_who_is_on_the_way()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 9);
+        var mission = game.OpenMission("onboarding_photo");
+        game.Play(1);
+        Assert.Equal(SceneType.Wedding_Garden, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
+
+        new Newcomer(game).WaitUntil(hour: 10);
+        game.Play(2);
+        game.ExpectOnHUD("Paloma is on the way there");
+        Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
     }
 
     [Fact]
