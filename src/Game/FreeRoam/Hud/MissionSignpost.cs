@@ -113,5 +113,5 @@ public sealed class MissionSignpost : Component
 
     /// <summary>Seen from above, an arrow high over a bed would seem to mean whatever stands behind it.</summary>
     static float HeightOver(SceneObject thing) =>
-        MathF.Max(0, MathF.Min(Height - thing.Position.Y, (thing.Get<InteractiveSpot>()?.hintHeight ?? Height) + OverHint));
+        MathF.Max(0, MathF.Min(Height - thing.Position.Y, (thing.GetInChildren<InteractiveSpot>()?.hintHeight ?? Height) + OverHint));
 }

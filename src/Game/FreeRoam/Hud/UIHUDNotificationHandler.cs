@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -66,9 +67,11 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
             }
     }
 
-    /// <summary>What the drone has to say it says itself, where there is one.</summary>
+    /// <summary>What the drone has to say it says itself, where there is one, and not in the middle of a hint.</summary>
     INotificationWidget? WidgetFor(NotificationQueueType type) =>
-        type == NotificationQueueType.DroneTalk ? DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>() : widgets.GetValueOrDefault(type);
+        type != NotificationQueueType.DroneTalk ? widgets.GetValueOrDefault(type)
+        : UITalkingPopup.IsSpeaking ? null
+        : DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>();
 
     List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
 

@@ -54,8 +54,10 @@ public abstract partial class NPCController
             if (GameStateManager.get.currentState is not GameStateIdleBase || passing.OrNull() is { Object.ActiveSelf: true })
                 continue;
             passing = ShowHeart();
+            var sign = Sign();
+            Get<World.InteractiveSpot>()!.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission;
             // The hints of what can be done stand in the same place.
-            Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : Sign());
+            Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
         }
     }
 

@@ -33,7 +33,8 @@ public sealed class UIFreshvidChannel : Component
         views.Text = LocaleManager.formatNumber(Own.views);
         videos.Text = LocaleManager.formatNumber(Own.num_videos);
         money.Text = LocaleManager.formatMoney(Own.money);
-        rank.Text = LocaleManager.formatNumber(Own.ranking) + "/100";
+        // A new channel is not among the hundred yet.
+        rank.Text = LocaleManager.formatNumber(Own.ranking) + (Own.ranking <= 100 ? "/100" : "");
         IconsManager.get.GetClipcasterIcon(Own.owner, Icon, Own.id);
     }
 

@@ -27,6 +27,9 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public float hintHeight { get; private set; } = 1.5f;
 
+    /// <summary>The player was sent here, so within its reach it goes before what is only a little nearer, such as a keeper's till.</summary>
+    public bool IsSought { get; set; }
+
     public Vector3 HintPoint => Object.ToWorld(centre) + new Vector3(0, hintHeight, 0);
 
     public bool OffersAnything

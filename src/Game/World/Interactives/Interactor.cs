@@ -8,6 +8,9 @@ public sealed class Interactor : Component
 {
     const float everySeconds = 0.1f;
 
+    /// <summary>In metres.</summary>
+    const float headStartOfSought = 0.8f;
+
     readonly List<Interactive> entered = [];
     double nextLook;
 
@@ -98,8 +101,9 @@ public sealed class Interactor : Component
         {
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
-            if (distance < nearest && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
-                (best, nearest) = (spot.Object, distance);
+            float felt = distance - (spot.IsSought ? headStartOfSought : 0);
+            if (felt < nearest && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
+                (best, nearest) = (spot.Object, felt);
         }
         if (best == CurrentIteractive && OffersTheSame())
             return;

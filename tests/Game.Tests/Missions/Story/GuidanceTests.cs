@@ -1,7 +1,10 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -38,6 +41,26 @@ public class GuidanceTests
         game.Play(2);
         game.ExpectOnHUD("Paloma is on the way there");
         Assert.Equal(SceneType.Street_CityCenter, MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission)));
+    }
+
+    [Fact]
+    public void A_keeper_whom_the_player_was_sent_to_goes_before_the_till_which_stays_within_reach()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
+        game.OpenMission("onboarding_gaming");
+        var (teo, till) = (TestGame.Person(ClipcasterID.Teo).Object, game.Scenes.Find<CatalogueBehaviour>()!.Object);
+
+        Assert.Equal(till, OfferedAt(rightOfTeo: 1.1f));
+        Assert.Equal(teo, OfferedAt(rightOfTeo: 0.2f));
+        Assert.Equal(till, OfferedAt(rightOfTeo: 1.1f));
+
+        SceneObject? OfferedAt(float rightOfTeo)
+        {
+            var player = PlayerManager.get.Player!;
+            (player.Position, player.Rotation) = (teo.Position + new Vector3(rightOfTeo, 0, 1.4f), ValueText.Turn(0, 180, 0));
+            game.Play(1);
+            return PlayerManager.get.Interactor!.CurrentIteractive;
+        }
     }
 
     [Fact]
