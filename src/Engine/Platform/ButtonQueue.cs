@@ -15,6 +15,7 @@ static unsafe class ButtonQueue
 
     // A process has one window.
     static readonly Queue<InputEvent> waiting = [];
+    static Vector2 turned;
     static delegate* unmanaged<nint, ButtonMessage*, nint, int> decode;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -51,11 +52,18 @@ static unsafe class ButtonQueue
 
     public static bool TryTake(out InputEvent input) => waiting.TryDequeue(out input);
 
+    /// <summary>The steps of the wheel since the last call. Of these too the library keeps only a frame's last.</summary>
+    public static Vector2 TakeWheel()
+    {
+        var steps = turned;
+        turned = Vector2.Zero;
+        return steps;
+    }
+
     [UnmanagedCallersOnly]
     static int ReadAlong(nint display, ButtonMessage* message, nint bytes)
     {
         int isDecoded = decode(display, message, bytes);
-        // Higher numbers are the wheel's steps, which the library adds up.
         MouseButton? button = message->Button switch
         {
             1 => MouseButton.Left,
@@ -66,6 +74,15 @@ static unsafe class ButtonQueue
         var kind = message->Type == buttonPress ? InputEventKind.MouseDown : InputEventKind.MouseUp;
         if (isDecoded != 0 && button != null)
             waiting.Enqueue(new(kind, (int)button, new Vector2(message->X, message->Y)));
+        if (isDecoded != 0 && message->Type == buttonPress)
+            turned += message->Button switch
+            {
+                4 => Vector2.UnitY,
+                5 => -Vector2.UnitY,
+                6 => Vector2.UnitX,
+                7 => -Vector2.UnitX,
+                _ => Vector2.Zero,
+            };
         return isDecoded;
     }
 

@@ -111,7 +111,7 @@ sealed class WindowInput(InputFeed feed)
         HearPointer(Raylib.GetMousePosition());
         if (!hasButtonQueue)
             LookAtButtons();
-        var wheel = Raylib.GetMouseWheelMoveV();
+        var wheel = hasButtonQueue ? ButtonQueue.TakeWheel() : Raylib.GetMouseWheelMoveV();
         if (wheel != Vector2.Zero)
             heard.Add(new(InputEventKind.Wheel, 0, wheel, wheel.Y));
     }

@@ -24,7 +24,7 @@ public abstract class UISettingsPanel : Component
     /// <summary>Puts back what already took effect.</summary>
     public abstract void DiscardChanges();
 
-    public void SetFirstSelected() => _uiSettings?.SetFirstSelected(m_firstSelected, forceSelection_keyboard: true);
+    public void SetFirstSelected() => _uiSettings?.SetFirstSelected(m_firstSelected);
 
     protected override void WhenEnabled() => SetFirstSelected();
 

@@ -30,6 +30,9 @@ public sealed class UIColourChoice : Component
         if (item.Customizer is { HasVariants: true } customizer)
             for (int index = first; index < customizer.ItemVariants.Count; index++)
             {
+                // Pieces share their colourings, so one of them may be what this piece wears anyway.
+                if (first < 0 && index >= 0 && index != variant && customizer.GetColor(index) == customizer.GetColor(first))
+                    continue;
                 swatches.Add(swatch.Instantiate<UIItemCustomizationButton>(Object)!);
                 swatches[^1].Init(customizer, index, Choose);
             }

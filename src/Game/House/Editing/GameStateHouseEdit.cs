@@ -170,10 +170,10 @@ public sealed class GameStateHouseEdit : GameStateBase
                 );
             yield break;
         }
-        if (HouseStates.MayBuy.IsSet)
-            yield return (Keys.RightShoulder, "_ui_shorcuts_housing_add_furniture", OpenContextualMenuIdle);
         if (Gates.HomePoints.IsSet)
             yield return (Keys.LeftShoulder, "_ui_shortcuts_home_ranks", hud!.ShowSetupPanel);
+        if (HouseStates.MayBuy.IsSet)
+            yield return (Keys.RightShoulder, "_ui_shorcuts_housing_add_furniture", OpenContextualMenuIdle);
         // By day the lamps make no difference.
         if (GameHost.Current.Get<Engine.Rendering.RenderWorld>().Surroundings.NightByHour > 0)
             yield return (Keys.ChangeHouseLights, lamps is { IsSwitchedOff: true } ? "_ui_change_house_lights" : "_ui_change_house_lights_off", SwitchLights);

@@ -34,6 +34,9 @@ public sealed class UIHousingHUD : UIScreen
     [Authored]
     SceneObject uiAdviceBox = null!;
 
+    [Authored]
+    SceneObject missionBox = null!;
+
     /// <summary>Raised whenever the home's points are shown anew.</summary>
     [Authored]
     GenericEvent OnUpgradeHouseRank = null!;
@@ -106,6 +109,7 @@ public sealed class UIHousingHUD : UIScreen
         pin.PointAtMarker(editor);
         setupInfo.Object.SetActive(showsPoints);
         uiAdviceBox.SetActive(showsRoom);
+        missionBox.SetActive(OpenPanel != EditMode.SetupPanel);
         houseInfo.Object.SetActive(showsRoom && editor.FocusItem != null);
         if (houseInfo.Object.ActiveSelf)
             houseInfo.ShowItemStats(editor.FocusItem!, editor.currentRoom);
