@@ -1,6 +1,7 @@
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
+using SkiaSharp;
 
 namespace Clipcaster.Game.House;
 
@@ -31,12 +32,14 @@ public sealed class UIColourChoice : Component
             for (int index = first; index < customizer.ItemVariants.Count; index++)
             {
                 // Pieces share their colourings, so one of them may be what this piece wears anyway.
-                if (first < 0 && index >= 0 && index != variant && customizer.GetColor(index) == customizer.GetColor(first))
+                if (first < 0 && index >= 0 && index != variant && ColoursOf(index) == ColoursOf(first))
                     continue;
                 swatches.Add(swatch.Instantiate<UIItemCustomizationButton>(Object)!);
                 swatches[^1].Init(customizer, index, Choose);
             }
         Choose(swatches.Exists(known => known.index == variant) ? variant : first);
+
+        (SKColor, SKColor) ColoursOf(int index) => (item.Customizer!.GetColor(index), item.Customizer.GetColor2(index));
     }
 
     protected override void EachFrame()
