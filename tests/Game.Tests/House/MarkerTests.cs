@@ -103,6 +103,20 @@ public class MarkerTests
         Assert.False(Home.Hand.Fits, "A picture hangs on the banister");
     }
 
+    [Theory]
+    [InlineData(55, 15)]
+    [InlineData(55, 8)]
+    public void A_held_key_leads_on_from_a_small_piece_beside_the_stairs(int x, int y)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
+        game.Travel(SceneType.Home_Basic);
+        game.Furnish("item_deco_mug", x, y);
+        Assert.Equal(new GridArea(x, y, 1, 1), Home.Hand.Area);
+        Home.MoveMarker(0, -1, mayLeaveRoom: false);
+        Assert.Equal(new GridArea(54, y - 2, 2, 2), Home.Hand.Area);
+    }
+
     [Fact]
     public void A_click_sends_the_marker_to_any_cell_but_the_first()
     {

@@ -60,6 +60,9 @@ sealed class HandSteps(FloorPlan plan, EditorHand hand)
         // On a small piece by a wall, the marker has less room than it needs to move on.
         var start = hand.AreaAt(hand.X, hand.Y).MovedInto(room);
         var wanted = x != 0 ? start with { x = hand.X + x } : start with { y = hand.Y + y };
+        // The same on one beside the stairs, where its other half would be on them.
+        if (hand.Held == null && y != 0 && IsOnStairs(wanted) && !IsOnStairs(wanted with { width = 1 }))
+            wanted = wanted with { x = wanted.x - 1 };
         if (mayLeaveRoom && y != 0 && (!room.Contains(wanted) || IsOnStairs(wanted)) && ChangeFloor(upwards: y < 0))
             return;
         wanted = FixMoveOnLockedAreas(x, y, wanted.MovedInto(mayLeaveRoom ? plan.AllCells : room));
