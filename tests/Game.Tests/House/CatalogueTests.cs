@@ -182,6 +182,21 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void An_arrow_in_the_frame_after_a_change_of_tab_counts()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        OpenParts(game, "Workbench_PC");
+        foreach (var key in new[] { Key.E, Key.Down })
+        {
+            game.Input.KeyDown(key);
+            game.Input.KeyUp(key);
+            game.Frames(1);
+        }
+        game.Play(0.3f);
+        Assert.Equal("item_chair_racing", game.Scenes.FindAll<UIHousingList>().Single().Chosen!.Item.Data.id);
+    }
+
+    [Fact]
     public void A_part_under_the_pointer_is_shown_until_the_pointer_leaves()
     {
         using var game = Start("Scenes/Home_Basic");

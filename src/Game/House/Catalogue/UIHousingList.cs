@@ -34,6 +34,7 @@ public sealed class UIHousingList : Component
     /// <param name="first">What is chosen to begin with; else the first that is not locked.</param>
     public void Fill(UIScreen owner, IHousingShop seller, IEnumerable<ItemData> goods, Func<HomeOffer, bool>? first = null)
     {
+        bool isOpen = entries.Count > 0;
         Clear();
         (screen, shop) = (owner, seller);
         foreach (var item in goods.Select(data => Inventory.LoadItemPrefab(data.id)).OfType<Item>())
@@ -46,7 +47,11 @@ public sealed class UIHousingList : Component
         if ((entries.Find(line => first(line.Offer)) ?? entries.FirstOrDefault()) is { } start)
         {
             Choose(start);
-            screen.SetFirstSelected(start.Object, true);
+            // A screen takes two frames to hand over the focus, and would swallow an arrow that follows a change of tab.
+            if (isOpen)
+                EventSystem.Current.Select(start.Object);
+            else
+                screen.SetFirstSelected(start.Object, true);
         }
         portraying = Run(Portray());
     }

@@ -18,10 +18,14 @@ public sealed class ItemCustomizer : Component
         itemVariants.Count > 0 ? itemVariants : palette?.itemVariants ?? SettingsManager.get.OrNull()?.GetVariations(Get<Item>()!.itemType) ?? [];
     public bool HasVariants => ItemVariants.Count > 0;
 
+    /// <summary>Those in which the item differs from its model, as a finer part does from the plain one.</summary>
+    List<PartColour> UsualColours => Get<Palette>()?.Colours ?? [];
+
     /// <summary>Shows a colouring; a number that names none shows the usual one.</summary>
     public void ApplyVariant(int index)
     {
         var chosen = index >= 0 && index < ItemVariants.Count ? ItemVariants[index].colours : [];
+        chosen = [.. chosen.Concat(UsualColours).DistinctBy(colour => colour.Part)];
         foreach (var renderer in Object.GetAllInChildren<ModelRenderer>(includeInactive: true))
             renderer.Colours = Mix(renderer.Model, renderer.Colours, chosen);
         foreach (var renderer in Object.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
@@ -45,6 +49,8 @@ public sealed class ItemCustomizer : Component
                 : ItemVariants[index].color2;
         if (ItemVariants.FirstOrDefault()?.colours.ElementAtOrDefault(number) is not { } named)
             return SKColors.White;
+        if (UsualColours.Find(colour => colour.Part == named.Part) is { } usual)
+            return usual.Colour;
         var models = Object.GetAllInChildren<ModelRenderer>(includeInactive: true).Select(renderer => renderer.Model);
         var skins = Object.GetAllInChildren<SkinnedRenderer>(includeInactive: true).Select(renderer => renderer.Model);
         return models.Concat(skins).Select(model => Find(model, named.Part)?.Colour).FirstOrDefault(colour => colour != null) ?? SKColors.White;
@@ -53,7 +59,11 @@ public sealed class ItemCustomizer : Component
     /// <summary>The renderer's colours with those parts changed that this item's colourings are about; skin and the like stay.</summary>
     List<PartColour> Mix(Model? model, List<PartColour> present, List<PartColour> chosen)
     {
-        var own = ItemVariants.SelectMany(variant => variant.colours).Select(colour => colour.Part).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        var own = ItemVariants
+            .SelectMany(variant => variant.colours)
+            .Concat(UsualColours)
+            .Select(colour => colour.Part)
+            .ToHashSet(StringComparer.OrdinalIgnoreCase);
         return [.. present.Where(colour => !own.Contains(colour.Part)), .. chosen.Where(colour => Find(model, colour.Part) != null)];
     }
 
