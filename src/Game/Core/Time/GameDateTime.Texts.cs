@@ -34,8 +34,6 @@ public sealed partial class GameDateTime
 
     public string GetShortDateHourString() => $"{GetDateString()}, {GetHourString()}";
 
-    public string GetfullDateString() => $"{GetDateString()} {GetSeasonString(Season)}, {GetHourString()}";
-
     public string GetfullDateSeasonString() => $"{GetDateStringLong()}, {GetSeasonString(Season)}, {YearText}";
 
     public string GetDateSeasonYearString() => $"{DayOfSeason + 1}, {GetSeasonString(Season)}, {YearText}";

@@ -89,7 +89,7 @@ public sealed class UISocivaEditor : UIScreen
     {
         var post = _socialData.SelectedPost!;
         post.LoadPostImage(photo => _postImage.Sprite = photo);
-        photoDate.Text = new GameDateTime(post.publish_date).GetfullDateString();
+        photoDate.Text = new GameDateTime(post.publish_date).GetShortDateString();
         trendPanel.AddTrends(DataManager.get.db.SocivaTrend.GetTrends(post.id), limit: MostTrends);
         CallLater(secondsOfPhotoAlone, LoadPanelDescription);
     }
