@@ -122,7 +122,7 @@ public class WidgetTests
         Assert.InRange(figure.CurrentValue, 101, 1102);
         game.Play(1);
         Assert.Equal(1103, figure.CurrentValue);
-        Assert.Equal("+1,003", screen.Find("Money")!.Children.Single().Get<Label>()!.Text.Replace(' ', ','));
+        Assert.Equal("+1,003", screen.Find("Money")!.Children.Single().GetInChildren<Label>()!.Text.Replace(' ', ','));
         figure.UpdateValue(90);
         Assert.Equal("90", Shown());
         game.Play(2);
