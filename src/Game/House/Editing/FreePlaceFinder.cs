@@ -22,7 +22,7 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
             }
         hand.TurnTo(WallSide.Back);
         // The marker goes to the door, where a stray press cannot put the piece down.
-        var door = DoorsOf(plan.GetRoomArea(hand.Room)).FirstOrDefault();
+        var door = plan.DoorsOf(plan.GetRoomArea(hand.Room)).FirstOrDefault();
         hand.MoveTo(door.x, door.y, hand.Room);
         NotificationManager.get.AddError("_ui_home_no_free_place");
     }
@@ -31,12 +31,8 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
     (int X, int Y)? Find(Item item, GridArea room, bool sparesSeats)
     {
         var standing = plan.Middle.GetItemsInArea(room);
-        var ways = new RoomWays(
-            room,
-            DoorsOf(room).FirstOrDefault(),
-            [.. standing.Select(HouseEditorGrid.GetFootprint), .. plan.AreasOf(LockedAreaType.Stairs)]
-        );
-        var goals = ways.Reached([.. DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))]);
+        var ways = new RoomWays(plan, room);
+        var goals = ways.Reached([.. plan.DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))]);
         foreach (int rotation in rotationsByLook)
         {
             hand.TurnTo(rotation);
@@ -54,8 +50,6 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
             return ways.Reached(needed, place).Count == needed.Count;
         }
     }
-
-    IEnumerable<GridArea> DoorsOf(GridArea room) => plan.AreasOf(LockedAreaType.Door).Where(room.Overlaps);
 
     /// <summary>The cells from which a piece is used: before its middle, and for the bed on any side.</summary>
     static GridArea AccessTo(Item piece, GridArea place) =>

@@ -72,6 +72,8 @@ public sealed class FloorPlan(SceneObject corner, int width, int height, List<Ro
 
     public IEnumerable<GridArea> AreasOf(LockedAreaType type) => lockedAreas.Where(locked => locked.type == type).Select(locked => locked.area);
 
+    public IEnumerable<GridArea> DoorsOf(GridArea room) => AreasOf(LockedAreaType.Door).Where(room.Overlaps);
+
     public Item? GetTable(int x, int y) => Middle.IsTable(x, y) ? Middle.GetMapCell(x, y) : null;
 
     /// <summary>A decoration stands on the table that has room for all of it, and else on the floor.</summary>

@@ -10,15 +10,19 @@ sealed class RoomWays
     const int Width = 3;
 
     readonly GridArea door;
+    readonly List<GridArea> obstacles;
     readonly HashSet<(int X, int Y)> standingRoom = [];
 
-    public RoomWays(GridArea room, GridArea door, List<GridArea> obstacles)
+    public RoomWays(FloorPlan plan, GridArea room)
     {
-        this.door = door;
+        door = plan.DoorsOf(room).FirstOrDefault();
+        obstacles = [.. plan.Middle.GetItemsInArea(room).Select(HouseEditorGrid.GetFootprint), .. plan.AreasOf(LockedAreaType.Stairs)];
         foreach (var (x, y) in room.Cells)
-            if (room.Contains(Body(x, y)) && !obstacles.Exists(Body(x, y).Overlaps))
+            if (room.Contains(Body(x, y)) && IsFree(Body(x, y)))
                 standingRoom.Add((x, y));
     }
+
+    public bool IsFree(GridArea area) => !obstacles.Exists(area.Overlaps);
 
     /// <summary>Those of the goals that can be walked to while one more thing stands in the room.</summary>
     public List<GridArea> Reached(IEnumerable<GridArea> goals, GridArea newObstacle = default)
@@ -29,8 +33,11 @@ sealed class RoomWays
             if (standingRoom.Contains(at) && !Body(at.X, at.Y).Overlaps(newObstacle) && trodden.Add(at))
                 foreach (var next in (ReadOnlySpan<(int, int)>)[(at.X - 1, at.Y), (at.X + 1, at.Y), (at.X, at.Y - 1), (at.X, at.Y + 1)])
                     open.Push(next);
-        return [.. goals.Where(goal => trodden.Any(cell => Body(cell.X, cell.Y).Overlaps(goal)))];
+        return [.. goals.Where(goal => Touching(goal).Cells.Any(trodden.Contains))];
     }
 
     static GridArea Body(int x, int y) => new(x, y, Width, Width);
+
+    /// <summary>The cells at which a body overlaps an area.</summary>
+    static GridArea Touching(GridArea area) => new(area.x - Width + 1, area.y - Width + 1, area.width + Width - 1, area.height + Width - 1);
 }

@@ -1,7 +1,9 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -17,6 +19,33 @@ public class DeliveryTests
     {
         game.StandAt(Door(game).Get<InteractiveSpot>()!);
         game.Press(Key.Space);
+    }
+
+    [Theory]
+    [InlineData(HouseLevel.HouseA, 16, 10)]
+    [InlineData(HouseLevel.HouseB, 42, 6)]
+    public void A_parcel_makes_way_for_furniture_and_returns_when_that_has_gone(HouseLevel home, int x, int y)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = home;
+        game.Travel(SceneType.Home_Basic);
+        var usual = Door(game).Object.Position;
+        var piano = HouseEditorGrid.GetFootprint(game.Furnish("item_piano_grand", x, y));
+        Assert.True(IsUnderPiano());
+        game.StopEditing();
+        Assert.False(IsUnderPiano());
+        game.Travel(SceneType.Home_Basic);
+        Assert.False(IsUnderPiano());
+        Assert.InRange(Vector3.Distance(usual, Door(game).Object.Position), 0.25f, 1.5f);
+
+        game.StartEditing();
+        TestGame.Home.Hand.FocusOn(TestGame.Home.Plan.Middle.GetMapCell(x, y)!);
+        TestGame.Home.Select();
+        TestGame.Home.StoreSelected();
+        game.StopEditing();
+        Assert.InRange(Vector3.Distance(usual, Door(game).Object.Position), 0, 0.01f);
+
+        bool IsUnderPiano() => HouseEditorGrid.GetCellAt(Door(game).Object.Position - TestGame.Home.Plan.Origin) is var cell && piano.Contains((int)cell.X, (int)cell.Y);
     }
 
     [Fact]
