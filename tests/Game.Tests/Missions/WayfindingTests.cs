@@ -84,6 +84,16 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Of_two_missions_alike_the_arrow_leads_to_the_one_on_this_street()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 11);
+        game.OpenMission("far", "missionType='Main' worldMapSpot='hall_office'");
+        game.OpenMission("near", "missionType='Main' worldMapSpot='center_lumen'");
+        game.Play(1);
+        Assert.Equal("StreetCenter_Lumen", game.Scenes.Find<MissionSignpost>()!.Marked?.Name);
+    }
+
+    [Fact]
     public void The_arrow_and_the_HUD_know_which_doors_are_shut_and_who_is_away()
     {
         using var game = TestGame.StartAt(Street_CityCenter, 9);

@@ -75,7 +75,7 @@ public sealed class MissionSignpost : Component
         return thing.OrNull();
     }
 
-    /// <summary>An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait.</summary>
+    /// <summary>An order has a time limit and was taken on by choice, so it goes first; then the story. A door that is still shut can wait, and of two alike the one that needs no tram is next.</summary>
     static (SceneType Place, string? Thing) FindGoal()
     {
         (SceneType, string?) goal = (SceneType.None, null);
@@ -94,10 +94,14 @@ public sealed class MissionSignpost : Component
             };
             if (MissionPlaces.OpensLater(place))
                 rank += 3;
+            rank = 2 * rank + (TownOf(place) == TownOf(SceneManager.get.currentScene) ? 0 : 1);
             if (rank < best)
                 (goal, best) = ((place, missions[i].CurrentStep?.thing), rank);
         }
         return goal;
+
+        static Town? TownOf(SceneType place) =>
+            place == SceneType.Home_Basic ? DataManager.get.saveGame.current_town : DataManager.get.db.Scene.GetByID(place)?.town;
     }
 
     void Mark(SceneObject? way)
