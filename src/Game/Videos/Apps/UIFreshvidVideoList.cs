@@ -4,7 +4,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>The player's published videos as cards: those of these days, or all there have been.</summary>
+/// <summary>The player's published videos as cards, the newest first: those of these days, or all there have been.</summary>
 public sealed class UIFreshvidVideoList : Component
 {
     readonly List<UIFreshvidVideo> MyVideos = [];
@@ -18,7 +18,7 @@ public sealed class UIFreshvidVideoList : Component
     [Authored]
     SceneObject noVideoText = null!;
 
-    /// <summary>The whole history, the newest first.</summary>
+    /// <summary>The whole history.</summary>
     [Authored]
     bool allVideos;
 
@@ -40,7 +40,7 @@ public sealed class UIFreshvidVideoList : Component
 
     IEnumerator<Wait?> Fill()
     {
-        var videos = DataManager.get.db.Video.All(IsListed).OrderBy(video => allVideos ? -video.publish_time : video.publish_time).ToList();
+        var videos = DataManager.get.db.Video.All(IsListed).OrderByDescending(video => video.publish_time).ToList();
         noVideoText.SetActive(videos.Count == 0);
         var filling = Run(ScrollOptimizer.InBatches(videos.Skip(MyVideos.Count), AddCard));
         // The player may move on while a long history is still being made.

@@ -28,6 +28,10 @@ public sealed class UIStreamingApp : UIScreen
     [Authored]
     LineChart lineChart = null!;
 
+    /// <summary>Below the chart, evenly from its start to its end.</summary>
+    [Authored]
+    List<Label> hours = [];
+
     [Authored]
     UICommonTrendingPanel m_trendPanelTop = null!;
 
@@ -59,6 +63,8 @@ public sealed class UIStreamingApp : UIScreen
         lineChart.Lines[0].Points = day;
         lineChart.Lines[1].Points = day.FindAll(point => point.X <= percentDay);
         lineChart.Redraw();
+        foreach (var (place, label) in hours.Index())
+            label.Text = GameDateTime.GetHourString(TimeManager.UIHourOffset + float.Lerp(clock.HourDayStarts, clock.HourDayEnds, place / (hours.Count - 1f)), 1);
 
         Vector2 PointAt(float percent) =>
             new(percent, 100 * Streams.AudienceIndexCurve.Evaluate(float.Lerp(clock.HourDayStarts, clock.HourDayEnds, percent / 100) / clock.HoursPerDay));
