@@ -80,7 +80,7 @@ public sealed class UICommonShortcuts : Component
         return button;
     }
 
-    /// <summary>Cancel stands last, what confirms before it, then the other two; all else comes first.</summary>
+    /// <summary>Cancel stands last, what confirms before it, then the other two and the shoulder buttons; all else comes first.</summary>
     void UpdateButtonOrder()
     {
         if (HasAnchors)
@@ -92,6 +92,8 @@ public sealed class UICommonShortcuts : Component
             [ui.Click, ui.TapClick, ui.Submit, ui.ButtonsSubmit, ui.TouchTap],
             [ui.AlternateButton1],
             [ui.AlternateButton2],
+            [ui.RightShoulder],
+            [ui.LeftShoulder],
         ];
         var shown = _buttons.Values.Where(button => button.Exists() && button.Object.ActiveSelf).Select(button => button!).ToList();
         var last = places.Select(actions => shown.Find(button => actions.Contains(button.inputAction))).Where(button => button != null).Reverse().ToList();
