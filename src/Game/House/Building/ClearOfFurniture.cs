@@ -22,10 +22,13 @@ public sealed class ClearOfFurniture : Component
         var wanted = new GridArea((int)MathF.Round(corner.X), (int)MathF.Round(corner.Y), Cells, Cells);
         var room = plan.GetRoomArea(plan.GetRoomAt(usual));
         var ways = new RoomWays(plan, room);
-        var found = room
+        var free = room
             .Cells.OrderBy(cell => Math.Abs(cell.X - wanted.x) + Math.Abs(cell.Y - wanted.y))
             .Select(cell => wanted with { x = cell.X, y = cell.Y })
-            .Where(place => room.Contains(place) && ways.IsFree(place) && !plan.DoorsOf(room).Any(place.Overlaps));
-        Object.Position = ways.Reached(found) is [var nearest, ..] && nearest != wanted ? plan.Origin + HouseEditorGrid.GetMiddleOf(nearest) : usual;
+            .Where(place => room.Contains(place) && ways.IsFree(place) && !plan.DoorsOf(room).Any(place.Overlaps))
+            .ToList();
+        // In a room whose door is walled in it can at least be seen.
+        var found = ways.Reached(free).Concat(free).FirstOrDefault(wanted);
+        Object.Position = found == wanted ? usual : plan.Origin + HouseEditorGrid.GetMiddleOf(found);
     }
 }

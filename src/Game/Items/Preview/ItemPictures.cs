@@ -48,7 +48,8 @@ public sealed class ItemPictures : IDisposable
     /// <summary>A portrait of its own, which the caller destroys.</summary>
     public static Sprite? Take(Item item, int variant, int size)
     {
-        if (variant < 0)
+        // A palette paints only a copy that is awake.
+        if (variant < 0 && item.Get<Palette>() == null)
             return Take(item, size);
         var copy = item.Instantiate();
         copy.Customizer?.ApplyVariant(variant);
