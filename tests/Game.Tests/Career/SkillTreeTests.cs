@@ -204,6 +204,17 @@ public class SkillTreeTests
     }
 
     [Fact]
+    public void A_workbench_tells_the_room_that_it_has_now()
+    {
+        using var game = TestGame.Start(Home);
+        WorkbenchTreeData.Grant(new() { [WorkbenchParamKey.GamingStorageSpace] = 12 });
+        game.OpenScreen<UISkills>(ItemStates.Skills);
+        game.Press(Key.E);
+        game.Play(0.5f);
+        Assert.True(game.Shows("Games on the shelf: 12\nConsoles: 1"));
+    }
+
+    [Fact]
     public void A_pad_reaches_the_last_tab_and_buys_a_workbench()
     {
         using var game = TestGame.Start(Home, language: "es");

@@ -21,7 +21,7 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
     {
         SetHeader(tree.icon, tree.Title, tree.IsBought ? LevelShown(tree.Level) : null);
         Describe(WorkbencUnlockType.WORKBENCH, [tree.Description]);
-        Describe(WorkbencUnlockType.UPGRADE, RoomOf(tree.parameters));
+        Describe(WorkbencUnlockType.UPGRADE, RoomOf(tree.PresentRoom));
         SetOffer(
             !tree.IsBought && tree.CanBeUnlocked ? tree.unlockCondition.Price : null,
             tree.IsBought ? LocaleManager.getLiteral(tree.IsPlaced ? "_skills_placed" : "_skills_not_placed") : Needs(tree.unlockCondition.GetRequirements())

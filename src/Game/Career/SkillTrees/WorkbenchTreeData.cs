@@ -29,6 +29,10 @@ public sealed class WorkbenchTreeData : TreeData
     [Authored]
     public Dictionary<WorkbenchParamKey, int> parameters { get; private set; } = [];
 
+    /// <summary>The same with what has been added since.</summary>
+    public Dictionary<WorkbenchParamKey, int> PresentRoom =>
+        parameters.ToDictionary(room => room.Key, room => Math.Max(room.Value, Db.WorkbenchConfig.GetConfigValue(room.Key)));
+
     public string Description => description.locale;
 
     /// <summary>The deepest tier owned, from 0; -1 without any.</summary>
