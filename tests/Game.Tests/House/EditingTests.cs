@@ -203,6 +203,20 @@ public class EditingTests
     }
 
     [Fact]
+    public void A_toy_beside_the_computer_leaves_it_the_key()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        var desk = HouseEditorGrid.GetFootprint(Piece("Workbench_PC"));
+        var toy = game.Furnish("item_toy_robot", desk.x + desk.width, desk.y + desk.height - 1);
+        game.StopEditing();
+        var (player, here) = (PlayerManager.get.ThirdPersonCharacter!, toy.Object.GetInChildren<InteractiveSpot>()!.HintPoint with { Y = 0 });
+        player.Warp(here + new Vector3(-0.3f, 0, 0.6f), SceneObject.TurnAlong(-Vector3.UnitZ)!.Value);
+        game.Play(0.5f);
+        Assert.True(game.Shows("Record"));
+        game.Use("Pack");
+    }
+
+    [Fact]
     public void A_present_from_the_bag_stands_on_a_table_and_can_be_packed_again()
     {
         using var game = Start("Scenes/Home_Basic");

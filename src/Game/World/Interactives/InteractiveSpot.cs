@@ -23,6 +23,10 @@ public sealed class InteractiveSpot : Component
     [Authored]
     public float reach { get; private set; } = 1.1f;
 
+    /// <summary>Metres by which another spot may be farther away and still go first, as a desk does before an ornament beside it.</summary>
+    [Authored]
+    public float givesWay { get; private set; }
+
     /// <summary>Where the hint floats, above the object.</summary>
     [Authored]
     public float hintHeight { get; private set; } = 1.5f;

@@ -101,7 +101,7 @@ public sealed class Interactor : Component
         {
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
-            float felt = distance - (spot.IsSought ? headStartOfSought : 0);
+            float felt = distance + spot.givesWay - (spot.IsSought ? headStartOfSought : 0);
             if (felt < nearest && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
         }
