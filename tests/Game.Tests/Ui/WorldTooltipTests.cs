@@ -92,6 +92,9 @@ public class WorldTooltipTests
             game.Frames(2);
             Assert.False(UIShortcutsPopup.Covered!.Value.IntersectsWith(box.Bounds));
         }
+        hints.PointAt(new Vector3(8, 0, 3));
+        game.Frames(2);
+        Assert.InRange(UIManager.get.uiHUD!.ButtonCorner!.Value.Y - UIShortcutsPopup.Covered!.Value.Bottom, 0, 50);
 
         game.PlayUntil(() => !UIManager.get.uiHUD!.NewsCard!.Object.ActiveInHierarchy, what: "The end of the banner");
         var player = PlayerManager.get.Player!;

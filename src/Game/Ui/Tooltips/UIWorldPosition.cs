@@ -31,11 +31,11 @@ public sealed class UIWorldPosition : Component
     bool avoidsHints,
         avoidsSpeech;
 
-    /// <summary>Steps below or beside the missions of the HUD, and below its banners, where it would cover them.</summary>
+    /// <summary>Steps below or beside the missions of the HUD, below its banners and above its buttons, where it would cover them.</summary>
     [Authored]
     bool avoidsMissions;
 
-    /// <summary>Steps to the left of the clock and what hangs below it, and above the HUD's buttons, which would hide it.</summary>
+    /// <summary>Steps to the left of the clock and what hangs below it, which would hide it.</summary>
     [Authored]
     bool avoidsClock;
 
@@ -68,7 +68,7 @@ public sealed class UIWorldPosition : Component
         if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)
             foot.Y = speech.Top - margin - TailLength;
         foot = Inside(foot - half, size, half) + half;
-        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ButtonCorner is { } buttons && foot.X + size.X / 2 > buttons.X)
+        if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.ButtonCorner is { } buttons && foot.X + size.X / 2 > buttons.X)
             foot.Y = MathF.Min(foot.Y, buttons.Y - margin - TailLength);
         if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.MissionCorner is { } missions)
             foot += WayOut(Rectangle(foot, size), missions);
