@@ -11,10 +11,14 @@ public sealed class PlayerVisibility : Component
     readonly List<ModelRenderer> things = [];
     readonly List<Skeleton> bodies = [];
     float prevVanish = -1;
+    float veil;
     WaitForObjectVanish? waiter;
 
     /// <summary>0 is there, 1 is gone.</summary>
     public float vanish { get; set; }
+
+    /// <summary>Out of the picture only: the character is still there, and comes and goes as ever.</summary>
+    public bool IsVeiled { get; set; }
 
     /// <summary>Dissolves or appears. A second call before the end takes over, and both call back at its end.</summary>
     public void Vanish(bool isHide, Action? onComplete = null)
@@ -39,15 +43,17 @@ public sealed class PlayerVisibility : Component
 
     protected override void EachFrame()
     {
-        if (vanish == prevVanish)
+        veil = Math.Clamp(veil + (IsVeiled ? 1 : -1) * Host.Clock.RealDelta / DefaultTimeVanish, 0, 1);
+        float gone = MathF.Max(vanish, veil);
+        if (gone == prevVanish)
             return;
-        prevVanish = vanish;
+        prevVanish = gone;
         // Anew each time: the hands may have taken something up.
         bodies.Clear();
         foreach (var body in Object.GetAllInChildren(includeInactive: true, bodies))
-            body.Vanish = vanish;
+            body.Vanish = gone;
         things.Clear();
         foreach (var thing in Object.GetAllInChildren(includeInactive: true, things))
-            thing.Vanish = vanish;
+            thing.Vanish = gone;
     }
 }

@@ -4,6 +4,7 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Physics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Dialogues;
 
@@ -55,6 +56,8 @@ public sealed class TwoShotCamera : VirtualCamera
         focus ??= new SceneObject("Before the speakers");
         focus.Position = ground + way * KeptInFront;
         SetTargets(null, focus);
+        var foreground = Object.GetOrAdd<ClearForeground>();
+        foreground.Depth = MathF.Min(foreground.DepthOf(one), foreground.DepthOf(other)) - Shoulders;
         Object.SetActive(true);
 
         Vector3 PlaceAlong(Vector3 direction) => ground + direction * distance + Vector3.UnitY * CameraHeight;

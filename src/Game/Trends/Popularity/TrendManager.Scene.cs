@@ -42,7 +42,7 @@ public sealed partial class TrendManager
         // Clothes are in every picture, but only a video about them counts their styles.
         if (screenplay is { channelMode: ChannelMode.Fashion })
             found.AddRange(ClothingStyles.Worn().SelectMany(TrendsOf));
-        if (scene.IsOutdoors)
+        if (scene.IsOutdoors && !WeatherManager.IsClearNight)
             found.Add(weatherTrends.GetValueOrDefault(WeatherManager.Overhead));
         found.AddRange(wolrdTrends.Where(trend => Db.TrendData.GetByTrend(trend)?.GetPopularity() >= 0));
         found.AddRange(TrendingPerson.All().Where(person => person.IsHere && IsNear(person.Body)).Select(person => person.Trend));

@@ -50,7 +50,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
         if (DataManager.get.saveGame == null)
             return;
         var weather = shownWeather = WeatherManager.Overhead;
-        bool clearNight = weather == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
+        bool clearNight = WeatherManager.IsClearNight;
         if (iconWeather.Exists())
             iconWeather.Sprite = clearNight ? IconsManager.get.GetNightIcon() : IconsManager.get.GetWeatherIcon(weather);
         weatherText.OrNull()?.Text = LocaleManager.getLiteral(clearNight ? "_common_weather_night" : $"_common_weather_{weather}");

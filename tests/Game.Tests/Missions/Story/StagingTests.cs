@@ -62,6 +62,31 @@ public class StagingTests
     }
 
     [Fact]
+    public void Who_stands_before_the_camera_of_a_talk_is_not_seen_until_it_is_over()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        new Newcomer(game).Use(TestGame.Person(ClipcasterID.Edgar).Object);
+        game.WaitForScreen<UITalking>();
+        var camera = game.Scenes.Find<TwoShotCamera>()!.Object;
+        var stranger = NPCManager.get.randomNPC.People[0].charBase;
+        stranger.Object.Position = (camera.Position + camera.Forward) with { Y = 0 };
+        game.Frames(2);
+        Assert.Equal((true, false), (stranger.playerVisibility!.IsVeiled, TestGame.Person(ClipcasterID.Edgar).CharBase.playerVisibility!.IsVeiled));
+        game.ReadTalk();
+        game.WaitForFreeRoam();
+        Assert.False(stranger.playerVisibility.IsVeiled);
+    }
+
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(23, false)]
+    public void Fine_weather_is_sunshine_only_by_day(int hour, bool isSunshine)
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, hour);
+        Assert.Equal(isSunshine, DataManager.get.trends.GetSceneTrends(default, null).Contains(Game.Trends.TrendName.Sunshine));
+    }
+
+    [Fact]
     public void The_signs_of_a_festivals_strangers_do_not_gather_at_the_edge_of_the_window()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 21, day: 33);

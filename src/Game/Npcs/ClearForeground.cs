@@ -1,0 +1,45 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>Stands beside a camera that comes near. Whoever would fill its foreground dissolves meanwhile, and goes on with their day.</summary>
+public sealed class ClearForeground : Component
+{
+    readonly HashSet<PlayerVisibility> veiled = [];
+
+    /// <summary>Metres before the camera within which nobody is seen.</summary>
+    [Authored]
+    public float Depth { get; set; }
+
+    /// <summary>The same for passers-by, where they would walk right through what is shown.</summary>
+    [Authored]
+    float passersByDepth;
+
+    protected override void EachFrame()
+    {
+        var (cast, people) = (NPCManager.get.StoryNPCs, NPCManager.get.randomNPC.People);
+        for (int i = 0; i < cast.Count; i++)
+            Clear(cast[i].CharBase, Depth);
+        for (int i = 0; i < people.Count; i++)
+            Clear(people[i].charBase, MathF.Max(Depth, passersByDepth));
+    }
+
+    protected override void WhenDisabled()
+    {
+        foreach (var body in veiled)
+            body.IsVeiled = false;
+        veiled.Clear();
+    }
+
+    public float DepthOf(CharacterBase body) => Vector3.Dot(body.Object.Position - Object.Position, Vector3.Normalize(Object.Forward with { Y = 0 }));
+
+    void Clear(CharacterBase body, float depth)
+    {
+        if (body.playerVisibility.OrNull() is not { } visibility)
+            return;
+        bool isInTheWay = DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth;
+        if (isInTheWay ? veiled.Add(visibility) : veiled.Remove(visibility))
+            visibility.IsVeiled = isInTheWay;
+    }
+}
