@@ -59,6 +59,11 @@ public sealed class PlantedSlipTests
         (Talk, "<Line emotion='hapy' text='_ui_jukebox' />", "There is no DialogueEmotion 'emotion_hapy'"),
         (Talk, "<Line id='ask' text='_ui_jukebox' /><GoTo node='aks' />", "'aks'"),
         (Mission, "<EntryEvent eventTriggered='ItemBougt'><NextStepAction /></EntryEvent>", "'ItemBougt'"),
+        (
+            Mission,
+            "<MissionStep id='a'><talk><FirstTimeCondition id='met' /></talk></MissionStep><MissionStep id='b'><talk><Stop /></talk></MissionStep>",
+            "which would change with the order"
+        ),
         (Mission, "<EntryStep step='frist'><NextStepAction /></EntryStep>", "'frist'"),
         (Mission, "<EntryStep step='first'><SetLocalVariable varName='Count' value='1' /></EntryStep>", "'Count'"),
         (

@@ -41,7 +41,7 @@ sealed partial class ContentCompiler
     /// <summary>Saves know a graph by its name, so one that is written inline is called after where it stands: "side_parcel_extraDialogue2".</summary>
     string NameByPlace(XElement element)
     {
-        var owner = element.Ancestors().FirstOrDefault(ancestor => ancestor.Attribute("name") != null) ?? element.AncestorsAndSelf().Last();
+        var owner = NamedAround(element);
         string fileName = Path.GetFileNameWithoutExtension(file);
         string? ownerName = (string?)owner.Attribute("name");
         // Objects of different files may share a name.
@@ -52,4 +52,9 @@ sealed partial class ContentCompiler
         int before = owner.Descendants(element.Name).TakeWhile(other => other != element).Count();
         return $"{place}_{element.Name.LocalName}{(before == 0 ? "" : before + 1)}";
     }
+
+    static bool IsNamedByOrder(XElement graph) => graph.Attribute("name") == null && NamedAround(graph).Descendants(graph.Name).Skip(1).Any();
+
+    static XElement NamedAround(XElement element) =>
+        element.Ancestors().FirstOrDefault(ancestor => ancestor.Attribute("name") != null) ?? element.AncestorsAndSelf().Last();
 }

@@ -316,7 +316,10 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
                 {
                     inline.Name = assetName;
                     if (inline is NodeGraph graph)
+                    {
+                        graph.IsNamedByOrder = IsNamedByOrder(element);
                         ReadScript(graph, element);
+                    }
                     inline.WhenLoaded();
                 }
                 CheckLater(made, element);

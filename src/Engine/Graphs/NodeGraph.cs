@@ -16,6 +16,9 @@ public abstract class NodeGraph : DataAsset
     /// <summary>Whether it is played from <see cref="Top"/>; otherwise only from nodes that take no flow.</summary>
     protected internal virtual bool BeginsAtTop => false;
 
+    /// <summary>It has no name of its own and stands beside others like it, so its name would change with their order.</summary>
+    public bool IsNamedByOrder { get; internal set; }
+
     public List<T> GetNodes<T>() => [.. nodes.OfType<T>()];
 
     public Node? FindNode(string id) => nodes.Find(node => node.Id == id);

@@ -48,5 +48,7 @@ public sealed class DialogueGraph : VisualLogic
     }
 
     protected override string? FindProblem(Node node) =>
-        node is WaitingNode or EntryNode ? $"A conversation cannot wait for a {node.GetType().Name}. Put it into the graph that opens the conversation." : null;
+        node is WaitingNode or EntryNode
+            ? $"A conversation cannot wait for a {node.GetType().Name}. Put it into the graph that opens the conversation."
+            : FindNameProblem(node);
 }

@@ -177,7 +177,14 @@ public class VisualLogic : NodeGraph, IGameEventListener
 
     protected string SavedName(string variable) => $"{_visualLogicID ?? "VisualLogic_" + Name}_{variable}";
 
-    protected override string? FindProblem(Node node) => node is DialogueNode ? "This belongs in a conversation, which a DialogueAction can open." : null;
+    protected override string? FindProblem(Node node) =>
+        node is DialogueNode ? "This belongs in a conversation, which a DialogueAction can open." : FindNameProblem(node);
+
+    /// <summary>A save finds what it remembers of a graph by the graph's name.</summary>
+    protected string? FindNameProblem(Node node) =>
+        IsNamedByOrder && (node is GateCondition { IsLocal: true } or ResumePointNode || defaultLocalVariables.Count > 0)
+            ? $"Saves remember this under the name of its graph, which would change with the order. Write name=\"{Name}\" on the graph."
+            : null;
 
     protected override void WhenLoaded() => Init();
 
