@@ -18,7 +18,11 @@ public abstract partial class NPCController : Component
 
     /// <summary>Takes the place of the portrait that is named like them.</summary>
     [Authored]
-    public Sprite? npcIcon { get; private set; }
+    public Sprite? npcIcon
+    {
+        get => Get<StoryNPCCosmeticChanger>()?.Portrait ?? field;
+        private set;
+    }
 
     /// <summary>How they stand and walk, where that is not how everybody does.</summary>
     [Authored]

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 
@@ -13,7 +14,13 @@ public sealed class StoryNPCCosmeticChanger : Component
     [Authored]
     List<WornItem> bodySecondary = [];
 
+    [Authored]
+    Sprite? portrait;
+
     bool wasValid;
+
+    /// <summary>Their face with that look, while they wear it.</summary>
+    public Sprite? Portrait => portrait != null && FiltersForChangeValid ? portrait : null;
 
     public bool FiltersForChangeValid => filter.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
 
