@@ -181,11 +181,17 @@ public class DepotTests
             game.ReadTalk();
             game.Play(2);
         }
-        void Publish(TrendName trend)
+        Video Film(TrendName trend)
         {
             var video = new Video();
             Data.db.Video.Save(video);
             Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = trend });
+            return video;
+        }
+        void Publish(TrendName trend)
+        {
+            var video = Film(trend);
+            video.state = VideoPublishState.Published;
             game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(video));
             game.Play(0.2f);
         }
@@ -202,6 +208,9 @@ public class DepotTests
 
         Sign(2);
         Assert.True(MissionManager.get.IsActiveMission(job));
+        Assert.Equal(Data.db.TrendData.GetByTrend(job.Trend)!.map_spot, job.CurrentSpot);
+        Film(job.Trend);
+        Assert.Equal(SceneType.Home_Basic, MissionPlaces.SceneOf(job.CurrentSpot));
         TimeManager.get.EventDayStarts!.Broadcast();
         game.Play(0.2f);
         Assert.False(MissionManager.get.IsActiveMission(job));

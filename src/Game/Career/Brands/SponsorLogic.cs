@@ -1,6 +1,7 @@
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Career;
 
@@ -18,18 +19,25 @@ public sealed class SponsorLogic : MissionLogic
 
     public TrendName Trend => TrendOf(Brand);
 
-    static BrandID Brand => (BrandID)DataManager.get.db.Variable.GetVariable(sponsor);
+    /// <summary>Where the trend is filmed, and then at home, where it is published.</summary>
+    public override EMapSpot CurrentSpot => IsFilmed ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : Db.TrendData.GetByTrend(Trend)!.map_spot;
+
+    static DAO Db => DataManager.get.db;
+
+    bool IsFilmed => Db.VideoTrend.First(row => row.trend == Trend && Db.Video.GetByID(row.id_video) is { IsOnline: false, is_deleted: false }) != null;
+
+    static BrandID Brand => (BrandID)Db.Variable.GetVariable(sponsor);
 
     public TrendName TrendOf(BrandID brand) => trends[(int)brand % trends.Count];
 
-    public override List<string> GetParametersTitle() => [DataManager.get.db.Brand.GetByID(Brand)?.brand_name ?? ""];
+    public override List<string> GetParametersTitle() => [Db.Brand.GetByID(Brand)?.brand_name ?? ""];
 
     public override List<string> GetParametersDescription() => [TrendData.Mention(Trend)];
 
     public void Sign(BrandDealerData dealer)
     {
         dealer.HasSigned = true;
-        DataManager.get.db.Variable.SetVariable(sponsor, (int)dealer.BrandId);
+        Db.Variable.SetVariable(sponsor, (int)dealer.BrandId);
         MissionManager.get.AddMission(this, sendNotif: true);
     }
 
