@@ -129,7 +129,7 @@ public class WholeStoryTests
                 you.PublishAll();
                 break;
             case "story_depot terminal":
-                Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.VideoTerminal));
+                Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.VideoTerminal), "builders");
                 break;
             case "story_voices edgar" or "story_voices balta" or "story_voices reme":
                 var seat = game.Scenes.FindObject("SpotTerrace")!.GetInChildren<NPCSpawner>()!;
@@ -143,7 +143,8 @@ public class WholeStoryTests
                 new Newcomer(game).FromBag("item_unique_overdue_book", "Read");
                 game.Press(Key.Escape);
                 game.Play(0.5f);
-                GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+                game.WaitForScreen<UIInventory>();
+                game.Press(Key.Escape);
                 break;
             case "story_shelf clock":
                 you.Photograph("TownClock");
@@ -166,17 +167,20 @@ public class WholeStoryTests
                 PublishReel(game, you, "item_usb_beach_reel");
                 break;
             case "story_crew workshop":
-                Build(Data.network.UpgradeNetworkLevel);
+                Build(Data.network.UpgradeNetworkLevel, "builders");
                 break;
             case "story_crew desk":
-                Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.ClipcasterSlot));
+                Build(() => Data.network.AddUpgradeToBuild(NetworkUpgradeId.ClipcasterSlot), "joiners");
+                break;
+            case "story_crew badge":
+                game.Use("Cut the ribbon");
+                you.Settle();
+                game.Use("Call Xavier");
+                game.ReadTalk();
+                game.Answer("I'd like to hire somebody.");
                 break;
             case "story_crew hire":
                 Data.db.Clipcaster.GetByID(ClipcasterID.Xavier)!.relation_level = SocialRelationLevel.Friend;
-                game.Use(LocaleManager.getLiteral("_depot_hint_ribbon"));
-                you.Settle();
-                you.Visit(SceneType.Network_Depot, 17);
-                game.Give("item_crew_badge");
                 game.HandTo(ClipcasterID.Xavier, "item_crew_badge");
                 break;
             case "story_crew terminal":
@@ -201,10 +205,14 @@ public class WholeStoryTests
                 break;
         }
 
-        void Build(Func<bool> order)
+        void Build(Func<bool> order, string waiting)
         {
             Data.money.AddMoney(10_000);
             Assert.True(order());
+            // The mission looks again when a screen closes, as that of the plans does.
+            game.OpenScreen<UIInventory>(ItemStates.Bag);
+            game.Press(Key.Escape);
+            game.ExpectStep(step.Split(' ')[0], waiting);
             you.Sleep();
             you.Sleep();
         }

@@ -17,7 +17,7 @@ sealed partial class Resident
         {
             string name = date.mission.Name;
             WakeUpOnMonday();
-            runner.Choice = name == "story_third_reel" ? "It's yours. Nobody has a copy." : "";
+            runner.Choice = name == "story_third_reel" ? "People should see it. I'm publishing it." : "";
             if (name == "story_third_reel")
             {
                 GoTo(SceneType.Street_CityCenter);
@@ -48,7 +48,7 @@ sealed partial class Resident
         game.WaitForScreen<UIPhoto>();
         hands.GoBack();
 
-        Assert.True(Data.progress.KarmaLevel > 0);
+        Assert.True(Data.progress.KarmaLevel < 0);
         game.Use("Karma terminal");
         Say("Start afresh.");
         Assert.Equal(0, Data.progress.KarmaLevel);
@@ -111,11 +111,17 @@ sealed partial class Resident
             case "story_depot terminal":
                 Order("VideoTerminal");
                 break;
-            case "story_reels first" or "story_reels second":
-                hands.FromBag(step.EndsWith("first") ? "item_usb_garden_reel" : "item_usb_beach_reel", "Take in hand");
-                hands.UseComputer(Key.Digit4);
-                Record("LostReels");
-                runner.PublishAll();
+            case "story_reels first":
+                PublishReel("item_usb_garden_reel");
+                break;
+            case "story_reels second":
+                PublishReel("item_usb_beach_reel");
+                break;
+            // The story's own test gives the reel back.
+            case "story_third_reel publish":
+                float before = Data.money.GetMoney();
+                PublishReel("item_usb_ancla_reel");
+                Assert.True(Data.money.GetMoney() >= before + 5000);
                 break;
             case "story_crew workshop":
                 BuildARoom();
@@ -123,9 +129,11 @@ sealed partial class Resident
             case "story_crew desk":
                 Order("ClipcasterSlot");
                 break;
-            case "story_crew hire":
+            case "story_crew badge":
                 game.Use("Call Xavier");
                 Say("I'd like to hire somebody.");
+                break;
+            case "story_crew hire":
                 hands.FromBag("item_crew_badge", "Take in hand");
                 hands.TalkTo(ClipcasterID.Xavier);
                 break;
@@ -143,6 +151,14 @@ sealed partial class Resident
                 WholeStoryTests.Do(game, runner, step);
                 break;
         }
+    }
+
+    void PublishReel(string stick)
+    {
+        hands.FromBag(stick, "Take in hand");
+        hands.UseComputer(Key.Digit4);
+        Record("LostReels");
+        runner.PublishAll();
     }
 
     void BuildARoom()
