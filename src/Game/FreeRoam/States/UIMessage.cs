@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
@@ -41,6 +42,12 @@ public sealed class UIMessage : UIScreen
         base.WhenEnabled();
         Init();
         shorcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.TouchTap, "_ui_shortcuts_accept", OnClick);
+    }
+
+    protected override void OnCancel(InputContext context)
+    {
+        if (context.IsPressed)
+            OnClick();
     }
 
     protected override void WhenDisabled()
