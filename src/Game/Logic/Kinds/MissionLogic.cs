@@ -59,6 +59,9 @@ public class MissionLogic : VisualLogic, IChecksItsValues
     /// <summary>Whom the player is to find now.</summary>
     public virtual ClipcasterID CurrentPerson => CurrentStep?.npc ?? ClipcasterID.None;
 
+    /// <summary>Where only one can be pointed out, the highest is: the story before errands, and what the player follows before the rest.</summary>
+    public int Urgency => (missionType == MissionType.Main ? 3 : 1) + (missionState is { tracking: true } ? 1 : 0);
+
     /// <summary>Whether its count means something to the player, as five shells do and the third of four steps does not.</summary>
     public bool IsCounted => steps.Count == 0 && GetGoal() > 1;
 

@@ -58,6 +58,8 @@ public abstract partial class NPCController
             Get<World.InteractiveSpot>()!.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission;
             // The hints of what can be done stand in the same place.
             Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
+            if (Marker.Shown is UIWorldTooltipsQuest shown && FindExpecting(null) is { } mission)
+                shown.Show(mission);
         }
     }
 
@@ -69,17 +71,26 @@ public abstract partial class NPCController
         : null;
 
     /// <summary>Whether an open mission sends the player to them with this item; without one, for any reason.</summary>
-    bool IsExpecting(ItemID? item)
+    bool IsExpecting(ItemID? item) => FindExpecting(item) != null;
+
+    /// <summary>Of several the story's, or else one that the player follows.</summary>
+    MissionLogic? FindExpecting(ItemID? item)
     {
+        MissionLogic? found = null;
         var open = MissionManager.get.Opened;
         for (int i = 0; i < open.Count; i++)
-            if (open[i].CurrentStep?.Expects(ClipcasterId, item) == true)
-                return true;
-            else if (open[i] is NPCMissionLogic mission)
-                foreach (var extra in mission.extraDialogues)
-                    if (extra.npc == ClipcasterId && extra.IsAvailable && (item is null ? !extra.viewed : extra.Wants(item)))
-                        return true;
-        return false;
+            if (SendsHere(open[i], item) && (found == null || open[i].Urgency > found.Urgency))
+                found = open[i];
+        return found;
+    }
+
+    bool SendsHere(MissionLogic mission, ItemID? item)
+    {
+        if (mission is NPCMissionLogic errand)
+            foreach (var extra in errand.extraDialogues)
+                if (extra.npc == ClipcasterId && extra.IsAvailable && (item is null ? !extra.viewed : extra.Wants(item)))
+                    return true;
+        return mission.CurrentStep?.Expects(ClipcasterId, item) == true;
     }
 
     /// <summary>All that has changed since the player last saw them fills one heart.</summary>

@@ -7,6 +7,8 @@ sealed class NPCMarker(SceneObject owner)
 {
     (NPCTooltipIcon Kind, UIWorldTooltipsBase? Tooltip)? current;
 
+    public UIWorldTooltipsBase? Shown => current?.Tooltip;
+
     /// <param name="kind">None takes it away.</param>
     public void Show(NPCTooltipIcon? kind)
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Ui;
 
@@ -77,7 +79,18 @@ public class UIWorldTooltipsBase : Component
 }
 
 /// <summary>Marks someone with a mission.</summary>
-public sealed class UIWorldTooltipsQuest : UIWorldTooltipsBase;
+public sealed class UIWorldTooltipsQuest : UIWorldTooltipsBase
+{
+    [Authored]
+    MissionLook look = null!;
+
+    /// <summary>Wears the colour of the mission's box. Only for a mission that the player follows does it wait at the window's edge.</summary>
+    public void Show(MissionLogic mission)
+    {
+        look.Show(mission.missionType);
+        Position.OnlyInView = !mission.missionState!.tracking;
+    }
+}
 
 /// <summary>Marks someone with an order.</summary>
 public sealed class UIWorldTooltipsStoryOrder : UIWorldTooltipsBase;

@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Logic;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
 
@@ -62,9 +61,8 @@ public sealed class UITramMap : UIScreen
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
-    /// <summary>The map opens at the stop where the story goes on, or else some other mission.</summary>
-    static int Urgency(TramStop stop) =>
-        UIMapSpotInfo.MissionsAt(stop.spot).Select(mission => mission.missionType == MissionType.Main ? 2 : 1).DefaultIfEmpty().Max();
+    /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD.</summary>
+    static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).Select(mission => mission.Urgency).DefaultIfEmpty().Max();
 
     static Vector2 PositionOf(MapSpotPin pin) => pin.button.Get<Area>()!.Position;
 

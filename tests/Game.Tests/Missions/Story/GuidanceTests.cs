@@ -7,6 +7,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
@@ -104,4 +105,30 @@ public class GuidanceTests
             },
             null
         );
+
+    [Fact]
+    public void Only_signs_of_followed_missions_wait_at_the_edge_and_the_storys_has_its_own_colour()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 9);
+        game.OpenMission("story_depot");
+        game.OpenMission("side_kitchen").missionState!.tracking = false;
+        game.Play(2);
+        var signs = game.Scenes.FindAll<UIWorldTooltipsQuest>().OrderBy(sign => sign.Position.PivotWorldPoint!.Value.X).ToArray();
+        Assert.Equal([false, true], signs.Select(sign => sign.Position.OnlyInView));
+        Assert.Distinct(signs.Select(sign => sign.Object.Find("Tile")!.Get<Panel>()!.Colour));
+    }
+
+    [Fact]
+    public void The_missions_grow_faint_while_the_player_stands_behind_them()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Tomos, 11);
+        foreach (string errand in new[] { "side_wall", "side_kitchen", "side_cabinet" })
+            game.OpenMission(errand);
+        var column = game.Scenes.FindObject("Followed")!.Get<CanvasGroup>()!;
+        game.Play(1);
+        Assert.InRange(column.Alpha, 0.1f, 0.5f);
+        game.Steer(Key.D, 1);
+        game.Play(1);
+        Assert.Equal(1, column.Alpha);
+    }
 }
