@@ -226,10 +226,11 @@ public class DepotTests
     }
 
     [Fact]
-    public void Xavier_pays_once_for_each_of_the_two_corners_of_post_production()
+    public void Xavier_pays_when_both_corners_of_post_production_have_worked()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var lesson = game.OpenMission("side_post");
+        lesson.IncrementProgress();
         float before = Data.money.GetMoney();
         void Change(VideoPublishState state) =>
             game.Assets.Load<VideoStatusChangedEvent>("VideoChanged")!.Broadcast(new VideoStatusChangedEventData(new Video { state = state }));

@@ -44,7 +44,7 @@ public class HomePointsTests
     public void The_first_star_earns_the_mayors_plans_which_can_be_hung_from_the_bag()
     {
         using var game = Start("Scenes/Home_Basic");
-        game.OpenMission("side_room");
+        game.OpenMission("side_room").IncrementProgress();
         game.Furnish("item_armchair_cane", 14, 14);
         Assert.Equal(0, game.Count("item_wall_plans"));
         game.Furnish("item_piano_grand", 8, 8);

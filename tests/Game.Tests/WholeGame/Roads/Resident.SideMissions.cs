@@ -36,10 +36,9 @@ sealed partial class Resident
         game.Press(Key.H);
         runner.Settle();
 
-        UseTheCornersOfPostProduction();
-        PutUpTheChest();
+        runner.Finish("side_post", _ => UseTheCornersOfPostProduction());
         // So many corners make a rank.
-        Assert.True(Missions.IsCompletedMission("side_room"));
+        runner.Finish("side_room", _ => PutUpTheChest());
     }
 
     public void StreamFromTheCorners()
@@ -217,7 +216,6 @@ sealed partial class Resident
             game.GetBackToWalking();
         }
         Assert.Equal(0, Data.drone.DroneUsedMemory);
-        Assert.True(Missions.IsCompletedMission("side_post"));
     }
 
     void PutUpTheChest()
