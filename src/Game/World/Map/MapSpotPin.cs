@@ -1,4 +1,6 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.World;
@@ -18,14 +20,16 @@ public class MapSpotPin
 
     /// <param name="isNew">The player has not seen it on a map yet.</param>
     /// <param name="onFocus">Called when the player points at it.</param>
-    /// <param name="hasMission">A mission sends the player there.</param>
-    public void Show(bool isNew, bool hasMission, Action onFocus, Action onClick)
+    /// <param name="mission">The most urgent one that sends the player there.</param>
+    public void Show(bool isNew, MissionLogic? mission, Action onFocus, Action onClick)
     {
         button.Object.SetActive(true);
         if (button.Object.Find("Name")?.GetInChildren<Label>(includeInactive: true) is { } name)
             name.Text = NameOf(spot);
-        button.Object.Find("New")?.SetActive(isNew && !hasMission);
-        button.Object.Find("Mission")?.SetActive(hasMission);
+        button.Object.Find("New")?.SetActive(isNew && mission == null);
+        button.Object.Find("Mission")?.SetActive(mission != null);
+        if (mission != null)
+            button.Object.Find("Mission")?.Get<MissionLook>()!.Show(mission.missionType);
         button.Object.Find("Here")?.SetActive(IsHere);
         button.onEnter.AddListener(onFocus);
         button.onClick.AddListener(onClick);

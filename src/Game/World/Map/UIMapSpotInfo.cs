@@ -48,9 +48,9 @@ public sealed class UIMapSpotInfo : Component
 
     static DAO Db => DataManager.get.db;
 
-    /// <summary>The open missions that send the player there; for a tram stop, anywhere in its quarter.</summary>
+    /// <summary>The open missions that send the player there, the most urgent first; for a tram stop, anywhere in its quarter.</summary>
     public static IEnumerable<MissionLogic> MissionsAt(EMapSpot spot) =>
-        MissionManager.get.Opened.Where(mission => Covers(spot, MissionPlaces.SpotOf(mission)));
+        MissionManager.get.Opened.Where(mission => Covers(spot, MissionPlaces.SpotOf(mission))).OrderByDescending(mission => mission.Urgency);
 
     public void Show(EMapSpot spot)
     {

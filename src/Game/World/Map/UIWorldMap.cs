@@ -28,11 +28,11 @@ public sealed class UIWorldMap : UIScreen
         base.WhenStarted();
         var known = DataManager.get.worldMap.GetAllMapData(onlyNews: false, includeMissions: true);
         var shown = pins.FindAll(pin => known.Exists(row => row.map_spot == pin.spot));
-        var wanted = MissionManager.get.Opened.Select(MissionPlaces.SpotOf).ToHashSet();
+        var wanted = MissionManager.get.Opened.ToLookup(MissionPlaces.SpotOf);
         foreach (var pin in shown)
             pin.Show(
                 isNew: known.Exists(row => row.map_spot == pin.spot && !row.viewed),
-                hasMission: wanted.Contains(pin.spot),
+                wanted[pin.spot].MaxBy(mission => mission.Urgency),
                 () => about.Show(pin.spot),
                 () => about.Show(pin.spot)
             );

@@ -47,7 +47,7 @@ public sealed class UITramMap : UIScreen
     {
         base.WhenStarted();
         foreach (var stop in stops)
-            stop.Show(isNew: false, hasMission: UIMapSpotInfo.MissionsAt(stop.spot).Any(), () => Focus(stop), () => Ride(stop));
+            stop.Show(isNew: false, UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(), () => Focus(stop), () => Ride(stop));
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
         if (stops.Where(stop => !stop.IsHere).MaxBy(Urgency) is not { } first)
@@ -62,7 +62,7 @@ public sealed class UITramMap : UIScreen
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
     /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD.</summary>
-    static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).Select(mission => mission.Urgency).DefaultIfEmpty().Max();
+    static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault()?.Urgency ?? 0;
 
     static Vector2 PositionOf(MapSpotPin pin) => pin.button.Get<Area>()!.Position;
 
