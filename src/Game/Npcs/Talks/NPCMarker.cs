@@ -7,14 +7,14 @@ sealed class NPCMarker(SceneObject owner)
 {
     (NPCTooltipIcon Kind, UIWorldTooltipsBase? Tooltip)? current;
 
-    public UIWorldTooltipsBase? Shown => current?.Tooltip;
+    public UIWorldTooltipsBase? Shown => current?.Tooltip.OrNull();
 
     /// <param name="kind">None takes it away.</param>
     public void Show(NPCTooltipIcon? kind)
     {
-        if (current is { Tooltip.Object.ActiveSelf: true } shown && shown.Kind == kind)
+        if (Shown is { Object.ActiveSelf: true } && current?.Kind == kind)
             return;
-        current?.Tooltip.OrNull()?.Hide();
+        Shown?.Hide();
         current = null;
         if (kind is not { } wanted || UIManager.get.WorldTooltips.OrNull() is not { } tooltips)
             return;

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
@@ -75,6 +76,27 @@ public class StagingTests
         game.ReadTalk();
         game.WaitForFreeRoam();
         Assert.False(stranger.playerVisibility.IsVeiled);
+    }
+
+    [Fact]
+    public void Who_stands_between_two_bar_stools_steps_out_to_talk()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21);
+        var edgar = TestGame.Person(ClipcasterID.Edgar).Object;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Position + new System.Numerics.Vector3(0.45f, 0, 0.05f), edgar.Rotation);
+        bool isReady = false;
+        edgar.Get<NPCInteractor>()!.StartInteraction(() => isReady = true);
+        game.PlayUntil(() => isReady);
+        Assert.InRange(NPCInteractor.GetDistance(edgar.Position, PlayerManager.get.Player!.Position), 0.35f, 2);
+    }
+
+    [Fact]
+    public void The_tram_names_the_story_before_any_errand()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 13);
+        game.OpenMission("side_gym");
+        game.OpenMission("story_reels").IncrementProgress();
+        Assert.Equal(["story_reels", "side_gym"], UIMapSpotInfo.MissionsAt(EMapSpot.town_port).Select(mission => mission.Name));
     }
 
     [Theory]
