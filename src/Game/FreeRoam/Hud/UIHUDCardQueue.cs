@@ -1,15 +1,16 @@
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>
-/// Shows the messages of one queue on one card, in turn. Only time in which the player can see the card counts, and a
+/// Shows the messages of one queue on one card, in turn, those of the town's people first. Only time in which the player can see the card counts, and a
 /// message leaves its queue when it has been seen.
 /// </summary>
 public abstract class UIHUDCardQueue : Component
 {
-    readonly Queue<Notification> _pendingList = [];
+    readonly List<Notification> _pendingList = [];
 
     [Authored]
     SceneObject card = null!;
@@ -25,7 +26,7 @@ public abstract class UIHUDCardQueue : Component
     public void ShowNotification(Notification notification)
     {
         if (notification != shown && !_pendingList.Contains(notification))
-            _pendingList.Enqueue(notification);
+            _pendingList.Add(notification);
     }
 
     /// <summary>Puts the message on the card and answers for how many seconds it stays; null if there is nothing to show.</summary>
@@ -41,12 +42,14 @@ public abstract class UIHUDCardQueue : Component
             (shown, secondsLeft) = (null, pause);
             card.SetActive(false);
         }
-        else if (_pendingList.TryDequeue(out var next))
-            Show(next);
+        else if (_pendingList.Count > 0)
+            // Somebody who asks the player over must not be heard only when the player has been there.
+            Show(_pendingList.Find(waiting => waiting.owner != ClipcasterID.None) ?? _pendingList[0]);
     }
 
     void Show(Notification notification)
     {
+        _pendingList.Remove(notification);
         card.SetActive(true);
         if (Fill(notification) is { } seconds)
             (shown, secondsLeft) = (notification, seconds);

@@ -131,4 +131,17 @@ public class GuidanceTests
         game.Play(1);
         Assert.Equal(1, column.Alpha);
     }
+
+    [Fact]
+    public void A_message_from_the_town_is_shown_before_the_comments_that_wait()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        for (int comment = 0; comment < 6; comment++)
+            NotificationManager.get.AddNotification(
+                new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = "_order_photo_counts" },
+                true
+            );
+        game.OpenMission("side_post");
+        game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_side_post_message_come")), atMost: 12);
+    }
 }
