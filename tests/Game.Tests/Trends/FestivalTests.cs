@@ -38,7 +38,8 @@ public sealed class FestivalTests
             Assert.Contains(trend.trend, Data.trends.GetSceneTrends(things.Position, screenplay: null));
             Assert.NotNull(things.GetInChildren<MapPin>());
             var present = things.GetAllInChildren<NPCSpawner>().ConvertAll(spawner => spawner.GetNPCSpawnedCharacterBase()!);
-            Assert.Equal(6, present.Count(body => body.Get<StoryNPCController>() == null));
+            // On the beach one more greets at the gate.
+            Assert.InRange(present.Count(body => body.Get<StoryNPCController>() == null), 6, 7);
             foreach (var local in present.Where(body => body.Get<StoryNPCController>() != null))
                 game.StandBefore(local.Object);
         }
