@@ -35,5 +35,12 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
         );
     }
 
+    /// <summary>A scene is no place for the remark that it has cut into.</summary>
+    protected override void EachFrame()
+    {
+        if (tooltip.Exists() && GameStateManager.get.IsInHeartScene)
+            tooltip.Hide();
+    }
+
     protected override void WhenDisabled() => tooltip.OrNull()?.Hide();
 }

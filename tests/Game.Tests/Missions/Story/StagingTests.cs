@@ -91,6 +91,17 @@ public class StagingTests
     }
 
     [Fact]
+    public void A_scene_ends_what_the_drone_was_remarking()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        game.RunSteps("<PushNotification queueType='DroneTalk' text='_story_still_out' />");
+        game.PlayUntil(() => game.Scenes.FindAll<UIWorldTooltipsText>().Count > 0);
+        game.RunSteps("<PlayHeartSceneAction heartScene='story_homecoming' />");
+        game.WaitForScreen<UITalking>();
+        Assert.False(game.Shows(LocaleManager.getLiteral("_story_still_out")));
+    }
+
+    [Fact]
     public void The_tram_names_the_story_before_any_errand()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 13);
