@@ -45,6 +45,18 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void At_home_the_arrow_finds_a_corner_once_it_stands()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenMission("side_post").IncrementProgress();
+        var bench = game.Furnish("Workbench_PostpoAudio", 8, 12);
+        game.StopEditing();
+        game.Travel(Home_Basic);
+        game.Play(1);
+        Assert.Equal(bench.id, game.Scenes.Find<MissionSignpost>()!.Marked?.Get<Game.Items.Item>()?.id);
+    }
+
+    [Fact]
     public void Who_waits_in_the_right_place_is_not_sent_after_somebody_on_the_way_there()
     {
         using var game = TestGame.StartAt(Network_Depot, 11.9f);

@@ -155,7 +155,8 @@ sealed partial class StoryRunner(TestGame game)
 
     void Do(MissionStep step, Action<string> deed)
     {
-        if (step.thing != null)
+        // A corner of the home may have to be bought first.
+        if (step.thing != null && !step.thing.StartsWith("Workbench_"))
             Assert.True(game.Scenes.FindObject(step.thing) != null, $"No '{step.thing}' is there for the arrow of '{step.text}'.");
         if (step.talk != null)
         {
