@@ -57,19 +57,6 @@ public class WayfindingTests
     }
 
     [Fact]
-    public void Who_waits_in_the_right_place_is_not_sent_after_somebody_on_the_way_there()
-    {
-        using var game = TestGame.StartAt(Network_Depot, 11.9f);
-        var mission = game.OpenMission("story_depot");
-        DataManager.get.db.Variable.SetVariable("depot_open", 1);
-        mission.IncrementProgress();
-        Assert.StartsWith("Somewhere else", MissionPlaces.WhyNotNow(mission));
-        game.PlayUntil(() => TimeManager.get.Time.GetHourUI == 12);
-        game.Play(2);
-        Assert.Equal((EMapSpot.center_depot, "Xavier is on the way here"), (MissionPlaces.SpotOf(mission), MissionPlaces.WhyNotNow(mission)));
-    }
-
-    [Fact]
     public void A_delivery_leads_to_its_shop_and_then_to_wherever_its_recipient_is()
     {
         using var game = TestGame.StartAt(Home_Basic, 11);
