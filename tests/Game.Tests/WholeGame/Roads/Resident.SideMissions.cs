@@ -4,6 +4,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -37,6 +38,10 @@ sealed partial class Resident
         runner.Settle();
 
         runner.Finish("side_post", _ => UseTheCornersOfPostProduction());
+        // What the mayor has to say for the story goes first.
+        GoTo(SceneType.CityHall_Office);
+        if (Missions.GetOpenMissionByName("story_skip_it")?.CurrentPerson == ClipcasterID.Alcaldesa)
+            hands.TalkTo(ClipcasterID.Alcaldesa);
         // So many corners make a rank.
         runner.Finish("side_room", _ => PutUpTheChest());
     }
