@@ -138,6 +138,12 @@ sealed partial class Resident
         runner.PublishAll();
     }
 
+    void RenewTheComputerIfWorn()
+    {
+        if (Data.inventory.GetInventory(InventorySpace.WorkbenchComputer).Any(part => part.item_state == ItemState.Broken && bestParts.Contains(part.id_item)))
+            RenewTheComputer();
+    }
+
     OrderLogic WaitForOrder(string kind) => WaitForOrder(offer => offer.Name == kind && streets.ContainsKey(offer.trendsRequired[0]));
 
     OrderLogic WaitForOrder(Predicate<OrderLogic> suits)
@@ -146,12 +152,7 @@ sealed partial class Resident
         do
         {
             // Nobody orders what a worn computer cannot edit.
-            if (
-                Data
-                    .inventory.GetInventory(InventorySpace.WorkbenchComputer)
-                    .Any(part => part.item_state == ItemState.Broken && bestParts.Contains(part.id_item))
-            )
-                RenewTheComputer();
+            RenewTheComputerIfWorn();
             WakeUpOn(runner.Day + 1);
         } while (!Missions.NewDailyOrders.Exists(suits) && runner.Day < patience);
         int place = Missions.NewDailyOrders.FindIndex(suits);

@@ -220,6 +220,7 @@ sealed partial class Resident
         {
             foreach (var spot in spots.Where(spot => day < spot.Screenplays.Length))
             {
+                RenewTheComputerIfWorn();
                 GoTo(spot.Place, 13);
                 RecordAt(game.Scenes.FindAll<MapPin>().Single(pin => pin.Name == spot.Spot), spot.Screenplays[day], spot.Trend);
                 runner.PublishAll();
