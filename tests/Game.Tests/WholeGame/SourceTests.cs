@@ -79,7 +79,10 @@ public sealed class SourceTests : IDisposable
             game.Assets.LoadAll<MissionLogic>().Where(mission => mission is not (OrderLogic or ChallengeLogic)).Select(mission => mission.Name),
             content.Named("CreateMissionAction.mission", "StoryDate.mission", "HeartSceneEntry.quest", "AcceptSponsorAction.mission", "*.missionRepairDrone")
         );
-        ExpectSources(content.Named("HappnConfig.name"), content.Named("*.happns", "HappnConfig.template", "TalentData.launcher", "*.happnConfigs", "ShowHappn.happnName"));
+        ExpectSources(
+            content.Named("HappnConfig.name"),
+            content.Named("*.happns", "HappnConfig.template", "TalentData.launcher", "*.happnConfigs", "ShowHappn.happnName")
+        );
         ExpectSources(content.Named("HeartSceneGraph.name"), content.Named("*.heartScenes", "PlayHeartSceneAction.heartScene", "HeartSceneGraph.template"));
     }
 

@@ -25,8 +25,7 @@ public sealed class LineNode : SpokenNode
     [Authored]
     string? shows;
 
-    public override void Execute() =>
-        Run.Say(who.Value, Words, emotion, isQuestion: next.Targets is [AnswersNode], () => ExecutePort(next), shows);
+    public override void Execute() => Run.Say(who.Value, Words, emotion, isQuestion: next.Targets is [AnswersNode], () => ExecutePort(next), shows);
 }
 
 /// <summary>Lets the player choose among the answers within it. When none of them is offered, the conversation ends.</summary>

@@ -41,7 +41,11 @@ public sealed class StoryClerkLogic : MissionLogic
         Awaited is not { } next
             ? ""
             : LocaleManager.getLiteral(
-                (next.followers > 0 ? UntilFollowersOrDay : TimeManager.get.Time.Value + 2 >= next.day ? UntilTomorrow : UntilDay).key,
+                (
+                    next.followers > 0 ? UntilFollowersOrDay
+                    : TimeManager.get.Time.Value + 2 >= next.day ? UntilTomorrow
+                    : UntilDay
+                ).key,
                 new GameDateTime(next.day - 1.0).GetShortDateString(),
                 LocaleManager.formatNumber(next.followers)
             );

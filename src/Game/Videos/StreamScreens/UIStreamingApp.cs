@@ -64,7 +64,10 @@ public sealed class UIStreamingApp : UIScreen
         lineChart.Lines[1].Points = day.FindAll(point => point.X <= percentDay);
         lineChart.Redraw();
         foreach (var (place, label) in hours.Index())
-            label.Text = GameDateTime.GetHourString(TimeManager.UIHourOffset + float.Lerp(clock.HourDayStarts, clock.HourDayEnds, place / (hours.Count - 1f)), 1);
+            label.Text = GameDateTime.GetHourString(
+                TimeManager.UIHourOffset + float.Lerp(clock.HourDayStarts, clock.HourDayEnds, place / (hours.Count - 1f)),
+                1
+            );
 
         Vector2 PointAt(float percent) =>
             new(percent, 100 * Streams.AudienceIndexCurve.Evaluate(float.Lerp(clock.HourDayStarts, clock.HourDayEnds, percent / 100) / clock.HoursPerDay));

@@ -45,7 +45,8 @@ public class DeliveryTests
         game.StopEditing();
         Assert.InRange(Vector3.Distance(usual, Door(game).Object.Position), 0, 0.01f);
 
-        bool IsUnderPiano() => HouseEditorGrid.GetCellAt(Door(game).Object.Position - TestGame.Home.Plan.Origin) is var cell && piano.Contains((int)cell.X, (int)cell.Y);
+        bool IsUnderPiano() =>
+            HouseEditorGrid.GetCellAt(Door(game).Object.Position - TestGame.Home.Plan.Origin) is var cell && piano.Contains((int)cell.X, (int)cell.Y);
     }
 
     [Fact]
