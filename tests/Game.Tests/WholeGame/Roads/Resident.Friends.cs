@@ -67,6 +67,8 @@ sealed partial class Resident
         {
             Assert.True(weeks < 10, "The presents never come.");
             SpendASundayOnTheSquare(OwesAPresent);
+            // The week's gifts are counted anew on its first morning.
+            WakeUpOnMonday();
         }
         ThrowAwayShopping();
         OpenParcels();
