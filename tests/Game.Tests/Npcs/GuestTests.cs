@@ -29,6 +29,7 @@ public class GuestTests
         Assert.Empty(Callers(game, Seventeenth + 1));
         game.Visit(SceneType.Home_Basic, 22, Seventeenth - 1);
         game.SleepThroughNight();
+        game.Reload();
         game.Play(3);
 
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
