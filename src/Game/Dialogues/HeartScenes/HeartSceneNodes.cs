@@ -172,14 +172,14 @@ public sealed class StepNode : HeartSceneNode
 public sealed class PlacesNode : HeartSceneNode
 {
     [Authored]
-    string? you,
+    ObjectName you,
         partner;
 
     protected override IEnumerator<Wait?> Play()
     {
         int moving = 2;
-        Send(Player, you);
-        Send(Stage.Actor(ClipcasterID.None)!, partner);
+        Send(Player, you.Name);
+        Send(Stage.Actor(ClipcasterID.None)!, partner.Name);
         yield return Wait.Until(() => moving == 0);
 
         void Send(CharacterBase body, string? place)
