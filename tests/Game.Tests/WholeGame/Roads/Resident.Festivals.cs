@@ -37,7 +37,7 @@ sealed partial class Resident
             Assert.Contains(festival.Trend, Data.trends.GetSceneTrends(PlayerManager.get.Player!.Position, null));
             RecordAt(game.Scenes.FindAll<MapPin>().Single(pin => pin.Name == "RecordingSpot"), "FirstVlog", festival.Trend);
             festival.Deed();
-            runner.PublishAll();
+            PublishAll();
         }
         game.Press(Key.B);
         game.WaitForState(MinigameStates.Dancing);

@@ -158,7 +158,7 @@ sealed partial class Resident
             case "friend_teo":
                 ChooseGame(PuddleHop);
                 Record("Gameplay");
-                runner.PublishAll();
+                PublishAll();
                 break;
             case "friend_reme":
                 Cook("Create recipe");

@@ -48,7 +48,7 @@ sealed partial class Resident
             GoTo(streets[views.trendsRequired[0]].Place);
             game.PostPhoto();
             RecordAtTheComputer();
-            runner.PublishAll();
+            PublishAll();
             WakeUpOn(runner.Day + 1);
         }
         Assert.True(views.missionState!.successful);
@@ -80,7 +80,7 @@ sealed partial class Resident
                 Record("Gameplay");
             else
                 Stream("LiveGaming");
-            runner.PublishAll();
+            PublishAll();
             Assert.True(order.missionState!.successful, $"The order for {title} is not met.");
         }
 
@@ -135,7 +135,7 @@ sealed partial class Resident
     {
         GoTo(streets[street].Place);
         runner.RecordAt(streets[street].Spot, "FirstVlog");
-        runner.PublishAll();
+        PublishAll();
     }
 
     void RenewTheComputerIfWorn()

@@ -206,7 +206,7 @@ sealed partial class Resident
 
     void PublishFor(ClipcasterID guest)
     {
-        runner.PublishAll();
+        PublishAll();
         runner.Settle();
         Assert.True(Data.db.ReactionUnlocked.IsUnlocked("Guest" + guest));
     }

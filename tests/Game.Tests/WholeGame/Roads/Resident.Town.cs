@@ -6,6 +6,7 @@ using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -170,6 +171,46 @@ sealed partial class Resident
         ThrowAwayShopping();
     }
 
+    public void KeepSomethingInTheChest()
+    {
+        const string Cactus = "item_gift_cactus";
+        ThrowAwayShopping();
+        GoTo(SceneType.Street_CityCenter);
+        Buy("Flora", Cactus);
+        GoTo(SceneType.Home_Basic);
+        PlayerManager.get.UnEquipItem();
+        game.Use("Open the chest");
+        game.WaitForScreen<UIStorage>();
+        game.ClickSlot(Data.db.Inventory.GetRows(Cactus).Single());
+        game.Click("Move");
+        game.Play(0.3f);
+        hands.GoBack();
+        WakeUpOn(runner.Day + 1);
+        Assert.Equal((0, 1), (game.Count(Cactus), game.Count(Cactus, InventorySpace.Storage)));
+    }
+
+    public void UseSociva()
+    {
+        WakeUpOnMonday();
+        GoTo(SceneType.Shop_Arcadia);
+        game.StandBefore(TestGame.Person(ClipcasterID.Teo).Object);
+        game.Press(Key.Digit3);
+        game.WaitForScreen<UISociva>();
+        hands.GoBack();
+        Assert.True(SocivaFollowerDAO.IsFollowing(ClipcasterID.Teo));
+
+        EnterTheDepot();
+        int before = Data.db.SocivaPostDB.All(post => post.clipcaster == ClipcasterID.you).Count;
+        game.Use("Take a selfie");
+        game.WaitForScreen<UIPhoto>();
+        game.Play(0.5f);
+        game.ReleaseShutter();
+        game.Click("Publish");
+        game.WaitForScreen<UISociva>();
+        hands.GoBack();
+        Assert.Equal(before + 1, Data.db.SocivaPostDB.All(post => post.clipcaster == ClipcasterID.you).Count);
+    }
+
     /// <summary>A better desk for the computer, from the parts of its corner.</summary>
     public void RefitTheDesk()
     {
@@ -223,7 +264,7 @@ sealed partial class Resident
                 RenewTheComputerIfWorn();
                 GoTo(spot.Place, 13);
                 RecordAt(game.Scenes.FindAll<MapPin>().Single(pin => pin.Name == spot.Spot), spot.Screenplays[day], spot.Trend);
-                runner.PublishAll();
+                PublishAll();
             }
             WakeUpOn(runner.Day + 1);
         }
@@ -318,6 +359,9 @@ sealed partial class Resident
             gate => Assert.Equal(1, Data.db.Variable.GetVariable(gate))
         );
 
+        // The crew has long finished what it was asked for.
+        Assert.Equal(0, Data.db.NetworkVideo.Count);
+
         // Two take more than this life had: fifty games, and a larger channel.
         Assert.Equal(
             [GameAchievement.ACH_50_VIDEO_GAMES, GameAchievement.ACH_TOP_1_CLIPCASTERS],
@@ -325,6 +369,12 @@ sealed partial class Resident
         );
 
         static bool IsReached(Achievements goal, int progress) => goal.LessIsBetter ? progress > 0 && progress <= goal.Events : progress >= goal.Events;
+    }
+
+    void PublishAll()
+    {
+        RenewTheComputerIfWorn();
+        runner.PublishAll();
     }
 
     void RecordAt(MapPin spot, string screenplay, TrendName subject)

@@ -30,6 +30,8 @@ public class RoadTests
         you.MeetTheOtherGuests();
         you.FinishTheStory();
         you.UseTheDepot();
+        you.UseSociva();
+        you.KeepSomethingInTheChest();
         you.SpendTickets();
         you.RecordAtEverySpot();
         you.CollectTheRewards();
