@@ -45,8 +45,8 @@ public class RoadTests
         you.GetCaughtInTheSnow();
         you.MoveHouse();
         you.OpenTheTestersScreen();
-        you.CheckWhatCameByItself();
         you.DivorceXavier();
+        you.CheckWhatCameByItself();
         if (!withEveryHeart)
             return;
         you.ReceiveEveryPresent();
