@@ -229,19 +229,25 @@ public class HeartSceneTests
     }
 
     [Fact]
-    public void A_housemate_who_gets_up_from_the_sofa_does_not_stand_in_the_player()
+    public void A_housemate_who_gets_up_from_a_seat_does_not_stand_in_the_player()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var runa = Person(Runa);
         Db.Clipcaster.Marry(runa.Row);
         game.Visit(SceneType.Home_Basic, 21.3f);
-        var seat = HouseEditor.Instance!.CompanionPosAnchors.Select(place => place.posAnchor).MaxBy(place => place.GetPosition().X - place.GetPosition().Z)!;
-        runa.WarpTo(seat.Object, seat, null);
-        game.Play(2);
+        foreach (var seat in HouseEditor.Instance!.CompanionPosAnchors.Where(place => place.type != FurnitureItemType.WorkbenchBed).Select(place => place.posAnchor))
+        {
+            runa.WarpTo(seat.Object, seat, null);
+            game.Play(2);
+            PlayerManager.get.ThirdPersonCharacter!.Warp(seat.StartPosition, Quaternion.Identity);
 
-        game.TalkTo(Runa);
+            runa.Talk();
+            game.PlayUntil(() => game.IsTalking);
 
-        Assert.InRange(Vector3.Distance(PlayerManager.get.Player!.Position, runa.Object.Position), 0.65f, 1.3f);
+            Assert.InRange(Vector3.Distance(PlayerManager.get.Player!.Position, runa.Object.Position), 0.65f, 1.3f);
+            game.ReadTalk();
+            game.Play(1);
+        }
     }
 
     [Fact]
