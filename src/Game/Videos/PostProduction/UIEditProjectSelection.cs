@@ -23,9 +23,6 @@ public sealed class UIEditProjectSelection : UIScreen
     [Authored]
     StateName nextGameState;
 
-    /// <summary>The bench's row in the inventory.</summary>
-    public int IdInv { get; set; }
-
     protected override void WhenStarted()
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
@@ -46,7 +43,8 @@ public sealed class UIEditProjectSelection : UIScreen
 
     void ConfirmProject(Video video)
     {
+        int bench = UIDronMemoryData.Current.IdInv;
         GameStateManager.get.ChangeGameState(nextGameState);
-        video.StartEditing(editType, IdInv);
+        video.StartEditing(editType, bench);
     }
 }

@@ -34,11 +34,11 @@ public sealed class WorkbenchEditAudioProgress : WorkbenchEditProgress
         }
     }
 
-    /// <summary>The list opens again, and shows what the project has gained.</summary>
+    /// <summary>The player listens to it. Then the list opens again, and shows what the project has gained.</summary>
     protected override void EnterApplyState(Video video)
     {
         ApplyToVideo(video);
         SoundManager.get.PlaySound("editor_clip_connected");
-        SelectProject();
+        GameStateManager.get.ChangeGameState(PublishingStates.ListenAtBench);
     }
 }

@@ -53,9 +53,10 @@ public abstract class WorkbenchEditProgress : Component, IGameEventListener
     /// <summary>Chooses a project, cancels the one being edited, or collects the finished one.</summary>
     public void Interact()
     {
+        PublishingStates.DataOf<UIDronMemoryData>(gameStateSelectProject).IdInv = IdInv;
         if (Project is not { } video)
         {
-            SelectProject();
+            GameStateManager.get.ChangeGameState(gameStateSelectProject);
             return;
         }
         bool isDone = IsDone(video);
@@ -78,13 +79,6 @@ public abstract class WorkbenchEditProgress : Component, IGameEventListener
     }
 
     protected abstract void EnterApplyState(Video video);
-
-    protected void SelectProject()
-    {
-        GameStateManager.get.ChangeGameState(gameStateSelectProject);
-        if (UIManager.get.currentScreen is UIEditProjectSelection screen)
-            screen.IdInv = IdInv;
-    }
 
     protected override void WhenDestroyed()
     {

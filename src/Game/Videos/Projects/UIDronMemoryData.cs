@@ -9,6 +9,9 @@ public sealed class UIDronMemoryData : UIGenericData
 
     public List<DroneFeatureUnlocked> droneFeatures { get; private set; } = [];
 
+    /// <summary>The inventory row of the bench for which a project is being chosen.</summary>
+    public int IdInv { get; set; }
+
     public override void LoadGameData(DAO db)
     {
         videos = db.Video.All(video => video is { is_deleted: false, state: VideoPublishState.Project });

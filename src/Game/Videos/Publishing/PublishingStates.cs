@@ -14,6 +14,7 @@ public static class PublishingStates
     public static readonly StateName VideoInfo = new("GameStateUIInfoVideo");
     public static readonly StateName ChannelPage = new("GameStateUIVidoraChannel");
     public static readonly StateName AudioBench = new("GameStateWorkEditAudio");
+    public static readonly StateName ListenAtBench = new("GameStatePlayAnimListenAtBench");
     public static readonly StateName VideoBench = new("GameStateWorkEditVideo");
     public static readonly StateName Vidora = new("GameStateUIVidora");
     public static readonly StateName VidoraBroken = new("GameStateUIVidoraBroken");

@@ -58,7 +58,15 @@ public class BenchTests
         game.Click("Project1");
         game.Play(0.5f);
         game.Click("Yes");
+        WatchGesture(game, "HitTheKey");
+    }
+
+    static void WatchGesture(TestGame game, string gesture)
+    {
+        var player = PlayerManager.get.CharacterBase!;
+        game.PlayUntil(() => player.animator!.IsPlaying(gesture), what: gesture);
         game.Play(0.5f);
+        Assert.True(player.IsOnOrMovingToAnchor);
     }
 
     static void WaitForEnd(TestGame game, Video video)
@@ -87,6 +95,7 @@ public class BenchTests
         Begin(game, "Polish the sound");
         WaitForEnd(game, video);
         Use(game, "Collect the project");
+        WatchGesture(game, "ListenBack");
         game.WaitForScreen<UIEditProjectSelection>();
         Assert.Equal((VideoPublishState.Project, 5), (video.state, video.score_recording));
         Assert.InRange(video.videoClips.Sum(clip => clip.score) - points, 1, 5);
