@@ -235,7 +235,9 @@ public class HeartSceneTests
         var runa = Person(Runa);
         Db.Clipcaster.Marry(runa.Row);
         game.Visit(SceneType.Home_Basic, 21.3f);
-        foreach (var seat in HouseEditor.Instance!.CompanionPosAnchors.Where(place => place.type != FurnitureItemType.WorkbenchBed).Select(place => place.posAnchor))
+        foreach (
+            var seat in HouseEditor.Instance!.CompanionPosAnchors.Where(place => place.type != FurnitureItemType.WorkbenchBed).Select(place => place.posAnchor)
+        )
         {
             runa.WarpTo(seat.Object, seat, null);
             game.Play(2);
