@@ -88,6 +88,17 @@ public class PublishingTests
     }
 
     [Fact]
+    public void The_figures_of_a_large_channel_fit_into_the_evenings_summary()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.vidoraChannel.followers = 5_000_000;
+        Projects.Published();
+        game.GoToBed();
+        game.Play(8);
+        Assert.Empty(UIManager.get.currentScreen!.Object.GetAllInChildren<Label>().Where(label => label.IsCut).Select(label => label.Text));
+    }
+
+    [Fact]
     public void A_take_goes_from_the_cards_to_the_channel_and_the_player_walks_on()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
