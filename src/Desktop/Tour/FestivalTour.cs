@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Npcs;
@@ -29,7 +30,8 @@ static class FestivalTour
         // The first round finds every hint and face once.
         WalkRound(meter);
         FrameCost[] frames = [.. Enumerable.Range(0, 4).SelectMany(_ => WalkRound(meter)).OrderBy(frame => frame.Milliseconds)];
-        return $"{frames.Average(frame => frame.Milliseconds):0.0} ms a frame, 99 in 100 within {frames[frames.Length * 99 / 100].Milliseconds:0.0}, "
+        int people = meter.Host.Scenes.FindAll<Skeleton>().Count;
+        return $"{people} people; {frames.Average(frame => frame.Milliseconds):0.0} ms a frame, 99 in 100 within {frames[frames.Length * 99 / 100].Milliseconds:0.0}, "
             + $"the worst {frames[^1].Milliseconds:0.0}; {frames.Count(frame => frame.Garbage > 0)} of {frames.Length} make garbage, "
             + $"{frames.Average(frame => frame.Garbage):0} bytes a frame";
     }

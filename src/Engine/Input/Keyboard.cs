@@ -7,8 +7,8 @@ public sealed class Keyboard : InputDevice
     readonly Dictionary<Key, InputControl> keys = [];
     readonly HashSet<Key> modifiers = [];
 
-    /// <summary>Keys with something printed on them, pressed since the last letter came.</summary>
-    readonly List<Key> unread = [];
+    /// <summary>Keys with something printed on them, pressed since the last letter came; two stand for any more.</summary>
+    readonly List<Key> unread = new(2);
 
     internal Keyboard(InputSystem system, int id)
         : base(system, id, "Keyboard", "Keyboard")
@@ -39,7 +39,7 @@ public sealed class Keyboard : InputDevice
         bool down = input.Kind == InputEventKind.KeyDown;
         if (key >= Key.LeftShift)
             _ = down ? modifiers.Add(key) : modifiers.Remove(key);
-        else if (down && key is >= Key.Apostrophe and <= Key.Backquote)
+        else if (down && key is >= Key.Apostrophe and <= Key.Backquote && unread.Count < 2)
             unread.Add(key);
         if (!down || System.KeyboardOwner == null)
             control.Set(new Vector2(down ? 1 : 0, 0));

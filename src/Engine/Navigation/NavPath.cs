@@ -17,7 +17,7 @@ public enum NavPathStatus
 /// <summary>A way to walk, by its corners: first where it starts, last where it ends.</summary>
 public sealed class NavPath
 {
-    internal readonly List<Vector3> corners = [];
+    internal readonly List<Vector3> corners = new(32);
 
     public NavPathStatus Status { get; internal set; } = NavPathStatus.Invalid;
     public IReadOnlyList<Vector3> Corners => corners;

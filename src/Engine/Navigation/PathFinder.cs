@@ -5,10 +5,10 @@ namespace Clipcaster.Engine.Navigation;
 /// <summary>Finds the pieces of ground that lead from one place to another and pulls a string tight through them.</summary>
 sealed class PathFinder
 {
-    readonly PriorityQueue<NavPolygon, float> open = new();
-    readonly List<NavLink> way = [];
-    readonly List<Vector2> corners = [];
-    readonly List<NavPolygon> visited = [];
+    readonly PriorityQueue<NavPolygon, float> open = new(256);
+    readonly List<NavLink> way = new(128);
+    readonly List<Vector2> corners = new(32);
+    readonly List<NavPolygon> visited = new(512);
     long search;
 
     /// <summary>The corners between two places of one island, both ends included.</summary>

@@ -19,10 +19,16 @@ public sealed class PhysicsWorld : IHostService
     /// <summary>A body touches what is this near: the paths of characters keep them a breath away from walls.</summary>
     const float skin = 0.06f;
 
+    /// <summary>Room for so many colliders is in each square from the start.</summary>
+    const int usualCount = 16;
+
     readonly List<Collider> colliders = [];
     readonly List<Collider> wide = [];
-    readonly Dictionary<(int X, int Z), List<Collider>> grid = [];
-    readonly List<Collider> found = [];
+    readonly Dictionary<(int X, int Z), List<Collider>> grid = new(512);
+
+    /// <summary>Lists for the squares that somebody walks into.</summary>
+    readonly Stack<List<Collider>> spare = new(512);
+    readonly List<Collider> found = new(64);
     readonly BoxShape box = new();
     readonly BallShape ball = new();
     readonly GrownShape grown = new() { By = skin };
@@ -109,6 +115,12 @@ public sealed class PhysicsWorld : IHostService
     internal void Add(Collider collider)
     {
         colliders.Add(collider);
+        if (collider.IsBody)
+        {
+            collider.Contacts = new(usualCount);
+            for (int i = 0; i < 4 && spare.Count < 64; i++)
+                spare.Push(new(usualCount));
+        }
         collider.Refresh();
         Place(collider, Cells.Of(collider.Bounds));
     }
@@ -150,7 +162,8 @@ public sealed class PhysicsWorld : IHostService
         else
             for (int x = old.X0; x <= old.X1; x++)
             for (int z = old.Z0; z <= old.Z1; z++)
-                grid[(x, z)].Remove(collider);
+                if (grid[(x, z)].Remove(collider) && grid[(x, z)].Count == 0 && grid.Remove((x, z), out var empty))
+                    spare.Push(empty);
         collider.Cells = cells;
         if (cells.Count > mostCells)
             wide.Add(collider);
@@ -159,7 +172,7 @@ public sealed class PhysicsWorld : IHostService
             for (int z = cells.Z0; z <= cells.Z1; z++)
             {
                 if (!grid.TryGetValue((x, z), out var list))
-                    grid[(x, z)] = list = [];
+                    grid[(x, z)] = list = spare.TryPop(out var unused) ? unused : new(usualCount);
                 list.Add(collider);
             }
         if (cells.Count is > 0 and <= mostCells)

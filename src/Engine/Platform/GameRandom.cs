@@ -23,5 +23,19 @@ public sealed class GameRandom(int seed)
 
     public T Pick<T>(IReadOnlyList<T> items) => items[Range(0, items.Count)];
 
+    /// <summary>One of those that fit, if any does.</summary>
+    public T? PickWhere<T>(List<T> items, Predicate<T> fits)
+        where T : class
+    {
+        int count = 0;
+        foreach (var item in items)
+            count += fits(item) ? 1 : 0;
+        int chosen = count == 0 ? -1 : Range(0, count);
+        foreach (var item in items)
+            if (fits(item) && chosen-- == 0)
+                return item;
+        return null;
+    }
+
     public void Seed(int value) => random = new Random(value);
 }

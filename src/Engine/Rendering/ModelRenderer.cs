@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 using SkiaSharp;
@@ -14,6 +15,9 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     MeshInstance? instance;
     MeshData? mesh;
     int moves = -1;
+
+    /// <summary>What a body holds is still for moments only, and merging a street anew takes many milliseconds.</summary>
+    bool isCarried;
 
     /// <summary>Without one, a plain box shows.</summary>
     [Authored]
@@ -99,6 +103,7 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         {
             instance = new MeshInstance(Mesh);
             moves = -1;
+            isCarried = Object.GetInParents<Skeleton>() != null;
             world.Add(instance);
         }
         if (moves != Object.Moves)
@@ -110,7 +115,7 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         instance.Tint = Tint;
         instance.Shadow = Shadow;
         instance.Cutaway = Cutaway;
-        instance.Restless = Restless;
+        instance.Restless = Restless || isCarried;
         instance.Visible = Visible;
         instance.Vanish = Vanish;
         instance.Highlighted = Highlighted;

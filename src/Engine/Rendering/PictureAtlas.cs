@@ -15,9 +15,9 @@ public sealed class PictureAtlas : IHostService, IDisposable
     // Small copies of the sheet for distant things would otherwise mix neighbours.
     internal const int gap = 8;
 
-    readonly Dictionary<PictureArea, SKPicture> pictures = [];
+    readonly Dictionary<PictureArea, Painting> pictures = [];
     readonly Dictionary<string, PictureArea> named = [];
-    readonly HashSet<PictureArea> changed = [];
+    readonly HashSet<PictureArea> changed = new(64);
     readonly Dictionary<SKSizeI, Stack<PictureArea>> free = [];
     readonly List<Row> rows = [];
     GameHost host = null!;
@@ -28,6 +28,9 @@ public sealed class PictureAtlas : IHostService, IDisposable
         public int End { get; set; } = gap;
     }
 
+    /// <param name="Recorded">What <paramref name="Paint"/> plays back, if it does not paint by itself.</param>
+    readonly record struct Painting(Action<SKCanvas> Paint, SKPicture? Recorded);
+
     public int Layers { get; private set; }
 
     void IHostService.Attach(GameHost attached) => host = attached;
@@ -35,50 +38,38 @@ public sealed class PictureAtlas : IHostService, IDisposable
     /// <summary>Paints a picture of this size in pixels and answers its place.</summary>
     public PictureArea Add(int width, int height, Action<SKCanvas> paint)
     {
-        if (width > Side - 2 * gap || height > Side - 2 * gap)
-            throw new ArgumentException($"A picture in the world is at most {Side - 2 * gap} pixels wide and high.");
-        if (free.GetValueOrDefault(new(width, height))?.TryPop(out var left) == true)
-        {
-            Repaint(left, paint);
-            return left;
-        }
-        var room = RoomFor(new(width, height));
-        var row = RowFor(room);
-        var (x, y) = (row.End, row.Top);
-        var area = new PictureArea(row.Layer, (x + 0.5f) / Side, (y + 0.5f) / Side, (x + width - 0.5f) / Side, (y + height - 0.5f) / Side);
-        row.End += room.Width + gap;
+        var area = FindPlace(width, height);
         Repaint(area, paint);
         return area;
     }
 
     /// <summary>Paints over a picture, such as a screen that shows something else now.</summary>
-    public void Repaint(PictureArea area, Action<SKCanvas> paint) => Swap(area, Record(area, paint))?.Dispose();
-
-    /// <summary>A picture for this place that is not shown yet.</summary>
-    internal static SKPicture Record(PictureArea area, Action<SKCanvas> paint)
+    public void Repaint(PictureArea area, Action<SKCanvas> paint)
     {
-        var whole = SKRect.Create(PixelsOf(area).Size);
         using var recorder = new SKPictureRecorder();
-        var canvas = recorder.BeginRecording(whole);
-        canvas.ClipRect(whole);
-        paint(canvas);
-        return recorder.EndRecording();
+        paint(recorder.BeginRecording(SKRect.Create(PixelsOf(area).Size)));
+        var recorded = recorder.EndRecording();
+        pictures.GetValueOrDefault(area).Recorded?.Dispose();
+        pictures[area] = new(canvas => canvas.DrawPicture(recorded), recorded);
+        Change(area);
     }
 
-    /// <summary>Takes this picture over and shows it. The one before now belongs to the caller.</summary>
-    internal SKPicture? Swap(PictureArea area, SKPicture picture)
+    /// <summary>For a picture that changes all the time: nothing is noted, and it is asked to paint after each <see cref="Change"/>.</summary>
+    internal PictureArea AddChanging(int width, int height, Action<SKCanvas> paint)
     {
-        var before = pictures.GetValueOrDefault(area);
-        pictures[area] = picture;
-        changed.Add(area);
-        return before;
+        var area = FindPlace(width, height);
+        pictures[area] = new(paint, null);
+        Change(area);
+        return area;
     }
+
+    internal void Change(PictureArea area) => changed.Add(area);
 
     /// <summary>Leaves the place of a picture to the next one of its size.</summary>
     public void Remove(PictureArea area)
     {
         if (pictures.Remove(area, out var picture))
-            picture.Dispose();
+            picture.Recorded?.Dispose();
         changed.Remove(area);
         var size = PixelsOf(area).Size;
         if (!free.TryGetValue(size, out var places))
@@ -98,13 +89,13 @@ public sealed class PictureAtlas : IHostService, IDisposable
         return named[name] = area;
     }
 
-    /// <summary>Hands over each picture painted since the last call, with its layer and its place, the clear gap around it included.</summary>
-    internal void TakeChanges(Action<int, SKRectI, SKPicture> take)
+    /// <summary>Hands over each picture painted since the last call, with its layer, its place (the clear gap around it included) and its size.</summary>
+    internal void TakeChanges(Action<int, SKRectI, SKSizeI, Action<SKCanvas>> take)
     {
         foreach (var area in changed)
         {
             var place = PixelsOf(area);
-            take(area.Layer, SKRectI.Inflate(SKRectI.Create(place.Location, RoomFor(place.Size)), gap, gap), pictures[area]);
+            take(area.Layer, SKRectI.Inflate(SKRectI.Create(place.Location, RoomFor(place.Size)), gap, gap), place.Size, pictures[area].Paint);
         }
         changed.Clear();
     }
@@ -115,8 +106,21 @@ public sealed class PictureAtlas : IHostService, IDisposable
     public void Dispose()
     {
         foreach (var picture in pictures.Values)
-            picture.Dispose();
+            picture.Recorded?.Dispose();
         pictures.Clear();
+    }
+
+    PictureArea FindPlace(int width, int height)
+    {
+        if (width > Side - 2 * gap || height > Side - 2 * gap)
+            throw new ArgumentException($"A picture in the world is at most {Side - 2 * gap} pixels wide and high.");
+        if (free.GetValueOrDefault(new(width, height))?.TryPop(out var left) == true)
+            return left;
+        var room = RoomFor(new(width, height));
+        var row = RowFor(room);
+        var (x, y) = (row.End, row.Top);
+        row.End += room.Width + gap;
+        return new PictureArea(row.Layer, (x + 0.5f) / Side, (y + 0.5f) / Side, (x + width - 0.5f) / Side, (y + height - 0.5f) / Side);
     }
 
     /// <summary>The lowest row that has room and is not much too high, or else a new one on the first sheet that has room for that.</summary>

@@ -181,11 +181,11 @@ public sealed partial class SceneObject : IDestroyable
     public SceneObject? Find(string name)
     {
         int slash = name.IndexOf('/');
-        if (slash >= 0)
-            return children.Find(child => child.Name == name[..slash] && !child.IsDestroyed)?.Find(name[(slash + 1)..]);
         foreach (var child in children)
-            if (child.Name == name && !child.IsDestroyed)
-                return child;
+            if (name.AsSpan(0, slash < 0 ? name.Length : slash).SequenceEqual(child.Name) && !child.IsDestroyed)
+                return slash < 0 ? child : child.Find(name[(slash + 1)..]);
+        if (slash >= 0)
+            return null;
         foreach (var child in children)
             if (!child.IsDestroyed && child.Find(name) is { } found)
                 return found;
@@ -261,20 +261,24 @@ public sealed partial class SceneObject : IDestroyable
 
     void TurnOffAll()
     {
-        foreach (var component in components.ToArray())
+        using var parts = new Snapshot<Component>(components);
+        foreach (var component in parts)
             if (component.IsTurnedOn)
                 component.TurnOff();
-        foreach (var child in children.ToArray())
+        using var below = new Snapshot<SceneObject>(children);
+        foreach (var child in below)
             child.TurnOffAll();
         ActiveInHierarchy = false;
     }
 
     void EndAll()
     {
-        foreach (var child in children.ToArray())
+        using var below = new Snapshot<SceneObject>(children);
+        foreach (var child in below)
             child.EndAll();
         Host.Tasks.StopAll(this);
-        foreach (var component in components.ToArray())
+        using var parts = new Snapshot<Component>(components);
+        foreach (var component in parts)
             if (component.IsAwake)
                 component.End();
     }

@@ -14,15 +14,19 @@ public sealed class FrameTask : Wait
 
     public bool IsFinished { get; private set; }
 
-    internal IEnumerator<Wait?> Steps { get; }
-    internal Component? Host { get; }
+    internal IEnumerator<Wait?> Steps { get; private set; }
+    internal Component? Host { get; private set; }
     internal Wait? Waiting { get; set; }
     internal double Due { get; set; }
     internal long Since { get; set; }
     internal bool IsRunning { get; set; }
+    internal bool IsListed { get; set; }
+    internal override bool IsOverAlready => IsFinished;
 
     /// <summary>A task that is over, so that whoever waits for it goes on at once.</summary>
     internal static FrameTask Finished() => new(Enumerable.Empty<Wait?>().GetEnumerator(), null) { IsFinished = true };
+
+    internal void Renew(IEnumerator<Wait?> steps, Component host) => (Steps, Host, Waiting, IsFinished) = (steps, host, null, false);
 
     /// <summary>Ends the task where it stands. Nothing after its current wait runs.</summary>
     public void Stop()

@@ -6,16 +6,18 @@ namespace Clipcaster.Engine.Tasks;
 /// <summary>Runs every task of a game, each up to its next wait.</summary>
 public sealed class FrameTasks(GameHost host)
 {
-    readonly List<FrameTask> tasks = [];
+    readonly List<FrameTask> tasks = new(256);
     bool resuming;
 
     /// <summary>
     /// Runs the steps at once up to their first wait, and on from there frame by frame.
     /// Without a host component the task lives as long as the game.
     /// </summary>
-    public FrameTask Start(IEnumerator<Wait?> steps, Component? owner = null)
+    public FrameTask Start(IEnumerator<Wait?> steps, Component? owner = null) => Start(new FrameTask(steps, owner));
+
+    internal FrameTask Start(FrameTask task)
     {
-        var task = new FrameTask(steps, owner);
+        var (steps, owner) = (task.Steps, task.Host);
         if (owner != null && !(owner.Exists() && owner.Object.ActiveInHierarchy))
         {
             host.Log.Write(
@@ -27,7 +29,8 @@ public sealed class FrameTasks(GameHost host)
             return task;
         }
         Advance(task);
-        if (!task.IsFinished)
+        task.IsListed = !task.IsFinished;
+        if (task.IsListed)
             tasks.Add(task);
         return task;
     }
@@ -65,6 +68,8 @@ public sealed class FrameTasks(GameHost host)
                 Advance(task);
         }
         ResumeWaitersOfFinishedTasks();
+        foreach (var task in tasks)
+            task.IsListed = !task.IsFinished;
         tasks.RemoveAll(static task => task.IsFinished);
         resuming = false;
     }
@@ -114,7 +119,7 @@ public sealed class FrameTasks(GameHost host)
         {
             bool more;
             do more = task.Steps.MoveNext();
-            while (more && !task.IsFinished && task.Steps.Current is FrameTask { IsFinished: true });
+            while (more && !task.IsFinished && task.Steps.Current is { IsOverAlready: true });
             if (more)
             {
                 task.Waiting = task.Steps.Current;

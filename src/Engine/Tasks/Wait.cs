@@ -17,6 +17,9 @@ public abstract class Wait
     /// <summary>The phase in which a task that waits for this is looked at.</summary>
     internal virtual FramePhase Phase => FramePhase.Tasks;
 
+    /// <summary>A task that yields it goes on without losing a frame.</summary>
+    internal virtual bool IsOverAlready => false;
+
     public static Wait Seconds(float seconds) => new TimeWait(seconds, real: false);
 
     public static Wait RealSeconds(float seconds) => new TimeWait(seconds, real: true);
@@ -26,17 +29,17 @@ public abstract class Wait
     /// <summary>Begins an operation now, and goes on when it has called back or thrown: without losing a frame if it does so at once.</summary>
     public static Wait Callback(Action<Action> operation)
     {
-        bool done = false;
+        var wait = new CallbackWait();
         try
         {
-            operation(() => done = true);
+            operation(wait.Expect());
         }
         catch (Exception exception)
         {
             Log.Exception(exception);
-            done = true;
+            return FrameTask.Finished();
         }
-        return done ? FrameTask.Finished() : Until(() => done);
+        return wait;
     }
 
     /// <summary>The moment this wait is due for a task that begins it now; polled waits ignore it.</summary>

@@ -8,6 +8,9 @@ namespace Clipcaster.Game.Missions;
 /// <summary>Where a mission sends the player at this hour, for the maps, the log and the arrow over the door.</summary>
 public static class MissionPlaces
 {
+    /// <summary>As long as this stays the same, so does what <see cref="WhyNotNow"/> tells.</summary>
+    public readonly record struct Whereabouts(EMapSpot Spot, SceneType? PersonIn, SceneType PlayerIn, bool HasClosed, bool OpensLater);
+
     static WorldMapSpotDAO Spots => DataManager.get.db.WorldMapSpot;
 
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
@@ -25,6 +28,12 @@ public static class MissionPlaces
     public static bool HasClosed(SceneType place) => TimeManager.get.Time.Hour >= HoursOf(place)?.InternalEnd;
 
     public static bool OpensLater(SceneType place) => TimeManager.get.Time.Hour < HoursOf(place)?.InternalStart;
+
+    public static Whereabouts WhereaboutsOf(MissionLogic mission)
+    {
+        var (place, person) = (SceneOf(SpotOf(mission)), NPCManager.get.GetStoryNPCByID(mission.CurrentPerson));
+        return new(mission.CurrentSpot, person?.Walk.GetScene(), SceneManager.get.currentScene, HasClosed(place), OpensLater(place));
+    }
 
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
     public static string? WhyNotNow(MissionLogic mission)

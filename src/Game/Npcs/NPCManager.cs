@@ -11,6 +11,10 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Owns the people of the world: those of the story, who live as long as the game, the guests and the passers-by.</summary>
 public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListener
 {
+    /// <summary>Made once, since the player walks past people all day.</summary>
+    readonly Dictionary<ClipcasterID, ClipcasterIDEventData> approached = Enum.GetValues<ClipcasterID>()
+        .ToDictionary(id => id, id => new ClipcasterIDEventData(id));
+
     /// <summary>Far outside every place.</summary>
     static readonly Vector3 holdingPosition = new(1000, -1000, 1000);
 
@@ -82,7 +86,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     public void RaiseOnEnterStoryNPCDetectionRadius(ClipcasterID id)
     {
         if (id != ClipcasterID.None)
-            onEnterStoryNPCDetectionRadius?.Broadcast(new ClipcasterIDEventData(id));
+            onEnterStoryNPCDetectionRadius?.Broadcast(approached[id]);
     }
 
     /// <summary>Shows a line over somebody's head.</summary>

@@ -83,7 +83,7 @@ public class DrawingCostTests
     }
 
     [Fact]
-    public void A_face_talks_and_blinks_without_garbage_once_it_has_shown_each_mouth()
+    public void A_face_talks_and_blinks_without_garbage_whatever_its_mood()
     {
         using var window = TestWindow.Open();
         var host = window.Host;
@@ -96,6 +96,7 @@ public class DrawingCostTests
         {
             // Drawing sends the faces that changed; most frames can do without.
             host.DrawsFrames = frame % 10 == 0;
+            face.Expression = new FaceExpression { Blush = frame / 300f };
             long before = GC.GetAllocatedBytesForCurrentThread();
             host.PlayFrame(0.15f);
             garbage[frame] = GC.GetAllocatedBytesForCurrentThread() - before;

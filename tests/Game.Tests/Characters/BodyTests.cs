@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
@@ -72,7 +73,7 @@ public class BodyTests
         game.Frames(2);
         Assert.Equal((false, true), (Holds(people[0]), Holds(people[1])));
 
-        static bool Holds(CharacterBase person) => person.hooksManager!.handR!.Find("PhoneProp") != null;
+        static bool Holds(CharacterBase person) => person.hooksManager!.handR!.GetAllInChildren<ModelRenderer>().Exists(prop => prop.Visible);
     }
 
     [Fact]

@@ -29,16 +29,6 @@ public class OrderTests
         return game;
     }
 
-    static T Accept<T>(TestGame game)
-        where T : OrderLogic
-    {
-        OrderLogic? offer = null;
-        for (int draws = 0; offer == null && draws < 30; draws++)
-            offer = game.DrawOrders().Find(order => order.GetType() == typeof(T));
-        Assert.True(Missions.AcceptOrder(offer!));
-        return (T)Missions.GetOpenMissionByName(offer!.Name)!;
-    }
-
     static Video Publish(TestGame game, TrendName about)
     {
         var video = new Video { state = VideoPublishState.Published };
@@ -95,7 +85,7 @@ public class OrderTests
     {
         using var game = Start(10);
         var package = Game.relations.key_item_delivery_mission;
-        var order = Accept<DeliveryLogic>(game);
+        var order = game.AcceptOrder<DeliveryLogic>();
         var shop = Game.db.WorldMapSpot.GetByID(order.CurrentSpot)!.scene;
         game.Travel(shop);
         Assert.Equal((true, 1), (Game.inventory.HasItem(package, InventorySpace.Bag), order.value));
@@ -114,7 +104,7 @@ public class OrderTests
     {
         using var game = Start(10);
         TimeManager.get.TimeLeap(5 / 24f);
-        var order = Accept<DeliveryLogic>(game);
+        var order = game.AcceptOrder<DeliveryLogic>();
         Missions.SetTrackingMission(order, true, Missions.CanMissionBeTrackedManually);
         PlayerManager.get.ThirdPersonCharacter!.Warp(Vector3.Zero, Quaternion.Identity);
         game.Play(1);
@@ -181,7 +171,7 @@ public class OrderTests
     public void Only_a_video_with_the_trend_fulfils_a_request()
     {
         using var game = Start(10);
-        var order = Accept<VideoRequestLogic>(game);
+        var order = game.AcceptOrder<VideoRequestLogic>();
         Publish(game, TrendName.Cats);
         Assert.False(order.missionState!.complete);
         Publish(game, order.trendsRequired[0]);
@@ -192,7 +182,7 @@ public class OrderTests
     public void A_views_order_remembers_its_videos_and_its_goal_across_a_reload()
     {
         using var game = Start(1500);
-        var order = Accept<VideoRequestViewsLogic>(game);
+        var order = game.AcceptOrder<VideoRequestViewsLogic>();
         Assert.Equal(0, order.RequiredViews % 100);
         Publish(game, TrendName.Cats).views = 100_000;
         var video = Publish(game, order.trendsRequired[0]);

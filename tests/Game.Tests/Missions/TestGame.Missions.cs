@@ -26,4 +26,15 @@ public sealed partial class TestGame
         PlayUntil(() => drawing.IsFinished);
         return MissionManager.get.NewDailyOrders;
     }
+
+    /// <summary>Draws until an order of this kind is offered, and takes it.</summary>
+    public T AcceptOrder<T>()
+        where T : OrderLogic
+    {
+        OrderLogic? offer = null;
+        for (int draws = 0; offer == null && draws < 30; draws++)
+            offer = DrawOrders().Find(order => order.GetType() == typeof(T));
+        Assert.True(MissionManager.get.AcceptOrder(offer!));
+        return (T)MissionManager.get.GetOpenMissionByName(offer!.Name)!;
+    }
 }

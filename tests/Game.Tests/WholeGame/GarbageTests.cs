@@ -1,4 +1,10 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.WholeGame;
@@ -8,22 +14,64 @@ public class GarbageTests
 {
     const int BalconyDay = 20;
 
-    [Fact]
-    public void At_a_festival_only_the_frames_in_which_something_happens_make_garbage()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void Walking_about_at_the_busiest_festival_makes_no_garbage(int seed)
     {
-        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 17, BalconyDay);
-        Assert.NotNull(game.Scenes.FindObject("BalconyDayFestival"));
+        // The runtime allocates a little when code first runs, and after other tests' collections. The game's own garbage comes in the same frame again.
+        var (first, second) = (WalkAbout(seed), WalkAbout(seed));
+        Assert.Empty(first.Intersect(second));
+        Assert.InRange(second.Count, 0, 5);
+    }
+
+    /// <summary>The frames that allocated anything.</summary>
+    static List<int> WalkAbout(int seed)
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 16, BalconyDay);
+        game.Random.Seed(seed);
+        DataManager.get.vidoraChannel.followers = 1500;
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Alcaldesa)!.relation_level = SocialRelationLevel.Acquaintance;
+        DataManager.get.db.TrendData.GetByTrend(TrendName.Quay)!.GetVariation()!.forced_quality = 3;
+        game.AcceptOrder<VideoRequestViewsLogic>().missionState!.tracking = true;
         game.OpenMission("errand", "missionType='Main'", "<MissionStep id='go' text='_ui_quest_none' npc='Noor' />");
-        game.Play(20);
+        game.Visit(SceneType.Street_CityCenter, 17, BalconyDay);
+        Assert.NotNull(game.Scenes.FindObject("BalconyDayFestival"));
+        // A game with a window does this behind its loading screen.
+        game.Scenes.FindAll<ModelRenderer>().ForEach(model => _ = model.Bounds);
+        foreach (var clip in game.Assets.LoadAll<AnimationClip>("Animations").Where(clip => clip.HasPoses))
+            clip.Prepare();
+        // The news of both is shown, and goes.
+        for (int round = 0; round < 4; round++)
+            WalkRound(game);
         Assert.NotNull(game.Scenes.Find<MissionSignpost>()!.Marked);
-        int dirty = 0;
-        for (int frame = 0; frame < 600; frame++)
+        Assert.Contains(game.Scenes.FindAll<UIHUDQuestsBox>(), box => box.mission is OrderLogic);
+        var places = Places();
+        string time = TimeManager.get.Time.GetHourString(15);
+        long[] garbage = [.. Enumerable.Range(0, 5).SelectMany(_ => WalkRound(game))];
+        // The street was alive meanwhile, but the hour did not strike: then people make new plans, and new ones are made.
+        Assert.NotEqual(places, Places());
+        Assert.NotEqual(time, TimeManager.get.Time.GetHourString(15));
+        return [.. Enumerable.Range(0, garbage.Length).Where(frame => garbage[frame] > 0)];
+
+        static List<WalkPoint?> Places() => [.. NPCManager.get.randomNPC.People.Select(person => person.initialWalkpoint)];
+    }
+
+    /// <summary>The bytes that each frame allocated.</summary>
+    static List<long> WalkRound(TestGame game)
+    {
+        var garbage = new List<long>();
+        foreach (var way in (Key[])[Key.W, Key.A, Key.S, Key.D])
         {
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            game.Step(1 / 60f);
-            dirty += GC.GetAllocatedBytesForCurrentThread() > before ? 1 : 0;
+            game.Input.KeyDown(way);
+            for (int frame = 0; frame < 60; frame++)
+            {
+                long before = GC.GetAllocatedBytesForCurrentThread();
+                game.Step(1 / 60f);
+                garbage.Add(GC.GetAllocatedBytesForCurrentThread() - before);
+            }
+            game.Input.KeyUp(way);
         }
-        // Somebody arrives, sits down or takes the word; the clock shows another time.
-        Assert.InRange(dirty, 0, 30);
+        return garbage;
     }
 }

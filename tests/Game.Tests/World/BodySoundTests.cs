@@ -25,11 +25,11 @@ public class BodySoundTests
             heard.Add(Assert.Single(body.Children).Get<AudioSource>()!.Clip);
         }
         Assert.Equal(6, heard.Count);
-        Assert.All(body.Children, source => Assert.StartsWith("AudioSource_step_wood", source.Name));
+        Assert.All(heard, clip => Assert.StartsWith("step_wood", ((AudioClip)clip!).Name));
         Assert.All(body.Children, source => Assert.Equal(0.5f, source.Get<AudioSource>()!.Volume));
         body.Position = new(700, 0, 0);
         sounds.Step();
-        Assert.Contains(body.Children, source => source.Name == "AudioSource_step");
+        Assert.Matches(@"^step\d$", Assert.Single(body.Children).Get<AudioSource>()!.Clip!.Name);
     }
 
     [Fact]

@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 
@@ -59,10 +60,14 @@ public sealed class AnimationClip : DataAsset
         Length = Math.Max(Length, 0.001f);
     }
 
+    /// <summary>Works out the poses now, so that the frame that first plays it need not.</summary>
+    [MemberNotNull(nameof(frames))]
+    public void Prepare() => frames ??= PoseBaker.Bake(this, Rate, out count);
+
     /// <summary>Adds the pose at this share of the clip, which may count whole rounds.</summary>
     public void AddPose(float share, float weight, Span<float> to)
     {
-        frames ??= PoseBaker.Bake(this, Rate, out count);
+        Prepare();
         float place = Wrap(share) * (count - 1);
         int frame = Math.Min((int)place, count - 2);
         float between = place - frame;
@@ -86,7 +91,7 @@ public sealed class AnimationClip : DataAsset
     /// <summary>Way over the ground between two moments: sideways, forwards, turn in degrees.</summary>
     internal (float X, float Z, float Turn) Travel(float from, float to)
     {
-        frames ??= PoseBaker.Bake(this, Rate, out count);
+        Prepare();
         var (x0, z0, turn0) = Root(from);
         var (x1, z1, turn1) = Root(to);
         if (Loop)

@@ -29,14 +29,14 @@ public interface IBodyGoals
 public sealed partial class Animator : Component, IChecked
 {
     readonly List<LayerPlayer> layers = [];
-    readonly Dictionary<string, float> parameters = [];
+    readonly Dictionary<string, float> parameters = new(7);
     readonly HashSet<string> triggers = [];
     readonly float[] pose = new float[BodyPose.Size];
 
     /// <summary>Room to blend in.</summary>
     internal float[] Spare { get; } = new float[BodyPose.Size];
 
-    readonly Queue<(ClipEvent Event, AnimationClip Clip)> due = new();
+    readonly Queue<(ClipEvent Event, AnimationClip Clip)> due = new(4);
     AnimatorController? controller;
     bool playedWhileOff;
 

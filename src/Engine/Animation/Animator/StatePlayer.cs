@@ -5,8 +5,8 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>One state being played: where it is in its clips, and how much each of them counts.</summary>
 sealed class StatePlayer(Animator animator, AnimatorController controller)
 {
-    readonly List<(AnimationClip Clip, float Weight)> playing = [];
-    readonly List<AnimationClip> clips = [];
+    readonly List<(AnimationClip Clip, float Weight)> playing = new(4);
+    readonly List<AnimationClip> clips = new(4);
     float before,
         seconds,
         secondsBefore;

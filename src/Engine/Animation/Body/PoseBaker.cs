@@ -12,6 +12,9 @@ static class PoseBaker
         var frames = new float[count * BodyPose.Size];
         float told = clip.Mirrored ? clip.Length / 2 : clip.Length;
         Span<float> pose = stackalloc float[BodyPose.Size];
+        var waves = new List<(PoseWave Wave, int Channel, float Value)>();
+        foreach (var wave in clip.Waves)
+            wave.Visit((channel, value) => waves.Add((wave, channel, value)));
         for (int frame = 0; frame < count; frame++)
         {
             float time = clip.Length * frame / (count - 1);
@@ -35,13 +38,8 @@ static class PoseBaker
                 pose.CopyTo(into);
             }
             clip.Gait?.Apply(into, time / clip.Length);
-            foreach (var wave in clip.Waves)
-            {
-                float swing = MathF.Sin((wave.Cycles * time / clip.Length + wave.Shift) * MathF.Tau);
-                var target = into.ToArray();
-                wave.Visit((channel, value) => target[channel] += value * swing);
-                target.CopyTo(into);
-            }
+            foreach (var (wave, channel, value) in waves)
+                into[channel] += value * MathF.Sin((wave.Cycles * time / clip.Length + wave.Shift) * MathF.Tau);
         }
         return frames;
     }

@@ -148,6 +148,7 @@ public sealed partial class Skeleton : IDrawn
         {
             IsCharacter = true,
             Restless = true,
+            Bones = new Vector4[MeshInstance.MostBones * 3],
             BlobRadius = 0.26f,
             Visible = false,
         };

@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
@@ -15,12 +14,6 @@ public sealed class Face : Component
 
     static readonly FaceExpression calm = new() { Name = "calm" };
 
-    /// <summary>Put together once, since clips ask for expressions all the time.</summary>
-    static readonly ConcurrentDictionary<string, string> assetNames = new();
-
-    /// <summary>The other moods, blinks and mouths of the look that shows, which come again and again.</summary>
-    readonly Dictionary<(FaceExpression Mood, bool Blink, Speech Speech), SKPicture> aside = [];
-
     FaceExpression mood = calm;
     float nextBlink = 1,
         nextSyllable;
@@ -28,6 +21,7 @@ public sealed class Face : Component
     bool blinking;
     Speech speech;
     PictureArea? picture;
+    FacePainter? painter;
     (FaceLook Look, FaceExpression Mood, bool Blink, Speech Speech) painted;
 
     [Authored]
@@ -48,7 +42,8 @@ public sealed class Face : Component
     {
         get
         {
-            picture ??= Host.Get<PictureAtlas>().Add(pictureSide, pictureSide, Paint);
+            if (picture == null)
+                (picture, painted) = (Host.Get<PictureAtlas>().AddChanging(pictureSide, pictureSide, Paint), default);
             // Another look or mood shows at once, since a portrait may be taken of it.
             if (painted.Look != Look || painted.Mood != mood)
                 Repaint();
@@ -63,8 +58,8 @@ public sealed class Face : Component
     {
         using var bitmap = new SKBitmap(pixels, pixels);
         using var canvas = new SKCanvas(bitmap);
-        using (var painter = new FacePainter(canvas, look, calm, blink: false, Speech.None))
-            painter.Paint(pixels);
+        using (var once = new FacePainter(look))
+            once.Paint(canvas, pixels, (calm, false, Speech.None));
         // The painter clears its ground, so the skin comes last and goes below.
         canvas.DrawColor(look.Skin, SKBlendMode.DstOver);
         return SKImage.FromBitmap(bitmap);
@@ -73,7 +68,7 @@ public sealed class Face : Component
     /// <summary>Changes to an expression, "laugh" for the asset "face_laugh".</summary>
     public void Show(string expression)
     {
-        if (Host.Assets.Load<FaceExpression>(assetNames.GetOrAdd(expression, static name => "face_" + name)) is { } found)
+        if (Host.Get<FacePictures>().Expressions.GetValueOrDefault(expression) is { } found)
             Expression = found;
         else
             Log.Warning($"There is no expression '{expression}'.", this);
@@ -85,28 +80,26 @@ public sealed class Face : Component
 
     internal void Repaint()
     {
-        if (picture is not { } area)
+        if (picture is not { } area || painted == (Look, mood, blinking, speech))
             return;
-        var before = painted;
         painted = (Look, mood, blinking, speech);
-        if (painted == before)
-            return;
-        if (before.Look != Look)
+        if (painter?.Look != Look)
         {
-            ForgetPictures();
-            Host.Get<PictureAtlas>().Repaint(area, Paint);
-            return;
+            painter?.Dispose();
+            painter = new FacePainter(Look);
         }
-        var next = aside.Remove((mood, blinking, speech), out var known) ? known : PictureAtlas.Record(area, Paint);
-        aside[(before.Mood, before.Blink, before.Speech)] = Host.Get<PictureAtlas>().Swap(area, next)!;
+        Host.Get<PictureAtlas>().Change(area);
     }
+
+    // Reads the expressions with the first face, not in the middle of a laugh.
+    protected override void WhenCreated() => _ = Host.Get<FacePictures>().Expressions;
 
     protected override void WhenDisabled()
     {
         if (picture is { } area)
             Host.Get<PictureAtlas>().Remove(area);
-        picture = null;
-        ForgetPictures();
+        painter?.Dispose();
+        (picture, painter) = (null, null);
     }
 
     protected override void EachFrame()
@@ -132,17 +125,5 @@ public sealed class Face : Component
         nextSyllable = 0.09f + 0.05f * ((int)speech + blinks % 3) / 2;
     }
 
-    void ForgetPictures()
-    {
-        foreach (var kept in aside.Values)
-            kept.Dispose();
-        aside.Clear();
-    }
-
-    void Paint(SKCanvas canvas)
-    {
-        painted = (Look, mood, blinking, speech);
-        using var painter = new FacePainter(canvas, Look, mood, blinking, speech);
-        painter.Paint(pictureSide);
-    }
+    void Paint(SKCanvas canvas) => painter!.Paint(canvas, pictureSide, (painted.Mood, painted.Blink, painted.Speech));
 }

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Animation.Shapes;
+using Clipcaster.Engine.Interface.Drawing;
 using Clipcaster.Engine.Rendering;
 using Material.Icons;
 using SkiaSharp;
@@ -13,8 +14,8 @@ public enum Speech
     Wide,
 }
 
-/// <summary>Paints a face on clear ground, so that the skin of the head shows through.</summary>
-sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bool blink, Speech speech) : IDisposable
+/// <summary>Paints a face on clear ground, so that the skin of the head shows through. One serves a look in all its moods, without garbage.</summary>
+sealed class FacePainter(FaceLook look) : IDisposable
 {
     /// <summary>Side of the square in which everything here is measured.</summary>
     const float side = 384;
@@ -24,9 +25,22 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         tongue = SKColor.Parse("#FF7A72");
 
     readonly SKPaint paint = new() { IsAntialias = true };
+    readonly SKPathBuilder line = new();
+    readonly SKShader cheekShade = CheekShade(look),
+        irisShade = IrisShade(look);
+    readonly SKPath? tattoo = look.Tattoo is { } shape ? SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(shape)) : null;
 
-    public void Paint(int pixels)
+    // What is being painted.
+    SKCanvas canvas = null!;
+    FaceExpression mood = null!;
+    bool blink;
+    Speech speech;
+
+    public FaceLook Look => look;
+
+    public void Paint(SKCanvas onto, int pixels, (FaceExpression Mood, bool Blink, Speech Speech) moment)
     {
+        (canvas, (mood, blink, speech)) = (onto, moment);
         canvas.Clear();
         canvas.Save();
         canvas.Scale(pixels / side);
@@ -41,7 +55,23 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         canvas.Restore();
     }
 
-    public void Dispose() => paint.Dispose();
+    public void Dispose()
+    {
+        paint.Dispose();
+        line.Dispose();
+        cheekShade.Dispose();
+        irisShade.Dispose();
+        tattoo?.Dispose();
+    }
+
+    static SKShader CheekShade(FaceLook look)
+    {
+        var blush = look.Skin.Mix(SKColor.Parse("#F24E4E"), 0.42f);
+        return SKShader.CreateRadialGradient(default, 32, [blush.WithAlpha(255), blush.WithAlpha(0)], SKShaderTileMode.Clamp);
+    }
+
+    static SKShader IrisShade(FaceLook look) =>
+        SKShader.CreateLinearGradient(new(0, -24), new(0, 24), [ink, ink.Mix(look.Eyes, 0.55f), look.Eyes.Mix(SKColors.White, 0.25f)], SKShaderTileMode.Clamp);
 
     /// <summary>From the head's own space to the picture.</summary>
     static SKPoint At(float x, float y)
@@ -53,11 +83,7 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
     void Cheek(int to)
     {
         var place = At(to * 0.082f, -0.072f);
-        var blush = look.Skin.Mix(SKColor.Parse("#F24E4E"), 0.42f);
-        byte strength = (byte)Math.Clamp(150 * mood.Blush, 0, 255);
-        using (paint.Shader = SKShader.CreateRadialGradient(place, 32, [blush.WithAlpha(strength), blush.WithAlpha(0)], SKShaderTileMode.Clamp))
-            canvas.DrawCircle(place, 32, paint);
-        paint.Shader = null;
+        ShadedOval(place, 32, 32, cheekShade, (byte)Math.Clamp(150 * mood.Blush, 0, 255));
         if (look.Freckles)
         {
             paint.Color = look.Skin.Mix(SKColor.Parse("#8A3B2A"), 0.5f);
@@ -69,15 +95,14 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
             paint.Color = look.Skin.Mix(ink, 0.75f);
             canvas.DrawCircle(place.X - 8, place.Y + 22, 3.4f, paint);
         }
-        if (look.Tattoo is { } tattoo && to < 0)
+        if (tattoo != null && to < 0)
             Tattoo(tattoo, place);
     }
 
-    void Tattoo(MaterialIconKind shape, SKPoint place)
+    void Tattoo(SKPath path, SKPoint place)
     {
         const float size = 46,
             drawnOn = 24;
-        using var path = SKPath.ParseSvgPathData(MaterialIconDataProvider.GetData(shape));
         // Skin dims whatever lies under it.
         paint.Color = look.Skin.Mix(look.TattooColour, 0.85f);
         canvas.Save();
@@ -107,10 +132,9 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
     void ClosedEye(int to, float width, int bend)
     {
         Pen(ink, 8);
-        using var line = new SKPathBuilder();
         line.MoveTo(-width, bend > 0 ? 2 : 8);
         line.QuadTo(0, bend > 0 ? 19 : -21, width, bend > 0 ? 2 : 8);
-        Draw(line);
+        DrawLine();
         if (look.Lashes && bend > 0)
         {
             Pen(ink, 5);
@@ -122,21 +146,17 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
     void OpenEye(int to, float width, float height, float lid)
     {
         float top = -height * 1.15f * (1 - lid * 1.15f);
-        using var outline = new SKPathBuilder();
-        outline.MoveTo(-width, 2);
-        outline.CubicTo(-width, top, width, top, width, 2);
-        outline.CubicTo(width, height * 1.05f, -width, height * 1.05f, -width, 2);
-        outline.Close();
-        using var white = outline.Detach();
+        line.MoveTo(-width, 2);
+        line.CubicTo(-width, top, width, top, width, 2);
+        line.CubicTo(width, height * 1.05f, -width, height * 1.05f, -width, 2);
+        line.Close();
+        using var white = BarePath.From(line);
         Brush(SKColor.Parse("#FFF8F2"));
-        canvas.DrawPath(white, paint);
+        white.Draw(canvas, paint);
         canvas.Save();
-        canvas.ClipPath(white, SKClipOperation.Intersect, antialias: true);
+        white.Clip(canvas);
         var iris = new SKPoint(-to * 2.5f + mood.Gaze.X * 7, 1 - mood.Gaze.Y * 7);
-        SKColor[] shades = [ink, ink.Mix(look.Eyes, 0.55f), look.Eyes.Mix(SKColors.White, 0.25f)];
-        using (paint.Shader = SKShader.CreateLinearGradient(new(0, iris.Y - 24), new(0, iris.Y + 24), shades, [0, 0.5f, 1], SKShaderTileMode.Clamp))
-            canvas.DrawOval(iris.X, iris.Y, 17.5f * (0.7f + 0.3f * mood.Pupils), 23 * (0.7f + 0.3f * mood.Pupils), paint);
-        paint.Shader = null;
+        ShadedOval(iris, 17.5f * (0.7f + 0.3f * mood.Pupils), 23 * (0.7f + 0.3f * mood.Pupils), irisShade, 255);
         paint.Color = ink;
         canvas.DrawOval(iris.X, iris.Y - 1, 8 * mood.Pupils, 11 * mood.Pupils, paint);
         // The light of the studio.
@@ -147,10 +167,9 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         canvas.Restore();
 
         Pen(ink, look.Lashes ? 7.5f : 6);
-        using var line = new SKPathBuilder();
         line.MoveTo(-width - 1, -3);
         line.CubicTo(1 - width, top * 0.89f, width - 1, top * 0.89f, width + 1, -3);
-        Draw(line);
+        DrawLine();
         paint.StrokeWidth = 5;
         if (look.Lashes)
         {
@@ -166,10 +185,9 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         var place = At(to * 0.058f, 0.041f);
         float up = mood.Brows.X * -11,
             tilt = mood.Brows.Y * 9;
-        using var line = new SKPathBuilder();
         line.MoveTo(place.X - to * 20, place.Y + 8 + up - tilt);
         line.QuadTo(place.X + to * 8, place.Y - 11 + up, place.X + to * 25, place.Y + 4 + up + tilt);
-        Draw(line);
+        DrawLine();
         Brush();
     }
 
@@ -178,16 +196,14 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         if (look.Beard.Alpha == 0)
             return;
         var mouth = At(0, -0.092f);
-        using var shape = new SKPathBuilder();
-        shape.MoveTo(mouth.X - 100, mouth.Y - 46);
-        shape.QuadTo(mouth.X - 58, mouth.Y - 22, mouth.X - 34, mouth.Y - 26);
-        shape.QuadTo(mouth.X, mouth.Y - 38, mouth.X + 34, mouth.Y - 26);
-        shape.QuadTo(mouth.X + 58, mouth.Y - 22, mouth.X + 100, mouth.Y - 46);
-        shape.QuadTo(mouth.X + 84, mouth.Y + 52, mouth.X, mouth.Y + 70);
-        shape.QuadTo(mouth.X - 84, mouth.Y + 52, mouth.X - 100, mouth.Y - 46);
+        line.MoveTo(mouth.X - 100, mouth.Y - 46);
+        line.QuadTo(mouth.X - 58, mouth.Y - 22, mouth.X - 34, mouth.Y - 26);
+        line.QuadTo(mouth.X, mouth.Y - 38, mouth.X + 34, mouth.Y - 26);
+        line.QuadTo(mouth.X + 58, mouth.Y - 22, mouth.X + 100, mouth.Y - 46);
+        line.QuadTo(mouth.X + 84, mouth.Y + 52, mouth.X, mouth.Y + 70);
+        line.QuadTo(mouth.X - 84, mouth.Y + 52, mouth.X - 100, mouth.Y - 46);
         Brush(look.Beard);
-        using var path = shape.Detach();
-        canvas.DrawPath(path, paint);
+        DrawLine();
     }
 
     void Mouth()
@@ -211,12 +227,9 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         {
             case MouthForm.Line:
                 Pen(lip, 6.5f * look.Lips);
-                using (var line = new SKPathBuilder())
-                {
-                    line.MoveTo(-19 * wide, -4 * smile);
-                    line.QuadTo(1, 12 * smile, 20 * wide, -6 * smile);
-                    Draw(line);
-                }
+                line.MoveTo(-19 * wide, -4 * smile);
+                line.QuadTo(1, 12 * smile, 20 * wide, -6 * smile);
+                DrawLine();
                 if (look.LipColour.Alpha > 0)
                 {
                     // Painted lips show as a soft body under the line.
@@ -242,16 +255,15 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
     {
         float corner = -7 * smile,
             bottom = corner + 31 * open;
-        using var shape = new SKPathBuilder();
-        shape.MoveTo(-25 * wide, corner);
-        shape.QuadTo(0, corner + 6 * smile, 25 * wide, corner);
-        shape.CubicTo(22 * wide, bottom, -22 * wide, bottom, -25 * wide, corner);
-        shape.Close();
-        using var outline = shape.Detach();
+        line.MoveTo(-25 * wide, corner);
+        line.QuadTo(0, corner + 6 * smile, 25 * wide, corner);
+        line.CubicTo(22 * wide, bottom, -22 * wide, bottom, -25 * wide, corner);
+        line.Close();
+        using var outline = BarePath.From(line);
         Brush(inside);
-        canvas.DrawPath(outline, paint);
+        outline.Draw(canvas, paint);
         canvas.Save();
-        canvas.ClipPath(outline, SKClipOperation.Intersect, antialias: true);
+        outline.Clip(canvas);
         Brush(SKColors.White);
         canvas.DrawRoundRect(-20 * wide, corner - 5, 40 * wide, 12, 4, 4, paint);
         if (look.ToothGap)
@@ -263,13 +275,24 @@ sealed class FacePainter(SKCanvas canvas, FaceLook look, FaceExpression mood, bo
         canvas.DrawOval(0, bottom - 5, 14 * wide, 9, paint);
         canvas.Restore();
         Pen(lip, 4.5f * look.Lips);
-        canvas.DrawPath(outline, paint);
+        outline.Draw(canvas, paint);
     }
 
-    void Draw(SKPathBuilder line)
+    void DrawLine()
     {
-        using var path = line.Detach();
-        canvas.DrawPath(path, paint);
+        using var path = BarePath.From(line);
+        path.Draw(canvas, paint);
+    }
+
+    void ShadedOval(SKPoint middle, float wide, float high, SKShader shade, byte strength)
+    {
+        Brush(SKColors.White.WithAlpha(strength));
+        paint.Shader = shade;
+        canvas.Save();
+        canvas.Translate(middle.X, middle.Y);
+        canvas.DrawOval(0, 0, wide, high, paint);
+        canvas.Restore();
+        paint.Shader = null;
     }
 
     void Pen(SKColor colour, float width)

@@ -8,7 +8,14 @@ sealed class FacePictures : IHostService
 {
     const int mostInAFrame = 3;
 
-    readonly Queue<Face> waiting = [];
+    readonly Queue<Face> waiting = new(32);
+
+    /// <summary>By the names that clips use: "laugh" for the asset "face_laugh".</summary>
+    public Dictionary<string, FaceExpression> Expressions =>
+        field ??= GameHost
+            .Current.Assets.KeysLabelled("expression")
+            .Select(key => GameHost.Current.Assets.Load<FaceExpression>(key)!)
+            .ToDictionary(expression => expression.Name["face_".Length..]);
 
     void IHostService.Attach(GameHost host) => host.On(FramePhase.LateUpdate, PaintSome);
 

@@ -39,9 +39,11 @@ public sealed class Curve
             return 0;
         if (x <= points[0].X)
             return points[0].Y;
-        int next = Array.FindIndex(points, point => point.X >= x);
-        if (next < 0)
+        if (x >= points[^1].X)
             return points[^1].Y;
+        int next = 1;
+        while (points[next].X < x)
+            next++;
         var (a, b) = (points[next - 1], points[next]);
         float width = b.X - a.X;
         float t = (x - a.X) / width;

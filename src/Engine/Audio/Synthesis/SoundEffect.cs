@@ -69,6 +69,8 @@ public sealed class SoundEffect : AudioClip
     /// <summary>Seconds until the room is silent again.</summary>
     float Echo => 0.25f + Room;
 
+    protected internal override void WhenLoaded() => _ = Length;
+
     public override AudioBuffer Render()
     {
         var random = new Random(Name.Length * 31 + Name.LastOrDefault());

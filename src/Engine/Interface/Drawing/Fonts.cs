@@ -1,16 +1,26 @@
 using Clipcaster.Engine.Platform;
+using HarfBuzzSharp;
 using SkiaSharp;
 using SkiaSharp.HarfBuzz;
 
 namespace Clipcaster.Engine.Interface.Drawing;
 
+/// <param name="Character">Where in the text it begins.</param>
+readonly record struct ShapedLetter(ushort Glyph, float Advance, int Character);
+
 /// <summary>The typefaces of the game in the sizes asked for so far, and what places their letters.</summary>
 sealed class Fonts : IDisposable
 {
+    /// <summary>The size in which letters are placed, in whole numbers.</summary>
+    const int shapedSize = 512;
+
     static readonly Lazy<SKTypeface>[] typefaces = [.. Enum.GetValues<FontWeight>().Select(weight => new Lazy<SKTypeface>(() => Load(weight)))];
 
     readonly Dictionary<(FontWeight, float), SKFont> fonts = [];
-    readonly SKShaper?[] shapers = new SKShaper?[typefaces.Length];
+    readonly Font?[] shapers = new Font?[typefaces.Length];
+    readonly HarfBuzzSharp.Buffer buffer = new();
+    readonly SKTextBlobBuilder runs = new();
+    ShapedLetter[] shaped = new ShapedLetter[256];
 
     public SKFont Get(FontWeight weight, float size)
     {
@@ -24,8 +34,30 @@ sealed class Fonts : IDisposable
         return font;
     }
 
-    public SKShaper.Result Shape(string text, FontWeight weight, SKFont font) =>
-        (shapers[(int)weight] ??= new SKShaper(typefaces[(int)weight].Value)).Shape(text, font);
+    /// <summary>The letters of one line; they hold until the next call.</summary>
+    public ReadOnlySpan<ShapedLetter> Shape(ReadOnlySpan<char> text, FontWeight weight, float size)
+    {
+        buffer.ClearContents();
+        buffer.AddUtf16(text);
+        buffer.GuessSegmentProperties();
+        (shapers[(int)weight] ??= ShaperOf(typefaces[(int)weight].Value)).Shape(buffer);
+        var glyphs = buffer.GetGlyphInfoSpan();
+        var places = buffer.GetGlyphPositionSpan();
+        if (shaped.Length < glyphs.Length)
+            shaped = new ShapedLetter[glyphs.Length * 2];
+        for (int i = 0; i < glyphs.Length; i++)
+        {
+            int advance = places[i].XAdvance - places[i].XOffset + (i + 1 < places.Length ? places[i + 1].XOffset : 0);
+            shaped[i] = new((ushort)glyphs[i].Codepoint, advance * size / shapedSize, (int)glyphs[i].Cluster);
+        }
+        return shaped.AsSpan(0, glyphs.Length);
+    }
+
+    public BareLetters Run(ReadOnlySpan<ushort> glyphs, ReadOnlySpan<float> places, FontWeight weight, float size)
+    {
+        runs.AddHorizontalRun(glyphs, Get(weight, size), places, 0);
+        return BareLetters.From(runs);
+    }
 
     public void Dispose()
     {
@@ -33,6 +65,18 @@ sealed class Fonts : IDisposable
             font.Dispose();
         foreach (var shaper in shapers)
             shaper?.Dispose();
+        buffer.Dispose();
+        runs.Dispose();
+    }
+
+    static Font ShaperOf(SKTypeface typeface)
+    {
+        using var file = typeface.OpenStream(out int index).ToHarfBuzzBlob();
+        using var face = new HarfBuzzSharp.Face(file, index) { UnitsPerEm = typeface.UnitsPerEm };
+        var shaper = new Font(face);
+        shaper.SetScale(shapedSize, shapedSize);
+        shaper.SetFunctionsOpenType();
+        return shaper;
     }
 
     static SKTypeface Load(FontWeight weight)

@@ -214,13 +214,13 @@ public sealed class Painter : IDisposable
         return shape;
     }
 
-    internal void Text(SKTextBlob blob, float x, float y, float size, FontWeight weight, SKColor colour)
+    internal void Text(BareLetters letters, float x, float y, float size, FontWeight weight, SKColor colour)
     {
         var paint = weight == FontWeight.ExtraBold ? soft : fill;
         paint.Color = colour;
         if (weight == FontWeight.ExtraBold)
             paint.StrokeWidth = size * 0.035f;
-        Canvas.DrawText(blob, x, y, paint);
+        letters.Draw(Canvas, x, y, paint);
     }
 
     /// <summary>Moves a text's baseline onto a whole pixel, where letters are sharpest.</summary>

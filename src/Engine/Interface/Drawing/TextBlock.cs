@@ -1,7 +1,6 @@
 using System.Numerics;
 using Material.Icons;
 using SkiaSharp;
-using SkiaSharp.HarfBuzz;
 
 namespace Clipcaster.Engine.Interface.Drawing;
 
@@ -16,16 +15,19 @@ sealed class TextBlock : IDisposable
 
     const float iconWidth = 1.3f;
 
-    readonly record struct Letter(ushort Glyph, float At, float Advance, int Character, int Span, char Text);
+    /// <summary>Room for so many letters is there from the start, so that a label that changes seldom has to grow.</summary>
+    const int usualLength = 32;
+
+    readonly record struct Letter(ushort Glyph, float Advance, int Character, int Span, char Text);
 
     readonly record struct Line(int Start, int End, float Width, float Height, float Size, bool Cut);
 
-    readonly record struct Piece(SKTextBlob? Blob, MaterialIconKind? Icon, float X, float Y, float Size, FontWeight Weight, SKColor? Colour);
+    readonly record struct Piece(BareLetters Letters, MaterialIconKind? Icon, float X, float Y, float Size, FontWeight Weight, SKColor? Colour);
 
     readonly List<TextSpan> spans = [];
-    readonly List<Letter> letters = [];
-    readonly List<Line> lines = [];
-    readonly List<Piece> pieces = [];
+    readonly List<Letter> letters = new(usualLength);
+    readonly List<Line> lines = new(4);
+    readonly List<Piece> pieces = new(4);
     readonly Fonts fonts;
     float lineHeight;
     (float Width, bool Wrap, int MostLines, bool Ellipsis) broken = (-1, false, 0, false);
@@ -112,7 +114,7 @@ sealed class TextBlock : IDisposable
             if (piece.Icon is { } icon)
                 painter.Glyph(icon, x + piece.X + piece.Size * iconWidth / 2, at - piece.Size * baseline, piece.Size * 1.2f, piece.Colour ?? colour);
             else
-                painter.Text(piece.Blob!, x + piece.X, at, piece.Size, piece.Weight, piece.Colour ?? colour);
+                painter.Text(piece.Letters, x + piece.X, at, piece.Size, piece.Weight, piece.Colour ?? colour);
         }
     }
 
@@ -161,7 +163,7 @@ sealed class TextBlock : IDisposable
     public void Dispose()
     {
         foreach (var piece in pieces)
-            piece.Blob?.Dispose();
+            piece.Letters.Dispose();
         pieces.Clear();
         built.Width = -1;
     }
@@ -171,10 +173,9 @@ sealed class TextBlock : IDisposable
         var span = spans[index];
         if (span.Icon != null)
         {
-            letters.Add(new(0, 0, span.Size * iconWidth, character, index, '\uFFFC'));
+            letters.Add(new(0, span.Size * iconWidth, character, index, '\uFFFC'));
             return character + 1;
         }
-        var font = fonts.Get(span.Weight, span.Size);
         int from = 0;
         while (from <= span.Text.Length)
         {
@@ -183,19 +184,11 @@ sealed class TextBlock : IDisposable
             if (!breaks)
                 to = span.Text.Length;
             if (to > from)
-            {
-                string part = span.Text[from..to];
-                var shaped = fonts.Shape(part, span.Weight, font);
-                for (int i = 0; i < shaped.Codepoints.Length; i++)
-                {
-                    float next = i + 1 < shaped.Points.Length ? shaped.Points[i + 1].X : shaped.Width;
-                    int at = CharacterOf(part, (int)shaped.Clusters[i]);
-                    letters.Add(new((ushort)shaped.Codepoints[i], shaped.Points[i].X, next - shaped.Points[i].X, character + from + at, index, part[at]));
-                }
-            }
+                foreach (var (glyph, advance, at) in fonts.Shape(span.Text.AsSpan(from..to), span.Weight, span.Size))
+                    letters.Add(new(glyph, advance, character + from + at, index, span.Text[from + at]));
             if (!breaks)
                 break;
-            letters.Add(new(0, 0, 0, character + to, index, '\n'));
+            letters.Add(new(0, 0, character + to, index, '\n'));
             from = to + 1;
         }
         return character + span.Text.Length;
@@ -226,7 +219,7 @@ sealed class TextBlock : IDisposable
 
     int CutEnd(int start, int end, float limit, out float width)
     {
-        float dots = DotsOf(start, out _).Width;
+        float dots = DotsOf(start, out _).Advance;
         while (end > start && WidthOf(start, end) + dots > limit)
             end--;
         while (end > start && letters[end - 1].Text is ' ' or ',')
@@ -235,10 +228,10 @@ sealed class TextBlock : IDisposable
         return end;
     }
 
-    SKShaper.Result DotsOf(int letter, out TextSpan span)
+    ShapedLetter DotsOf(int letter, out TextSpan span)
     {
         span = spans[letter < letters.Count ? letters[letter].Span : 0];
-        return fonts.Shape("…", span.Weight, fonts.Get(span.Weight, span.Size));
+        return fonts.Shape("…", span.Weight, span.Size)[0];
     }
 
     /// <summary>Spaces at the end of a line take no room.</summary>
@@ -281,7 +274,7 @@ sealed class TextBlock : IDisposable
             if (line.Cut && at == line.End)
             {
                 var dots = DotsOf(Math.Max(line.Start, line.End - 1), out var style);
-                pieces.Add(new(Blob([(ushort)dots.Codepoints[0]], [0], style), null, x, middle, style.Size, style.Weight, style.Colour));
+                pieces.Add(new(fonts.Run([dots.Glyph], [0], style.Weight, style.Size), null, x, middle, style.Size, style.Weight, style.Colour));
             }
             y += line.Height;
         }
@@ -300,28 +293,8 @@ sealed class TextBlock : IDisposable
             x += letters[i].Advance;
         }
         if (span.Icon == null)
-            pieces.Add(new(Blob(glyphs, places, span), null, start, y, span.Size, span.Weight, span.Colour));
+            pieces.Add(new(fonts.Run(glyphs, places, span.Weight, span.Size), null, start, y, span.Size, span.Weight, span.Colour));
         else
-            pieces.Add(new(null, span.Icon, start, y, span.Size, span.Weight, span.Colour));
-    }
-
-    SKTextBlob? Blob(ReadOnlySpan<ushort> glyphs, ReadOnlySpan<float> places, TextSpan span)
-    {
-        using var builder = new SKTextBlobBuilder();
-        builder.AddHorizontalRun(glyphs, fonts.Get(span.Weight, span.Size), places, 0);
-        return builder.Build();
-    }
-
-    /// <summary>The shaper counts the bytes of the text; accents and the like have more than one.</summary>
-    static int CharacterOf(string text, int offset)
-    {
-        int at = 0;
-        for (int bytes = 0; at < text.Length && bytes < offset; at++)
-            bytes +=
-                text[at] < 0x80 ? 1
-                : text[at] < 0x800 ? 2
-                : char.IsSurrogate(text[at]) ? 2
-                : 3;
-        return Math.Min(at, text.Length - 1);
+            pieces.Add(new(default, span.Icon, start, y, span.Size, span.Weight, span.Colour));
     }
 }

@@ -9,5 +9,11 @@ public sealed class SpriteAtlas : DataAsset
     public List<Sprite> Sprites { get; set; } = [];
 
     /// <summary>The sprite of this name, or null.</summary>
-    public Sprite? Find(string name) => Sprites.Find(sprite => sprite.Name == name);
+    public Sprite? Find(string name)
+    {
+        foreach (var sprite in Sprites)
+            if (sprite.Name == name)
+                return sprite;
+        return null;
+    }
 }

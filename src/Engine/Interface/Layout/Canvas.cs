@@ -15,8 +15,8 @@ public sealed class Canvas : AreaPart
     /// <summary>The smallest canvas every screen is laid out for.</summary>
     public static readonly Vector2 SmallestSize = new(1280, 720);
 
-    readonly List<Area> nodes = [];
-    readonly List<Area> before = [];
+    readonly List<Area> nodes = new(64);
+    readonly List<Area> before = new(64);
     int order;
     bool ownOrder = true;
     Vector2 pictureSize;

@@ -1,7 +1,7 @@
 namespace Clipcaster.Engine.Rendering.Gpu;
 
-/// <summary>A mesh in the graphics card's memory.</summary>
-sealed unsafe class GpuMesh : IDisposable
+/// <summary>A mesh in the graphics card's memory. Only its numbers there, so that coming into sight makes no garbage.</summary>
+readonly unsafe struct GpuMesh : IDisposable
 {
     readonly uint array = Gl.NewVertexArray(),
         vertices = Gl.NewBuffer(),

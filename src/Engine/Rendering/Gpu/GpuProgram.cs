@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// <summary>One shader with its switches, compiled on first use.</summary>
 sealed unsafe class GpuProgram(string vertex, string fragment, params string[] switches) : IDisposable
 {
-    readonly Dictionary<string, int> places = [];
+    readonly Dictionary<string, int> places = new(11);
     uint program;
 
     public bool IsReady => program != 0;

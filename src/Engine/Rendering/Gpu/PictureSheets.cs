@@ -11,7 +11,7 @@ sealed unsafe class PictureSheets : IDisposable
     // A further sheet has every picture painted again, so the second, which every town needs, is there from the start.
     const int fewest = 2;
 
-    readonly Action<int, SKRectI, SKPicture> upload;
+    readonly Action<int, SKRectI, SKSizeI, Action<SKCanvas>> upload;
     uint texture = Gl.NewTexture();
     int layers = -1;
 
@@ -54,14 +54,14 @@ sealed unsafe class PictureSheets : IDisposable
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
             // What has no picture reads this corner.
             if (layers > 0)
-                Upload(0, SKRectI.Create(PictureAtlas.gap, PictureAtlas.gap), null);
+                Upload(0, SKRectI.Create(PictureAtlas.gap, PictureAtlas.gap), SKSizeI.Empty, null);
             atlas.ChangeAll();
         }
         atlas.TakeChanges(upload);
     }
 
     /// <summary>Sends only what differs: a sheet is 16 megabytes, and a face on it a few hundred kilobytes.</summary>
-    void Upload(int layer, SKRectI place, SKPicture? picture)
+    void Upload(int layer, SKRectI place, SKSizeI size, Action<SKCanvas>? paint)
     {
         if (canvas == null || painted?.Info.Size != place.Size)
         {
@@ -69,8 +69,11 @@ sealed unsafe class PictureSheets : IDisposable
             canvas = new SKCanvas(painted = new SKBitmap(new SKImageInfo(place.Width, place.Height, SKColorType.Rgba8888, SKAlphaType.Premul)));
         }
         canvas.Clear();
-        if (picture != null)
-            canvas.DrawPicture(picture, PictureAtlas.gap, PictureAtlas.gap);
+        int whole = canvas.Save();
+        canvas.Translate(PictureAtlas.gap, PictureAtlas.gap);
+        canvas.ClipRect(SKRect.Create(size));
+        paint?.Invoke(canvas);
+        canvas.RestoreToCount(whole);
         uint* dots = (uint*)painted.GetPixels();
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);

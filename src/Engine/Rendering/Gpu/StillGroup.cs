@@ -60,7 +60,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         Mesh = null;
         Glows.Clear();
         parts.Clear();
-        Parallel.ForEach(members, static member => _ = Coarse(member.Mesh));
+        Parallel.ForEach(members, Prepare);
         // All fine shapes come first, so that shadows draw them in one go.
         var all = members.Select(static (member, i) => (Part: i, member.Mesh)).ToList();
         Fine = new(0, all.Sum(static one => one.Mesh.Indices.Length));
@@ -73,7 +73,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         {
             var member = members[part];
             if (Mesh != null)
-                Merge(member, mesh, Mesh, vertex, index);
+                Merge(member, mesh, Mesh.Value, vertex, index);
             var run = new MeshRun(index, mesh.Indices.Length);
             vertex += mesh.Vertices.Length;
             index = run.End;
@@ -82,6 +82,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
             else
                 parts.Add(new(member, member.Bounds, run, run));
         }
+        Runs.EnsureCapacity(parts.Count);
         Bounds = Bounds.Empty;
         foreach (var member in members)
         {
@@ -125,6 +126,14 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     }
 
     public void Dispose() => Mesh?.Dispose();
+
+    static void Prepare(MeshInstance member)
+    {
+        _ = Coarse(member.Mesh);
+        // Whatever is high enough will be asked one day whether it hides the player.
+        if (member.Bounds.Max.Y > 0.8f)
+            _ = member.Mesh.Cells;
+    }
 
     // In a coarse copy of something as flat as a rug, top and underside would become one and catch no light.
     static MeshData Coarse(MeshData mesh) =>

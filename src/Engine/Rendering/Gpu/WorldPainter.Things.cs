@@ -99,7 +99,7 @@ sealed partial class WorldPainter
             return;
         }
         UseForStill(programs[0]);
-        ghost.Group!.Mesh!.Draw(ghost.Run);
+        ghost.Group!.Mesh!.Value.Draw(ghost.Run);
     }
 
     /// <summary>Draws what the viewer sees of a group.</summary>
@@ -107,7 +107,7 @@ sealed partial class WorldPainter
     {
         UseForStill(program);
         foreach (var run in group.Runs)
-            group.Mesh!.Draw(run);
+            group.Mesh!.Value.Draw(run);
     }
 
     static void UseForStill(GpuProgram program)

@@ -23,10 +23,10 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     readonly GlowBatch glows = new();
     readonly SoftShade softShade = new();
     readonly uint frameBuffer = Gl.NewBuffer();
-    readonly Dictionary<MeshData, GpuMesh> meshes = [];
-    readonly List<(float Distance, StillGroup? Group, MeshInstance? Instance)> visible = [];
-    readonly List<Ghost> ghosts = [];
-    readonly List<MeshInstance> casters = [];
+    readonly Dictionary<MeshData, GpuMesh> meshes = new(256);
+    readonly List<(float Distance, StillGroup? Group, MeshInstance? Instance)> visible = new(256);
+    readonly List<Ghost> ghosts = new(64);
+    readonly List<MeshInstance> casters = new(128);
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
 
     // Each for still things and for bodies.
@@ -284,7 +284,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             depthPrograms[0].Set("world", Matrix4x4.Identity);
             foreach (var group in still.Groups)
                 if (group.Shadow != ShadowMode.None && group.Mesh != null && area.Sees(group.Bounds))
-                    group.Mesh.Draw(group.Fine);
+                    group.Mesh.Value.Draw(group.Fine);
         }
         casters.Clear();
         if (!isFast)

@@ -6,7 +6,9 @@ namespace Clipcaster.Game.Characters;
 public sealed partial class CharacterBase
 {
     readonly Queue<(PositionAnchor? Anchor, Action? Done)> positionQueue = [];
-    int lastLeave;
+
+    /// <summary>The latest request.</summary>
+    Move move;
 
     /// <summary>Leaves the last place on the way to the next.</summary>
     bool isMoving;
@@ -37,20 +39,15 @@ public sealed partial class CharacterBase
         }
         isMoving = true;
         animator.OrNull()?.Object.ResetPose();
-        Leave(() => Take(positionAnchor, _onComplete));
+        NewMove().Begin(takesPlace: true, positionAnchor, _onComplete);
     }
 
     /// <summary>Leaves the place, standing up in its own time; requests that still wait are answered and forgotten.</summary>
     public void RestoreFromPositionAnchor(Action? _onComplete = null)
     {
-        var waiting = positionQueue.ToArray();
-        positionQueue.Clear();
-        Leave(() =>
-        {
-            _onComplete?.Invoke();
-            foreach (var (_, done) in waiting)
-                done?.Invoke();
-        });
+        while (positionQueue.TryDequeue(out var waiting))
+            _onComplete += waiting.Done;
+        NewMove().Begin(takesPlace: false, null, _onComplete);
     }
 
     /// <summary>Stands freely at once, also one who is only about to sit down.</summary>
@@ -58,7 +55,7 @@ public sealed partial class CharacterBase
     {
         if (!IsOnOrMovingToAnchor)
             return;
-        lastLeave++;
+        NewMove();
         positionQueue.Clear();
         TellExit();
         var anchor = isAnchored ? currentPositionAnchor : desiredPositionAnchor;
@@ -67,59 +64,13 @@ public sealed partial class CharacterBase
         StandFreely();
     }
 
-    void Take(PositionAnchor? anchor, Action? done)
-    {
-        if (characterType == CharacterType.Player)
-            PlayerManager.get.OrNull()?.playerMoveToPositionAnchor?.Broadcast();
-        desiredPositionAnchor = anchor;
-        animator.OrNull()?.Object.ResetPose();
-        if (!anchor.Exists())
-        {
-            done?.Invoke();
-            ServeNext();
-            return;
-        }
-        DisableWalking(disableNavMesh: anchor.anchorPosition != null);
-        aiCharacter.OrNull()?.SetActiveObstacleAI(anchor.anchorPosition == null);
-        anchor.ApplyToGameObject(Object, Placed);
-
-        void Placed()
-        {
-            (currentPositionAnchor, desiredPositionAnchor) = (anchor, null);
-            (isMoving, isAnchored) = (false, true);
-            animator.OrNull()?.Object.ResetPose();
-            done?.Invoke();
-            ServeNext();
-        }
-    }
+    /// <summary>A request that is over serves the next; one that is still under way is overtaken.</summary>
+    Move NewMove() => move.IsUnderWay ? move = new(this) : move;
 
     void ServeNext()
     {
         if (positionQueue.TryDequeue(out var next))
             MoveToPositionAnchor(next.Anchor, next.Done);
-    }
-
-    void Leave(Action done)
-    {
-        int leave = ++lastLeave;
-        TellExit();
-        var anchor = isAnchored ? currentPositionAnchor : desiredPositionAnchor;
-        if (!anchor.Exists())
-        {
-            aiCharacter.OrNull()?.SetActiveObstacleAI(true);
-            ForgetAnchor();
-            done();
-            return;
-        }
-        anchor.GoAway(() =>
-        {
-            // A later request has taken over.
-            if (leave != lastLeave)
-                return;
-            ForgetAnchor();
-            StandFreely();
-            done();
-        });
     }
 
     void TellExit()
@@ -138,5 +89,79 @@ public sealed partial class CharacterBase
     {
         EnableWalking(tired: false, 0, resumeMovement: true);
         aiCharacter.OrNull()?.SetActiveObstacleAI(true);
+    }
+
+    /// <summary>One request: leaves the present place and may take another. The crowd of a street makes these all day.</summary>
+    sealed class Move
+    {
+        readonly CharacterBase body;
+        readonly Action whenUp,
+            whenPlaced;
+        (bool TakesPlace, PositionAnchor? Anchor, Action? Done) wish;
+
+        public Move(CharacterBase body) => (this.body, whenUp, whenPlaced) = (body, WhenUp, WhenPlaced);
+
+        public bool IsUnderWay { get; private set; }
+
+        public void Begin(bool takesPlace, PositionAnchor? anchor, Action? done)
+        {
+            (IsUnderWay, wish) = (true, (takesPlace, anchor, done));
+            body.TellExit();
+            if ((body.isAnchored ? body.currentPositionAnchor : body.desiredPositionAnchor).OrNull() is { } present)
+            {
+                present.GoAway(whenUp);
+                return;
+            }
+            body.aiCharacter.OrNull()?.SetActiveObstacleAI(true);
+            body.ForgetAnchor();
+            GoOn();
+        }
+
+        void WhenUp()
+        {
+            // A later request has taken over.
+            if (body.move != this)
+                return;
+            body.ForgetAnchor();
+            body.StandFreely();
+            GoOn();
+        }
+
+        void GoOn()
+        {
+            var anchor = wish.Anchor;
+            if (wish.TakesPlace)
+            {
+                if (body.characterType == CharacterType.Player)
+                    PlayerManager.get.OrNull()?.playerMoveToPositionAnchor?.Broadcast();
+                body.desiredPositionAnchor = anchor;
+                body.animator.OrNull()?.Object.ResetPose();
+            }
+            if (!anchor.Exists())
+            {
+                End();
+                return;
+            }
+            body.DisableWalking(disableNavMesh: anchor.anchorPosition != null);
+            body.aiCharacter.OrNull()?.SetActiveObstacleAI(anchor.anchorPosition == null);
+            anchor.ApplyToGameObject(body.Object, whenPlaced);
+        }
+
+        void WhenPlaced()
+        {
+            (body.currentPositionAnchor, body.desiredPositionAnchor) = (wish.Anchor, null);
+            (body.isMoving, body.isAnchored) = (false, true);
+            body.animator.OrNull()?.Object.ResetPose();
+            End();
+        }
+
+        void End()
+        {
+            var (tookPlace, _, done) = wish;
+            (IsUnderWay, wish) = (false, default);
+            done?.Invoke();
+            if (tookPlace)
+                body.ServeNext();
+        }
     }
 }

@@ -16,9 +16,16 @@ public sealed partial class CharacterBase : Component
     public const string animGrounded = "Grounded";
     public const string animTired = "Tired";
 
+    readonly Action finishFade;
     FrameTask? _routineDance;
-    int lastFade;
+    Action? whenFaded;
     float? stoppingDistance;
+
+    public CharacterBase()
+    {
+        finishFade = FinishFade;
+        move = new(this);
+    }
 
     /// <summary>What <see cref="SetNPCBody"/> dresses.</summary>
     [Authored]
@@ -113,10 +120,9 @@ public sealed partial class CharacterBase : Component
     /// <summary>Dissolves or appears. Only the latest request calls back.</summary>
     public void VanishOrShow(bool isHide, bool immediately, Action? onFinished = null)
     {
-        int fade = ++lastFade;
-        IsHiding = isHide;
+        (IsHiding, whenFaded) = (isHide, onFinished);
         if (!playerVisibility.Exists())
-            onFinished?.Invoke();
+            FinishFade();
         else
         {
             if (!isHide)
@@ -126,23 +132,23 @@ public sealed partial class CharacterBase : Component
                 // A fade that has hardly begun would still run the other way.
                 playerVisibility.StopTasks();
                 playerVisibility.vanish = isHide ? 1 : 0;
-                Finish();
+                FinishFade();
             }
             else
-                playerVisibility.Vanish(isHide, Finish);
+                playerVisibility.Vanish(isHide, playerVisibility.IsFading ? null : finishFade);
         }
         if (aiCharacter.Exists() && (isHide || !isAnchored))
             aiCharacter.Enabled = !isHide;
         interactive?.Enabled = !isHide;
+    }
 
-        void Finish()
-        {
-            if (fade != lastFade)
-                return;
-            if (isHide)
-                playerVisibility!.Object.SetActive(false);
-            onFinished?.Invoke();
-        }
+    void FinishFade()
+    {
+        if (IsHiding)
+            playerVisibility.OrNull()?.Object.SetActive(false);
+        var then = whenFaded;
+        whenFaded = null;
+        then?.Invoke();
     }
 
     /// <param name="disableNavMesh">Others no longer walk around the character either.</param>

@@ -34,10 +34,10 @@ public sealed class Pose : DataAsset
         {
             var fading = animation.fadeTransition ? body.playerVisibility.OrNull() : null;
             if (fading != null)
-                yield return new WaitForObjectVanish(fading, FadeTime, isHide: true);
+                yield return new WaitForObjectVanish().Begin(fading, FadeTime, isHide: true);
             change(body);
             if (fading != null)
-                yield return new WaitForObjectVanish(fading, FadeTime, isHide: false);
+                yield return new WaitForObjectVanish().Begin(fading, FadeTime, isHide: false);
         }
     }
 

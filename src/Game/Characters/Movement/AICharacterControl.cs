@@ -17,6 +17,7 @@ public sealed class AICharacterControl : Component
     const float squeezeAfter = 2,
         giveUpAfter = 6;
 
+    readonly RepeatedTask start;
     ThirdPersonCharacter? character;
     SceneObject? faceTarget;
     Vector3 targetPos;
@@ -26,12 +27,13 @@ public sealed class AICharacterControl : Component
     /// <summary>The least that was left of the way so far, and the seconds since.</summary>
     (float Metres, float Since) nearest;
     Action? onCompleteMove;
-    FrameTask? start;
     float _prevRadius;
     float _prevHeight;
 
     /// <summary>At the end of the way, and only turning.</summary>
     bool hasArrived;
+
+    public AICharacterControl() => start = new(this, Start());
 
     public NavAgent? agent { get; private set; }
     public bool hasTarget { get; private set; }
@@ -64,7 +66,7 @@ public sealed class AICharacterControl : Component
     {
         // Rests after every arrival.
         Enabled = true;
-        start?.Stop();
+        start.Stop();
         targetPos = target;
         targetLookAt = rotation is { } turn ? target + 2 * Vector3.Transform(Vector3.UnitZ, turn) : null;
         (gait, nearest) = (walkSpeed, (float.PositiveInfinity, 0));
@@ -72,7 +74,7 @@ public sealed class AICharacterControl : Component
         if ((target - Object.Position).Length() > near)
         {
             (hasTarget, hasArrived) = (false, false);
-            start = Run(Start());
+            start.Start();
             return;
         }
         if (agent is { IsOnMesh: true })
@@ -84,7 +86,7 @@ public sealed class AICharacterControl : Component
 
     public void ResetTarget()
     {
-        start?.Stop();
+        start.Stop();
         hasTarget = false;
     }
 
@@ -138,7 +140,7 @@ public sealed class AICharacterControl : Component
             Walk();
     }
 
-    IEnumerator<Wait?> Start()
+    IEnumerable<Wait?> Start()
     {
         while (agent is not { IsOnMesh: true })
             yield return Wait.EndOfFrame;

@@ -121,7 +121,7 @@ public sealed partial class PlayerCustomizer : Component
 
     protected override void WhenDestroyed()
     {
-        foreach (var item in loaded.Values)
+        foreach (var (_, item) in loaded)
             if (item.Exists())
                 Inventory.ReleaseItemPrefab(item);
         loaded.Clear();

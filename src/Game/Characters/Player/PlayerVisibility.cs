@@ -8,8 +8,10 @@ public sealed class PlayerVisibility : Component
 {
     public const float DefaultTimeVanish = 0.4f;
 
-    readonly List<ModelRenderer> things = [];
-    readonly List<Skeleton> bodies = [];
+    readonly RepeatedTask fade;
+    Action? whenFaded;
+    readonly List<ModelRenderer> things = new(8);
+    readonly List<Skeleton> bodies = new(1);
     float prevVanish = -1;
     float veil;
     WaitForObjectVanish? waiter;
@@ -23,17 +25,24 @@ public sealed class PlayerVisibility : Component
     /// <summary>Dissolves or appears. A second call before the end takes over, and both call back at its end.</summary>
     public void Vanish(bool isHide, Action? onComplete = null)
     {
-        Run(Fade());
+        waiter!.Begin(this, DefaultTimeVanish, isHide);
+        whenFaded = fade.IsRunning ? whenFaded + onComplete : onComplete;
+        if (!fade.IsRunning)
+            fade.Start();
+    }
 
-        IEnumerator<Wait?> Fade()
-        {
-            if (waiter == null)
-                waiter = new WaitForObjectVanish(this, DefaultTimeVanish, isHide);
-            else
-                waiter.Init(DefaultTimeVanish, isHide);
-            yield return waiter;
-            onComplete?.Invoke();
-        }
+    public bool IsFading => fade.IsRunning;
+
+    public PlayerVisibility() => (fade, waiter) = (new(this, Fade()), new());
+
+    IEnumerable<Wait?> Fade()
+    {
+        yield return waiter;
+        var then = whenFaded;
+        whenFaded = null;
+        // It may begin the next fade.
+        fade.Stop();
+        then?.Invoke();
     }
 
     /// <summary>Lets what the body has put on since look like the rest of it.</summary>

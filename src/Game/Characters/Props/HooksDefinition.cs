@@ -19,33 +19,41 @@ public sealed class HooksDefinition
         prefabBoneLFoot,
         prefabBoneRFoot;
 
-    public bool HasAnyHook() => Places(null).Any(place => place.Prefab != null);
+    public bool HasAnyHook()
+    {
+        for (int i = 0; Place(i, null) is var (_, prefab); i++)
+            if (prefab != null)
+                return true;
+        return false;
+    }
 
     public void SpawnHooks(HooksManager? manager)
     {
         if (!manager.Exists())
             return;
-        foreach (var (hook, prefab) in Places(manager))
+        for (int i = 0; Place(i, manager) is var (hook, prefab); i++)
             manager.SpawnHook(hook, prefab);
     }
 
-    IEnumerable<(SceneObject? Hook, Template? Prefab)> Places(HooksManager? at) =>
-        [
-            (at?.hook1, prefabHook1),
-            (at?.hook2, prefabHook2),
-            (at?.hook3, prefabHook3),
-            (at?.hook4, prefabHook4),
-            (at?.head, prefabHead),
-            (at?.handL, prefabHandL),
-            (at?.handR, prefabHandR),
-            (at?.Pelvis_bone, prefabBonePelvis),
-            (at?.Head_bone, prefabBoneHead),
-            (at?.Spine2_bone, prefabBoneSpine2),
-            (at?.LHand_bone, prefabBoneLHand),
-            (at?.RHand_bone, prefabBoneRHand),
-            (at?.LFoot_bone, prefabBoneLFoot),
-            (at?.RFoot_bone, prefabBoneRFoot),
-        ];
+    (SceneObject? Hook, Template? Prefab)? Place(int number, HooksManager? at) =>
+        number switch
+        {
+            0 => (at?.hook1, prefabHook1),
+            1 => (at?.hook2, prefabHook2),
+            2 => (at?.hook3, prefabHook3),
+            3 => (at?.hook4, prefabHook4),
+            4 => (at?.head, prefabHead),
+            5 => (at?.handL, prefabHandL),
+            6 => (at?.handR, prefabHandR),
+            7 => (at?.Pelvis_bone, prefabBonePelvis),
+            8 => (at?.Head_bone, prefabBoneHead),
+            9 => (at?.Spine2_bone, prefabBoneSpine2),
+            10 => (at?.LHand_bone, prefabBoneLHand),
+            11 => (at?.RHand_bone, prefabBoneRHand),
+            12 => (at?.LFoot_bone, prefabBoneLFoot),
+            13 => (at?.RFoot_bone, prefabBoneRFoot),
+            _ => null,
+        };
 }
 
 /// <summary>The same as an asset, so that clips can ask for it.</summary>

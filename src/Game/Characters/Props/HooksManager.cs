@@ -26,7 +26,10 @@ public sealed class HooksManager : Component
     static readonly Vector3 largestCarried = new(0.8f, 1, 0.8f);
 
     readonly List<SceneObject> tempSpawnedHooks = [];
-    FrameTask? hold;
+
+    /// <summary>Props that are there for good, and only show while a clip asks for them.</summary>
+    readonly Dictionary<HooksDefinitionScriptable, List<ModelRenderer>> kept = [];
+    readonly RepeatedTask hold;
     HooksDefinitionScriptable? defActive;
     bool preserveHooksOnNextChange;
 
@@ -43,6 +46,8 @@ public sealed class HooksManager : Component
     /// <summary>The carry point; its first child is where the carried item stands.</summary>
     [Authored]
     public SceneObject? itemEquippedTransform;
+
+    public HooksManager() => hold = new(this, Hold());
 
     public SceneObject? Pelvis_bone { get; private set; }
     public SceneObject? Head_bone { get; private set; }
@@ -90,14 +95,27 @@ public sealed class HooksManager : Component
             preserveHooksOnNextChange = true;
             return;
         }
-        hold?.Stop();
+        hold.Stop();
         if (Object.Parent is { } owner && (owner.Name.Contains("Player") || owner.GetInParents<CustomThirdPersonUserControl>() != null))
             UnequipItem();
         DespawnHooks();
         defActive = scriptable;
-        scriptable.hooksDefinition.SpawnHooks(this);
+        if (kept.ContainsKey(scriptable))
+            ShowKept(true);
+        else
+            scriptable.hooksDefinition.SpawnHooks(this);
         if (animator != null)
-            hold = Run(Hold(animator));
+            hold.Start();
+    }
+
+    /// <summary>Makes these props now and hides them, for somebody who takes them out again and again.</summary>
+    public void Keep(HooksDefinitionScriptable props)
+    {
+        DespawnHooks();
+        props.hooksDefinition.SpawnHooks(this);
+        kept[props] = [.. tempSpawnedHooks.SelectMany(prop => prop.GetAllInChildren<ModelRenderer>())];
+        kept[props].ForEach(model => model.Visible = false);
+        tempSpawnedHooks.Clear();
     }
 
     public SceneObject? SpawnHook(SceneObject? hook, Template? prefab)
@@ -114,6 +132,7 @@ public sealed class HooksManager : Component
 
     public void DespawnHooks()
     {
+        ShowKept(false);
         defActive = null;
         for (int i = tempSpawnedHooks.Count - 1; i >= 0; i--)
             tempSpawnedHooks[i].OrNull()?.Destroy();
@@ -148,13 +167,20 @@ public sealed class HooksManager : Component
 
     protected override void WhenDisabled()
     {
-        hold?.Stop();
-        hold = null;
+        hold.Stop();
         DespawnHooks();
     }
 
-    IEnumerator<Wait?> Hold(Animator animator)
+    void ShowKept(bool isShown)
     {
+        if (defActive != null && kept.TryGetValue(defActive, out var models))
+            foreach (var model in models)
+                model.Visible = isShown;
+    }
+
+    IEnumerable<Wait?> Hold()
+    {
+        var animator = Object.GetInParents<Animator>()!;
         do
         {
             preserveHooksOnNextChange = false;
@@ -165,7 +191,6 @@ public sealed class HooksManager : Component
             while (animator.Exists() && animator.IsActive && !animator.IsInTransition() && animator.CurrentStateHash == state)
                 yield return Wait.EndOfFrame;
         } while (preserveHooksOnNextChange && animator.Exists());
-        hold = null;
         DespawnHooks();
     }
 

@@ -3,19 +3,17 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Lasts while a character dissolves or appears, and moves it there.</summary>
 public sealed class WaitForObjectVanish : Wait
 {
-    readonly PlayerVisibility playerVisibility;
+    PlayerVisibility? playerVisibility;
     float timeVanish;
     bool isHide;
     double startTime;
 
-    public WaitForObjectVanish(PlayerVisibility playerVisibility, float timeVanish, bool isHide)
+    /// <summary>Starts from now, in place of whatever it did before.</summary>
+    public WaitForObjectVanish Begin(PlayerVisibility of, float seconds, bool isHide)
     {
-        this.playerVisibility = playerVisibility;
-        Init(timeVanish, isHide);
+        (playerVisibility, timeVanish, this.isHide, startTime) = (of, seconds, isHide, GameHost.Current.Clock.Time);
+        return this;
     }
-
-    /// <summary>Starts again from now.</summary>
-    public void Init(float seconds, bool hide) => (timeVanish, isHide, startTime) = (seconds, hide, GameHost.Current.Clock.Time);
 
     protected override bool IsOver(GameClock clock, double due)
     {

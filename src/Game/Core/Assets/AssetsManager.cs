@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Items;
 
@@ -50,7 +51,7 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
     public override void FinishInit(Action? onFinished)
     {
         if (Host.Get<RenderWorld>().IsDrawn)
-            Run(FrameBudget.Spread(Host.Assets.KeysLabelled(ReadAhead), key => Host.Assets.Load<object>(key), FrameBudget.OnScreen));
+            Run(FrameBudget.Spread(Host.Assets.KeysLabelled(ReadAhead), Prepare, FrameBudget.OnScreen));
         onFinished?.Invoke();
     }
 
@@ -64,5 +65,11 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
     {
         Inventory.UnloadAllLoadedAssets();
         _onFinished?.Invoke();
+    }
+
+    void Prepare(string key)
+    {
+        if (Host.Assets.Load<object>(key) is AnimationClip { HasPoses: true } clip)
+            clip.Prepare();
     }
 }

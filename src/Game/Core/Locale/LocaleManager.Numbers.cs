@@ -61,7 +61,7 @@ public static partial class LocaleManager
     }
 
     /// <summary>Removes all rich-text tags.</summary>
-    public static string StripTags(string text) => Tags().Replace(text, "");
+    public static string StripTags(string text) => text.Contains('<') ? Tags().Replace(text, "") : text;
 
     public static string StripColours(string text) => ColourTags().Replace(text, "");
 

@@ -3,6 +3,8 @@ namespace Clipcaster.Game.Core;
 /// <summary>A scene component that needs the managers: its set-up waits until the root controller has brought them up.</summary>
 public abstract class QuorelInitializer : Component
 {
+    Action? waiting;
+
     protected override void WhenStarted()
     {
         if (!QuorelController.Instance.Exists())
@@ -10,13 +12,13 @@ public abstract class QuorelInitializer : Component
         if (QuorelController.Instance.IsInitialized)
             Init();
         else
-            QuorelController.Instance.OnInitialized += Init;
+            QuorelController.Instance.OnInitialized += waiting = Init;
     }
 
     protected virtual void Init()
     {
         if (QuorelController.Instance.Exists())
-            QuorelController.Instance.OnInitialized -= Init;
+            QuorelController.Instance.OnInitialized -= waiting;
         InitImpl();
     }
 
@@ -27,6 +29,6 @@ public abstract class QuorelInitializer : Component
     {
         // Destroyed before the managers were up, it must not be called when they are.
         if (QuorelController.Instance.Exists())
-            QuorelController.Instance.OnInitialized -= Init;
+            QuorelController.Instance.OnInitialized -= waiting;
     }
 }

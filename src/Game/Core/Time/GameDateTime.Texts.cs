@@ -6,6 +6,22 @@ public sealed partial class GameDateTime
     const string KEY_COMMON_SEASON = "_common_season_";
     const string KEY_COMMON_DAY = "_common_day_";
 
+    /// <summary>All that the HUD's clock ever shows, in both formats, so that its ticking makes no garbage.</summary>
+    static readonly Dictionary<(int Hour, int Minutes, bool Is24Hours), string> quarters = (
+        from hour in Enumerable.Range(TimeManager.UIHourOffset, 24)
+        from minutes in (int[])[0, 15, 30, 45]
+        from is24Hours in (bool[])[false, true]
+        select (hour, minutes, is24Hours)
+    ).ToDictionary(time => time, time => WriteHour(time.hour, time.minutes, time.is24Hours));
+
+    /// <summary>The same for a mission's last two weeks.</summary>
+    static readonly Dictionary<(int Days, int Hours, int Minutes), string> countdown = (
+        from days in Enumerable.Range(0, 14)
+        from hours in Enumerable.Range(0, 24)
+        from minutes in days == 0 ? (int[])[0, 15, 30, 45] : [0]
+        select (days, hours, minutes)
+    ).ToDictionary(length => length, WriteLength);
+
     /// <summary>The shown time of day, in the format of the settings.</summary>
     public string GetHourString(int minuteUpdateInterval = 1) => ClockText(GetHourUI, Minute, minuteUpdateInterval);
 
@@ -65,7 +81,8 @@ public sealed partial class GameDateTime
     public static string TimeToHoursAndMinutesSimplified(float time)
     {
         var (days, hours, minutes) = GetDaysHoursMinutes(time);
-        return days >= 1 ? $"{FormatDaysToHoursAndMinutes(days)}{hours}H " : $"{hours}H {FormatQuartersToHoursAndMinutes(minutes)}";
+        var length = (days, hours, days >= 1 ? 0 : minutes);
+        return countdown.GetValueOrDefault(length) ?? WriteLength(length);
     }
 
     string YearText => $"{LocaleManager.getLiteral(KEY_COMMON_YEAR)} {LocaleManager.formatNumber(Year + 1)}";
@@ -77,6 +94,12 @@ public sealed partial class GameDateTime
     static string ClockText(int hour, int minute, int interval)
     {
         minute -= minute % Math.Max(interval, 1);
-        return Is24Hours ? $"{hour % 24:00}:{minute:00}" : $"{(hour > 12 ? hour % 12 : hour)}:{minute:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
+        return quarters.GetValueOrDefault((hour, minute, Is24Hours)) ?? WriteHour(hour, minute, Is24Hours);
     }
+
+    static string WriteHour(int hour, int minutes, bool is24Hours) =>
+        is24Hours ? $"{hour % 24:00}:{minutes:00}" : $"{(hour > 12 ? hour % 12 : hour)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
+
+    static string WriteLength((int Days, int Hours, int Minutes) length) =>
+        length.Days >= 1 ? $"{FormatDaysToHoursAndMinutes(length.Days)}{length.Hours}H " : $"{length.Hours}H {FormatQuartersToHoursAndMinutes(length.Minutes)}";
 }

@@ -51,8 +51,8 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
     IEnumerator<Wait?> ShowAll()
     {
         yield return Wait.EndOfFrame;
-        while (Pending() is { Count: > 0 } pending)
-            foreach (var notification in pending)
+        while (IsAnyPending())
+            foreach (var notification in Pending())
             {
                 while (UILoading.IsActive || UIManager.get.popups.IsAsking)
                     yield return null;
@@ -72,6 +72,14 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
         type != NotificationQueueType.DroneTalk ? widgets.GetValueOrDefault(type)
         : UITalkingPopup.IsSpeaking ? null
         : DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>();
+
+    bool IsAnyPending()
+    {
+        foreach (var type in notificationQueueTypes)
+            if (NotificationManager.get.GetNotifications(type).Count > 0)
+                return true;
+        return false;
+    }
 
     List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
 

@@ -41,8 +41,12 @@ public sealed class UIHUDQuestsBox : Component
 
     int minutesShown = -1;
     float untilNextLook;
+    (int Value, int Goal, MissionPlaces.Whereabouts Where)? shownFor;
 
     public MissionLogic mission { get; private set; } = null!;
+
+    /// <summary>All that can change its texts while the player walks about.</summary>
+    (int, int, MissionPlaces.Whereabouts) Facts => (mission.value, mission.GetGoal(), MissionPlaces.WhereaboutsOf(mission));
 
     /// <summary>Opens the log, unless the player's hands are busy.</summary>
     public static void OpenMission(MissionLogic? mission)
@@ -78,10 +82,16 @@ public sealed class UIHUDQuestsBox : Component
         Object.ScaleTo(Vector3.One, 0.25f);
     }
 
+    protected override void WhenEnabled() => (shownFor, untilNextLook) = (null, 0);
+
     protected override void EachFrame()
     {
         if ((untilNextLook -= Host.Clock.Delta) <= 0)
-            ShowProgress();
+        {
+            untilNextLook = SecondsBetweenLooks;
+            if (shownFor != Facts)
+                ShowProgress();
+        }
         if (mission.missionState is not { date_expiry: > 0, complete: false } state)
             return;
         float left = MathF.Max(0, state.date_expiry - TimeManager.get.Time.Value);
@@ -97,7 +107,7 @@ public sealed class UIHUDQuestsBox : Component
 
     void ShowProgress()
     {
-        untilNextLook = SecondsBetweenLooks;
+        shownFor = Facts;
         int goal = mission.GetGoal();
         // The colours of trends are meant for paper, and cannot be read on glass.
         step.Text = LocaleManager.StripColours(mission.GetNextStep());

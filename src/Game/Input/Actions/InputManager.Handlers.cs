@@ -13,7 +13,8 @@ public sealed partial class InputManager
     }
 
     readonly List<Layer> layers = [new(null)];
-    readonly HashSet<InputAction> watched = [];
+    readonly HashSet<InputAction> watched = new(64);
+    Action<InputContext>? tell;
     long spentFrame = -1;
 
     /// <summary>Calls <paramref name="callback"/> when the action starts; for a button, when it is pressed. Twice counts once.</summary>
@@ -53,12 +54,13 @@ public sealed partial class InputManager
             return;
         if (watched.Add(action))
         {
-            action.Started += Tell;
-            action.Performed += Tell;
+            action.Started += tell ??= Tell;
+            action.Performed += tell;
         }
-        var handlers = layers
-            .FindLast(layer => layer.Owner is not Component alert || callback.Target is not Component asker || asker.Object.IsWithin(alert.Object))!
-            .Handlers;
+        int top = layers.Count - 1;
+        while (layers[top].Owner is Component alert && callback.Target is Component asker && !asker.Object.IsWithin(alert.Object))
+            top--;
+        var handlers = layers[top].Handlers;
         if (!handlers.Contains(new(action, phase, callback)))
             handlers.Add(new(action, phase, callback));
     }

@@ -24,10 +24,16 @@ public class VideoRequestLogic : OrderLogic
     protected virtual int ClipsNeeded => 1;
 
     /// <summary>Whether the drone holds a take that would do.</summary>
-    bool IsRecorded =>
-        !IsLive
-        && Db.Video.All(video => video is { state: VideoPublishState.Project, is_deleted: false })
-            .Exists(video => trendsRequired.TrueForAll(trend => Db.VideoTrend.First(row => row.id_video == video.id && row.trend == trend) != null));
+    bool IsRecorded
+    {
+        get
+        {
+            foreach (var video in Db.Video.Fill())
+                if (!IsLive && video is { state: VideoPublishState.Project, is_deleted: false } && HasAllTrends(video))
+                    return true;
+            return false;
+        }
+    }
 
     public override bool CanBeGenerated() =>
         (IsLive ? Gates.StreamingAtBenches.IsSet : TodaysReach.CanEdit(ClipsNeeded)) && orderRequirements <= GetAvailableTags().Count;
@@ -49,6 +55,20 @@ public class VideoRequestLogic : OrderLogic
         if (applicant == ClipcasterID.None)
             return false;
         Remember(new MissionStateParams { clipcaster = applicant, value = DrawAmount() });
+        return true;
+    }
+
+    // In plain loops, since the arrow over the door asks several times a second.
+    bool HasAllTrends(Video video)
+    {
+        foreach (var trend in trendsRequired)
+        {
+            bool isShown = false;
+            foreach (var row in Db.VideoTrend.Fill())
+                isShown |= row.id_video == video.id && row.trend == trend;
+            if (!isShown)
+                return false;
+        }
         return true;
     }
 }

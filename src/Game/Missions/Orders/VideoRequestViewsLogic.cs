@@ -22,12 +22,21 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
     protected override int ClipsNeeded => 4;
 
     /// <summary>A row that holds nothing but a number names a video that counts.</summary>
-    IEnumerable<int> validVideosIds =>
-        missionStateParams.Where(row => row.clipcaster == ClipcasterID.None && row.trend == TrendName.None).Select(row => row.value);
+    static bool NamesVideo(MissionStateParams row) => row is { clipcaster: ClipcasterID.None, trend: TrendName.None };
+
+    IEnumerable<int> validVideosIds => missionStateParams.Where(NamesVideo).Select(row => row.value);
 
     /// <summary>While a video that counts is still being watched, there is nowhere to go.</summary>
-    public override EMapSpot CurrentSpot =>
-        validVideosIds.Any(id => Db.Video.GetByID(id)?.state == VideoPublishState.Published) ? EMapSpot.None : base.CurrentSpot;
+    public override EMapSpot CurrentSpot
+    {
+        get
+        {
+            foreach (var row in Db.MissionStateParams.Fill())
+                if (row.mission_id == missionState?.id && NamesVideo(row) && Db.Video.GetByID(row.value)?.state == VideoPublishState.Published)
+                    return EMapSpot.None;
+            return base.CurrentSpot;
+        }
+    }
 
     public void AddValidVideo(int videoId)
     {

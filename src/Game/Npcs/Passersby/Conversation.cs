@@ -32,6 +32,7 @@ public sealed class Conversation : Component
     protected override void WhenStarted()
     {
         places = [.. Object.GetAllInChildren<PositionAnchor>()];
+        people.Capacity = places.Length;
         Run(Talk());
     }
 

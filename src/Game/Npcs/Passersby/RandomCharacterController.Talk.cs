@@ -79,11 +79,11 @@ public sealed partial class RandomCharacterController
 
     void InitInteractions(bool onlyEmptyHands)
     {
-        var key = InputManager.inputs.Walking.InteractionSouth;
+        var (key, talk) = (InputManager.inputs.Walking.InteractionSouth, NPCTexts.Talk.key);
         if (Dialogue == null)
             Offers.RemoveListener(key);
         else
-            Offers.AddListener(key, () => IsSeated || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : NPCTexts.Talk.key, OnInteractionTalk);
+            Offers.AddListener(key, () => IsSeated || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : talk, OnInteractionTalk);
         Marker.Show(ForcedDialogue == null ? null : NPCTooltipIcon.Meet);
     }
 

@@ -23,6 +23,11 @@ public sealed partial class RandomCharacterController : Component
     Template? bodyFemale,
         bodyMale;
 
+    /// <summary>What the clips of a street's places put into their hands.</summary>
+    [Authored]
+    List<HooksDefinitionScriptable> usualProps = [];
+
+    readonly CallbackWait called = new();
     SceneObject? body;
     FrameTask? life;
 
@@ -113,6 +118,7 @@ public sealed partial class RandomCharacterController : Component
         body = (who.eSex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(Object);
         body.LocalScale = new Vector3(who.height);
         body.Get<PlayerCustomizer>()!.LoadCustomization(who.outfit.ConvertAll(piece => piece.Part), initEquippedParts: true);
+        usualProps.ForEach(body.Get<HooksManager>()!.Keep);
     }
 
     /// <param name="hasArrived">Stands at their place; otherwise they were held up on the way to it.</param>
@@ -123,8 +129,17 @@ public sealed partial class RandomCharacterController : Component
             if (hasArrived)
             {
                 if (initialWalkpoint is { isEnterExit: false, positionAnchor: { stayTime.Y: > 0, IsOccupied: false } anchor } place)
-                    foreach (var wait in Stay(place, anchor))
-                        yield return wait;
+                {
+                    charBase.MoveToPositionAnchor(anchor, called.Expect());
+                    yield return called;
+                    float end = TimeManager.get.Time.Value + place.GetRandomStayTime();
+                    while (TimeManager.get.Time.Value < end && !mustLeave && anchor.IsOccupiedBy(Object))
+                    {
+                        yield return moment;
+                        if (anchor.anchorPosition == null && IsInSomebodysWay())
+                            ForceLeave();
+                    }
+                }
                 WalkPoint? next;
                 while ((next = ChooseNext()) == null)
                     yield return moment;
@@ -132,13 +147,14 @@ public sealed partial class RandomCharacterController : Component
             }
 
             var target = finalWalkpoint!;
-            bool arrived = mustLeave = false;
-            hasArrived = true;
-            yield return Wait.Callback(charBase.RestoreFromPositionAnchor);
+            (mustLeave, hasArrived) = (false, true);
+            charBase.RestoreFromPositionAnchor(called.Expect());
+            yield return called;
             charBase.EnableWalking(tired: false, 0.2f, resumeMovement: true);
-            agent.SetTarget(target.Object.Position, target.isEnterExit ? null : target.Object.Rotation, () => arrived = true, pace);
-            while (!arrived && !IsTakenBefore(target))
+            agent.SetTarget(target.Object.Position, target.isEnterExit ? null : target.Object.Rotation, called.Expect(), pace);
+            while (!called.WasCalled && !IsTakenBefore(target))
                 yield return null;
+            bool arrived = called.WasCalled;
             agent.ResetTarget();
             // If another passer-by took the target first, the next walk starts from where this one stands.
             initialWalkpoint = arrived ? target : null;
@@ -148,20 +164,14 @@ public sealed partial class RandomCharacterController : Component
                 foreach (var wait in ChangeCosmeticDress(target.randomNPCDressing))
                     yield return wait;
         }
-        yield return Wait.Callback(gone => charBase.VanishOrShow(isHide: true, immediately: false, gone));
+        yield return Fade(isHide: true);
         ForceDespawn();
     }
 
-    IEnumerable<Wait?> Stay(WalkPoint place, PositionAnchor anchor)
+    Wait Fade(bool isHide)
     {
-        yield return Wait.Callback(placed => charBase.MoveToPositionAnchor(anchor, placed));
-        float end = TimeManager.get.Time.Value + place.GetRandomStayTime();
-        while (TimeManager.get.Time.Value < end && !mustLeave && anchor.IsOccupiedBy(Object))
-        {
-            yield return moment;
-            if (anchor.anchorPosition == null && IsInSomebodysWay())
-                ForceLeave();
-        }
+        charBase.VanishOrShow(isHide, immediately: false, called.Expect());
+        return called;
     }
 
     /// <summary>Fades a passer-by out, changes their clothes and fades them in again.</summary>
@@ -169,11 +179,11 @@ public sealed partial class RandomCharacterController : Component
     {
         if (Manager.GetCosmeticDress(characterCosmetic, dresses) is not { } changed)
             yield break;
-        yield return Wait.Callback(gone => charBase.VanishOrShow(isHide: true, immediately: false, gone));
+        yield return Fade(isHide: true);
         AddCosmetic(changed);
         SoftInit(changed.eSex);
         charBase.VanishOrShow(isHide: true, immediately: true);
-        yield return Wait.Callback(back => charBase.VanishOrShow(isHide: false, immediately: false, back));
+        yield return Fade(isHide: false);
     }
 
     /// <summary>Where the last place leads, else any free place; home when all are closed.</summary>

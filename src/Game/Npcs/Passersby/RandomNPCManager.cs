@@ -15,6 +15,8 @@ public sealed class RandomNPCManager
 {
     const int thresholdRepeatNPC = 2;
 
+    readonly Predicate<WalkPoint> isDestination,
+        isExit = point => point.Exists() && point.isEnterExit && point.IsAvailable;
     readonly List<RandomCharacterController> people = [];
     readonly Dictionary<string, RandomCharacterController> identifierRandomKeys = [];
 
@@ -31,6 +33,8 @@ public sealed class RandomNPCManager
     int hoursCount;
     bool firstTime = true;
     bool paused;
+
+    public RandomNPCManager() => isDestination = point => (point.isFreeForNPC || point.isEnterExit) && IsFree(point);
 
     /// <summary>What somebody says for whom neither they nor the place have words.</summary>
     [Authored]
@@ -119,10 +123,10 @@ public sealed class RandomNPCManager
 
     public RandomCharacterController? GetRandomNPC(string key) => identifierRandomKeys.GetValueOrDefault(key).OrNull();
 
-    public WalkPoint? GetRandomFreeWalkPoint() => Pick(point => (point.isFreeForNPC || point.isEnterExit) && IsFree(point));
+    public WalkPoint? GetRandomFreeWalkPoint() => Pick(isDestination);
 
     /// <summary>Several people may leave by the same way.</summary>
-    public WalkPoint? GetRandomExitWalkPoint() => Pick(point => point.isEnterExit && point.IsAvailable);
+    public WalkPoint? GetRandomExitWalkPoint() => Pick(isExit);
 
     /// <summary>Some come out every few hours of the clock, though not at the first that a game hears of.</summary>
     public void OnHourTime()
@@ -138,8 +142,13 @@ public sealed class RandomNPCManager
     internal void Remove(RandomCharacterController person) => people.Remove(person);
 
     /// <summary>Whether the place is open and nobody has it or heads for it.</summary>
-    bool IsFree(WalkPoint point) =>
-        point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget && !people.Exists(person => person.finalWalkpoint == point);
+    bool IsFree(WalkPoint point)
+    {
+        foreach (var person in people)
+            if (person.finalWalkpoint == point)
+                return false;
+        return point.Exists() && point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget;
+    }
 
     /// <summary>True if a passer-by stands within 1 m, so that a new one would overlap.</summary>
     bool IsCrowded(WalkPoint point) => people.Exists(person => (person.Object.Position - point.Object.Position).Length() < 1);
@@ -172,9 +181,5 @@ public sealed class RandomNPCManager
         );
     }
 
-    WalkPoint? Pick(Predicate<WalkPoint> condition)
-    {
-        var fitting = walkpoints.FindAll(point => point.Exists() && condition(point));
-        return fitting.Count == 0 ? null : Host.Random.Pick(fitting);
-    }
+    WalkPoint? Pick(Predicate<WalkPoint> condition) => Host.Random.PickWhere(walkpoints, condition);
 }

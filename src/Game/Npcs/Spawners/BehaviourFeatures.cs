@@ -3,6 +3,7 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -128,15 +129,17 @@ public sealed class SFTextTooltip : SpawnFeature
     [Authored]
     float showDelay;
 
-    Ui.UIWorldTooltipsText? line;
+    UIWorldTooltipsText? line;
 
     protected override void OnSpawnNPC()
     {
-        if (localeKey != null)
-            CallLater(
-                showDelay,
-                () => line = NPCManager.get.ShowNPCSpeakingText(Body.Get<NPCController>()?.ClipcasterId ?? ClipcasterID.None, Body.Object, localeKey.key)
-            );
+        if (localeKey == null)
+            return;
+        UIManager.get.WorldTooltips?.GetWorldText(Body.Object.Id, Body.Object.Position)?.Rehearse(localeKey.key);
+        CallLater(
+            showDelay,
+            () => line = NPCManager.get.ShowNPCSpeakingText(Body.Get<NPCController>()?.ClipcasterId ?? ClipcasterID.None, Body.Object, localeKey.key)
+        );
     }
 
     protected override void OnDespawnNPC() => line.OrNull()?.Hide();

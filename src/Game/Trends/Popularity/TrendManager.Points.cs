@@ -18,6 +18,8 @@ public sealed partial class TrendManager
     [Authored]
     TrendListEvent? interestObjectDiscoveredEvent;
 
+    readonly TrendListEventData discovery = new();
+
     /// <param name="moreThanOneTrend">Others will be hung on this point.</param>
     public void ShowTrendActivePoint(TrendName trend, bool showOnNextScene, bool moreThanOneTrend)
     {
@@ -55,5 +57,9 @@ public sealed partial class TrendManager
         pending.Clear();
     }
 
-    public void SendInteresObjectTrendsDiscovered(List<TrendName> trends) => interestObjectDiscoveredEvent?.Broadcast(new TrendListEventData(trends));
+    public void SendInteresObjectTrendsDiscovered(List<TrendName> trends)
+    {
+        discovery.trends = trends;
+        interestObjectDiscoveredEvent?.Broadcast(discovery);
+    }
 }

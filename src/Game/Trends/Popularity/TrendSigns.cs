@@ -15,8 +15,14 @@ public sealed class TrendSigns : Component
 {
     const float SecondsBetweenLooks = 0.25f;
 
-    readonly Dictionary<SceneObject, UIWorldTooltipsTrend> signs = [];
-    readonly HashSet<long> discovered = [];
+    /// <summary>So many are made ahead; seldom do more show at once.</summary>
+    const int UsualSigns = 4;
+
+    readonly Dictionary<SceneObject, UIWorldTooltipsTrend> signs = new(UsualSigns);
+    readonly Stack<UIWorldTooltipsTrend> spare = new(UsualSigns);
+    readonly HashSet<long> discovered = new(64);
+    int signsMade;
+    SceneConfig? rehearsedIn;
 
     /// <summary>Metres from which a trend of the day shows.</summary>
     [Authored]
@@ -33,9 +39,8 @@ public sealed class TrendSigns : Component
     protected override void WhenDisabled()
     {
         StopTasks();
-        foreach (var sign in signs.Values)
-            sign.OrNull()?.Hide();
-        signs.Clear();
+        foreach (var thing in signs.Keys)
+            TakeDown(thing);
     }
 
     IEnumerator<Wait?> Watch()
@@ -44,9 +49,41 @@ public sealed class TrendSigns : Component
         while (true)
         {
             yield return pause;
-            if (!QuorelController.IsLoading && PlayerManager.get.Player.OrNull() is { } player && SceneManager.get.sceneConfig.OrNull() is { } place)
-                LookAround(player.Position, place.GetInterestDistance);
+            if (QuorelController.IsLoading || PlayerManager.get.Player.OrNull() is not { } player || SceneManager.get.sceneConfig.OrNull() is not { } place)
+                continue;
+            if (rehearsedIn != place)
+                Rehearse();
+            rehearsedIn = place;
+            LookAround(player.Position, place.GetInterestDistance);
         }
+    }
+
+    /// <summary>Finds the icons and names of this place's sights on arrival, so that walking among them makes no garbage.</summary>
+    void Rehearse()
+    {
+        // The signs went with the last place.
+        signs.Clear();
+        spare.Clear();
+        signsMade = 0;
+        while (signsMade < UsualSigns && MakeSign() is { } made)
+            spare.Push(made);
+        int turn = 0;
+        foreach (var thing in SceneManager.get.VisibleObjects)
+            if (spare.Count > 0 && MostPopular(thing.Get<InterestObject>()?.trends) is { } best)
+            {
+                var sign = spare.ElementAt(turn++ % spare.Count);
+                sign.Object.SetActive(true);
+                sign.SetTooltipTrend(null, best.trend, autoHide: false);
+                sign.Rehearse();
+            }
+    }
+
+    /// <summary>The pool knows things by their ids, which are never below 1.</summary>
+    UIWorldTooltipsTrend? MakeSign()
+    {
+        var sign = UIManager.get.WorldTooltips?.GetWorldTrend(-++signsMade, default);
+        sign?.Rehearse();
+        return sign;
     }
 
     void LookAround(Vector3 position, float nearSight)
@@ -96,8 +133,9 @@ public sealed class TrendSigns : Component
 
     void PutUp(SceneObject thing, TrendName trend, Vector3 place, InterestObject? interest)
     {
-        if (UIManager.get.WorldTooltips?.GetWorldTrend(thing.Id, place) is not { } sign)
+        if ((spare.TryPop(out var unused) ? unused : MakeSign()) is not { } sign)
             return;
+        sign.Object.SetActive(true);
         sign.SetTooltipOffset(place - thing.Position);
         sign.SetTooltipTrend(thing, trend, autoHide: false);
         signs[thing] = sign;
@@ -112,8 +150,12 @@ public sealed class TrendSigns : Component
 
     void TakeDown(SceneObject thing)
     {
-        if (signs.Remove(thing, out var sign))
-            sign.OrNull()?.Hide();
+        if (!signs.Remove(thing, out var sign) || !sign.Exists())
+            return;
+        // It lets go of its thing, which may be gone when it shows again.
+        sign.SetTooltip(null);
+        sign.Hide();
+        spare.Push(sign);
     }
 
     static TrendData? MostPopular(List<TrendName>? trends)

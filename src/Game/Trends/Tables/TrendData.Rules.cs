@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
@@ -11,6 +12,8 @@ public sealed partial class TrendData
 
     const string KEY_HACKED = "H4CK3D";
     const string KEY_TREND_CATEGORY = "_common_trend_category_";
+
+    static readonly ConcurrentDictionary<string, string> hashtags = new();
 
     TrendVariation? variation;
 
@@ -60,6 +63,9 @@ public sealed partial class TrendData
             ? KEY_HACKED
             : LocaleManager.getLiteral(literal).Replace(" ", "");
 
+    /// <summary>Its name after a "#". Put together once, since signs light up wherever the player walks.</summary>
+    public string GetHashtag() => hashtags.GetOrAdd(LocaleManager.getLiteral(literal), static name => "#" + name.Replace(" ", ""));
+
     /// <summary>Locale key of the group it belongs to.</summary>
     public string GetCategoryName() => KEY_TREND_CATEGORY + Category;
 
@@ -67,9 +73,7 @@ public sealed partial class TrendData
     public ItemData? GetItemData() => Db.ItemData.GetByTrend(trend);
 
     /// <summary>Whether somebody has posted about it today. An author without a message always has.</summary>
-    public bool HasPost() =>
-        (glimmopost_author != ClipcasterID.None && glimmopost_message == "")
-        || SocivaPostDBDAO.GetDailyPosts().Exists(post => Db.SocivaTrend.GetTrends(post.id).Contains(trend));
+    public bool HasPost() => (glimmopost_author != ClipcasterID.None && glimmopost_message == "") || Db.SocivaTrend.WasPostedToday(trend);
 
     /// <summary>Counts a photo or video of it. The album shows the first picture, then that of each new best day.</summary>
     public void UsedTrendPhoto(string image_section, string image_id)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Ui;
@@ -6,6 +7,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>Places its children like words in a paragraph, and is as high as all lines together. Aligned to Top, each line is centred.</summary>
 public sealed class HorizontalWrapLayoutGroup : LayoutGroup
 {
+    readonly List<(Area Item, Vector2 Place)> words = [];
     Vector2 _spacing;
 
     /// <summary>Between neighbours, and between lines.</summary>
@@ -41,17 +43,23 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
 
     protected override void Arrange(int axis)
     {
-        foreach (var line in Lines().GroupBy(word => word.Place.Y))
+        var rest = CollectionsMarshal.AsSpan(Lines());
+        while (rest.Length > 0)
         {
-            float spare = Inside.X - line.Max(word => word.Place.X + Wanted(word.Item, 0));
+            int count = 1;
+            while (count < rest.Length && rest[count].Place.Y == rest[0].Place.Y)
+                count++;
+            float spare = Inside.X - rest[count - 1].Place.X - Wanted(rest[count - 1].Item, 0);
             float indent = axis == 0 && Align == Anchor.Top ? spare / 2 : 0;
-            foreach (var (item, place) in line)
+            foreach (var (item, place) in rest[..count])
                 Place(item, axis, place[axis] + indent, Wanted(item, axis));
+            rest = rest[count..];
         }
     }
 
-    IEnumerable<(Area Item, Vector2 Place)> Lines()
+    List<(Area Item, Vector2 Place)> Lines()
     {
+        words.Clear();
         float room = Inside.X;
         var at = Vector2.Zero;
         float line = 0;
@@ -63,9 +71,10 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
                 at = new Vector2(0, at.Y + line + spacing.Y);
                 line = 0;
             }
-            yield return (item, at);
+            words.Add((item, at));
             line = MathF.Max(line, Wanted(item, 1));
             at.X += width + spacing.X;
         }
+        return words;
     }
 }

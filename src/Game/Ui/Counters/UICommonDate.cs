@@ -36,13 +36,9 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
 
     public void UpdateTime(GameDateTime time)
     {
-        shownStep = StepOf(time);
-        hourText.OrNull()?.Text = time.GetHourString(minuteUpdateInterval);
         dateText.OrNull()?.Text = time.GetDateString();
         dateAndSeasonText.OrNull()?.Text = time.GetShortDateString();
-        longDateText.OrNull()?.Text = time.GetShortDateHourString();
-        if (hourText.Exists())
-            hourText.Colour = time.Hour < TimeManager.get.HourDayEnds - LateHours ? normalColor : tooLateColor;
+        UpdateHour(time);
     }
 
     public void UpdateWeather()
@@ -59,8 +55,12 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     /// <summary>Content binds this to the clock's minutes.</summary>
     public void MinuteEvent(GameEventData data)
     {
-        if (data is TimeEventData minute && (longDateText.Exists() || StepOf(minute.Time) != shownStep))
-            UpdateTime(minute.Time);
+        if (data is not TimeEventData { Time: var time })
+            return;
+        if (StepOf(time).Day != shownStep.Day)
+            UpdateTime(time);
+        else if (longDateText.Exists() || StepOf(time) != shownStep)
+            UpdateHour(time);
     }
 
     public void OnBroadcast(GameEventData data)
@@ -96,7 +96,17 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     }
 
     /// <summary>The texts stay the same until this changes.</summary>
-    (int, int, int) StepOf(GameDateTime time) => ((int)time.realTimeValue, time.Hour, time.Minute / Math.Max(minuteUpdateInterval, 1));
+    (int Day, int Hour, int Part) StepOf(GameDateTime time) => ((int)time.realTimeValue, time.Hour, time.Minute / Math.Max(minuteUpdateInterval, 1));
+
+    void UpdateHour(GameDateTime time)
+    {
+        shownStep = StepOf(time);
+        longDateText.OrNull()?.Text = time.GetShortDateHourString();
+        if (!hourText.Exists())
+            return;
+        hourText.Text = time.GetHourString(minuteUpdateInterval);
+        hourText.Colour = time.Hour < TimeManager.get.HourDayEnds - LateHours ? normalColor : tooLateColor;
+    }
 
     void Refresh()
     {

@@ -21,12 +21,17 @@ public sealed partial class IconsManager
         if (inputAction == null)
             return null;
         bool gamepad = InputManager.get is { ControllerActive: true };
-        var controls = inputAction.Controls;
-        return controls.FirstOrDefault(IsFitting)
-            ?? GetStandIn(inputAction)?.Controls.FirstOrDefault(IsFitting)
-            ?? controls.FirstOrDefault(control => control.Device is Mouse or Touchscreen);
+        Predicate<InputDevice> isInHand = gamepad ? static device => device is Gamepad : static device => device is Keyboard;
+        return First(inputAction, isInHand) ?? First(GetStandIn(inputAction), isInHand) ?? First(inputAction, static device => device is Mouse or Touchscreen);
 
-        bool IsFitting(InputControl control) => gamepad ? control.Device is Gamepad : control.Device is Keyboard;
+        static InputControl? First(InputAction? action, Predicate<InputDevice> fits)
+        {
+            var controls = action?.Controls;
+            for (int i = 0; i < controls?.Count; i++)
+                if (fits(controls[i].Device))
+                    return controls[i];
+            return null;
+        }
     }
 
     /// <summary>What keys and buttons do in place of an action that only a finger or the pointer can do.</summary>

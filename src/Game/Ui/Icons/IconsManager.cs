@@ -56,6 +56,7 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
     [Authored]
     public Sprite? hackedMiniature { get; private set; }
 
+    readonly Dictionary<TrendName, Sprite?> foundForTrends = [];
     List<Sprite>? miniatureOverlaySprites;
 
     public Sprite? GetHeartIcon(bool bigHeart, bool foreground) =>
@@ -69,7 +70,9 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
 
     /// <summary>Its own, or else that of its kind.</summary>
     public Sprite? GetTrendIcon(TrendData trend) =>
-        ownTrendIcons?.Find(trend.trend.ToString()) ?? trendIcon?.Find("sprite_gui_common_trendsIcons_" + trend.Category);
+        foundForTrends.TryGetValue(trend.trend, out var found)
+            ? found
+            : foundForTrends[trend.trend] = ownTrendIcons?.Find(trend.trend.ToString()) ?? trendIcon?.Find("sprite_gui_common_trendsIcons_" + trend.Category);
 
     public Sprite? GetDroneFeatureIcon(DroneFeature feature) => droneFeaturesIcons?.Find($"dronefeature_{Lower(feature)}_icon");
 

@@ -13,8 +13,11 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     [Authored]
     KeyCap? _icon;
 
+    readonly Action<InputContext> onInteract;
     Action? _onClickAction;
     InputAction? _inputAction;
+
+    public UICommonShortcutsButton() => onInteract = OnInteract;
 
     public InputAction? inputAction => _inputAction;
 
@@ -29,9 +32,9 @@ public class UICommonShortcutsButton : Component, IGameEventListener
         if (onClick == null)
             return;
         var manager = InputManager.get;
-        manager.RegisterInputAction(action, OnInteract);
+        manager.RegisterInputAction(action, onInteract);
         // Touch-only actions have a stand-in with a key.
-        manager.RegisterInputAction(IconsManager.GetStandIn(action), OnInteract);
+        manager.RegisterInputAction(IconsManager.GetStandIn(action), onInteract);
     }
 
     /// <summary>For a hint whose key somebody else hears.</summary>
@@ -42,8 +45,8 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     {
         if (_onClickAction != null && InputManager.get.OrNull() is { } manager)
         {
-            manager.RemoveInputAction(_inputAction, OnInteract);
-            manager.RemoveInputAction(IconsManager.GetStandIn(_inputAction), OnInteract);
+            manager.RemoveInputAction(_inputAction, onInteract);
+            manager.RemoveInputAction(IconsManager.GetStandIn(_inputAction), onInteract);
         }
         _onClickAction = null;
     }

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>What can be done with the thing beside the player: up to four hints.</summary>
 public partial class UIShortcutsPopup : UIPopup
 {
-    readonly Dictionary<InputAction, UICommonShortcutsButton?> _buttons = [];
+    readonly Dictionary<InputAction, UICommonShortcutsButton?> _buttons = new(7);
 
     [Authored]
     UICommonShortcutsButton? buttonSouth,
@@ -93,7 +93,13 @@ public partial class UIShortcutsPopup : UIPopup
             HideShortcut(action);
     }
 
-    public virtual bool IsAnyShortcutShowing() => _buttons.Values.Any(button => button.Exists() && button.Object.ActiveSelf);
+    public virtual bool IsAnyShortcutShowing()
+    {
+        foreach (var (_, button) in _buttons)
+            if (button.Exists() && button.Object.ActiveSelf)
+                return true;
+        return false;
+    }
 
     protected override void WhenCreated()
     {

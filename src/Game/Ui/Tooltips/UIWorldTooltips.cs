@@ -56,7 +56,7 @@ public sealed class UIWorldTooltips : Component
     /// <summary>The rectangle of a speech bubble that reaches into this part of the window.</summary>
     public SKRect? FindSpeech(SKRect within)
     {
-        foreach (var tooltip in _tooltips.Values)
+        foreach (var (_, tooltip) in _tooltips)
             if (tooltip is UIWorldTooltipsText { Object.ActiveInHierarchy: true } && tooltip.Get<Area>()!.Bounds is var bubble && bubble.IntersectsWith(within))
                 return bubble;
         return null;

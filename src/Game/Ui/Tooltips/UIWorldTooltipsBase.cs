@@ -41,6 +41,13 @@ public class UIWorldTooltipsBase : Component
         UpdatePosition();
     }
 
+    /// <summary>Lays it out and hides it again, so that showing it later finds everything made.</summary>
+    public void Rehearse()
+    {
+        _ = Get<Engine.Interface.Area>()!.Extent;
+        Hide();
+    }
+
     public virtual void Hide()
     {
         StopTasks();
@@ -54,12 +61,12 @@ public class UIWorldTooltipsBase : Component
         hiding?.Stop();
         if (wanted)
             hiding = Run(Later());
+    }
 
-        IEnumerator<Wait?> Later()
-        {
-            yield return Wait.Seconds(SecondsUntilHidden);
-            Hide();
-        }
+    IEnumerator<Wait?> Later()
+    {
+        yield return Wait.Seconds(SecondsUntilHidden);
+        Hide();
     }
 
     void UpdatePosition()

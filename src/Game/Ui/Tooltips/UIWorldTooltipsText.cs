@@ -24,6 +24,12 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
 
     public float GetTextTime(string localeKey) => readingTime.Of(LocaleManager.getLiteral(localeKey));
 
+    public void Rehearse(string localeKey)
+    {
+        text.OrNull()?.Text = LocaleManager.getLiteral(localeKey);
+        Rehearse();
+    }
+
     public void SetTooltipText(ClipcasterID id, SceneObject? reference, string localeKey, Action? hideTooltipCallback)
     {
         this.hideTooltipCallback = hideTooltipCallback;

@@ -10,7 +10,6 @@ namespace Clipcaster.Game.Ui;
 /// </summary>
 public class UICommonTrendingPanelTrend : Component
 {
-    const string KEY_HASHTAG = "#";
     const string KEY_APPEND = " + ";
     const string KEY_SLASH = " / ";
     const string Hacked = "H4CK3D";
@@ -91,7 +90,7 @@ public class UICommonTrendingPanelTrend : Component
         Data = trendData;
         ShowIcon();
         if (m_name.Exists())
-            m_name.Text = IsHacked ? Hacked : KEY_HASHTAG + trendData.GetTrendLiteral();
+            m_name.Text = IsHacked ? Hacked : trendData.GetHashtag();
         if (background.Exists() && TrendColours.Of((int)trendPopularity) is { } colour)
             background.Colour = colour;
     }
@@ -103,10 +102,10 @@ public class UICommonTrendingPanelTrend : Component
         ShowIcon();
         if (!m_name.Exists())
             return;
-        var name = new StringBuilder(KEY_HASHTAG).Append(trend.GetTrendLiteral());
+        var name = trend.GetHashtag();
         if (!showCombo && trend.GetVariation() is { combo_trend: not TrendName.None } variation && Find(variation.combo_trend) is { } combo)
-            name.Append(KEY_APPEND).Append(combo.GetTrendLiteral());
-        m_name.Text = IsHacked ? Hacked : name.ToString();
+            name += KEY_APPEND + combo.GetTrendLiteral();
+        m_name.Text = IsHacked ? Hacked : name;
     }
 
     /// <summary>Swaps the hashtag for the kind of trend, and back.</summary>

@@ -8,17 +8,28 @@ namespace Clipcaster.Game.World;
 /// <summary>How a character takes the place and leaves it.</summary>
 public sealed partial class PositionAnchor
 {
+    readonly RepeatedTask placing,
+        lettingGo,
+        gliding;
+    readonly WaitForObjectVanish fade = new();
+
+    // What the next of those tasks begins with.
+    Action? whenDone;
+    (SceneObject Occupant, Vector3 Position, Quaternion Rotation) glide;
+
+    public PositionAnchor() => (placing, lettingGo, gliding) = (new(this, Place()), new(this, LetGo()), new(this, Glide()));
+
     /// <summary>Places a character here; whoever is still on the way in or out leaves first.</summary>
     public void ApplyToGameObject(SceneObject character, Action? onComplete = null)
     {
         if (_routineAnchor is { IsFinished: false })
         {
             _routineAnchor.Stop();
-            GoAway(() => ApplyToGameObject(character, onComplete));
+            GoAway(ThenApply(character, onComplete));
             return;
         }
-        currentGameObject = character;
-        _routineAnchor = Run(Place(character, onComplete));
+        (currentGameObject, whenDone) = (character, onComplete);
+        _routineAnchor = placing.Start();
     }
 
     /// <summary>Lets the occupant get up in their own time.</summary>
@@ -32,7 +43,8 @@ public sealed partial class PositionAnchor
         else if (Object.ActiveInHierarchy)
         {
             _routineAnchor?.Stop();
-            _routineAnchor = Run(LetGo(onComplete));
+            whenDone = onComplete;
+            _routineAnchor = lettingGo.Start();
         }
         else
         {
@@ -89,8 +101,12 @@ public sealed partial class PositionAnchor
         }
     }
 
-    IEnumerator<Wait?> Place(SceneObject occupant, Action? onComplete)
+    // A method of its own: what the callback captures would otherwise be allocated for everybody who sits down.
+    Action ThenApply(SceneObject character, Action? onComplete) => () => ApplyToGameObject(character, onComplete);
+
+    IEnumerable<Wait?> Place()
     {
+        var (occupant, onComplete) = (currentGameObject!, whenDone);
         (StartPosition, StartRot) = (occupant.Position, occupant.Rotation);
         var body = occupant.Get<CharacterBase>();
         var hooks = body?.hooksManager.OrNull();
@@ -100,7 +116,7 @@ public sealed partial class PositionAnchor
             occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
-            yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
+            yield return fade.Begin(fading, fadeTime, isHide: true);
         bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
         Pose(body, fading != null ? 0 : crossFadeTime);
         if (occupant.Tag == Tags.Player)
@@ -115,11 +131,11 @@ public sealed partial class PositionAnchor
         var position = anchorPosition?.Position ?? occupant.Position;
         var rotation = (lookObject.Exists() ? SceneObject.TurnAlong((lookObject.Position - position) with { Y = 0 }) : null) ?? GetRotation();
         if (fading == null)
-            yield return Run(Glide(occupant, position, rotation));
+            yield return GlideTo(occupant, position, rotation);
         else
         {
             (occupant.Position, occupant.Rotation) = (position, rotation);
-            yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+            yield return fade.Begin(fading, fadeTime, isHide: false);
         }
         hooksDefinition.SpawnHooks(hooks);
         _routineAnchor = null;
@@ -146,20 +162,20 @@ public sealed partial class PositionAnchor
             PlayerManager.get.OrNull()?.RestoreFromPosAnchorToWalking();
     }
 
-    IEnumerator<Wait?> LetGo(Action? onComplete)
+    IEnumerable<Wait?> LetGo()
     {
-        var occupant = currentGameObject!;
+        var (occupant, onComplete) = (currentGameObject!, whenDone);
         var body = occupant.Get<CharacterBase>();
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
-            yield return new WaitForObjectVanish(fading, fadeTime, isHide: true);
+            yield return fade.Begin(fading, fadeTime, isHide: true);
         StandUp(body);
         if (fading == null)
-            yield return Run(Glide(occupant, StartPosition, occupant.Rotation));
+            yield return GlideTo(occupant, StartPosition, occupant.Rotation);
         else
         {
             (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
-            yield return new WaitForObjectVanish(fading, fadeTime, isHide: false);
+            yield return fade.Begin(fading, fadeTime, isHide: false);
         }
         _routineAnchor = null;
         Free();
@@ -177,8 +193,15 @@ public sealed partial class PositionAnchor
     }
 
     /// <summary>Sits down or gets up without a jerk.</summary>
-    IEnumerator<Wait?> Glide(SceneObject occupant, Vector3 position, Quaternion rotation)
+    FrameTask GlideTo(SceneObject occupant, Vector3 position, Quaternion rotation)
     {
+        glide = (occupant, position, rotation);
+        return gliding.Start();
+    }
+
+    IEnumerable<Wait?> Glide()
+    {
+        var (occupant, position, rotation) = glide;
         var (from, start) = (occupant.Position, occupant.Rotation);
         for (float passed = 0; passed < glideTime && occupant.Exists(); )
         {

@@ -16,6 +16,8 @@ public sealed partial class PositionAnchor : Component
     const float glideTime = 0.4f;
     const string usualController = "AC_Main_Player";
 
+    readonly Predicate<NextWalkpoint> isFree = static next => next.nextPoint.FindWalkPoint() is { IsOccupied: false };
+
     /// <summary>The exact spot; without it the anchor's own.</summary>
     [Authored]
     public SceneObject? anchorPosition { get; private set; }
@@ -103,11 +105,7 @@ public sealed partial class PositionAnchor : Component
     public bool IsOccupiedBy(SceneObject? item) => item != null && currentGameObject == item;
 
     /// <summary>A free place that passers-by may go on to, if any.</summary>
-    public NextWalkpoint? GetNext()
-    {
-        var free = nextPoints.FindAll(next => next.nextPoint.FindWalkPoint() is { IsOccupied: false });
-        return free.Count == 0 ? null : Host.Random.Pick(free);
-    }
+    public NextWalkpoint? GetNext() => Host.Random.PickWhere(nextPoints, isFree);
 
     /// <summary>Drops one who is no longer here: asleep, or neither placed here nor on the way.</summary>
     public void CheckOccupation()

@@ -23,7 +23,10 @@ public class InteractiveContextual : InteractiveWithHints
     [Authored]
     StateName nextState;
 
+    readonly Action finish;
     bool onlyOneTimeDone;
+
+    public InteractiveContextual() => finish = Finish;
 
     public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
 
@@ -40,7 +43,7 @@ public class InteractiveContextual : InteractiveWithHints
     /// <summary>Offers itself again, even if it was for one time only.</summary>
     public void OfferAnew(bool onlyOnce) => (onlyOneTime, onlyOneTimeDone) = (onlyOnce, false);
 
-    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label.key, Finish);
+    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label.key, finish);
 
     /// <summary>What a kind of its own does besides.</summary>
     protected virtual void Execute() { }

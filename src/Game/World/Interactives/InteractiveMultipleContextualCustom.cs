@@ -13,6 +13,8 @@ public sealed class InteractiveMultipleContextualCustom : InteractiveWithHints
     }
 
     readonly List<Offer> offers = [];
+    readonly Predicate<Offer> isOffered = static offer => offer.Label() != null,
+        isAsShown = static offer => offer.Label() == offer.Shown;
 
     /// <summary>The player has come near, or gone.</summary>
     public event Action? Entered,
@@ -20,7 +22,7 @@ public sealed class InteractiveMultipleContextualCustom : InteractiveWithHints
 
     public override bool CanEnter => IsActive && OffersAnything && base.CanEnter;
 
-    bool OffersAnything => offers.Exists(static offer => offer.Label() != null);
+    bool OffersAnything => offers.Exists(isOffered);
 
     /// <summary>Offers something under this key, in place of what it had.</summary>
     public void AddListener(InputAction key, LocaleKey label, Action callback, bool onlyEmptyHands) =>
@@ -50,7 +52,7 @@ public sealed class InteractiveMultipleContextualCustom : InteractiveWithHints
     protected override void EachFrame()
     {
         // The player may take something in hand, or put it away.
-        if (State != EState.In || offers.TrueForAll(static offer => offer.Label() == offer.Shown))
+        if (State != EState.In || offers.TrueForAll(isAsShown))
             return;
         base.OnExit();
         OnEnter();

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.World;
 /// <summary>Offers things to do, with hints that name their keys. Where the object has a place for it, the player takes that first.</summary>
 public abstract class InteractiveWithHints : Interactive
 {
-    readonly List<InputAction> hints = [];
+    readonly List<InputAction> hints = new(4);
 
     /// <summary>Looks at this object through another camera once it is used, until the player goes on.</summary>
     [Authored]
@@ -18,15 +18,37 @@ public abstract class InteractiveWithHints : Interactive
 
     bool cameraSwitched;
 
+    /// <summary>What a key does now. Each key has one hint at a time.</summary>
+    sealed class Hint
+    {
+        public readonly Action Use;
+        public InteractiveWithHints Owner = null!;
+        public Action WhenUsed = null!;
+
+        public Hint() => Use = () => Owner.Use(WhenUsed);
+    }
+
+    /// <summary>Those of the keys for walking are made together, with the first.</summary>
+    sealed class Hints
+    {
+        readonly Dictionary<InputAction, Hint> byKey = new(7);
+        readonly Stack<Hint> unused = new([new(), new(), new(), new(), new()]);
+
+        public Hint Of(InputAction key) => byKey.GetValueOrDefault(key) ?? (byKey[key] = unused.TryPop(out var hint) ? hint : new());
+    }
+
     /// <summary>A seat that somebody has is not offered, unless it is a passer-by, who gives way.</summary>
     public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true, IsOccupiedByRandNPC: false } && base.CanEnter;
 
+    /// <param name="whenUsed">Best the same delegate each time: walking past things should make no garbage.</param>
     protected void ShowHint(InputAction key, string label, Action whenUsed)
     {
         if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
             return;
         popup.Follow(Get<InteractiveSpot>());
-        popup.ShowShortcut(key, label, () => Use(whenUsed));
+        var hint = Host.Get<Hints>().Of(key);
+        (hint.Owner, hint.WhenUsed) = (this, whenUsed);
+        popup.ShowShortcut(key, label, hint.Use);
         hints.Add(key);
     }
 
@@ -34,7 +56,8 @@ public abstract class InteractiveWithHints : Interactive
     {
         if (UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup popup)
         {
-            hints.ForEach(popup.HideShortcut);
+            foreach (var key in hints)
+                popup.HideShortcut(key);
             if (!popup.IsAnyShortcutShowing())
                 UIManager.get.popups.HidePopup(PopupType.UIShortcutButtons);
         }

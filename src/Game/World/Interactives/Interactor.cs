@@ -31,7 +31,8 @@ public sealed class Interactor : Component
 
     public void ExitCurrentIteractive()
     {
-        foreach (var interactive in entered.ToArray())
+        using var left = new Snapshot<Interactive>(entered);
+        foreach (var interactive in left)
             if (interactive.Exists())
                 interactive.ExitAction();
         entered.Clear();
@@ -49,6 +50,8 @@ public sealed class Interactor : Component
         if (states.IsInIdleState)
             Look();
     }
+
+    protected override void WhenCreated() => entered.Capacity = 4;
 
     protected override void WhenDisabled() => ExitCurrentIteractive();
 
@@ -111,8 +114,11 @@ public sealed class Interactor : Component
         if (best == null)
             return;
         CurrentIteractive = best;
-        entered.AddRange(best.Components.OfType<Interactive>().Where(interactive => interactive is { IsZone: false, CanEnter: true }));
-        foreach (var interactive in entered.ToArray())
+        for (int i = 0; i < best.Components.Count; i++)
+            if (best.Components[i] is Interactive { IsZone: false, CanEnter: true } offer)
+                entered.Add(offer);
+        using var found = new Snapshot<Interactive>(entered);
+        foreach (var interactive in found)
             interactive.EnterAction();
     }
 }

@@ -35,7 +35,16 @@ public sealed class AnimationColliderTrigger : Component
 
     public bool IsOpen => myAnimationController.OrNull()?.GetBool("activate") == true;
 
-    bool IsVisible => Camera.Main is { } camera && renderers.Exists(renderer => camera.Sees(renderer.Bounds));
+    bool IsVisible
+    {
+        get
+        {
+            foreach (var renderer in renderers)
+                if (Camera.Main?.Sees(renderer.Bounds) == true)
+                    return true;
+            return false;
+        }
+    }
 
     public void Activate(bool activate) => myAnimationController.OrNull()?.SetBool("activate", activate);
 
@@ -61,7 +70,7 @@ public sealed class AnimationColliderTrigger : Component
             else
                 Swing(open: true);
         }
-        else if (other.Object.Tag == Tags.NPC && IsVisible && OpensFor(other.Object))
+        else if (other.Object.Tag == Tags.NPC && OpensFor(other.Object) && IsVisible)
             Swing(open: true);
     }
 

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
 
@@ -7,13 +9,16 @@ namespace Clipcaster.Game.World;
 public sealed class PlayerSoundManager : Component
 {
     const string AUDIO_NAME = "AudioSource_";
+    const string StepSound = "step";
     const int VariantCount = 6;
 
     /// <summary>Steps, by kind of ground; any other ground sounds like "step".</summary>
     static readonly (string Area, string Sound)[] steps = [("Wood", "step_wood"), ("Sand", "step_sand"), ("Marmol", "step_marmol"), ("Tierra", "step_tierra")];
 
     /// <summary>Variants of a sound have its name and a number, put together once.</summary>
-    readonly Dictionary<string, string[]> variants = [];
+    static readonly ConcurrentDictionary<string, string[]> variants = new(
+        steps.Select(step => step.Sound).Append(StepSound).ToDictionary(name => name, Numbered)
+    );
 
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
 
@@ -37,7 +42,7 @@ public sealed class PlayerSoundManager : Component
     /// <summary>Called by the clips in which a foot comes down.</summary>
     public void Step()
     {
-        string sound = "step";
+        string sound = StepSound;
         if (NavigationWorld.SamplePosition(Object.Position, 1, out var ground))
             foreach (var (area, name) in steps)
                 if (ground.Areas == 1 << (NavigationWorld.AreaIndex(area) & 31))
@@ -45,7 +50,7 @@ public sealed class PlayerSoundManager : Component
                     sound = name;
                     break;
                 }
-        playSoundRandom6(sound);
+        Play(Variant(sound), StepSound);
     }
 
     public void setSoundVolumeAndPitch(string soundName, float volume, float pitch)
@@ -58,7 +63,7 @@ public sealed class PlayerSoundManager : Component
 
     public void ClearAudioPool()
     {
-        foreach (var source in audioSourcePool.Values)
+        foreach (var (_, source) in audioSourcePool)
             if (source.Exists())
                 source.Object.Destroy();
         audioSourcePool.Clear();
@@ -70,6 +75,9 @@ public sealed class PlayerSoundManager : Component
             Log.Error($"Missing AUDIO LIST {Name}", this);
         else
             audiosList.Init(SeasonCustomizer.GetCurrentSeason());
+        // Whoever has legs will walk, and all steps share one source.
+        if (Get<Skeleton>() != null)
+            audioSourcePool[StepSound] = MakeSource(StepSound);
     }
 
     protected override void WhenDestroyed() => ClearAudioPool();
@@ -95,12 +103,7 @@ public sealed class PlayerSoundManager : Component
         return item.Get<AudioSource>() ?? (AudioSource)item.Add(new AudioSource { SpatialBlend = 1 });
     }
 
-    string Variant(string name)
-    {
-        if (!variants.TryGetValue(name, out var names))
-            variants[name] = names = Numbered(name);
-        return names[Host.Random.Range(0, VariantCount)];
+    string Variant(string name) => variants.GetOrAdd(name, static name => Numbered(name))[Host.Random.Range(0, VariantCount)];
 
-        static string[] Numbered(string name) => [.. Enumerable.Range(1, VariantCount).Select(number => name + number)];
-    }
+    static string[] Numbered(string name) => [.. Enumerable.Range(1, VariantCount).Select(number => name + number)];
 }
