@@ -7,6 +7,7 @@ using Clipcaster.Game.Core;
 using Clipcaster.Game.Data;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -25,6 +26,9 @@ sealed class ScreenTour(FrameMeter meter)
     static readonly string[] ofNewGame = ["GameStateUICharCreation", "GameStateUICharRegister", "GameStateUIHomeSelection"];
 
     readonly Dictionary<string, double> worst = [];
+
+    /// <summary>Counts in place of the state below it.</summary>
+    PopupType? popup;
 
     static GameStateManager States => GameStateManager.get;
     static Video Newest => DataManager.get.db.Video.Fill().MaxBy(video => video.id)!;
@@ -56,6 +60,14 @@ sealed class ScreenTour(FrameMeter meter)
         UIStoreData.Of(ItemStates.OnlineStore).Catalogue = meter.Host.Assets.Load<StoreCatalogue>("OnlineParts");
         foreach (string state in screens.Except(worst.Keys).Except([.. elsewhere, .. ofNewGame]).ToList())
             Look(() => States.ChangeGameState(state));
+        OpenPopups();
+        Look(() => States.ChangeGameState(FreeRoamStates.Credits));
+        Look(() => States.ChangeGameState("GameStateUIClosingCredits"));
+        meter.Frame(() => DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_lamp_table")!, -1));
+        Stay<GameStateHouseEdit>();
+        Ride();
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_spray"), 1, InventorySpace.Bag);
+        Play(SceneType.Street_Beach, 11, "Paint the wall");
         Play(SceneType.Bar_Ancla, 14, "Play darts");
         Play(SceneType.Shop_Arcadia, 12, "Play Chip Fight");
         Play(SceneType.Street_Beach, 11, "Do push-ups");
@@ -76,7 +88,7 @@ sealed class ScreenTour(FrameMeter meter)
 
     void Note(FrameCost frame)
     {
-        if (!FrameMeter.IsLoading && States.currentState?.Name is { } state)
+        if (!FrameMeter.IsLoading && (popup?.ToString() ?? States.currentState?.Name) is { } state)
             worst[state] = Math.Max(worst.GetValueOrDefault(state), frame.Milliseconds);
     }
 
@@ -94,6 +106,45 @@ sealed class ScreenTour(FrameMeter meter)
         PublishingStates.DataOf<UIVideoResultData>(PublishingStates.Result).Video = video;
         Look(() => States.ChangeGameState(PublishingStates.Result));
         PublishingStates.DataOf<UIInfoVideoData>(PublishingStates.VideoInfo).videoID = video.id;
+    }
+
+    void OpenPopups()
+    {
+        Show<UIAlertPopup>(PopupType.UIAlert, alert => alert.Init(PopupType.UIAlert, "_ui_video_already_postproduced", "_common_accept", null));
+        Show<UIAlertPopup>(PopupType.UIConfirm, question => question.Init(PopupType.UIConfirm, "_ui_quest_none", "_common_yes", "_common_no", null, null));
+        Show<UIAlertInputTextPopup>(PopupType.UIAlertInputText, _ => { });
+        Show<UIItemInfo>(PopupType.UIItemInfo, info => info.SetItem(Inventory.LoadItemPrefab("item_food_sandwich")));
+        Show<UIDancingMenuPopup>(PopupType.UIRadialMenu, dances => dances.ShowMenu(_ => { }));
+
+        void Show<T>(PopupType type, Action<T> fill)
+            where T : UIPopup
+        {
+            popup = type;
+            meter.Frame(() => fill((T)UIManager.get.popups.ShowPopup(type)!));
+            meter.Play(looksFor);
+            UIManager.get.popups.HidePopup(type);
+            popup = null;
+        }
+    }
+
+    void Ride()
+    {
+        meter.Travel(SceneType.Street_CityHall, Today, 9);
+        foreach (string item in (string[])["item_scooter_permit", "item_unicycle"])
+            DataManager.get.db.Inventory.AddItem(new ItemID(item), 1, InventorySpace.Wallet);
+        Use("Take a scooter", Key.Space);
+        Stay<GameStateScooter>();
+        meter.Press(Key.H);
+        Stay<GameStateMonocycle>();
+    }
+
+    /// <summary>For a state without a screen of its own.</summary>
+    void Stay<T>()
+    {
+        meter.Play(2 * looksFor);
+        if (States.currentState is not T)
+            Console.WriteLine($"Not measured: {typeof(T).Name} did not begin.");
+        Leave();
     }
 
     void Look(Action? open)

@@ -36,6 +36,7 @@ public sealed class Sprite : DataAsset
 {
     SKImage? image;
     bool ownsImage;
+    Task<SKImage>? painted;
 
     public Sprite() { }
 
@@ -64,6 +65,10 @@ public sealed class Sprite : DataAsset
     [Authored]
     public SKColor IconColour { get; set; } = SKColors.White;
 
+    /// <summary>Takes several frames' time to draw, so the game has it painted ahead.</summary>
+    [Authored]
+    public bool IsLarge { get; set; }
+
     public SKImage? Image => IsDestroyed ? null : image;
     public SKRect Part { get; }
 
@@ -71,16 +76,34 @@ public sealed class Sprite : DataAsset
     public static Sprite? Read(string file) =>
         SKImage.FromEncodedData(file) is { } image ? new Sprite(image, System.IO.Path.GetFileNameWithoutExtension(file)) : null;
 
+    /// <summary>Turns its outlines into pixels, beside the frames.</summary>
+    /// <param name="density">Pixels for each unit of its size. Where it is shown larger, the outlines are drawn again.</param>
+    public void PaintAhead(float density) =>
+        painted ??= Task.Run(() =>
+        {
+            var pixels = new SKImageInfo((int)(Size.X * density), (int)(Size.Y * density), SKColorType.Rgba8888, SKAlphaType.Premul);
+            using var surface = SKSurface.Create(pixels);
+            using var painter = new Painter();
+            painter.Begin(surface.Canvas, 1);
+            DrawOutlines(painter, pixels.Rect, SKColors.White);
+            return surface.Snapshot();
+        });
+
     /// <summary>Draws it into a rectangle, multiplied by a colour.</summary>
     public void Draw(Painter painter, SKRect rect, SKColor tint)
     {
         if (IsDestroyed)
             return;
         if (image != null)
-        {
             painter.Image(image, Part, rect, tint);
-            return;
-        }
+        else if (painted is { IsCompletedSuccessfully: true, Result: var pixels } && rect.Width * painter.Scale <= pixels.Width)
+            painter.Image(pixels, pixels.Info.Rect, rect, tint);
+        else
+            DrawOutlines(painter, rect, tint);
+    }
+
+    void DrawOutlines(Painter painter, SKRect rect, SKColor tint)
+    {
         var canvas = painter.Canvas;
         canvas.Save();
         canvas.Translate(rect.Left, rect.Top);

@@ -12,11 +12,15 @@ namespace Clipcaster.Engine.Interface;
 /// </summary>
 public sealed class WorldPicture : Component
 {
+    /// <summary>Seconds of work after which a frame has done enough.</summary>
+    const double fullFrame = 0.008;
+
     PictureArea place;
     MeshInstance? shown;
     SKBitmap? painting;
     bool isOld;
     int seenMoves;
+    int waited;
     (SKSurface? Surface, int Version) seen;
 
     /// <summary>Width and height in metres.</summary>
@@ -78,12 +82,21 @@ public sealed class WorldPicture : Component
     {
         if (seenMoves != Object.Moves)
             (seenMoves, shown!.World) = (Object.Moves, Object.World);
+        if (Waits())
+            return;
         var now = Screen ?? default;
-        if (!isOld && now == seen)
+        bool differs = isOld || now != seen;
+        if (differs && Waits())
+            return;
+        waited = 0;
+        if (!differs)
             return;
         (isOld, seen) = (false, now);
         Host.Get<PictureAtlas>().Repaint(place, Draw);
     }
+
+    /// <summary>Opening a screen, painting it and sending it take long, so each may get a frame of its own.</summary>
+    bool Waits() => Canvas.Exists() && Host.Clock.WorkedInFrame > fullFrame && ++waited <= 2;
 
     (SKSurface? Surface, int Version)? Screen => Canvas.Exists() ? Host.Get<InterfaceStage>().DrawPicture(Canvas) : null;
 

@@ -37,7 +37,12 @@ sealed class MeshCells
     public bool Cross(Vector3 start, Vector3 end)
     {
         (start, end) = (InCells(start), InCells(end));
-        int steps = (int)((end - start).Length() * 1.4f) + 1;
+        // Only the part among the cells: in the space of something shrunk to a dot, the way is millions of cells long.
+        var cells = new Bounds(default, new(x, y, z));
+        if (!cells.Crosses(start, end - start, 1, out float before) || !cells.Crosses(end, start - end, 1, out float after))
+            return false;
+        (start, end) = (Vector3.Lerp(start, end, before), Vector3.Lerp(end, start, after));
+        int steps = (int)(MathF.Min((end - start).Length(), x + y + z) * 1.4f) + 1;
         for (int i = 0; i <= steps; i++)
             if (Number(Vector3.Lerp(start, end, (float)i / steps)) is >= 0 and var number && filled[number])
                 return true;

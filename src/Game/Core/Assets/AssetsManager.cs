@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Items;
 
@@ -9,6 +10,25 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
 {
     /// <summary>Marks content that is read behind the loading screen, since too much of it would be asked for in one frame.</summary>
     const string ReadAhead = "readAhead";
+
+    /// <summary>What the menu and the first loading screen have not got to yet.</summary>
+    sealed class Unread
+    {
+        readonly Queue<string> keys;
+
+        public Unread()
+        {
+            var assets = GameHost.Current.Assets;
+            var screens = assets.KeysBelow("Ui").Except(assets.KeysBelow("Ui/DevTools"));
+            keys = new([.. assets.KeysLabelled(ReadAhead), .. assets.KeysBelow("GameStates"), .. screens]);
+        }
+
+        public IEnumerable<string> Take()
+        {
+            while (keys.TryDequeue(out string? key))
+                yield return key;
+        }
+    }
 
     /// <summary>Loads a scene at the end of the frame; the callback gets nothing when there is none of this key.</summary>
     public void LoadGameScene(string? assetKey, bool additive, Action<Scene?>? onAction)
@@ -51,7 +71,7 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
     public override void FinishInit(Action? onFinished)
     {
         if (Host.Get<RenderWorld>().IsDrawn)
-            Run(FrameBudget.Spread(Host.Assets.KeysLabelled(ReadAhead), Prepare, FrameBudget.OnScreen));
+            Run(FrameBudget.Spread(Host.Get<Unread>().Take(), Prepare, FrameBudget.OnScreen));
         onFinished?.Invoke();
     }
 
@@ -69,7 +89,14 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
 
     void Prepare(string key)
     {
-        if (Host.Assets.Load<object>(key) is AnimationClip { HasPoses: true } clip)
-            clip.Prepare();
+        switch (Host.Assets.Load<object>(key))
+        {
+            case AnimationClip { HasPoses: true } clip:
+                clip.Prepare();
+                break;
+            case Sprite { IsLarge: true } drawing:
+                drawing.PaintAhead(MathF.Max(1.5f, Host.Device.Height / 700f));
+                break;
+        }
     }
 }

@@ -64,12 +64,25 @@ public sealed class PostPicture : DataAsset
         {
             List<MeshInstance> parts = [.. subjects.Select(subject => subject.Place())];
             using var things = ItemPictures.Shoot(parts, size, zoom);
-            using var shadow = SKImageFilter.CreateDropShadow(0, 10, 9, 9, Theme.Ink.WithAlpha(70));
-            using var paint = new SKPaint { ImageFilter = shadow };
-            surface.Canvas.DrawImage(things, 0, 0, SKSamplingOptions.Default, paint);
+            DrawShadow(surface.Canvas, things);
+            surface.Canvas.DrawImage(things, 0, 0, SKSamplingOptions.Default);
         }
         var picture = new Sprite(surface.Snapshot(), Name);
         MemoryTracker.AddRecord(GetHashCode(), picture);
         return picture;
+    }
+
+    /// <summary>Blurred in a small copy: at full size that alone takes longer than a frame.</summary>
+    static void DrawShadow(SKCanvas canvas, SKImage things)
+    {
+        const int shrink = 4;
+        var smooth = new SKSamplingOptions(SKFilterMode.Linear);
+        var small = new SKImageInfo(size.Width / shrink, size.Height / shrink);
+        using var surface = SKSurface.Create(small);
+        using var blur = SKImageFilter.CreateDropShadowOnly(0, 10f / shrink, 9f / shrink, 9f / shrink, Theme.Ink.WithAlpha(70));
+        using var paint = new SKPaint { ImageFilter = blur };
+        surface.Canvas.DrawImage(things, small.Rect, smooth, paint);
+        using var shadow = surface.Snapshot();
+        canvas.DrawImage(shadow, SKRect.Create(size), smooth);
     }
 }
