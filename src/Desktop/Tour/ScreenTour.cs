@@ -35,10 +35,25 @@ sealed class ScreenTour(FrameMeter meter)
 
     public static void Go(FrameMeter meter)
     {
+        if (meter.Host.Device.UsualQuality == 0)
+        {
+            Glance(meter);
+            return;
+        }
         var (first, second) = (new ScreenTour(meter).OpenAll(), new ScreenTour(meter).OpenAll());
         Console.WriteLine("The worst frame of each state in ms, at its first opening and at its second:");
         foreach (var (state, milliseconds) in first.OrderByDescending(state => state.Value))
             Console.WriteLine($"  {state, -40} {milliseconds, 4:0} {second.GetValueOrDefault(state, double.NaN), 4:0}");
+    }
+
+    /// <summary>Where the processor draws, times mean nothing, but the screens' memory counts: a few pictures of each will do.</summary>
+    static void Glance(FrameMeter meter)
+    {
+        void Skip(FrameCost _) => meter.Host.DrawsFrames = FrameMeter.IsLoading || meter.Host.Clock.Frame % 15 == 0;
+        meter.Played += Skip;
+        Console.WriteLine($"{new ScreenTour(meter).OpenAll().Count} states and popups were opened.");
+        meter.Played -= Skip;
+        meter.Host.DrawsFrames = true;
     }
 
     Dictionary<string, double> OpenAll()

@@ -43,8 +43,8 @@ static class Tour
         string? wanted = options.Text("only");
         if (wanted == null && host.Device.UsualQuality == 0)
         {
-            Console.WriteLine("The processor draws here, so only the places are visited. Add \"undrawn\" to measure the rest.");
-            wanted = "places";
+            Console.WriteLine("The processor draws here, so only memory and doors are measured. Add \"undrawn\" to measure the rest.");
+            wanted = "screens,places";
         }
         foreach (var stage in stages.Where(stage => wanted?.Contains(stage.Name) != false))
         {

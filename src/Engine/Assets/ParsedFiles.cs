@@ -14,6 +14,8 @@ static class ParsedFiles
     [ThreadStatic]
     static Dictionary<string, Parsed>? known;
 
+    public static void Forget() => known = null;
+
     public static XElement Read(string path)
     {
         known ??= [];

@@ -12,6 +12,7 @@ sealed class Voice
     SoundData data = null!;
     double position;
     int delay;
+    int played;
     float level;
     (float Left, float Right) heard;
     bool isHeld;
@@ -48,6 +49,11 @@ sealed class Voice
         if (!isSounding)
             return;
         int count = frames.Length / 2;
+        if ((played += count) > 10 * AudioClip.Rate)
+        {
+            played = 0;
+            data.LeaveMemory();
+        }
         // Volumes glide over the block, so that no step is heard.
         var (left, right) = heard;
         heard = (Left, Right);

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
@@ -108,6 +109,8 @@ public sealed class WindowHost : GameHost
         if (before < tidyAfter && coveredFor >= tidyAfter)
         {
             gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
+            painter.GiveBackMemory();
+            ParsedFiles.Forget();
             SpareMemory.GiveBack();
         }
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.

@@ -5,10 +5,12 @@ using SkiaSharp;
 
 namespace Clipcaster.Engine.Rendering;
 
-/// <summary>A thing made of simple shapes. Its named parts can be given other colours, each mix is built once.</summary>
+/// <summary>A thing made of simple shapes. Its named parts can be given other colours; things in the same colours share their mesh.</summary>
 public sealed class Model : DataAsset, IChecksItsValues
 {
-    readonly Dictionary<string, MeshData> built = [];
+    /// <summary>Kept only while something shows them: a town's clothes and houses in all their colours are tens of megabytes.</summary>
+    readonly Dictionary<string, WeakReference<MeshData>> recoloured = [];
+    MeshData? usual;
     GameHost host = null!;
 
     /// <summary>What may be recoloured, with its usual colour.</summary>
@@ -21,12 +23,12 @@ public sealed class Model : DataAsset, IChecksItsValues
     /// <summary>The mesh in its usual colours, or with those of some parts replaced.</summary>
     public MeshData Mesh(IReadOnlyList<PartColour>? colours = null)
     {
-        string mix = colours is { Count: > 0 } ? string.Join(' ', colours) : "";
-        if (built.TryGetValue(mix, out var mesh))
-            return mesh;
-        var builder = new MeshBuilder();
-        new ShapePainter(host, builder, Colours(colours)).Add(Shapes);
-        return built[mix] = builder.Build();
+        if (colours is not { Count: > 0 })
+            return usual ??= Build(null);
+        string mix = string.Join(' ', colours);
+        if (!recoloured.TryGetValue(mix, out var known) || !known.TryGetTarget(out var mesh))
+            recoloured[mix] = new(mesh = Build(colours));
+        return mesh;
     }
 
     /// <summary>Names a part among these that the model does not have; null when it has all.</summary>
@@ -38,6 +40,13 @@ public sealed class Model : DataAsset, IChecksItsValues
     string? IChecksItsValues.FindProblem(object value) => (value as Paint)?.FindProblem(Colours(null));
 
     protected internal override void WhenLoaded() => host = GameHost.Current;
+
+    MeshData Build(IReadOnlyList<PartColour>? colours)
+    {
+        var builder = new MeshBuilder();
+        new ShapePainter(host, builder, Colours(colours)).Add(Shapes);
+        return builder.Build();
+    }
 
     Dictionary<string, SKColor> Colours(IReadOnlyList<PartColour>? replaced)
     {

@@ -16,6 +16,9 @@ public sealed class RenderTexture(int width, int height) : IDestroyable
     /// <summary>Drawn as finely as can be, whatever quality the window has; for pictures that are looked at for long.</summary>
     public bool Fine { get; init; } = true;
 
+    /// <summary>Samples for each pixel. A large picture that is read at half its size has smooth edges without them.</summary>
+    internal int Samples { get; init; } = 4;
+
     /// <summary>Counts up with every drawing, so that a copy can tell whether it is old.</summary>
     public int Version { get; internal set; }
 

@@ -88,7 +88,7 @@ public sealed class RenderWorld : IHostService, IDisposable
     {
         camera ??= MainCamera;
         // Twice as large first, for smooth edges.
-        var picture = new RenderTexture(width * 2, height * 2);
+        var picture = new RenderTexture(width * 2, height * 2) { Samples = width * height > 400 * 400 ? 0 : 4 };
         if (camera != null)
         {
             var before = camera.Target;

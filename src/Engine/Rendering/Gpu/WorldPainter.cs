@@ -119,6 +119,15 @@ sealed unsafe partial class WorldPainter : IWorldPainter
 
     SunShadow ShadowMap() => isFast ? fastShadow ??= new SunShadow(1024) : fineShadow ??= new SunShadow(2048);
 
+    /// <summary>A window of the cheapest quality needs the large shadows only for a photo now and then.</summary>
+    public void GiveBackMemory()
+    {
+        if (host.Device.Quality > 0)
+            return;
+        fineShadow?.Dispose();
+        fineShadow = null;
+    }
+
     public void Draw(RenderWorld world, Camera? camera, RenderTexture? target)
     {
         TakeOver();
@@ -221,7 +230,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     {
         int samples = host.Device.Quality >= 2 ? 4 : 0;
         if (target != null)
-            return target.Gpu ??= new GpuTarget(target.Width, target.Height, Math.Max(samples, 4));
+            return target.Gpu ??= new GpuTarget(target.Width, target.Height, target.Samples);
         float share = isFast ? Math.Clamp(fastRows / host.Device.Height, 0.5f, 1) : 1;
         int width = Math.Max(1, (int)(host.Device.Width * share)),
             height = Math.Max(1, (int)(host.Device.Height * share));
