@@ -8,9 +8,15 @@ public sealed class CameraDirectory : IHostService
     readonly List<VirtualCamera> cameras = [];
     readonly List<CameraBrain> brains = [];
     long turns;
+    readonly List<Action> followers = new(32);
 
     /// <summary>The real cameras stand where this frame is seen from. What follows a point of the picture any sooner lags behind.</summary>
-    public event Action? Moved;
+    public event Action Moved
+    {
+        // A list, since signs come and go all the time and a chain of delegates is copied for each.
+        add => followers.Add(value);
+        remove => followers.Remove(value);
+    }
 
     /// <summary>The camera in charge: of the highest priority the one activated last.</summary>
     public VirtualCamera? Current
@@ -32,7 +38,9 @@ public sealed class CameraDirectory : IHostService
             {
                 for (int i = 0; i < brains.Count; i++)
                     brains[i].Follow();
-                Moved?.Invoke();
+                using var present = new Scenes.Snapshot<Action>(followers);
+                foreach (var follow in present)
+                    follow();
             }
         );
 

@@ -15,6 +15,8 @@ public sealed class UIWorldPosition : Component
     /// <summary>How far the tail of a bubble hangs below its rectangle, beyond the margin.</summary>
     const float TailLength = 14;
 
+    Action? reposition;
+
     /// <summary>Where it stands; none until it is told.</summary>
     public Vector3? PivotWorldPoint { get; set; }
 
@@ -42,9 +44,9 @@ public sealed class UIWorldPosition : Component
     /// <summary>It has its place for this frame.</summary>
     public event Action? Placed;
 
-    protected override void WhenEnabled() => Host.Get<CameraDirectory>().Moved += Reposition;
+    protected override void WhenEnabled() => Host.Get<CameraDirectory>().Moved += reposition ??= Reposition;
 
-    protected override void WhenDisabled() => Host.Get<CameraDirectory>().Moved -= Reposition;
+    protected override void WhenDisabled() => Host.Get<CameraDirectory>().Moved -= reposition!;
 
     void Reposition()
     {
