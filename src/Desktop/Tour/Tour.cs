@@ -50,7 +50,9 @@ static class Tour
         {
             Console.WriteLine($"\nNow the {stage.Name} ...");
             stage.Go(meter);
-            Console.WriteLine($"The game holds {Environment.WorkingSet >> 20} MB, and held {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} at most.");
+            // The driver that draws nothing never frees a texture.
+            if (host.Device.Graphics != "NOOP")
+                Console.WriteLine($"The game holds {Environment.WorkingSet >> 20} MB, and held {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} at most.");
         }
         return 0;
     }

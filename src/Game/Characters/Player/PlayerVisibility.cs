@@ -9,12 +9,14 @@ public sealed class PlayerVisibility : Component
     public const float DefaultTimeVanish = 0.4f;
 
     readonly RepeatedTask fade;
-    Action? whenFaded;
+    readonly WaitForObjectVanish waiter = new();
     readonly List<ModelRenderer> things = new(8);
     readonly List<Skeleton> bodies = new(1);
     float prevVanish = -1;
     float veil;
-    WaitForObjectVanish? waiter;
+    Action? whenFaded;
+
+    public PlayerVisibility() => fade = new(this, Fade());
 
     /// <summary>0 is there, 1 is gone.</summary>
     public float vanish { get; set; }
@@ -22,27 +24,15 @@ public sealed class PlayerVisibility : Component
     /// <summary>Out of the picture only: the character is still there, and comes and goes as ever.</summary>
     public bool IsVeiled { get; set; }
 
+    public bool IsFading => fade.IsRunning;
+
     /// <summary>Dissolves or appears. A second call before the end takes over, and both call back at its end.</summary>
     public void Vanish(bool isHide, Action? onComplete = null)
     {
-        waiter!.Begin(this, DefaultTimeVanish, isHide);
+        waiter.Begin(this, DefaultTimeVanish, isHide);
         whenFaded = fade.IsRunning ? whenFaded + onComplete : onComplete;
         if (!fade.IsRunning)
             fade.Start();
-    }
-
-    public bool IsFading => fade.IsRunning;
-
-    public PlayerVisibility() => (fade, waiter) = (new(this, Fade()), new());
-
-    IEnumerable<Wait?> Fade()
-    {
-        yield return waiter;
-        var then = whenFaded;
-        whenFaded = null;
-        // It may begin the next fade.
-        fade.Stop();
-        then?.Invoke();
     }
 
     /// <summary>Lets what the body has put on since look like the rest of it.</summary>
@@ -64,5 +54,15 @@ public sealed class PlayerVisibility : Component
         things.Clear();
         foreach (var thing in Object.GetAllInChildren(includeInactive: true, things))
             thing.Vanish = gone;
+    }
+
+    IEnumerable<Wait?> Fade()
+    {
+        yield return waiter;
+        var then = whenFaded;
+        whenFaded = null;
+        // It may begin the next fade.
+        fade.Stop();
+        then?.Invoke();
     }
 }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 
@@ -44,7 +45,7 @@ public class UIWorldTooltipsBase : Component
     /// <summary>Lays it out and hides it again, so that showing it later finds everything made.</summary>
     public void Rehearse()
     {
-        _ = Get<Engine.Interface.Area>()!.Extent;
+        _ = Get<Area>()!.Extent;
         Hide();
     }
 
