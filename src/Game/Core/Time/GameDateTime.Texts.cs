@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Clipcaster.Game.Core;
 
 public sealed partial class GameDateTime
@@ -7,20 +9,20 @@ public sealed partial class GameDateTime
     const string KEY_COMMON_DAY = "_common_day_";
 
     /// <summary>All that the HUD's clock ever shows, in both formats, so that its ticking makes no garbage.</summary>
-    static readonly Dictionary<(int Hour, int Minutes, bool Is24Hours), string> quarters = (
+    static readonly FrozenDictionary<(int Hour, int Minutes, bool Is24Hours), string> quarters = (
         from hour in Enumerable.Range(TimeManager.UIHourOffset, 24)
         from minutes in (int[])[0, 15, 30, 45]
         from is24Hours in (bool[])[false, true]
         select (hour, minutes, is24Hours)
-    ).ToDictionary(time => time, time => WriteHour(time.hour, time.minutes, time.is24Hours));
+    ).ToFrozenDictionary(time => time, time => WriteHour(time.hour, time.minutes, time.is24Hours));
 
     /// <summary>The same for a mission's last two weeks.</summary>
-    static readonly Dictionary<(int Days, int Hours, int Minutes), string> countdown = (
+    static readonly FrozenDictionary<(int Days, int Hours, int Minutes), string> countdown = (
         from days in Enumerable.Range(0, 14)
         from hours in Enumerable.Range(0, 24)
         from minutes in days == 0 ? (int[])[0, 15, 30, 45] : [0]
         select (days, hours, minutes)
-    ).ToDictionary(length => length, WriteLength);
+    ).ToFrozenDictionary(length => length, WriteLength);
 
     /// <summary>The shown time of day, in the format of the settings.</summary>
     public string GetHourString(int minuteUpdateInterval = 1) => ClockText(GetHourUI, Minute, minuteUpdateInterval);

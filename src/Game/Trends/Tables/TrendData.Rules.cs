@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
@@ -13,7 +12,7 @@ public sealed partial class TrendData
     const string KEY_HACKED = "H4CK3D";
     const string KEY_TREND_CATEGORY = "_common_trend_category_";
 
-    static readonly ConcurrentDictionary<string, string> hashtags = new();
+    sealed class Hashtags : Dictionary<string, string>;
 
     TrendVariation? variation;
 
@@ -64,7 +63,11 @@ public sealed partial class TrendData
             : LocaleManager.getLiteral(literal).Replace(" ", "");
 
     /// <summary>Its name after a "#". Put together once, since signs light up wherever the player walks.</summary>
-    public string GetHashtag() => hashtags.GetOrAdd(LocaleManager.getLiteral(literal), static name => "#" + name.Replace(" ", ""));
+    public string GetHashtag()
+    {
+        var (known, name) = (GameHost.Current.Get<Hashtags>(), LocaleManager.getLiteral(literal));
+        return known.GetValueOrDefault(name) ?? (known[name] = "#" + name.Replace(" ", ""));
+    }
 
     /// <summary>Locale key of the group it belongs to.</summary>
     public string GetCategoryName() => KEY_TREND_CATEGORY + Category;

@@ -1,4 +1,4 @@
-using System.Collections.Concurrent;
+using System.Collections.Frozen;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Navigation;
@@ -15,10 +15,8 @@ public sealed class PlayerSoundManager : Component
     /// <summary>Steps, by kind of ground; any other ground sounds like "step".</summary>
     static readonly (string Area, string Sound)[] steps = [("Wood", "step_wood"), ("Sand", "step_sand"), ("Marmol", "step_marmol"), ("Tierra", "step_tierra")];
 
-    /// <summary>Variants of a sound have its name and a number, put together once.</summary>
-    static readonly ConcurrentDictionary<string, string[]> variants = new(
-        steps.Select(step => step.Sound).Append(StepSound).ToDictionary(name => name, Numbered)
-    );
+    /// <summary>Variants of a sound have its name and a number; those of the steps are put together once.</summary>
+    static readonly FrozenDictionary<string, string[]> variants = steps.Select(step => step.Sound).Append(StepSound).ToFrozenDictionary(name => name, Numbered);
 
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
 
@@ -103,7 +101,7 @@ public sealed class PlayerSoundManager : Component
         return item.Get<AudioSource>() ?? (AudioSource)item.Add(new AudioSource { SpatialBlend = 1 });
     }
 
-    string Variant(string name) => variants.GetOrAdd(name, static name => Numbered(name))[Host.Random.Range(0, VariantCount)];
+    string Variant(string name) => (variants.GetValueOrDefault(name) ?? Numbered(name))[Host.Random.Range(0, VariantCount)];
 
     static string[] Numbered(string name) => [.. Enumerable.Range(1, VariantCount).Select(number => name + number)];
 }
