@@ -18,7 +18,30 @@ public abstract class InterruptionTests
         }
     }
 
+    /// <summary>As the picture fades, behind the loading screen, and as the new place wakes.</summary>
+    [Fact]
+    public void And_also_on_the_way_from_one_place_to_another()
+    {
+        using var game = TestGame.WithEverything();
+        game.FrameTime = 0.1f;
+        game.Reload();
+        bool hadArrived = false;
+        for (int frames = 0; !hadArrived; frames++)
+        {
+            game.Travel(SceneType.Shop_Tomos);
+            game.GetBackToWalking();
+            GameStateChangeScene.TravelTo(new WalkPointName("StreetCenter_Lumen"));
+            game.Frames(frames);
+            hadArrived = !QuorelController.IsLoading && !UILoading.IsActive;
+            InterruptJourney(game);
+            Assert.All(game.TakeErrors(), error => Assert.Fail($"After {frames} frames: {error}"));
+        }
+    }
+
     protected abstract void Interrupt(TestGame game);
+
+    /// <summary>Where two loadings meet, either may win, as long as the player walks on.</summary>
+    protected virtual void InterruptJourney(TestGame game) => Interrupt(game);
 
     public class NightFalls : InterruptionTests
     {
@@ -40,6 +63,12 @@ public abstract class InterruptionTests
             game.Travel(SceneType.CityHall_Office);
             game.GetBackToWalking();
         }
+
+        protected override void InterruptJourney(TestGame game)
+        {
+            SceneManager.get.LoadScene(SceneType.CityHall_Office);
+            game.GetBackToWalking();
+        }
     }
 
     public class GameIsReloaded : InterruptionTests
@@ -47,6 +76,12 @@ public abstract class InterruptionTests
         protected override void Interrupt(TestGame game)
         {
             game.Reload();
+            game.GetBackToWalking();
+        }
+
+        protected override void InterruptJourney(TestGame game)
+        {
+            Loader.LoadMainMenu();
             game.GetBackToWalking();
         }
     }

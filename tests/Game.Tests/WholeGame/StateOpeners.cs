@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Tests.WholeGame;
 /// <summary>Leads a player who has everything into any state. Most can be entered from the home just so, or by their <see cref="ScreenOpeners"/>.</summary>
 static class StateOpeners
 {
-    /// <summary>Before there is a player, a clock and a home; or the change of place itself.</summary>
+    /// <summary>Before there is a player, a clock and a home; or the change of place itself, which has a test of its own.</summary>
     static readonly string[] outsideThePlay =
     [
         "GameStateUICharCreation",
