@@ -18,8 +18,6 @@ public class HomePointsTests
     [InlineData(Tropical + " item_table_surf item_lamp_beam item_wall_hearts item_carpet_grid", 116, "Collection DiffCollection")]
     [InlineData("item_lamp_table item_deco_cat item_deco_camera", 10, "Disorder")]
     [InlineData("item_lamp_floor Workbench_Gaming Workbench_Gaming", 24, "Spacing")]
-    [InlineData(Tropical + " item_carpet_melon item_carpet_melon item_carpet_melon", 71, "")]
-    [InlineData(Tropical + " item_carpet_melon item_carpet_melon item_carpet_melon item_carpet_melon item_carpet_melon", 71, "Copies")]
     public void A_room_is_worth_its_pieces_and_how_they_go_together(string pieces, int score, string bonuses)
     {
         using var game = new ItemGame();

@@ -173,10 +173,8 @@ sealed partial class SimulatedCreator
 
         static int GainOf(ItemData piece) =>
             BenchFor(piece) != null ? piece.home_points - (TestGame.Home.GetCurrentWorkbenchPart(piece.type)?.homePoints ?? 0)
-            : piece is { type: not InventoryItemType.Workbench, width: > 0, price: > 0 } && CopiesOf(piece) < SetupRoom.MostAlike ? piece.home_points
+            : piece is { type: not InventoryItemType.Workbench, width: > 0, price: > 0 } ? piece.home_points
             : 0;
-
-        static int CopiesOf(ItemData piece) => TestGame.Home.Pieces.Count(placed => placed.Data == piece);
     }
 
     void BuildTheDepot()

@@ -9,5 +9,4 @@ public enum SetupBonusID
     Spacing = 4,
     NoLight = 5,
     DiffCollection = 6,
-    Copies = 7,
 }

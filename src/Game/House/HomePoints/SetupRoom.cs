@@ -18,9 +18,6 @@ public sealed class SetupRoom
 
     const int OnTable = 2;
 
-    /// <summary>So many of one piece count in a room: the chairs round a table, but not a floor full of the cheapest lamp.</summary>
-    public const int MostAlike = 4;
-
     readonly List<(Inventory Row, ItemData Data)> pieces = [];
     readonly Dictionary<ItemCollection, int> collections;
     readonly GridArea area;
@@ -38,7 +35,7 @@ public sealed class SetupRoom
             .CountBy(data => data.collection)
             .ToDictionary();
         ItemPoints = pieces.Sum(piece => piece.Data.home_points + HomeSetupManager.GetWorkbenchPartsHomePoints(piece.Row));
-        Bonuses = [.. Db.HomeSetupBonuses.Fill().Select(kind => new RoomBonus(kind, ModifierOf(kind.id)))];
+        Bonuses = [.. Db.HomeSetupBonuses.Fill().Select(kind => new RoomBonus(kind, LookUp(kind.id, Measure(kind.id))))];
         Score = Apply(ItemPoints, Bonuses);
     }
 
@@ -64,7 +61,6 @@ public sealed class SetupRoom
                 SetupBonusID.DecoratedWalls => item.is_wall_item,
                 SetupBonusID.Disorder => row.id != 0 && LiesAround((row, item)),
                 SetupBonusID.DiffCollection => collections.GetValueOrDefault(item.collection) >= Crowd,
-                SetupBonusID.Copies => pieces.Count(piece => piece.Data == item) > MostAlike,
                 _ => false,
             }
         );
@@ -80,11 +76,6 @@ public sealed class SetupRoom
             .OrderByDescending(bonus => (bonus.Kind.is_bonus_in_percentage, Math.Abs(bonus.Modifier)))
             .FirstOrDefault()
             ?.Kind.bonus_advice;
-
-    int ModifierOf(SetupBonusID kind) =>
-        kind == SetupBonusID.Copies
-            ? -pieces.CountBy(piece => piece.Data).Sum(alike => Math.Max(0, alike.Value - MostAlike) * alike.Key.home_points)
-            : LookUp(kind, Measure(kind));
 
     /// <summary>Of the thresholds that a value meets, the last one holds.</summary>
     static int LookUp(SetupBonusID kind, float value) =>
