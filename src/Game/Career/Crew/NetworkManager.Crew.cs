@@ -71,7 +71,7 @@ public sealed partial class NetworkManager
             Log.Warning($"{id} cannot be collaborator");
             return false;
         }
-        Log.Info($"<color=yellow>{id} is now collaborator in position {desk}</color>");
+        Log.Info($"{id} is now collaborator in position {desk}");
         Db.Clipcaster.GetByID(id)!.collaborator = desk;
         return true;
     }
@@ -81,7 +81,7 @@ public sealed partial class NetworkManager
         if (!IsCollaborator(id))
             return;
         Db.Clipcaster.GetByID(id)!.collaborator = 0;
-        Log.Info($"<color=yellow>{id} is removed as collaborator</color>");
+        Log.Info($"{id} is removed as collaborator");
     }
 
     public NetworkCCBalance? GetCollaboratorBalance(ClipcasterRow person)
@@ -128,7 +128,7 @@ public sealed partial class NetworkManager
 
     void FinishVideo(NetworkVideo video)
     {
-        Log.Info($"<color=yellow>NetworkVideo of {video.clipcaster} finished</color>");
+        Log.Info($"NetworkVideo of {video.clipcaster} finished");
         _currentVideos.Remove(video);
         Db.NetworkVideo.Delete(video);
         DataManager.get.vidoraChannel.AddFollowers((int)video.followers);
