@@ -75,7 +75,15 @@ public class MapTests
                 game.Press(Key.Enter);
             }
         );
-        Ride(SceneType.Street_CityCenter, () => game.Press(GamepadButton.South));
+        Ride(
+            SceneType.Street_CityCenter,
+            () =>
+            {
+                // The map opens at the port, where this player lives.
+                game.Press(GamepadButton.Left);
+                game.Press(GamepadButton.South);
+            }
+        );
 
         void Ride(SceneType town, Action choose)
         {

@@ -90,7 +90,7 @@ public sealed class UIMapSpotInfo : Component
     static bool Covers(EMapSpot spot, EMapSpot other) =>
         spot == other || (spot is EMapSpot.town_center or EMapSpot.town_port or EMapSpot.town_hall && QuarterOf(other) == QuarterOf(spot));
 
-    static Town QuarterOf(EMapSpot spot) =>
+    public static Town QuarterOf(EMapSpot spot) =>
         spot switch
         {
             EMapSpot.home_center => Town.Center,

@@ -50,7 +50,7 @@ public sealed class UITramMap : UIScreen
             stop.Show(isNew: false, UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault(), () => Focus(stop), () => Ride(stop));
         if (stops.Find(stop => stop.IsHere) is { } here)
             tram.Position = PositionOf(here);
-        if (stops.Where(stop => !stop.IsHere).MaxBy(Urgency) is not { } first)
+        if (stops.Where(stop => !stop.IsHere).MaxBy(stop => (Urgency(stop), IsAtHome(stop))) is not { } first)
             return;
         Focus(first);
         SetFirstSelected(first.button.Object, forceSelection_keyboard: true);
@@ -61,8 +61,10 @@ public sealed class UITramMap : UIScreen
     /// <summary>The hint answers for every device.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
-    /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD.</summary>
+    /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD; or else at home.</summary>
     static int Urgency(TramStop stop) => UIMapSpotInfo.MissionsAt(stop.spot).FirstOrDefault()?.Urgency ?? 0;
+
+    static bool IsAtHome(TramStop stop) => UIMapSpotInfo.QuarterOf(stop.spot) == DataManager.get.saveGame.current_town;
 
     static Vector2 PositionOf(MapSpotPin pin) => pin.button.Get<Area>()!.Position;
 

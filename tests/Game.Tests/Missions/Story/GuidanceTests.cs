@@ -31,6 +31,16 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Without_a_mission_the_tram_offers_the_way_home()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11);
+        DataManager.get.saveGame.current_town = Town.Port;
+        game.OpenScreen<UITramMap>("GameStateUITramMap");
+        game.Press(GamepadButton.South);
+        game.PlayUntil(() => SceneManager.get.currentScene == SceneType.Street_CityPort, 5, "The ride home");
+    }
+
+    [Fact]
     public void Nobody_is_sent_to_meet_a_person_who_is_on_the_way()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 9);
