@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 
@@ -25,6 +26,9 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
 
     /// <summary>The speaker also says the lines that are written for another of the townspeople.</summary>
     public bool ForcesSpeaker { get; init; }
+
+    /// <summary>In place of the speaker's own name and face.</summary>
+    public (string Name, Sprite? Portrait)? ShownAs { get; init; }
 
     /// <summary>Called after its actions.</summary>
     public Action? WhenOver { get; init; }
@@ -59,11 +63,14 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
     {
         if (who == ClipcasterID.None || (ForcesSpeaker && who is not (ClipcasterID.you or ClipcasterID.Drone)))
             who = speaker;
+        var shownAs = who == speaker ? ShownAs : null;
         showLine = () =>
             screen.Say(
                 new Speech(text)
                 {
                     Speaker = who,
+                    Name = shownAs?.Name,
+                    Portrait = shownAs?.Portrait,
                     Body = BodyOf(who),
                     Emotion = emotion,
                     IsQuestion = isQuestion,

@@ -27,18 +27,25 @@ public sealed class GameStateDialogue : GameStateUIGeneric
     /// <param name="body">Stands in for a speaker who is no character of the story.</param>
     /// <param name="applyTalk">Counts as a talk for the friendship with the speaker.</param>
     /// <param name="whenOver">Called after its actions have run.</param>
+    /// <param name="shownAs">The name and picture of such a speaker in the talking box.</param>
     public static void LaunchDialogue(
         DialogueGraph? graph,
         ClipcasterID speaker,
         bool forceSpeaker = false,
         CharacterBase? body = null,
         bool applyTalk = false,
-        Action? whenOver = null
+        Action? whenOver = null,
+        (string Name, Sprite? Portrait)? shownAs = null
     )
     {
         if (graph == null)
             return;
-        var run = new DialogueRun(graph, speaker, body) { ForcesSpeaker = forceSpeaker, WhenOver = whenOver };
+        var run = new DialogueRun(graph, speaker, body)
+        {
+            ForcesSpeaker = forceSpeaker,
+            WhenOver = whenOver,
+            ShownAs = shownAs,
+        };
         if (GameStateManager.get.OrNull()?.currentState is IDialogueHost host)
         {
             host.OpenDialogue(run);

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
@@ -176,7 +177,10 @@ public class DepotTests
         }
         void Sign(int sofa)
         {
-            Assert.Contains(LocaleManager.getLiteral(Data.db.Brand.GetByID(Network.CurrentBrandDealers[sofa - 1])!.brand_name), Speak(sofa)[0]);
+            string brand = LocaleManager.getLiteral(Data.db.Brand.GetByID(Network.CurrentBrandDealers[sofa - 1])!.brand_name);
+            Assert.Contains(brand, Speak(sofa)[0]);
+            var box = UIManager.get.currentScreen!.Object;
+            Assert.Equal(("Dealer for " + brand, true), (box.Find("SpeakerName")!.Get<Label>()!.Text, box.Find("FaceFrame")!.ActiveSelf));
             game.Answer("Deal.");
             game.ReadTalk();
             game.Play(2);

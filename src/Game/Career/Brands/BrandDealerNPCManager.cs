@@ -1,5 +1,6 @@
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Career;
@@ -35,7 +36,9 @@ public sealed class BrandDealerNPCManager
     public void Talk(BrandDealerData dealer, RandomCharacterController person, Action whenOver)
     {
         Speaking = dealer;
-        GameStateDialogue.LaunchDialogue(_defaultDialogue, ClipcasterID.None, body: person.charBase, whenOver: whenOver);
+        string brand = LocaleManager.getLiteral(DataManager.get.db.Brand.GetByID(dealer.BrandId)?.brand_name);
+        var shownAs = (LocaleManager.getLiteral("_network_dealer_name", brand), IconsManager.get.GetBrandIcon(dealer.BrandId));
+        GameStateDialogue.LaunchDialogue(_defaultDialogue, ClipcasterID.None, body: person.charBase, whenOver: whenOver, shownAs: shownAs);
     }
 
     void PreInitializeBrandDealers()

@@ -95,7 +95,6 @@ public sealed class SpeechBox : Component
         faceFrame.SetActive(face.Sprite != null);
     }
 
-    /// <summary>Everybody keeps a voice of their own, within the range of their sex.</summary>
     /// <summary>People babble. The drone beeps once for each word, and signs off.</summary>
     void Voice(char letter)
     {
@@ -107,6 +106,7 @@ public sealed class SpeechBox : Component
             SoundManager.get.PlaySound("morse");
     }
 
+    /// <summary>Everybody keeps a voice of their own, within the range of their sex.</summary>
     static float PitchOf(Speech speech)
     {
         var sex = DataManager.get.db.Clipcaster.GetByID(speech.Speaker)?.sex ?? speech.Body?.characterSex;
