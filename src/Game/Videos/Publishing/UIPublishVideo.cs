@@ -106,7 +106,10 @@ public sealed class UIPublishVideo : UIScreen
         ratings.Show(video);
         trendsPanel.AddTrends([.. video.LoadTrends(DataManager.get.db).Select(row => row.trend)], limit: MostTrends);
         warning.Object.SetActive(video.copyright || video.not_monetizable);
-        warning.Text = video.copyright ? "_ui_publish_copyright" : "_ui_publish_unpaid";
+        warning.Text =
+            !video.copyright ? "_ui_publish_unpaid"
+            : video.not_monetizable ? "_ui_publish_copyright_unpaid"
+            : "_ui_publish_copyright";
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", ExitPublishVideo);
         LoadPanel1(data.VideoClips);
         LoadPanel2();

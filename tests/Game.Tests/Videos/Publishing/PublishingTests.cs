@@ -193,6 +193,23 @@ public class PublishingTests
         Assert.Equal(isEdited, Data.subs.SubsEngagement == plain);
     }
 
+    [Theory]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void The_warning_names_all_that_the_clips_will_cost(bool isClaimed, bool isUnpaid)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Edited();
+        (video.copyright, video.not_monetizable) = (isClaimed, isUnpaid);
+
+        UIPublishVideo.Open(video, video.videoClips, MonitorScreenID.PC);
+        game.WaitForScreen<UIPublishVideo>();
+
+        string warning = UIManager.get.currentScreen!.Object.Find("Warning")!.GetInChildren<Label>()!.Text;
+        Assert.Equal((isClaimed, isUnpaid), (warning.Contains("taken down"), warning.Contains("no money")));
+    }
+
     [Fact]
     public void The_arrow_keys_go_from_the_dice_to_the_title_beside_them()
     {
