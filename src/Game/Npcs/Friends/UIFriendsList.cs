@@ -70,6 +70,16 @@ public sealed class UIFriendsList : UIScreen
         boxes.ForEach(box => box.Mark(box.clipcaster == contact));
         m_profilePanel.Init(contact);
         m_GiftPanel.Init(contact, Data.clipcasterGiftElements);
+        Run(ShowBody(contact));
+    }
+
+    /// <summary>Filling the panels, dressing the body and drawing it first take a frame each.</summary>
+    IEnumerator<Wait?> ShowBody(ClipcasterRow contact)
+    {
+        yield return null;
+        yield return Wait.EndOfFrame;
+        if (contact != shown)
+            yield break;
         m_charImage.Init(contact.id, asShadow: !contact.IsKnown);
         m_charImage.SetFullBody();
         Tween.KillAll(m_charImage.Object, complete: true);
