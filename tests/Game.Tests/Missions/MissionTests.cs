@@ -85,15 +85,16 @@ public class MissionTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         GameStateManager.get.ChangeGameState(FreeRoamStates.Pause);
         game.OpenMission("won", "missionType='Main'").Complete();
-        game.OpenMission("next", "missionType='Secondary'");
+        game.OpenMission("next", "missionType='Order'");
         foreach (string text in new[] { "Hello", "Hello again" })
             NotificationManager.get.AddNotification(new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = text }, true);
         game.Play(8);
 
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.PlayUntil(() => game.Shows("Done! · Story") && game.Shows("Hello"), atMost: 2);
-        Assert.False(game.Shows("New · Side mission") || game.Shows("Hello again"));
-        game.PlayUntil(() => game.Shows("New · Side mission"), atMost: 6);
+        Assert.False(game.Shows("New · Order") || game.Shows("Hello again"));
+        game.PlayUntil(() => game.Shows("New · Order"), atMost: 6);
+        Assert.Equal(Material.Icons.MaterialIconKind.PackageVariant, game.Scenes.FindObject("Started")!.Find("Tile")!.Get<Icon>()!.Glyph);
         game.PlayUntil(() => game.Shows("Hello again"), atMost: 6);
         game.PlayUntil(() => DataManager.get.db.Notification.All(row => row.notification_queue != NotificationQueueType.NotificationApp).Count == 0, atMost: 8);
     }

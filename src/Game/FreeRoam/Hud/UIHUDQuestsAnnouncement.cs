@@ -18,6 +18,10 @@ public sealed class UIHUDQuestsAnnouncement : Component
     Label _textMissionType = null!,
         _textMissionTitle = null!;
 
+    /// <summary>Shows the kind of mission, where the banner has no sign of its own.</summary>
+    [Authored]
+    MissionLook? look;
+
     /// <summary>What has happened, with the kind of mission at {0}.</summary>
     [Authored]
     LocaleKey news = new();
@@ -27,6 +31,7 @@ public sealed class UIHUDQuestsAnnouncement : Component
     {
         _textMissionType.Text = LocaleManager.getLiteral(news.key, MissionLook.NameOf(type));
         _textMissionTitle.Text = LocaleManager.StripTags(title);
+        look?.Show(type);
         Run(Announce(onView, onCompleted));
     }
 
