@@ -352,6 +352,21 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void The_morning_is_not_told_while_the_night_is_worked_out()
+    {
+        using var game = AtHome();
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        NotificationManager.get.AddNotification(new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = "Up yet?" }, true);
+
+        game.PlayUntil(() => game.Shows("Up yet?") || UIManager.get.currentScreen is UIDailySummary);
+        Assert.False(game.Shows("Up yet?"));
+
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.PlayUntil(() => game.Shows("Up yet?"), what: "The message");
+    }
+
+    [Fact]
     public void Who_stays_up_too_long_falls_asleep_on_the_spot_and_wakes_up_at_home()
     {
         using var game = AtHome();

@@ -25,6 +25,8 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     {
         var clock = TimeManager.get;
         InputManager.get.PauseInputs();
+        // It would show the morning's weather and messages under the evening's clock.
+        UIManager.get.HideHUD();
         clock.TimeScale = ETimeScale.X0;
         clock.SleepNextDay(null);
         yield return Wait.Callback(DataManager.get.ProcessEndDay);
