@@ -29,7 +29,7 @@ public sealed class StoryClerkLogic : MissionLogic
 
     public void OpenWhatIsDue()
     {
-        ShowOnHUD(Awaited is { IsDue: false });
+        ShowOnHUD();
         if (Awaited is { IsDue: true } next)
             Missions.AddMission(next.mission, sendNotif: true);
         // One at a time, so that a player who has fallen behind is not buried in them.
@@ -50,8 +50,10 @@ public sealed class StoryClerkLogic : MissionLogic
                 LocaleManager.formatNumber(next.followers)
             );
 
-    void ShowOnHUD(bool isShown)
+    /// <summary>A story mission beside the chain, such as the drowned drone, is no pause.</summary>
+    public void ShowOnHUD()
     {
+        bool isShown = Awaited is { IsDue: false } && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false });
         if (missionState is not { } row || row.tracking == isShown)
             return;
         (row.tracking, row.mission_seen) = (isShown, true);

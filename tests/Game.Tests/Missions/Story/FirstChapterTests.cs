@@ -226,6 +226,8 @@ public class FirstChapterTests
     {
         you.GoOut();
         game.ExpectStep("onboarding_rain", "runa");
+        game.Play(1);
+        Assert.DoesNotContain(game.Scenes.FindAll<UIHUDQuestsBox>(), box => box.mission is StoryClerkLogic);
         you.WaitUntil(hour: 11);
         you.GoThrough("StreetCenter_Lumen", SceneType.Shop_Lumen);
         you.TalkTo(ClipcasterID.Runa);

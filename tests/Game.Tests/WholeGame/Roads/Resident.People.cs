@@ -187,6 +187,9 @@ sealed partial class Resident
         GoTo(SceneType.Home_Basic, level == SocialRelationLevel.Lover ? 18.5f : 20.2f);
         OpenApp("Sociva");
         var invitation = game.Scenes.FindAll<UISocivaPost>().First(post => post.IsInvitation && post.Data.clipcaster == host);
+        // With many friends waiting, it lies below the window.
+        invitation.Object.GetInParents<ScrollView>()!.Reveal(invitation.Get<Area>()!, glide: false);
+        game.Frames(2);
         game.Click(invitation.Object.Find("Accept")!.Get<Area>()!);
         game.PlayUntil(() => GameStateManager.get.OrNull()?.IsInHeartScene == true, what: $"The date with {host}");
         runner.Settle();
