@@ -153,15 +153,18 @@ public class InterfaceTests
         host.Press(Key.Escape);
         Assert.Equal(("Lina", false), (field.Text, field.IsEditing));
 
-        // While it is edited no key goes elsewhere.
+        // While it is edited the keys are its own, but for Up and Down: a single line has no use for them.
         host.Press(Key.Enter);
+        host.Press(Key.Right);
         Assert.True(field.IsEditing);
-        host.Press(Key.Down);
-        Assert.Equal("Name", EventSystem.Current.Selected!.Name);
         host.Type("Jo");
         host.Press(Key.Enter);
         Assert.Equal(["Lina", "LinaJo"], ends);
         Assert.False(field.IsEditing);
+        host.Press(Key.Enter);
+        host.Type("Joy");
+        host.Press(Key.Down);
+        Assert.Equal(("Other", "Joy", false), (EventSystem.Current.Selected!.Name, field.Text, field.IsEditing));
     }
 
     [Fact]

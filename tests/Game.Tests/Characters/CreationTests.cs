@@ -222,7 +222,14 @@ public sealed class CreationTests : IDisposable
         game.Type("Lina");
         Assert.Equal("Lina", game.Scenes.Find<TextField>()!.Text);
         game.Press(Key.Enter);
+        // Up and Down change the field, as they do everywhere, and typing goes on there.
+        game.Press(Key.Up);
+        game.Type("Maya");
+        game.Press(Key.Down);
         game.TypeIn("Lina tries things");
+        var form = game.Scenes.Find<UICharRegister>()!;
+        Assert.EndsWith("Maya", form.GetName);
+        Assert.Equal("Lina tries things", form.GetChannelName);
         game.Play(0.3f);
         game.Press(Key.Y);
         game.WaitForScreen<UITramWelcome>();

@@ -204,6 +204,19 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 
     static bool Repeats(Key key) => key is Key.Left or Key.Right or Key.Up or Key.Down or Key.Backspace or Key.Delete;
 
+    /// <summary>Goes to the neighbour as from any other control; a text there can be typed at once.</summary>
+    void Leave(MoveDirection direction)
+    {
+        var events = EventSystem.Current;
+        EndEdit();
+        // A listener may have sent the focus elsewhere already.
+        if (events.Selected != Object)
+            return;
+        events.Move(direction);
+        if (events.Selected?.Get<TextField>() is { } field && field != this)
+            field.StartEdit();
+    }
+
     void Press(Key key)
     {
         var (start, length) = Selection;
@@ -249,10 +262,13 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             case Key.Up or Key.Down when ManyLines:
                 MoveCaret(Line?.CharacterBeside(caret, key == Key.Up ? -1 : 1) ?? caret, shift);
                 break;
-            case Key.Home or Key.Up:
+            case Key.Up or Key.Down:
+                Leave(key == Key.Up ? MoveDirection.Up : MoveDirection.Down);
+                break;
+            case Key.Home:
                 MoveCaret(0, shift);
                 break;
-            case Key.End or Key.Down:
+            case Key.End:
                 MoveCaret(text.Length, shift);
                 break;
             case Key.Backspace:
