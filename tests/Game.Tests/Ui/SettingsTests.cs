@@ -76,6 +76,19 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Whoever_came_by_keys_loses_no_key_press_to_find_the_focus()
+    {
+        using var game = TestGame.Start();
+        game.Play(1);
+        game.Press(Key.Down);
+        game.Press(Key.Enter);
+        game.WaitForScreen<UISettings>();
+        game.Play(0.5f);
+        game.Press(Key.Down);
+        Assert.Equal("LanguageChoice", EventSystem.Current.Selected?.Name);
+    }
+
+    [Fact]
     public void What_was_changed_is_not_lost_to_the_credits()
     {
         using var game = TestGame.Start();

@@ -63,7 +63,7 @@ public sealed partial class UICharCreation
                     buttons[index].Choose();
                 lastSelectedItem = item;
                 ShowSelectedItemVariants();
-                Focus(buttons[index].Object);
+                SetFirstSelected(buttons[index].Object);
                 ShowHints();
             }
             yield return null;

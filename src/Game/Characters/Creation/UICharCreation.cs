@@ -147,7 +147,7 @@ public sealed partial class UICharCreation : UIScreen
         foreach (var section in sections)
             section.newClothIcon.OrNull()?.SetActive(Wardrobe.Rows.Any(row => row.type == section.Type && row.isNewCloth));
         Run(FrameBudget.Spread(sections, ShowPicture, FrameBudget.OnScreen));
-        Focus(focused.Button.Object);
+        SetFirstSelected(focused.Button.Object);
         ShowHints();
     }
 
@@ -187,9 +187,6 @@ public sealed partial class UICharCreation : UIScreen
             );
         ShowPurchaseHint();
     }
-
-    /// <summary>Focuses a control; at once if the player is using keys or a gamepad.</summary>
-    void Focus(SceneObject? control) => SetFirstSelected(control, forceSelection_keyboard: UIManager.get.eventSystem is { ShowFocus: true });
 
     void FocusSection(CharCreationButtonData section)
     {
@@ -254,7 +251,7 @@ public sealed partial class UICharCreation : UIScreen
     void Resume()
     {
         EnableScreenInteractive(true);
-        Focus(selected);
+        SetFirstSelected(selected);
     }
 
     void RebuildPreview(ESex sex)

@@ -30,7 +30,7 @@ public class UIScreen : Component
     /// <summary>Tells a monitor screen what it is about.</summary>
     public virtual void SetExtraID(int extraID) { }
 
-    /// <summary>Focuses a control; without a gamepad only the first arrow key does.</summary>
+    /// <summary>Focuses a control; for a player who last used the pointer only the first arrow key does.</summary>
     public virtual void SetFirstSelected(SceneObject? goFirstSelected) => SetFirstSelected(goFirstSelected, false);
 
     /// <summary>The mode to open in, for screens that have several.</summary>
@@ -44,7 +44,7 @@ public class UIScreen : Component
     public void SetFirstSelected(SceneObject? goFirstSelected, bool forceSelection_keyboard)
     {
         toSelect = goFirstSelected;
-        selectsAtOnce = forceSelection_keyboard || InputManager.get is not { ControllerActive: false };
+        selectsAtOnce = forceSelection_keyboard || InputManager.get is not { ControllerActive: false } || UIManager.get?.eventSystem is { ShowFocus: true };
         if (!isStartInputEnabled)
             return;
         _routineSelected?.Stop();
