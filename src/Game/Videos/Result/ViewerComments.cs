@@ -14,7 +14,8 @@ public static class ViewerComments
         var random = GameHost.Current.Random;
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
-        string key = GetKeys(video) is { Count: > 0 } keys ? random.Pick(keys) : Topic + "plain_" + Weakest(video);
+        // A beginner has the same weakness video after video, so the two wordings take turns.
+        string key = GetKeys(video) is { Count: > 0 } keys ? random.Pick(keys) : $"{Topic}plain_{Weakest(video)}_{video.id % 2 + 1}";
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
         return LocaleManager.getLiteral(key.EndsWith('_') ? key + random.Inclusive(1, 2) : key, video.ScreenplayTitle, "", item);
     }

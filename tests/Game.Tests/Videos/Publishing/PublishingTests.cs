@@ -281,10 +281,13 @@ public class PublishingTests
     public void Where_no_comment_fits_a_viewer_points_at_the_weakest_rating(int stars, int edit, float trends, string subject)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var video = Projects.Edited();
-        (video.score_recording, video.score_editor, video.score_trending) = (stars, edit, trends);
+        Video[] videos = [Projects.Edited(), Projects.Edited()];
+        foreach (var video in videos)
+            (video.score_recording, video.score_editor, video.score_trending) = (stars, edit, trends);
 
-        Assert.Equal(LocaleManager.getLiteral("_comment_videoquality_plain_" + subject), ViewerComments.Draw(video));
+        // The next video hears it in other words.
+        string key = "_comment_videoquality_plain_" + subject;
+        Assert.Equivalent(new[] { LocaleManager.getLiteral(key + "_1"), LocaleManager.getLiteral(key + "_2") }, videos.Select(ViewerComments.Draw).ToArray());
     }
 
     [Theory]
