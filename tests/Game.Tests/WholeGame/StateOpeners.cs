@@ -3,6 +3,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -33,6 +34,23 @@ static class StateOpeners
         {
             game.BeginTake();
             game.PlayTake();
+        }),
+        ["GameStatePlayAnimStartBench"] = AtHome(game =>
+        {
+            Projects.Add();
+            game.Use("Polish the sound");
+            game.WaitForScreen<UIEditProjectSelection>();
+            game.Click("Project1");
+            game.Play(0.5f);
+            game.Click("Yes");
+        }),
+        ["GameStatePlayAnimListenAtBench"] = AtHome(game =>
+        {
+            var project = Projects.Add();
+            project.StartEditing(VideoPublishState.EditingAudio, TestGame.Piece("Workbench_PostpoAudio").config.id);
+            TimeManager.get.TimeLeap(project.end_edit_time - TimeManager.get.Time.Value);
+            game.Play(2);
+            game.Use("Collect the project");
         }),
         ["GameStatePrepareStream"] = AtHome(game => game.Use("Go live", Key.Digit3)),
         ["GameStateChannelStream"] = AtHome(game => game.AnswerLines(game.BeginStream(), 5)),
