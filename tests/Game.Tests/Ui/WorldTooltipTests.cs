@@ -142,6 +142,20 @@ public class WorldTooltipTests
         Assert.False(bubble.Object.ActiveSelf);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(-20)]
+    public void The_arrow_keeps_its_side_when_its_goal_slips_behind_the_camera(float x)
+    {
+        var (game, tooltips) = Start();
+        using var _1 = game;
+        var (before, behind) = (tooltips.GetWorldArrow(1, new(x, 2.7f, -5))!, tooltips.GetWorldArrow(2, new(x, 2.7f, -7))!);
+        game.Play(0.6f);
+        Assert.InRange(Vector3.Dot(Way(before), Way(behind)), 0.9f, 1);
+
+        static Vector3 Way(UIWorldTooltipsBase arrow) => Vector3.Transform(Vector3.UnitY, arrow.Object.Find("Dial")!.LocalRotation);
+    }
+
     [Fact]
     public void Every_marker_has_its_look()
     {

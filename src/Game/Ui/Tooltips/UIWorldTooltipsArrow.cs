@@ -32,7 +32,9 @@ public sealed class UIWorldTooltipsArrow : UIWorldTooltipsBase
         dial.Position = free - foot;
 
         var goal = camera.WorldToViewport(point - Vector3.UnitY * Dip);
-        var way = goal.Z < 0 ? Vector2.UnitY : new Vector2(goal.X, goal.Y) * canvas.Size - free + Vector2.UnitY * dial.Extent.Y / 2;
+        // Behind the camera the goal has no place in the picture: the arrow shows its bearing, as on a map.
+        float aside = Vector3.Transform(point, camera.View).X;
+        var way = goal.Z < 0 ? new Vector2(aside, -goal.Z) : new Vector2(goal.X, goal.Y) * canvas.Size - free + Vector2.UnitY * dial.Extent.Y / 2;
         dial.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, MathF.Atan2(-way.X, way.Y));
     }
 }
