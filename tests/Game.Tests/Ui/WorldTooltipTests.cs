@@ -36,6 +36,23 @@ public class WorldTooltipTests
     }
 
     [Fact]
+    public void A_bubble_below_the_purse_gives_way_only_to_news_that_show()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(1);
+        var (origin, direction) = Camera.Main!.ViewportRay(new(0.85f, 0.36f));
+        var bubble = UIManager.get.WorldTooltips!.GetWorldText(1, origin + direction * 5)!;
+        bubble.SetTooltipText(ClipcasterID.None, null, "Hello there", null);
+        game.Play(0.3f);
+        var (own, news) = (bubble.Get<Area>()!, UIManager.get.uiHUD!.Object.Find("Video")!.Get<Area>()!);
+        Assert.InRange(own.Bounds.MidX / own.Canvas!.Size.X, 0.83f, 0.87f);
+
+        news.Object.SetActive(true);
+        game.Play(0.3f);
+        Assert.False(own.Bounds.IntersectsWith(news.Bounds));
+    }
+
+    [Fact]
     public void Hints_go_along_with_whoever_walks_on()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

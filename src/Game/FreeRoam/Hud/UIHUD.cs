@@ -41,9 +41,13 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Area followedMissions = null!;
 
-    /// <summary>The room of the clock, the purse and the news of a video.</summary>
+    /// <summary>The room of the clock and the purse.</summary>
     [Authored]
     Area clockColumn = null!;
+
+    /// <summary>Lengthens the clock's column for as long as it shows.</summary>
+    [Authored]
+    Area videoNews = null!;
 
     List<UIHUDButton> buttons = [];
 
@@ -51,7 +55,8 @@ public sealed class UIHUD : Component, IGameEventListener
     public Vector2? MissionCorner => Object.ActiveInHierarchy && followedMissions.Bounds is var boxes ? new(boxes.Right, boxes.Bottom) : null;
 
     /// <summary>How far the clock's column reaches into the window from its top right corner, while it shows.</summary>
-    public Vector2? ClockCorner => Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, clockColumn.Bounds.Bottom) : null;
+    public Vector2? ClockCorner =>
+        Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, (videoNews.Object.ActiveInHierarchy ? videoNews : clockColumn).Bounds.Bottom) : null;
 
     /// <summary>How far the buttons reach into the window from its bottom right corner, while they show.</summary>
     public Vector2? ButtonCorner =>

@@ -63,12 +63,13 @@ public sealed class UIWorldPosition : Component
             seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
         var foot = new Vector2(seen.X, seen.Y) * canvas.Size;
         var (size, half) = (area.Extent, canvas.Size / 2);
-        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && foot.Y - size.Y < clock.Y)
-            foot.X = MathF.Min(foot.X, clock.X - margin - size.X / 2);
+        foot = BesideClock(foot, size);
         if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Rectangle(foot, size).IntersectsWith(hints))
             foot.Y = hints.Top - margin;
         if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)
             foot.Y = speech.Top - margin - TailLength;
+        // Rising may have taken it up to the clock.
+        foot = BesideClock(foot, size);
         foot = Inside(foot - half, size, half) + half;
         if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.ButtonCorner is { } buttons && foot.X + size.X / 2 > buttons.X)
             foot.Y = MathF.Min(foot.Y, buttons.Y - margin - TailLength);
@@ -78,6 +79,13 @@ public sealed class UIWorldPosition : Component
             foot.Y = Rectangle(foot, size).IntersectsWith(news.Bounds) ? news.Bounds.Bottom + margin + size.Y : foot.Y;
         area.Position = foot - half;
         Placed?.Invoke();
+    }
+
+    Vector2 BesideClock(Vector2 foot, Vector2 size)
+    {
+        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && foot.Y - size.Y < clock.Y)
+            foot.X = MathF.Min(foot.X, clock.X - margin - size.X / 2);
+        return foot;
     }
 
     static SKRect Rectangle(Vector2 foot, Vector2 size) => SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y);
