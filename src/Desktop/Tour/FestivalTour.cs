@@ -1,5 +1,7 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.Npcs;
 
@@ -39,13 +41,18 @@ static class FestivalTour
     static List<FrameCost> WalkRound(FrameMeter meter)
     {
         var frames = new List<FrameCost>();
+        var player = PlayerManager.get.Player!;
+        var (start, hasWalked) = (player.Position, false);
         foreach (var way in (Key[])[Key.W, Key.A, Key.S, Key.D])
         {
             meter.Host.Input.KeyDown(way);
             for (int i = 0; i < framesOneWay; i++)
                 frames.Add(meter.Frame());
             meter.Host.Input.KeyUp(way);
+            hasWalked |= Vector3.Distance(player.Position, start) > 0.5f;
         }
+        if (!hasWalked)
+            meter.Miss("the player stood still.");
         return frames;
     }
 }

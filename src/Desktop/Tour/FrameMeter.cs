@@ -38,6 +38,9 @@ sealed class FrameMeter
     /// <summary>Frames last their time, so that other threads get as far as they would in play. Otherwise they follow each other at once.</summary>
     public bool KeepsPace { get; set; }
 
+    /// <summary>Something that the tour wanted to measure did not happen.</summary>
+    public bool HasMissed { get; private set; }
+
     public static bool IsLoading => QuorelController.IsLoading || UILoading.IsActive;
 
     /// <param name="act">Counts as part of the frame, as a press of the player's would.</param>
@@ -88,6 +91,12 @@ sealed class FrameMeter
         Frame();
         Host.Input.KeyUp(key);
         Frame();
+    }
+
+    public void Miss(string why)
+    {
+        HasMissed = true;
+        Console.WriteLine("Not measured: " + why);
     }
 
     static double ThreadSeconds()

@@ -23,6 +23,10 @@ sealed class ScreenTour(FrameMeter meter)
     const double looksFor = 0.6;
 
     static readonly string[] elsewhere = ["GameStateMinigameAFK", "GameStateExerciseMinigame", "GameStateUIBeachDanceGame"];
+
+    /// <summary>States that put up their screens by themselves, and so are not found among the others.</summary>
+    static readonly string[] ownScreens = ["GameStateGraffitiPaint", "GameStatePlayDarts"];
+
     static readonly string[] ofNewGame = ["GameStateUICharCreation", "GameStateUICharRegister", "GameStateUIHomeSelection"];
 
     readonly Dictionary<string, double> worst = [];
@@ -96,6 +100,8 @@ sealed class ScreenTour(FrameMeter meter)
         }
         meter.Travel(SceneType.Home_Basic, Today, 12);
         meter.Played -= Note;
+        foreach (string state in screens.Concat(ownScreens).Except(worst.Keys))
+            meter.Miss($"{state} was never entered.");
         return worst;
     }
 
@@ -158,7 +164,7 @@ sealed class ScreenTour(FrameMeter meter)
     {
         meter.Play(2 * looksFor);
         if (States.currentState is not T)
-            Console.WriteLine($"Not measured: {typeof(T).Name} did not begin.");
+            meter.Miss($"{typeof(T).Name} did not begin.");
         Leave();
     }
 
@@ -177,7 +183,7 @@ sealed class ScreenTour(FrameMeter meter)
         double end = meter.Seconds + 5;
         meter.PlayUntil(() => UIManager.get.currentScreen.Exists() || meter.Seconds > end);
         if (!UIManager.get.currentScreen.Exists())
-            Console.WriteLine($"Not measured: {state} shows no screen.");
+            meter.Miss($"{state} shows no screen.");
         meter.Play(looksFor);
     }
 
@@ -197,6 +203,8 @@ sealed class ScreenTour(FrameMeter meter)
     {
         meter.Frame(() => States.ChangeGameState(FreeRoamStates.Idle));
         meter.Play(0.1);
+        // Whoever is taken to another place while getting up never gets their keys back.
+        meter.PlayUntil(() => PlayerManager.get.CharacterBase is not { IsOnOrMovingToAnchor: true });
     }
 
     /// <summary>Puts the player before the thing whose hint reads so, and presses the key.</summary>
@@ -216,6 +224,6 @@ sealed class ScreenTour(FrameMeter meter)
                 return;
             }
         }
-        Console.WriteLine($"Not measured: nothing in {SceneManager.get.currentScene} offers '{hint}'.");
+        meter.Miss($"nothing in {SceneManager.get.currentScene} offers '{hint}'.");
     }
 }

@@ -54,7 +54,7 @@ static class Tour
             if (host.Device.Graphics != "NOOP")
                 Console.WriteLine($"The game holds {Environment.WorkingSet >> 20} MB, and held {Process.GetCurrentProcess().PeakWorkingSet64 >> 20} at most.");
         }
-        return 0;
+        return meter.HasMissed ? 1 : 0;
     }
 
     /// <summary>Takes the player to a place at an hour of a fine day.</summary>
