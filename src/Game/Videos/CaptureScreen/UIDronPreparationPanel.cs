@@ -22,6 +22,9 @@ public sealed class UIDronPreparationPanel : Component
     Area list = null!;
 
     [Authored]
+    LocaleTextReplacer question = null!;
+
+    [Authored]
     SceneObject m_anchorPanel = null!;
 
     [Authored]
@@ -58,6 +61,7 @@ public sealed class UIDronPreparationPanel : Component
     public void InitPanel(UICaptureVideo parentScreen, VideoCreationData take, List<Screenplay> screenplays, Action? onCancel)
     {
         videoData = take;
+        question.SetLocale(IsStreaming ? "_ui_streaming_choose_screenplay" : "_ui_vod_choose_screenplay");
         var items = take.selectionData.GetSelectedItems();
         int numItemUses = items.Sum(row => DataManager.get.db.ItemUseData.Get(row.id_item).num_videos);
         bool isFirst = true;

@@ -105,7 +105,7 @@ public sealed partial class UIStreaming : UIScreen
         {
             yield return Wait.Seconds(TutorialDelay);
             tutorialPanel.SetActive(true);
-            yield return Wait.Callback(done => tutorialShortcuts.ShowShortcut(Keys.TapClick, "_ui_shortcuts_continue", done));
+            yield return Wait.Callback(done => tutorialShortcuts.ShowShortcut(Keys.ButtonsSubmit, "_ui_shortcuts_continue", done));
             tutorialPanel.SetActive(false);
             DataManager.get.db.Variable.SetVariable(TutorialSeenVariable, 1);
         }

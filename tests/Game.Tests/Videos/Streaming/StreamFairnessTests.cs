@@ -94,7 +94,7 @@ public class StreamFairnessTests
         game.Play(0.4f);
         game.Click("LiveChat");
         game.Play(1.5f);
-        Hold(Key.Space);
+        Hold(Key.Enter);
         game.PlayUntil(() => game.Scenes.FindAll<UIStreaming>()[0].Asking != null, what: "The first line");
         Hold(Key.Escape);
         Assert.False(Stream.IsLive);
