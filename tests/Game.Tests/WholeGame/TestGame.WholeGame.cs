@@ -55,25 +55,7 @@ public sealed partial class TestGame
     /// <summary>Backs out of everything as a lost player would, by the keys that usually do, and makes sure that all is in order then.</summary>
     public void GetBackToWalking()
     {
-        // A message hears only Enter, and another Enter may bring it up again, so Escape also follows at once.
-        Key[] ways =
-        [
-            Key.Escape,
-            Key.Escape,
-            Key.Enter,
-            Key.Space,
-            Key.Escape,
-            Key.Left,
-            Key.Enter,
-            Key.Y,
-            Key.S,
-            Key.Down,
-            Key.Enter,
-            Key.X,
-            Key.U,
-            Key.Enter,
-            Key.Escape,
-        ];
+        Key[] ways = [Key.Escape, Key.Escape, Key.Enter, Key.Space, Key.Escape, Key.Left, Key.Enter, Key.Y, Key.S, Key.Down, Key.Enter, Key.X, Key.U];
         for (int tries = 0, calm = 0; calm < 4; tries++)
         {
             if (tries == 700)

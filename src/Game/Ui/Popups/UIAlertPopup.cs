@@ -45,28 +45,9 @@ public class UIAlertPopup : UIPopup
         if (!ok.Exists())
             return;
         ok.Interactable = type != PopupType.UIConfirmDisconection;
-        ok.ChangeNavigation(
-            type == PopupType.UIConfirm
-                ? new Navigation
-                {
-                    Mode = NavigationMode.Explicit,
-                    Left = cancel,
-                    Right = cancel,
-                }
-                : Navigation.Off
-        );
-        cancel
-            .OrNull()
-            ?.ChangeNavigation(
-                type == PopupType.UIConfirm
-                    ? new Navigation
-                    {
-                        Mode = NavigationMode.Explicit,
-                        Left = ok,
-                        Right = ok,
-                    }
-                    : Navigation.Off
-            );
+        // A lone button leads nowhere, but keys must find it again after a click beside it.
+        ok.ChangeNavigation(Beside(type == PopupType.UIConfirm ? cancel : null));
+        cancel.OrNull()?.ChangeNavigation(Beside(ok));
         selecting?.Stop();
         selecting = Run(Select(losesSomething && cancel.Exists() ? cancel.Object : ok.Object));
         if (_isListening)
@@ -118,6 +99,14 @@ public class UIAlertPopup : UIPopup
         m_successButton.OrNull()?.onClick.AddListener(RegainPopupControl);
         m_cancelButton.OrNull()?.onClick.AddListener(OnForceCancel);
     }
+
+    static Navigation Beside(Selectable? other) =>
+        new()
+        {
+            Mode = NavigationMode.Explicit,
+            Left = other,
+            Right = other,
+        };
 
     static void Show(UIButtonBase? button, string text, bool visible)
     {

@@ -103,6 +103,14 @@ public class BenchTests
         game.Click("Project1");
         game.Play(0.5f);
         Assert.True(UIManager.get.popups.IsPopupActive(PopupType.UIAlert));
+
+        // A click beside the message does not hand the keys to the list behind it.
+        game.Input.MoveMouse(new(5, 5));
+        game.ClickMouse(MouseButton.Left);
+        game.Press(Key.Left);
+        game.Press(Key.Enter);
+        game.Play(1);
+        Assert.False(UIManager.get.popups.IsAsking);
     }
 
     [Fact]
