@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
@@ -88,6 +89,8 @@ public class FreeRoamTests
         game.PlayUntil(() => State == "GameStateIdle", atMost: 3, what: "Waking");
         game.Play(3);
         Assert.Equal((10, ETimeScale.X1), ((int)TimeManager.get.Time.GetHourUI, TimeManager.get.TimeScale));
+        // The eyes are open again.
+        Assert.Equal("face_calm", PlayerManager.get.Player!.GetInChildren<Face>()!.Expression!.Name);
     }
 
     [Fact]

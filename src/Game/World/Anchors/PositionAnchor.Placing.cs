@@ -226,6 +226,9 @@ public sealed partial class PositionAnchor
         {
             body.thirdPersonCharacter.OrNull()?.RestoreAnimator();
             animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : crossFadeTime);
+            // Standing has no expression of its own, so a sleeper's eyes would stay shut.
+            if (animator.Get<FacialAnimation>() is { FaceAnimator: null } face)
+                face.FaceAnimation("calm");
         }
         body?.animator.OrNull()?.Object.ResetPose();
     }
