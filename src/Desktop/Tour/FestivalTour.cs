@@ -10,7 +10,8 @@ namespace Clipcaster.Desktop;
 /// <summary>Walks about at every festival, and in the same place a week later; tells what the frames cost.</summary>
 static class FestivalTour
 {
-    const float hour = 17;
+    /// <summary>The clock strikes six during the rounds that are counted.</summary>
+    const float hour = 17.86f;
     const int framesOneWay = 60;
 
     public static void Go(FrameMeter meter)

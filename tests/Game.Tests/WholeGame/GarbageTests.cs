@@ -25,22 +25,24 @@ public class GarbageTests
         Assert.InRange(second.Count, 0, 5);
     }
 
+    [Fact]
+    public void At_the_full_hour_people_are_made_one_in_a_frame_and_plans_cost_next_to_nothing()
+    {
+        const int OnePerson = 200_000,
+            NoPerson = 40_000;
+        using var game = StartAtFestival(seed: 1);
+        WalkRound(game);
+        var garbage = new List<long>();
+        for (int end = TimeManager.get.Time.Hour + 3; TimeManager.get.Time.Hour < end; )
+            garbage.AddRange(WalkRound(game));
+        Assert.InRange(garbage.Max(), NoPerson, OnePerson);
+        Assert.InRange(garbage.Where(bytes => bytes < NoPerson).Sum(), 0, 2 * NoPerson);
+    }
+
     /// <summary>The frames that allocated anything.</summary>
     static List<int> WalkAbout(int seed)
     {
-        using var game = TestGame.StartAt(SceneType.Home_Basic, 16, BalconyDay);
-        game.Random.Seed(seed);
-        DataManager.get.vidoraChannel.followers = 1500;
-        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Alcaldesa)!.relation_level = SocialRelationLevel.Acquaintance;
-        DataManager.get.db.TrendData.GetByTrend(TrendName.Quay)!.GetVariation()!.forced_quality = 3;
-        game.AcceptOrder<VideoRequestViewsLogic>().missionState!.tracking = true;
-        game.OpenMission("errand", "missionType='Main'", "<MissionStep id='go' text='_ui_quest_none' npc='Noor' />");
-        game.Visit(SceneType.Street_CityCenter, 17, BalconyDay);
-        Assert.NotNull(game.Scenes.FindObject("BalconyDayFestival"));
-        // A game with a window does this behind its loading screen.
-        game.Scenes.FindAll<ModelRenderer>().ForEach(model => _ = model.Bounds);
-        foreach (var clip in game.Assets.LoadAll<AnimationClip>("Animations").Where(clip => clip.HasPoses))
-            clip.Prepare();
+        using var game = StartAtFestival(seed);
         // The news of both is shown, and goes.
         for (int round = 0; round < 4; round++)
             WalkRound(game);
@@ -55,6 +57,25 @@ public class GarbageTests
         return [.. Enumerable.Range(0, garbage.Length).Where(frame => garbage[frame] > 0)];
 
         static List<WalkPoint?> Places() => [.. NPCManager.get.randomNPC.People.Select(person => person.initialWalkpoint)];
+    }
+
+    /// <summary>With an order and an errand, both followed on the HUD.</summary>
+    static TestGame StartAtFestival(int seed)
+    {
+        var game = TestGame.StartAt(SceneType.Home_Basic, 16, BalconyDay);
+        game.Random.Seed(seed);
+        DataManager.get.vidoraChannel.followers = 1500;
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Alcaldesa)!.relation_level = SocialRelationLevel.Acquaintance;
+        DataManager.get.db.TrendData.GetByTrend(TrendName.Quay)!.GetVariation()!.forced_quality = 3;
+        game.AcceptOrder<VideoRequestViewsLogic>().missionState!.tracking = true;
+        game.OpenMission("errand", "missionType='Main'", "<MissionStep id='go' text='_ui_quest_none' npc='Noor' />");
+        game.Visit(SceneType.Street_CityCenter, 17, BalconyDay);
+        Assert.NotNull(game.Scenes.FindObject("BalconyDayFestival"));
+        // A game with a window does this behind its loading screen.
+        game.Scenes.FindAll<ModelRenderer>().ForEach(model => _ = model.Bounds);
+        foreach (var clip in game.Assets.LoadAll<AnimationClip>("Animations").Where(clip => clip.HasPoses))
+            clip.Prepare();
+        return game;
     }
 
     /// <summary>The bytes that each frame allocated.</summary>

@@ -136,10 +136,20 @@ public sealed class RandomNPCManager
         if (skips || Scene is not { eachHours: > 0 } scene || ++hoursCount < scene.eachHours)
             return;
         hoursCount = 0;
-        SpawnNPCs(scene.newRandomNPCs, isPreInit: false);
+        NPCManager.get.Run(LetIn(scene.newRandomNPCs));
     }
 
     internal void Remove(RandomCharacterController person) => people.Remove(person);
+
+    /// <summary>One in a frame, since making a person takes more than all else that a full hour brings.</summary>
+    IEnumerator<Wait?> LetIn(int count)
+    {
+        for (; count > 0 && !paused; count--)
+        {
+            SpawnNPCs(1, isPreInit: false);
+            yield return null;
+        }
+    }
 
     /// <summary>Whether the place is open and nobody has it or heads for it.</summary>
     bool IsFree(WalkPoint point)

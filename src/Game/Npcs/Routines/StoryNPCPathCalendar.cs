@@ -35,7 +35,13 @@ public sealed class StoryNPCPathCalendar : DataAsset
         && Allows(IsLivingWithPlayer, isLivingWithPlayer)
         && Allows(IsCollaborator, isCollaborator);
 
-    public PathCalendar? GetCurrentCalendar(GameDateTime time, SocialRelationLevel relation) => Calendars.Find(entry => entry.IsActive(time, relation));
+    public PathCalendar? GetCurrentCalendar(GameDateTime time, SocialRelationLevel relation)
+    {
+        foreach (var entry in Calendars)
+            if (entry.IsActive(time, relation))
+                return entry;
+        return null;
+    }
 
     static bool Allows(TripleBool wanted, bool value) => wanted == TripleBool.Indiferent || wanted == (value ? TripleBool.True : TripleBool.False);
 }

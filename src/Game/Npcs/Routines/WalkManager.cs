@@ -80,12 +80,22 @@ public sealed partial class WalkManager : Component, IGameEventListener
     public PathCalendar? GetActiveCalendar(bool isCollaborator, bool onlyDefault)
     {
         var (time, relation, housemate) = (TimeManager.get.Time, _walkable.GetRelationLevel(), _walkable.IsLivingWithPlayer());
-        var routines = _walkable
-            .PathCalendars.Where(routine => routine.IsActiveCalendar(time, relation, isCollaborator, housemate))
-            .OrderByDescending(routine => routine.Priority)
-            .ToList();
-        var entries = routines.Select(routine => onlyDefault ? null : routine.GetCurrentCalendar(time, relation));
-        return entries.Concat(routines.Select(routine => routine.DefaultCalendar)).FirstOrDefault(entry => entry is not null);
+        var routines = _walkable.PathCalendars;
+        StoryNPCPathCalendar? highest = null,
+            fallback = null;
+        PathCalendar? entry = null;
+        // Everybody asks at every full hour, so this makes no garbage.
+        for (int i = 0; i < routines.Count; i++)
+        {
+            var routine = routines[i];
+            if (!routine.IsActiveCalendar(time, relation, isCollaborator, housemate))
+                continue;
+            if (routine.DefaultCalendar is not null && !(routine.Priority <= fallback?.Priority))
+                fallback = routine;
+            if (!onlyDefault && !(routine.Priority <= highest?.Priority) && routine.GetCurrentCalendar(time, relation) is { } current)
+                (highest, entry) = (routine, current);
+        }
+        return entry ?? fallback?.DefaultCalendar;
     }
 
     public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;

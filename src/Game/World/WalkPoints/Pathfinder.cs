@@ -1,10 +1,13 @@
 namespace Clipcaster.Game.World;
 
-/// <summary>Finds the way with the fewest steps between two walk points.</summary>
-static class Pathfinder
+/// <summary>Finds the way with the fewest steps between two walk points. It is kept, as its lists grow to the size of the world.</summary>
+sealed class Pathfinder
 {
+    readonly Dictionary<WalkPointNode, WalkPointNode?> previous = [];
+    readonly PriorityQueue<Step> frontier = new();
+
     /// <summary>All nodes from start to goal, or null.</summary>
-    public static List<WalkPointNode>? GetPath(WalkPointNode? start, WalkPointNode? goal)
+    public List<WalkPointNode>? GetPath(WalkPointNode? start, WalkPointNode? goal)
     {
         if (start == null || goal == null)
         {
@@ -19,8 +22,9 @@ static class Pathfinder
         // Inside one place people find their own way.
         if (start.scene == goal.scene)
             return [start, goal];
-        var previous = new Dictionary<WalkPointNode, WalkPointNode?> { [start] = null };
-        var frontier = new PriorityQueue<Step>();
+        previous.Clear();
+        frontier.Clear();
+        previous[start] = null;
         frontier.Enqueue(new Step(start, 0));
         // Nodes reached in the same round share a rank, so the way with the fewest steps is found first.
         for (int explored = 1; frontier.Count > 0 && !previous.ContainsKey(goal); explored++)

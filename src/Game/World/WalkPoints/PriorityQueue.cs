@@ -8,6 +8,8 @@ public sealed class PriorityQueue<T>
 
     public int Count => heap.Count;
 
+    public void Clear() => heap.Clear();
+
     public void Enqueue(T item)
     {
         heap.Add(item);

@@ -8,6 +8,7 @@ namespace Clipcaster.Game.World;
 /// </summary>
 public sealed class ScenePaths : DataAsset, IChecked
 {
+    readonly Pathfinder pathfinder = new();
     List<WalkPoint> walkpointsOnTheScene = [];
 
     [Authored]
@@ -50,7 +51,7 @@ public sealed class ScenePaths : DataAsset, IChecked
         if (start == end)
             return null;
         var (from, to) = (Find(start), Find(end));
-        var nodes = Pathfinder.GetPath(from, to);
+        var nodes = pathfinder.GetPath(from, to);
         if (nodes == null)
         {
             Log.Error($"Path not found :: Start = \"{start}\" [{from?.walkpointsConnected.Count}] -> Final = \"{end}\" [{to?.walkpointsConnected.Count}]");
