@@ -16,6 +16,8 @@ namespace Clipcaster.Game.Tests.Npcs;
 /// <summary>Talks, presents and kisses, as a player has them.</summary>
 public class MeetingTests
 {
+    const int Sunday = 6;
+
     static Vector3 PlayerPosition => PlayerManager.get.Player!.Position;
 
     [Fact]
@@ -65,6 +67,18 @@ public class MeetingTests
         game.Press(Key.Space);
         game.PlayUntil(() => game.IsTalking, atMost: 4);
         Assert.InRange((PlayerPosition - iker.Position).Z, 0.7f, 1.1f);
+    }
+
+    [Fact]
+    public void Between_two_friends_the_player_steps_out_of_the_way_of_both()
+    {
+        using var game = StartAt(SceneType.Street_CityHall, 11, Sunday);
+        var (xavier, teo) = (Person(Xavier).Object.Position, Person(Teo).Object.Position);
+        Assert.InRange(Vector3.Distance(xavier, teo), 0.8f, 1);
+        PlayerManager.get.ThirdPersonCharacter!.Warp((xavier + teo) / 2, NPCInteractor.GetDesiredRotation(teo, xavier));
+        Person(Xavier).Talk();
+        game.PlayUntil(() => game.IsTalking, atMost: 4);
+        Assert.All([xavier, teo], person => Assert.InRange(Vector3.Distance(person, PlayerPosition), 0.6f, 1.2f));
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public abstract class NPCInteractor : Component
         LongestTurn = 0.5f,
         Pause = 0.2f;
 
+    /// <summary>Metres that the player keeps from everybody else.</summary>
+    const float Elbows = 0.6f;
+
     /// <summary>Metres at which the player is sent to stand. The squared distance that counts as near enough, too.</summary>
     [Authored]
     float _desiredDistance = 0.5f;
@@ -116,13 +119,14 @@ public abstract class NPCInteractor : Component
         StopInteraction(complete: true);
     }
 
-    /// <summary>Where to stand for a player with no room to back away, as between a sofa and its table. None if there is room.</summary>
+    /// <summary>Where to stand for a player with no room to back away, as between a sofa and its table, or within a circle of friends. None if there is room.</summary>
     Vector3? FindRoomAside(Vector3 away)
     {
+        var people = Host.Scenes.FindAll<CharacterBase>().FindAll(other => other.Object != Object && other.characterType != CharacterType.Player);
         foreach (float degrees in (float[])[0, 45, -45, 90, -90, 135, -135, 180])
         {
             var spot = Object.Position + Vector3.Transform(away, ValueText.Turn(0, degrees, 0)) * _desiredDistance;
-            if (NavigationWorld.IsClear(Player.Player!.Position, spot))
+            if (NavigationWorld.IsClear(Player.Player!.Position, spot) && !people.Exists(other => GetDistance(other.Object.Position, spot) < Elbows * Elbows))
                 return degrees == 0 ? null : spot;
         }
         return null;
