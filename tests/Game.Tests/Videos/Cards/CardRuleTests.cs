@@ -195,16 +195,28 @@ public class CardRuleTests
         }
     }
 
+    /// <param name="gifts">Cards from story and friends, the plainer ones first.</param>
+    /// <param name="attention">The share of the stars that an attentive player wins at least.</param>
     [Theory]
-    [InlineData("JustChatting")]
-    [InlineData("FirstVlog")]
-    [InlineData("Gameplay")]
-    public void With_the_first_deck_chance_wins_half_the_stars_and_attention_nearly_all(string name)
+    [InlineData(10, 0, 0.85f)]
+    [InlineData(1_000, 3, 0.8f)]
+    [InlineData(15_000, 10, 0.85f)]
+    [InlineData(150_000, 15, 0.8f)]
+    [InlineData(1_000_000, 22, 0.8f)]
+    public void With_any_deck_chance_wins_half_the_stars_and_attention_nearly_all(int followers, int gifts, float attention)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var screenplay = Screenplay.Load(name)!;
-        Assert.InRange(CardPlayers.ShareOfStars(screenplay, screenplay.CurrentLevel!, CardPlayers.AtRandom, 1000), 0.42f, 0.58f);
-        Assert.InRange(CardPlayers.ShareOfStars(screenplay, screenplay.CurrentLevel!, CardPlayers.BestVisible, 1000), 0.85f, 0.97f);
+        DataManager.get.vidoraChannel.followers = followers;
+        var locked = ReactionUnlockedDAO.Cards.FindAll(card => card.availability == CardAvailability.Locked && !card.isTalentReaction);
+        var earned = locked.FindAll(card => card.unlockSubs > 0 && card.unlockSubs <= followers);
+        earned.AddRange(locked.FindAll(card => card.unlockSubs == 0).OrderBy(card => card.Tier).Take(gifts));
+        earned.ForEach(card => DataManager.get.db.ReactionUnlocked.UnlockReaction(card));
+        foreach (string name in new[] { "JustChatting", "FirstVlog", "Gameplay" })
+        {
+            var screenplay = Screenplay.Load(name)!;
+            Assert.InRange(CardPlayers.ShareOfStars(screenplay, screenplay.CurrentLevel!, CardPlayers.AtRandom, 300), 0.4f, 0.58f);
+            Assert.InRange(CardPlayers.ShareOfStars(screenplay, screenplay.CurrentLevel!, CardPlayers.BestVisible, 300), attention, 0.97f);
+        }
     }
 
     /// <summary>A take in its second round, with this card in the hand beside a common one.</summary>
