@@ -85,6 +85,7 @@ public class FirstChapterTests
         game.ExpectStep("onboarding_vlog", "sleep");
         you.GoHome();
         you.Publish();
+        game.ExpectStep("onboarding_vlog", "published");
         you.Sleep();
     }
 

@@ -237,6 +237,10 @@ public class StrayingTests
             }
         );
         Assert.Equal([ItemState.Fine], Data.db.Inventory.GetRows("item_gpu_starter").Select(row => row.item_state));
+
+        // Later ones bring no mission, but somebody has to say what the smoke means.
+        Data.inventory.SetItemState(Inventory.LoadItemPrefab("item_gpu_starter"), ItemState.Broken, InventorySpace.WorkbenchComputer);
+        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.StartsWith("The computer smokes again")), atMost: 60);
     }
 
     [Theory]
