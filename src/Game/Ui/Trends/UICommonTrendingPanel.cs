@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Ui;
@@ -113,6 +114,25 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
             RemoveTrend(trend);
         foreach (var trend in activeTrends.ToArray())
             AddTrend(trend, onlyTop, limit, removeGreys);
+    }
+
+    /// <summary>Hides the last chips that have no room in the panel, and tells how many they are.</summary>
+    /// <param name="rest">A label on the panel, behind its chips.</param>
+    public void ShowWhatFits(Label rest)
+    {
+        var panel = Get<Area>()!;
+        var shown = Chips.OrderBy(chip => chip.Object.SiblingIndex).ToList();
+        int all = shown.Count;
+        rest.Object.SetActive(false);
+        panel.Canvas!.Update();
+        while (shown.Count > 0 && panel.RectOf((rest.Object.ActiveSelf ? rest.Object : shown[^1].Object).Get<Area>()!).Bottom > panel.Height + 1)
+        {
+            shown[^1].Object.SetActive(false);
+            shown.RemoveAt(shown.Count - 1);
+            rest.Text = $"+{all - shown.Count}";
+            rest.Object.SetActive(true);
+            panel.Canvas.Update();
+        }
     }
 
     public void RemoveTrend(TrendName trend)

@@ -19,18 +19,14 @@ public static class ItemResearch
         var db = DataManager.get.db;
         int known = 0,
             count = 0;
-        foreach (var row in take.selectedItems)
+        var games = take.screenplaySelected?.channelMode == ChannelMode.Gaming ? take.selectedItems : [];
+        foreach (var trend in games.SelectMany(row => row.LoadItem()?.Trends ?? []))
         {
-            if (take.screenplaySelected?.channelMode != ChannelMode.Gaming)
+            if (db.TrendInvestigation.GetByTrend(trend) is not { } research)
                 continue;
-            foreach (var trend in row.LoadItem()?.Trends ?? [])
-            {
-                if (db.TrendInvestigation.GetByTrend(trend) is not { } research)
-                    continue;
-                known += (int)research.Progress;
-                count++;
-                research.AddScore(take.video.score_recording);
-            }
+            known += (int)research.Progress;
+            count++;
+            research.AddScore(take.video.score_recording);
         }
         take.video.SetScoreItem(known, count);
     }

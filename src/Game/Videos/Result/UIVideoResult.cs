@@ -15,7 +15,7 @@ public sealed class UIVideoResult : UIScreen
 {
     const float BarTime = 1;
     const float CountTime = 1.4f;
-    const int MostTrends = 3;
+    const int MostTrends = 8;
 
     /// <summary>For a poor, a middling and a good video.</summary>
     static readonly SoundName[] Verdicts = [new("video_result_bad"), new("video_result_normal"), new("video_result_good")];
@@ -37,6 +37,10 @@ public sealed class UIVideoResult : UIScreen
 
     [Authored]
     UICommonTrendingPanel m_trendPanel = null!;
+
+    /// <summary>Counts the trends that have no room.</summary>
+    [Authored]
+    Label moreTrends = null!;
 
     [Authored]
     UIVideoRatings ratings = null!;
@@ -110,7 +114,11 @@ public sealed class UIVideoResult : UIScreen
     /// <summary>Where there is no cut-scene, the signals come one after the other.</summary>
     public void PlayAlone() => Run(SendSignals());
 
-    public void Reveal() => sheet.SetActive(true);
+    public void Reveal()
+    {
+        sheet.SetActive(true);
+        m_trendPanel.ShowWhatFits(moreTrends);
+    }
 
     public void SliderRecordingAnim() => Fill(ratings.Recording, video.RecordingRating);
 

@@ -170,6 +170,23 @@ public class PublishingTests
         }
     }
 
+    [Fact]
+    public void The_result_counts_the_trends_for_which_it_has_no_room()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = OpenPublishing(game);
+        foreach (var place in Data.db.TrendData.All(trend => trend.type == TrendType.Location).Take(6))
+            Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = place.trend });
+        Press(game, "Publish");
+        var result = game.WaitForScreen<UIVideoResult>();
+        game.Play(6);
+
+        var tags = result.Object.GetInChildren<UICommonTrendingPanel>()!;
+        int shown = tags.Object.GetAllInChildren<UICommonTrendingPanelTrend>().Count;
+        Assert.InRange(shown, 1, 6);
+        Assert.Equal($"+{7 - shown}", tags.Object.Find("More")!.Get<Label>()!.Text);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
