@@ -103,7 +103,7 @@ public sealed class UIVideoResult : UIScreen
             : null;
         m_videoClickbait.Object.SetActive(m_videoClickbait.Text != null);
         ratings.Item.Object.SetActive(video.score_item >= 0);
-        ratings.Home.Object.SetActive(Video.HomeCounts);
+        ratings.Home.Object.SetActive(video.HomeCounts);
         newSkillPointsText.Text = LocaleManager.formatNumber((int)Talents.GetTalentPoints() - Talents.LevelsUpgraded.Count);
 
         foreach (var trend in ViewerComments.TrendsOf(video).OrderByDescending(trend => trend.GetPopularity(true)))

@@ -19,8 +19,8 @@ public sealed partial class Video
 
     public int EditingRating => GetScoreRangeEditor(score_editor);
 
-    /// <summary>Whether the home that is seen in the picture counts yet.</summary>
-    public static bool HomeCounts => HomeInVideos.IsSet;
+    /// <summary>The home is in the picture, and the story has come to where viewers notice it.</summary>
+    public bool HomeCounts => HomeInVideos.IsSet && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
 
     /// <summary>What a clip is worth between its neighbours.</summary>
     public static int GetClipScore(IReadOnlyList<VideoClip> clips, int index)

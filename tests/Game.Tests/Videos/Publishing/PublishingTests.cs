@@ -171,6 +171,23 @@ public class PublishingTests
     }
 
     [Fact]
+    public void A_bare_home_only_spoils_the_videos_that_show_it()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Data.db.Variable.SetVariable("setup_home_active_in_videos", 1);
+        var video = OpenPublishing(game);
+        int outdoors = Score();
+        Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Home });
+        Assert.True(Score() < outdoors);
+
+        int Score()
+        {
+            video.UpdateVideoToUploading(video.score_editor, video.videoClips, 1, allConnected: true);
+            return video.score;
+        }
+    }
+
+    [Fact]
     public void The_result_counts_the_trends_for_which_it_has_no_room()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
