@@ -20,6 +20,9 @@ public sealed partial class HouseEditor
     [Authored]
     ItemEvent? itemPlacedHome;
 
+    /// <summary>The piece that had the focus when the player left for another screen, or for good.</summary>
+    Item? lastFocus;
+
     /// <summary>Shows the whole room that the marker is in.</summary>
     [Authored]
     HouseEditCamera? editorCam;
@@ -42,7 +45,7 @@ public sealed partial class HouseEditor
 
     public bool CanAddWorkbench => Pieces.Count(item => item.itemType == InventoryItemType.Workbench) < DataManager.get.house.GetNumWorkbenches();
 
-    /// <param name="reinitPosition">The marker begins where the player stands, unless a new piece is in hand.</param>
+    /// <param name="reinitPosition">The marker begins where the player stands, unless a new piece is in hand; else where it was.</param>
     public void StartEdition(bool reinitPosition)
     {
         IsActive = true;
@@ -53,6 +56,8 @@ public sealed partial class HouseEditor
             var cell = HouseEditorGrid.GetCellAt(player.Position - Plan.Origin);
             Hand.MoveTo((int)cell.X - 1, (int)cell.Y - 1, Plan.GetRoomAt(player.Position));
         }
+        else if (Hand.Carried == null && lastFocus.OrNull() is { } piece)
+            Hand.FocusOn(piece);
         else
             Hand.MoveTo(Hand.X, Hand.Y, currentRoom);
         editorCam?.Object.SetActive(true);
@@ -61,6 +66,7 @@ public sealed partial class HouseEditor
     public void FinishEdit()
     {
         EmptyHand();
+        lastFocus = FocusItem;
         Hand.Focus(null);
         Hand.Marker?.Object.Destroy();
         Hand.Marker = null;

@@ -148,15 +148,19 @@ public sealed partial class HouseEditor : Component
         Points.CalculateHomePoints();
     }
 
-    /// <summary>Where somebody stands who has just got up, on the side of the door, with their face to the bed; null without one.</summary>
+    /// <summary>Where somebody stands who has just got up, on the side of the door, with their face to the bed; null when furniture cuts the bed off from the door.</summary>
     public (Vector3 Position, Quaternion Rotation)? BesideBed(Vector3 door)
     {
         if (Plan.Middle.furnitures.Find(piece => piece.IsBed)?.Object.GetInChildren<InteractiveSpot>() is not { } spot)
             return null;
         var bed = spot.Object.ToWorld(spot.centre) with { Y = door.Y };
         var away = Vector3.Normalize(door - bed);
-        return SceneObject.TurnAlong(-away) is { } towardsBed && NavigationWorld.SamplePosition(bed + away, 2, out var ground)
-            ? (ground.Position, towardsBed)
+        // Where the way is blocked, the path ends at the nearest place before that, which may be just behind a wall.
+        return SceneObject.TurnAlong(-away) is { } towardsBed
+            && NavigationWorld.FindPath(door, bed + away).Corners is [.., var place]
+            && spot.DistanceTo(place) < spot.reach
+            && Plan.GetRoomAt(place) == Plan.GetRoomAt(bed)
+            ? (place, towardsBed)
             : null;
     }
 

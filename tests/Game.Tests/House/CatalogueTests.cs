@@ -134,6 +134,9 @@ public class CatalogueTests
             Agree(game);
         }
         Assert.Equal(7, Db.Inventory.GetCurrentStorageSize(InventorySpace.WorkbenchComputer));
+        game.Press(Key.Escape);
+        game.WaitForScreen<UIHousingHUD>();
+        Assert.Equal(Piece("Workbench_PC"), Home.FocusItem);
     }
 
     [Fact]

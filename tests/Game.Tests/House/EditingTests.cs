@@ -168,6 +168,35 @@ public class EditingTests
     }
 
     [Fact]
+    public void Who_walls_off_their_bed_is_told_and_wakes_up_where_they_can_get_out()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(1);
+        var door = PlayerManager.get.Player!.Position;
+        Assert.NotNull(Home.BesideBed(door));
+        game.StartEditing();
+        var refusals = game.HearRefusals();
+        foreach (var (x, y) in Home.GetRoomArea(Room.A).Cells.OrderByDescending(cell => cell.X))
+        {
+            if (Home.BesideBed(door) == null)
+                break;
+            if (Home.SelectItem == null)
+                DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_wardrobe_plain")!, -1, purchaseFree: true);
+            Home.Hand.MoveTo(x, y, Room.A);
+            if (Home.Hand.Fits)
+                Home.Select();
+        }
+        Assert.Null(Home.BesideBed(door));
+        game.StopEditing();
+        Assert.Equal("_ui_home_bed_cut_off", refusals[^1]);
+
+        SpawnerManager.get.PreferredAnchor = "";
+        SceneManager.get.LoadScene(SceneType.Home_Basic);
+        game.Play(2);
+        Assert.True(Vector3.Distance(door, PlayerManager.get.Player!.Position) < 0.1f);
+    }
+
+    [Fact]
     public void A_workbench_from_the_skills_app_lands_in_the_hand_and_works_once_placed()
     {
         using var game = Start("Scenes/Home_Basic");

@@ -11,7 +11,7 @@ namespace Clipcaster.Game.House;
 /// <summary>The player arranges the home. The clock stands, they and their drone are out of the picture, and the hints say what can be done.</summary>
 public sealed class GameStateHouseEdit : GameStateBase
 {
-    readonly HeldDirection steps = new(firstPause: 0.3f, laterPause: 0.06f);
+    readonly HeldDirection steps = new(firstPause: 0.4f, laterPause: 0.06f);
     readonly List<(InputAction Key, string Text, Action Do)> shownHints = [];
     HouseEditor? editor;
     UIHousingHUD? hud;
@@ -84,6 +84,8 @@ public sealed class GameStateHouseEdit : GameStateBase
             // Furniture may stand where the player did; before the door none can.
             SpawnerManager.get.MovePlayerToDefAnchor();
             ShowPlayer(true);
+            if (GameStateManager.get.nextState is GameStateIdleBase && PlayerManager.get.Player is { } player && editor.BesideBed(player.Position) == null)
+                NotificationManager.get.AddError("_ui_home_bed_cut_off");
         }
         TimeManager.get.TimeScale = ETimeScale.X1;
         (editor, hud, lamps) = (null, null, null);

@@ -11,7 +11,6 @@ namespace Clipcaster.Game.House;
 public sealed class HomeSetupManager
 {
     const int maxHomePoints = 999999;
-    const int TopTrendLevel = 5;
 
     readonly List<Inventory> homeItems = [];
     HouseEditor? home;
@@ -112,7 +111,7 @@ public sealed class HomeSetupManager
     {
         int earned = GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0);
         int promised = Db.GoalsMilestonesUnlocked.GetPromisedLevel(TrendName.Home);
-        new TrendQuality { trend = TrendName.Home, qualityLevel = Math.Clamp(earned, promised, TopTrendLevel) }.ApplyQuality();
+        new TrendQuality { trend = TrendName.Home, qualityLevel = Math.Clamp(earned, promised, TrendData.TopLevel) }.ApplyQuality();
     }
 
     static SetupScore? RankOf(int points) => Db.SetupScore.Last(rank => rank.goal_home_points <= points);

@@ -8,5 +8,6 @@ public sealed class AudioPlayables : DAOData<string>
 
 public sealed class AudioPlayablesDAO(DAO db) : DAOTable<AudioPlayables, string>(db, isReadOnly: false)
 {
-    public void Unlock(string nameID) => Save(new AudioPlayables { id = nameID, unlocked = true });
+    /// <summary>A song without a row was never locked.</summary>
+    public void Unlock(string nameID) => GetByID(nameID)?.unlocked = true;
 }
