@@ -156,7 +156,8 @@ public sealed partial class HouseEditor : Component
         var bed = spot.Object.ToWorld(spot.centre) with { Y = door.Y };
         var away = Vector3.Normalize(door - bed);
         // Where the way is blocked, the path ends at the nearest place before that, which may be just behind a wall.
-        return SceneObject.TurnAlong(-away) is { } towardsBed
+        return
+            SceneObject.TurnAlong(-away) is { } towardsBed
             && NavigationWorld.FindPath(door, bed + away).Corners is [.., var place]
             && spot.DistanceTo(place) < spot.reach
             && Plan.GetRoomAt(place) == Plan.GetRoomAt(bed)

@@ -27,7 +27,9 @@ public class SettingsTests
         game.Press(Key.Right);
         game.Press(Key.Down);
         game.Press(Key.Right);
+        Assert.True(game.Shows(LocaleManager.getLiteral("_ui_settings_unsaved")));
         game.Press(Key.X);
+        Assert.False(game.Shows(LocaleManager.getLiteral("_ui_settings_unsaved")));
         Assert.Equal("English", Shown("LanguageChoice"));
         game.Press(Key.Up);
         game.Press(Key.Right);

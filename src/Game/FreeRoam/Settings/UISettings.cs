@@ -21,6 +21,10 @@ public sealed class UISettings : UIScreen
     [Authored]
     List<PanelData> m_panels = [];
 
+    /// <summary>Says that leaving takes the changes back; shown while there are any.</summary>
+    [Authored]
+    SceneObject unsavedNote = null!;
+
     SceneObject? _prevSelectedGO;
 
     static UIActions Actions => InputManager.inputs.UI;
@@ -127,6 +131,7 @@ public sealed class UISettings : UIScreen
     void UpdateShortcuts()
     {
         hasChanges = HasChanges();
+        unsavedNote.SetActive(hasChanges);
         m_shortcuts.ClearAll();
         m_shortcuts.ShowShortcut(Actions.CancelClick, "_ui_shortcuts_back", Leave);
         if (!hasChanges)
