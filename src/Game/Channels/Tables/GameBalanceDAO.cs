@@ -22,7 +22,6 @@ public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, 
     public int Ranking_MinDailySubs_ClipcasterC => Value();
     public int Ranking_MaxDailySubs_ClipcasterC => Value();
     public int RenderPointsBase => Value();
-    public int TotalMaxStreamingFollowers => Value();
     public int EditAudioMinPoints => Value();
     public int EditAudioMaxPoints => Value();
     public int EditVideoMinPoints => Value();
@@ -34,11 +33,6 @@ public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, 
     public int PostUploadQualityTrend => Value();
     public int PostUploadQualityDailyLuck => Value();
     public int PostUploadQualityEngagement => Value();
-    public int PostTrendsFactorLuck => Value();
-    public int PostTrendsRangeInA => Value();
-    public int PostTrendsRangeInB => Value();
-    public int PostTrendsRangeOutA => Value();
-    public int PostTrendsRangeOutB => Value();
     public int VideoClipScoreMax => Value();
     public int VideoClipScoreMaxInput => Value();
     public int OnboardingSubsFirstVideoComments => Value();
@@ -56,7 +50,6 @@ public sealed class GameBalanceDAO(DAO db) : BalanceTable<GameBalance, int>(db, 
     public int TimeBetweenAdvices => Value();
     public int FirstVideoAdviceDate => Value();
     public int FirstDayCanEditVideoClips => Value();
-    public int numberofItemsToGetCollectionBonus => Value();
     public int MoneyCompressionThreshHold => Value();
     public int MoneyCompressionFactor => Value();
     public int StartAndEndNumberOfCards => Value();
