@@ -78,8 +78,10 @@ public sealed partial class StreamingManager
     void GenerateNewStreams()
     {
         LastStreamersTimeUpdate = Now;
-        foreach (var channel in Db.Channel.FillData(channel => channel.owner != ClipcasterID.you, isShuffle: true).Take(MostStreamers - streamers.Count))
+        foreach (var channel in Db.Channel.FillData(channel => !IsLive(channel), isShuffle: true).Take(MostStreamers - streamers.Count))
             AddNewStreamer(channel);
+
+        bool IsLive(Channel channel) => channel.owner == ClipcasterID.you || streamers.Exists(streamer => streamer.channel_id == channel.id);
     }
 
     void AddNewStreamer(Channel channel)

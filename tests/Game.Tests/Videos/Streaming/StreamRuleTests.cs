@@ -129,6 +129,13 @@ public class StreamRuleTests
         Streams.CheckStreamersUpdate();
         Assert.Equal(first, Streams.streamers);
 
+        // Whoever stops makes room for somebody who is not live yet.
+        for (int halfHour = 0; halfHour < 200; halfHour++)
+        {
+            Streams.UpdateStreamersWhileStreaming();
+            Assert.Equal(10, Streams.streamers.DistinctBy(rival => rival.channel_id).Count());
+        }
+
         TimeManager.get.TimeLeap(1.1f / 24);
         Streams.CheckStreamersUpdate();
         Assert.Empty(first.Intersect(Streams.streamers));
