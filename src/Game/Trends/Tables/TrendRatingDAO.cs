@@ -5,6 +5,6 @@ public sealed class TrendRatingDAO(DAO db) : DAOTable<TrendRating, TrendPopulari
     /// <summary>The grade of a level. The best home stands above the top level and shares its grade.</summary>
     public static TrendPopularity GradeOf(int level) => (TrendPopularity)Math.Clamp(level + 1, 0, (int)TrendPopularity.TrendingTopic);
 
-    /// <summary>What a trend of this grade is worth, wherever it stands in a list.</summary>
-    public float GetScore(TrendPopularity trendPopularity) => GetByID(GradeOf((int)trendPopularity - 1))?.value ?? 0;
+    /// <summary>What a trend of this grade is worth.</summary>
+    public float GetScore(TrendPopularity grade) => GetByID(grade)?.value ?? 0;
 }

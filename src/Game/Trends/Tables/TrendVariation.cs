@@ -18,6 +18,8 @@ public sealed class TrendVariation : DAOData<int>
     public TrendName combo_trend { get; set; }
     public int days_offset { get; set; }
     public int num_used { get; set; }
+
+    /// <summary>The level of its best day, under the same number; no grade.</summary>
     public TrendPopularity best_popularity_used { get; set; }
     public string image_section { get; set; } = "";
     public string image_id { get; set; } = "";

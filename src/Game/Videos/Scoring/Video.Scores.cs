@@ -62,7 +62,7 @@ public sealed partial class Video
     public void UpdateVideoToUploading(int renderScore, IReadOnlyList<VideoClip> clips, float rate, bool allConnected)
     {
         (score_editor, clip_connection_rate, all_clips_connected) = (renderScore, rate, allConnected);
-        score_trending = GetTrendScore(LoadTrends(DataManager.get.db).Select(row => (row.trend, (TrendPopularity)(row.score + 1))));
+        score_trending = GetTrendScore(LoadTrends(DataManager.get.db).Select(row => (row.trend, TrendRatingDAO.GradeOf(row.score))));
         not_monetizable = clips.Any(clip => clip.state == VideoClipState.NotMonetization);
         copyright = clips.Any(clip => clip.state == VideoClipState.Copyright);
 

@@ -14,5 +14,5 @@ public sealed class VideoTrendDAO(DAO db) : DAOTable<VideoTrend, int>(db, isRead
 {
     /// <summary>Each trend with the popularity that it has today.</summary>
     public List<(TrendName Trend, TrendPopularity Popularity)> GetVideoTrendsPopularity(IEnumerable<TrendName> trends) =>
-        [.. trends.Select(trend => (trend, (TrendPopularity)((db.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? -1) + 1)))];
+        [.. trends.Select(trend => (trend, TrendRatingDAO.GradeOf(db.TrendData.GetByTrend(trend)?.GetPopularity() ?? -1)))];
 }
