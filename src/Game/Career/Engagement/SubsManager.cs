@@ -1,6 +1,7 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Career;
@@ -79,7 +80,7 @@ public sealed class SubsManager
         var random = GameHost.Current.Random;
         var subject = random.Pick(subjects);
         var video = Db.Video.Last(video => !video.is_deleted);
-        string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? random.Pick(trends).trend.ToString() : "";
+        string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(
             subject.comments_key + random.Inclusive(1, subject.comments_amount),
             [video?.ScreenplayTitle ?? "", DataManager.get.clipcaster.name, trend],
