@@ -55,13 +55,13 @@ public class ItemRuleTests
     [InlineData("", true, false, true)]
     [InlineData("AllReceivers", true, true, true)]
     [InlineData("NoneReceiver", false, false, true)]
-    [InlineData("Blair,Nobody", true, false, true)]
+    [InlineData("Reme,Nobody", true, false, true)]
     [InlineData("Edgar", false, false, true)]
-    public void The_receiver_column_says_who_may_have_an_item(string receiver, bool blair, bool delete, bool player)
+    public void The_receiver_column_says_who_may_have_an_item(string receiver, bool reme, bool delete, bool player)
     {
         using var game = new ItemGame();
         var item = new ItemData { id = "x", receiver = receiver };
-        Assert.Equal((blair, delete, player), (item.CanGiveIt(ClipcasterID.Blair), item.CanDeleteIt(), item.CanGiveIt(ClipcasterID.you)));
+        Assert.Equal((reme, delete, player), (item.CanGiveIt(ClipcasterID.Reme), item.CanDeleteIt(), item.CanGiveIt(ClipcasterID.you)));
     }
 
     [Fact]

@@ -124,7 +124,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
             let game = Db.ItemData.GetByTrend(trend)
             where game != null
             from subject in new[] { game.trend_0, game.trend_1, game.trend_2 }
-            let research = Db.TrendInvestigation.First(row => row.trend == subject && subject != TrendName.None)
+            let research = Db.TrendInvestigation.GetByTrend(subject)
             where research != null
             select Db.TrendInvestigationLevels.GetByID(research.level)?.bonus_orders ?? 0
         ).Sum();

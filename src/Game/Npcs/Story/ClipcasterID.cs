@@ -5,7 +5,6 @@ public enum ClipcasterID
     None = 0,
     you = 1,
     Edgar = 2,
-    Blair = 3,
     Kathia = 4,
     Dimitri = 5,
     Runa = 6,
