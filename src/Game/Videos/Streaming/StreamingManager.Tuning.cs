@@ -68,7 +68,7 @@ public sealed partial class StreamingManager
     [Authored]
     public int rewardSubsMax = 1_000_000;
 
-    /// <summary>What each reached goal brings: a share of the donations, a share of the new followers, points for clips.</summary>
+    /// <summary>What each reached goal brings: so many times the donations, so many times the new followers, and points for clips.</summary>
     [Authored]
     public float RewardEmojisMoney = 0.5f;
 
