@@ -63,6 +63,11 @@ public sealed class PhotoTests : IDisposable
         Assert.NotEqual(LocaleManager.formatNumber(post.likes), header.Text);
         game.Play(3);
         Assert.Equal(LocaleManager.formatNumber(post.likes), header.Text);
+        // To the favourites and back: they do not come in a second time.
+        game.Press(Key.X);
+        game.Press(Key.X);
+        game.Play(0.2f);
+        Assert.Equal(LocaleManager.formatNumber(post.likes), header.Text);
         game.Press(Key.Escape);
         Assert.Equal(FreeRoamStates.Idle, State);
     }

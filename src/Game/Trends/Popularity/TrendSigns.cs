@@ -90,46 +90,42 @@ public sealed class TrendSigns : Component
     {
         var things = SceneManager.get.VisibleObjects;
         for (int i = 0; i < things.Count; i++)
-        {
-            var thing = things[i];
-            var interest = thing.Get<InterestObject>();
-            // What counts everywhere, like the weather, stands nowhere.
-            var trends =
-                interest == null ? thing.Get<Item>()?.Trends
-                : interest.ignoreDistance ? null
-                : interest.trends;
-            var centre = interest?.center ?? thing.Position;
-            float distance = Vector3.Distance(centre with { Y = position.Y }, position);
-            var best = distance <= (interest == null ? nearSight : farSight) ? MostPopular(trends) : null;
-            if (
-                best == null
-                || (best.GetPopularity() <= 0 && (interest == null || best.type == TrendType.People || distance > nearSight || !Gates.SocivaApp.IsSet))
-            )
-                TakeDown(thing);
-            // A recording spot before a sight names the same trend, and one sign is enough.
-            else if (MapPin.AnyShows(best.trend))
-            {
-                TakeDown(thing);
-                Discover(thing, interest);
-            }
-            else if (!signs.ContainsKey(thing))
-                PutUp(
-                    thing,
-                    best.trend,
-                    centre
-                        + Vector3.UnitY
-                            * (
-                                interest == null ? overItem
-                                : best.type == TrendType.People ? overPerson
-                                : overSight
-                            ),
-                    interest
-                );
-        }
+            LookAt(things[i], position, nearSight);
         foreach (var thing in signs.Keys)
             if (!thing.Exists() || !thing.ActiveInHierarchy)
                 TakeDown(thing);
     }
+
+    void LookAt(SceneObject thing, Vector3 position, float nearSight)
+    {
+        var interest = thing.Get<InterestObject>();
+        // What counts everywhere, like the weather, stands nowhere.
+        var trends =
+            interest == null ? thing.Get<Item>()?.Trends
+            : interest.ignoreDistance ? null
+            : interest.trends;
+        var centre = interest?.center ?? thing.Position;
+        float distance = Vector3.Distance(centre with { Y = position.Y }, position);
+        var best = distance <= (interest == null ? nearSight : farSight) ? MostPopular(trends) : null;
+        if (best == null || !(best.GetPopularity() > 0 || IsSight(best, interest) && distance <= nearSight))
+            TakeDown(thing);
+        // A recording spot before a sight names the same trend, and one sign is enough.
+        else if (MapPin.AnyShows(best.trend))
+        {
+            TakeDown(thing);
+            Discover(thing, interest);
+        }
+        else if (!signs.ContainsKey(thing))
+            PutUp(thing, best.trend, centre + Vector3.UnitY * HeightOver(best, interest), interest);
+    }
+
+    /// <summary>Something that a player who has the app may photograph, though nobody talks about it today.</summary>
+    static bool IsSight(TrendData trend, InterestObject? interest) => interest != null && trend.type != TrendType.People && Gates.SocivaApp.IsSet;
+
+    float HeightOver(TrendData trend, InterestObject? interest) =>
+        interest == null ? overItem
+        : trend.type == TrendType.People ? overPerson
+        : overSight;
 
     void PutUp(SceneObject thing, TrendName trend, Vector3 place, InterestObject? interest)
     {

@@ -114,9 +114,16 @@ public sealed class UISocivaPost : Selectable
         _trendsPannel.Object.SetActive(_trendsPannel.GetNumTrends() > 0);
         if (trends.Count == 0)
             return;
-        ShowLikes(Data.IsBrandNew ? 0 : Data.likes);
-        if (Data.IsBrandNew)
+        // They come in before the player's eyes once, and not again whenever the feed is built anew.
+        if (!Data.IsBrandNew)
+            ShowLikes(Data.likes);
+        else if (Data.viewed)
+            CountTo(Data.likes);
+        else
+        {
+            ShowLikes(0);
             Tween.Value(this, () => shownLikes, CountTo, Data.likes, SecondsOfCounting).Eased(Ease.OutCubic);
+        }
     }
 
     void CountTo(int likes)

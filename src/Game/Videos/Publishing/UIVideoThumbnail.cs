@@ -38,7 +38,7 @@ public sealed class UIVideoThumbnail : Component
         if (DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.HackedMiniatures)
             SetImage(IconsManager.get.hackedMiniature);
         else
-            clip.LoadImages(() => SetImage(clip.GetSprite(0)));
+            clip.GetSpriteAsync(0, SetImage);
     }
 
     void SetImage(Sprite? sprite)
