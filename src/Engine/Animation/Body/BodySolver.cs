@@ -6,7 +6,8 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>Turns the numbers of a pose into places and turns of all bones.</summary>
 readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
 {
-    const float Radians = MathF.PI / 180;
+    const float Radians = MathF.PI / 180,
+        HemRise = 0.085f;
 
     readonly ReadOnlySpan<Vector3> rest = rig.Rest;
 
@@ -45,10 +46,33 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         var ankle = new Vector3(sign * sole.X, sole.Y, sole.Z) + Vector3.Transform(pivot, yaw) + Vector3.Transform(new Vector3(0, rig.Ankle, 0) - pivot, foot);
         var knee = new Vector3(sign * pose[BodyPose.Knee + at], 0, 1);
         Limb(hip, ref ankle, rig.Thigh, rig.Calf, Vector3.Transform(knee, pelvis), 1, (int)Bone.LThigh + bone);
+        turns[(int)Bone.LSkirt + bone] = turns[(int)Bone.LThigh + bone];
+        places[(int)Bone.LSkirt + bone] = hip + Vector3.Transform(rest[(int)Bone.LSkirt + bone] - rest[(int)Bone.LThigh + bone], pelvis);
         places[(int)Bone.LFoot + bone] = ankle;
         turns[(int)Bone.LFoot + bone] = foot;
         places[(int)Bone.LToe + bone] = ankle + Vector3.Transform(rest[(int)Bone.LToe + bone] - rest[(int)Bone.LFoot + bone], foot);
         turns[(int)Bone.LToe + bone] = roll > 0 ? yaw * Quaternion.CreateFromAxisAngle(Vector3.UnitX, roll * 0.2f) : foot;
+    }
+
+    /// <summary>Lays loose cloth on the lap, once both legs have their place. Tells how far the body sits, from 0 to 1.</summary>
+    public float Lap()
+    {
+        var pelvis = turns[(int)Bone.Pelvis];
+        // Only sitting lifts both thighs; a step lifts just one.
+        float lifted = MathF.Max(0, MathF.Min(LiftOf(Bone.LThigh), LiftOf(Bone.RThigh))),
+            sitting = MathF.Min(lifted * 0.75f, 1);
+        places[(int)Bone.Hem] = places[(int)Bone.Pelvis] + Vector3.Transform(new Vector3(0, HemRise * sitting, 0), pelvis);
+        turns[(int)Bone.Hem] = pelvis;
+        places[(int)Bone.Skirt] = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.Skirt] - rest[(int)Bone.Pelvis], pelvis);
+        turns[(int)Bone.Skirt] = pelvis * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -lifted);
+        return sitting;
+    }
+
+    /// <summary>The angle by which a thigh is raised to the front.</summary>
+    float LiftOf(Bone thigh)
+    {
+        var down = Vector3.Transform(-Vector3.UnitY, Quaternion.Conjugate(turns[(int)Bone.Pelvis]) * turns[(int)thigh]);
+        return MathF.Atan2(down.Z, -down.Y);
     }
 
     public void Arm(ReadOnlySpan<float> pose, int side, BodyGoals goals, SceneObject body)

@@ -12,6 +12,12 @@ public enum Bone
 
     /// <summary>Swings after the head.</summary>
     Hair,
+
+    /// <summary>The front of a loose hem: rides up on the lap of whoever sits.</summary>
+    Hem,
+
+    /// <summary>Stays with the pelvis, and lies flat on the thighs of whoever sits.</summary>
+    Skirt,
     LClavicle,
     LUpperArm,
     LForearm,
@@ -22,6 +28,9 @@ public enum Bone
     LCalf,
     LFoot,
     LToe,
+
+    /// <summary>What the cloth over a thigh follows: the thigh, but flat when it is sat on.</summary>
+    LSkirt,
     RClavicle,
     RUpperArm,
     RForearm,
@@ -32,11 +41,12 @@ public enum Bone
     RCalf,
     RFoot,
     RToe,
+    RSkirt,
 }
 
 public static class BoneNames
 {
-    public const int Count = (int)Bone.RToe + 1;
+    public const int Count = (int)Bone.RSkirt + 1;
 
     /// <summary>From a bone of the left side to the same one of the right.</summary>
     public const int SideSize = Bone.RClavicle - Bone.LClavicle;

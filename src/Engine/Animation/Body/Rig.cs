@@ -65,6 +65,8 @@ public sealed class Rig : DataAsset
         at[(int)Bone.Neck] = new(0, Hips + 0.40f, -0.008f);
         at[(int)Bone.Head] = new(0, Hips + 0.465f, 0);
         at[(int)Bone.Hair] = new(0, Hips + 0.64f, -0.15f);
+        at[(int)Bone.Hem] = at[(int)Bone.Pelvis];
+        at[(int)Bone.Skirt] = new(0, Hips, 0.015f);
         for (int side = 0; side < 2; side++)
         {
             int sign = side == 0 ? 1 : -1;
@@ -75,6 +77,7 @@ public sealed class Rig : DataAsset
             Put(Bone.LFingers, Shoulder, Hips + 0.332f - UpperArm - Forearm - 0.045f, -0.004f);
             Put(Bone.LThumb, Shoulder, Hips + 0.332f - UpperArm - Forearm - 0.018f, 0.018f);
             Put(Bone.LThigh, HipJoint, Ankle + Calf + Thigh, 0);
+            Put(Bone.LSkirt, HipJoint, Ankle + Calf + Thigh, 0.015f);
             Put(Bone.LCalf, HipJoint, Ankle + Calf, 0);
             Put(Bone.LFoot, HipJoint, Ankle, 0);
             Put(Bone.LToe, HipJoint, 0.02f, 0.085f);
@@ -89,7 +92,7 @@ public sealed class Rig : DataAsset
         var usual = new Rig();
         var all = new Vector3[BoneNames.Count];
         Array.Fill(all, Vector3.One);
-        all[(int)Bone.Pelvis] = new(HipsBuild.X, 1, HipsBuild.Y);
+        all[(int)Bone.Pelvis] = all[(int)Bone.Hem] = all[(int)Bone.Skirt] = new(HipsBuild.X, 1, HipsBuild.Y);
         all[(int)Bone.Spine] = all[(int)Bone.Spine1] = new(WaistBuild.X, 1, WaistBuild.Y);
         all[(int)Bone.Spine2] = new(ChestBuild.X, 1, ChestBuild.Y);
         for (int side = 0; side <= BoneNames.SideSize; side += BoneNames.SideSize)
@@ -97,6 +100,7 @@ public sealed class Rig : DataAsset
             all[(int)Bone.LUpperArm + side] = new(LimbBuild.X, UpperArm / usual.UpperArm, LimbBuild.X);
             all[(int)Bone.LForearm + side] = new(LimbBuild.X, Forearm / usual.Forearm, LimbBuild.X);
             all[(int)Bone.LThigh + side] = new(LimbBuild.Y, Thigh / usual.Thigh, LimbBuild.Y);
+            all[(int)Bone.LSkirt + side] = all[(int)Bone.Pelvis];
             all[(int)Bone.LCalf + side] = new(LimbBuild.Y, Calf / usual.Calf, LimbBuild.Y);
         }
         return all;

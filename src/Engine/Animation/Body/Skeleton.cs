@@ -13,12 +13,16 @@ public sealed partial class Skeleton : Component
     static readonly Bone[] attachable = [Bone.Pelvis, Bone.Spine2, Bone.Head, Bone.LHand, Bone.RHand, Bone.LFoot, Bone.RFoot];
     static readonly Rig usual = new();
 
+    /// <summary>How much of its width and depth a skirt loses between thighs and seat.</summary>
+    static readonly Vector3 skirtOnSeat = new(0.18f, 0, 0.6f);
+
     readonly Vector3[] places = new Vector3[BoneNames.Count];
     readonly Quaternion[] turns = new Quaternion[BoneNames.Count];
     readonly Matrix4x4[] palette = new Matrix4x4[BoneNames.Count];
     readonly List<(Bone Bone, SceneObject Object)> attached = [];
     HairSwing hair;
     BodyLean lean;
+    float sitting;
     bool paletteIsOld = true;
 
     [Authored]
@@ -78,6 +82,7 @@ public sealed partial class Skeleton : Component
             solver.Leg(leaning, side);
             solver.Arm(leaning, side, Goals, Object);
         }
+        sitting = solver.Lap();
         hair.Follow(places, turns, Object, seconds);
         paletteIsOld = true;
         Poses++;
@@ -107,8 +112,11 @@ public sealed partial class Skeleton : Component
         for (int i = 0; i < palette.Length; i++)
         {
             var matrix = Matrix4x4.CreateFromQuaternion(turns[i]);
-            if (builds[i] != Vector3.One)
-                matrix = Matrix4x4.CreateScale(builds[i]) * matrix;
+            var build = builds[i];
+            if ((Bone)i is Bone.Skirt or Bone.LSkirt or Bone.RSkirt)
+                build *= Vector3.One - skirtOnSeat * sitting;
+            if (build != Vector3.One)
+                matrix = Matrix4x4.CreateScale(build) * matrix;
             matrix.Translation = places[i] - Vector3.TransformNormal(cut[i], matrix);
             palette[i] = matrix;
         }

@@ -10,6 +10,11 @@ public sealed class Trunk : Shape
 {
     static readonly (float Height, Bone Bone)[] spine = [(0.03f, Bone.Pelvis), (0.12f, Bone.Spine), (0.21f, Bone.Spine1), (0.30f, Bone.Spine2)];
 
+    /// <summary>Where a loose hem gathers when its wearer sits: below this height over the hips, and before the part sat upon.</summary>
+    const float LapTop = 0.1f,
+        SeatFront = -0.09f,
+        LegsBegin = -0.06f;
+
     /// <summary>The bare form: height over the hips, half the width, half the depth.</summary>
     static readonly Vector3[] form =
     [
@@ -50,6 +55,10 @@ public sealed class Trunk : Shape
     /// <summary>How much of the legs' motion the lower rim takes.</summary>
     [Authored]
     public float Legs { get; set; } = 0.7f;
+
+    /// <summary>Whether it hangs over trousers, so that its front rides up on the lap of whoever sits.</summary>
+    [Authored]
+    public bool Loose { get; set; }
 
     [Authored]
     public int Sides { get; set; } = 24;
@@ -97,11 +106,19 @@ public sealed class Trunk : Shape
     BoneWeight Weigh(Vector3 point)
     {
         float height = point.Y - OnBone.Cut.Hips;
+        if (Loose && height < LapTop && point.Z > SeatFront)
+        {
+            float down = Math.Min((LapTop - height) / LapTop, 1),
+                front = Math.Min((point.Z - SeatFront) / 0.06f, 1);
+            return new((int)Bone.Pelvis, (int)Bone.Hem, down * front);
+        }
         if (height < 0.02f && Legs > 0)
         {
-            float down = Math.Clamp((0.02f - height) / 0.22f, 0, 1),
+            if (height > LegsBegin)
+                return new((int)Bone.Pelvis, (int)Bone.Skirt, (0.02f - height) / (0.02f - LegsBegin));
+            float down = Math.Clamp((LegsBegin - height) / 0.14f, 0, 1),
                 side = Math.Clamp(MathF.Abs(point.X) / 0.09f, 0, 1);
-            return new((int)Bone.Pelvis, (int)(point.X > 0 ? Bone.LThigh : Bone.RThigh), Legs * down * side * (2 - side));
+            return new((int)Bone.Skirt, (int)(point.X > 0 ? Bone.LSkirt : Bone.RSkirt), Legs * down * side * (2 - side));
         }
         if (height <= spine[0].Height)
             return new((int)spine[0].Bone);
