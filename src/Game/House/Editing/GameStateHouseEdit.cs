@@ -147,6 +147,9 @@ public sealed class GameStateHouseEdit : GameStateBase
             hud!.Shortcuts.HideShortcut(gone.Key);
         foreach (var (key, text, action) in hints.Where(hint => !shownHints.Exists(old => (old.Key, old.Text) == (hint.Key, hint.Text))))
             hud!.Shortcuts.ShowShortcut(key, text, action);
+        // What can be done with the piece under the marker comes and goes, while the pointer may be on its way to another hint.
+        foreach (var key in (InputAction[])[Keys.AlternateButton1, Keys.TapClick, Keys.AlternateButton2])
+            hud!.Shortcuts.PutFirst(key);
         shownHints.Clear();
         shownHints.AddRange(hints);
     }

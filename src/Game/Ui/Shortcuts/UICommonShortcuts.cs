@@ -53,6 +53,9 @@ public sealed class UICommonShortcuts : Component
 
     public void ChangeShortcutTxt(InputAction inputAction, string text) => Find(inputAction)?.ChangeTxt(text);
 
+    /// <summary>Moves a hint to the beginning of the bar. Where the bar grows to that side, no other shifts when it comes and goes.</summary>
+    public void PutFirst(InputAction inputAction) => Find(inputAction)?.Object.SiblingIndex = 0;
+
     public SceneObject? GetExistingShortcutButton(InputAction inputAction) => Find(inputAction)?.Object;
 
     protected override void WhenDestroyed()
