@@ -85,6 +85,25 @@ public class MapTests
             }
         );
 
+        // Whoever changes from the mouse to the keys rides where the map says.
+        Ride(
+            SceneType.Street_CityPort,
+            () =>
+            {
+                game.Point("PortStop");
+                game.Press(Key.Enter);
+            }
+        );
+        Ride(
+            SceneType.Street_CityCenter,
+            () =>
+            {
+                game.Point("CentreStop");
+                game.Click("SpotName");
+                game.Press(Key.Enter);
+            }
+        );
+
         void Ride(SceneType town, Action choose)
         {
             game.Use("Take the tram");

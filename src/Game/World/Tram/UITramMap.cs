@@ -41,6 +41,7 @@ public sealed class UITramMap : UIScreen
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
+    TramStop? shown;
     bool isRiding;
 
     protected override void WhenStarted()
@@ -54,6 +55,13 @@ public sealed class UITramMap : UIScreen
             return;
         Focus(first);
         SetFirstSelected(first.button.Object, forceSelection_keyboard: true);
+    }
+
+    /// <summary>A click beside the stops lets go of the one that is told about, which the key of the hint still means.</summary>
+    protected override void EachFrame()
+    {
+        if (isStartInputEnabled && !isRiding && shown != null && EventSystem.Current.Selected == null)
+            EventSystem.Current.Select(shown.button.Object);
     }
 
     protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
@@ -70,8 +78,11 @@ public sealed class UITramMap : UIScreen
 
     void Focus(TramStop stop)
     {
-        if (isRiding)
+        if (isRiding || shown == stop)
             return;
+        shown = stop;
+        if (isStartInputEnabled)
+            EventSystem.Current.Select(stop.button.Object);
         about.Show(stop.spot);
         // The press itself reaches the chosen stop; the hint only tells of it.
         if (stop.IsHere)
