@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Dialogues;
 
@@ -102,8 +103,12 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     static bool HasRoom(Remark remark) =>
         !UILoading.IsActive
         && !GameStateManager.get.IsInHeartScene
-        && UIManager.get.currentScreen.OrNull() is var screen
-        && (screen == null || (remark.Data.place != null && screen is not UITalking));
+        && (
+            UIManager.get.currentScreen.OrNull() is { } screen
+                ? remark.Data.place != null && screen is not UITalking
+                // Not in the middle of what the drone says over its head.
+                : DroneNotificationsListener.Current is not { IsSpeaking: true }
+        );
 
     void ShowNext()
     {

@@ -71,7 +71,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
     INotificationWidget? WidgetFor(NotificationQueueType type) =>
         type != NotificationQueueType.DroneTalk ? widgets.GetValueOrDefault(type)
         : UITalkingPopup.IsSpeaking ? null
-        : DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>();
+        : DroneNotificationsListener.Current;
 
     bool IsAnyPending()
     {

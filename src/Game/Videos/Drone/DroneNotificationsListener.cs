@@ -13,6 +13,11 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
 
     UIWorldTooltipsText? tooltip;
 
+    /// <summary>That of the player's drone, where it is there.</summary>
+    public static DroneNotificationsListener? Current => DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>();
+
+    public bool IsSpeaking => tooltip.Exists();
+
     public void ShowNotification(Notification notification, Action onComplete)
     {
         var place = speaker.OrNull() ?? Object;
