@@ -125,6 +125,52 @@ public class WorldTooltipTests
     }
 
     [Fact]
+    public void Hints_that_make_way_for_the_HUD_leave_the_player_a_face()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenMission("onboarding_gaming");
+        game.Play(1);
+        var (player, hud) = (PlayerManager.get.Player!, UIManager.get.uiHUD!);
+        var mission = game.Scenes.Find<Game.FreeRoam.UIHUDQuestsBox>()!.Get<Area>()!;
+        Area[] blocks = [mission, hud.NewsCard!, hud.Object.Find("Clock")!.Get<Area>()!, hud.Object.Find("Purse")!.Get<Area>()!];
+        var window = blocks[0].Canvas!.Size;
+        for (float x = -8; x < 8; x += 0.5f)
+        {
+            player.Position = new Vector3(x, 0, -2);
+            // What the player happens to stand at offers itself, too.
+            game.Frames(2);
+            UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "Record what I have just been telling everybody about the door", () => { });
+            ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(new Vector3(x, 2.2f, -2));
+            game.Frames(1);
+            var (covered, eyes) = (UIShortcutsPopup.Covered!.Value, Camera.Main!.WorldToViewport(player.Position + Vector3.UnitY * 1.6f));
+            Assert.DoesNotContain(blocks, block => block.IsActive && block.Bounds.IntersectsWith(covered));
+            Assert.False(covered.Contains(eyes.X * window.X, eyes.Y * window.Y), $"{x}: {covered} covers {eyes}");
+        }
+    }
+
+    [Fact]
+    public void A_bubble_beside_the_clock_still_points_at_who_speaks()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Play(1);
+        var clock = UIManager.get.uiHUD!.ClockCorner!.Value;
+        var speaker = new SceneObject("Speaker");
+        var bubble = UIManager.get.WorldTooltips!.GetWorldText(speaker.Id, speaker.Position)!;
+        bubble.SetTooltipText(ClipcasterID.None, speaker, "Look at what I have found behind the sofa today", null);
+        var (own, tail) = (bubble.Get<Area>()!, bubble.Object.Find("Tail")!.Get<Area>()!);
+        var window = own.Canvas!.Size;
+        foreach (float x in (float[])[clock.X - 400, clock.X - 60, clock.X - 20])
+        {
+            var (origin, direction) = Camera.Main!.ViewportRay(new Vector2(x, clock.Y - 10) / window);
+            speaker.Position = origin + direction * 5 - Vector3.UnitY * 1.95f;
+            game.Play(0.3f);
+            Assert.True(own.Bounds.Right <= clock.X);
+            Assert.True(tail.IsActive);
+            Assert.InRange(tail.Centre.X, x - 20, x + 20);
+        }
+    }
+
+    [Fact]
     public void A_bubble_follows_who_speaks_and_stays_in_the_window()
     {
         var (game, tooltips) = Start();

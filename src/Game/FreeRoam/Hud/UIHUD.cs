@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Ui;
+using SkiaSharp;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -11,6 +12,9 @@ namespace Clipcaster.Game.FreeRoam;
 /// </summary>
 public sealed class UIHUD : Component, IGameEventListener
 {
+    /// <summary>How far the tail of a bubble hangs down, beyond the room that it keeps anyway.</summary>
+    const float TailLength = 14;
+
     /// <summary>Lets a drag that walks pass.</summary>
     [Authored]
     CanvasGroup? buttonRow;
@@ -51,9 +55,6 @@ public sealed class UIHUD : Component, IGameEventListener
 
     List<UIHUDButton> buttons = [];
 
-    /// <summary>How far the missions reach into the window from its top left corner, while they show.</summary>
-    public Vector2? MissionCorner => Object.ActiveInHierarchy && followedMissions.Bounds is var boxes ? new(boxes.Right, boxes.Bottom) : null;
-
     /// <summary>How far the clock's column reaches into the window from its top right corner, while it shows.</summary>
     public Vector2? ClockCorner =>
         Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, (videoNews.Object.ActiveInHierarchy ? videoNews : clockColumn).Bounds.Bottom) : null;
@@ -66,6 +67,21 @@ public sealed class UIHUD : Component, IGameEventListener
     public Area? NewsCard { get; set; }
 
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
+
+    /// <summary>Each corner that it uses, and what has just been announced.</summary>
+    internal void AddTo(TakenRoom room)
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        var (window, missions) = (Get<Area>()!.Bounds, followedMissions.Bounds);
+        room.Add(new SKRect(window.Left, window.Top, missions.Right, missions.Bottom));
+        if (ClockCorner is { } clock)
+            room.Add(new SKRect(clock.X, window.Top, window.Right, clock.Y));
+        if (ButtonCorner is { } buttons)
+            room.Add(new SKRect(buttons.X, buttons.Y - TailLength, window.Right, window.Bottom));
+        if (NewsCard is { Object.ActiveInHierarchy: true } news && news.Exists())
+            room.Add(news.Bounds);
+    }
 
     public void ShowUnequipItem(bool show) => _buttonUnequipItem.OrNull()?.SetActive(show);
 

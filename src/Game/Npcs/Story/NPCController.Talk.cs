@@ -47,6 +47,8 @@ public abstract partial class NPCController
     {
         if (GameStateManager.get.currentState is GameStateIdleBase)
             Hold();
+        // The hints stand in its place.
+        Marker.Show(null);
         (UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons) as UIShortcutsPopup)?.ShowRelation(ClipcasterId);
     }
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
 using SkiaSharp;
@@ -67,6 +68,7 @@ public partial class UIShortcutsPopup : UIPopup
     {
         PointAt(target?.HintPoint);
         spot = target;
+        floating?.IsOverHead = target?.Get<CharacterBase>() != null;
     }
 
     /// <summary>Floats the hints over a point of the world; without one they stand at the bottom of the window.</summary>

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
@@ -10,36 +11,38 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIWorldPosition : Component
 {
     /// <summary>Distance it keeps from the window's edge.</summary>
-    const float margin = 12;
+    const float Margin = 12;
 
-    /// <summary>How far the tail of a bubble hangs below its rectangle, beyond the margin.</summary>
-    const float TailLength = 14;
+    /// <summary>The part of a bubble's lower edge, at either end, that is too round for a tail.</summary>
+    const float Corner = 24;
+
+    /// <summary>Metres from the crown of a head to the chin.</summary>
+    const float Head = 0.6f;
+
+    static readonly Vector3 playersCrown = new(0, 1.9f, 0);
 
     Action? reposition;
 
     /// <summary>Where it stands; none until it is told.</summary>
     public Vector3? PivotWorldPoint { get; set; }
 
-    /// <summary>Whether it may leave the window with its point.</summary>
-    [Authored]
-    public bool CanGoOutOfSceen { get; set; }
-
     /// <summary>Goes out of sight once its point has left the picture at a side. It is for what leads nowhere, of which there may be many.</summary>
     [Authored]
     public bool OnlyInView { get; set; }
 
-    /// <summary>Rises above the hints, and above what people say, where these would cover it.</summary>
+    /// <summary>Makes way for the HUD, for hints, and for what people say.</summary>
     [Authored]
-    bool avoidsHints,
+    bool avoidsHud,
+        avoidsHints,
         avoidsSpeech;
 
-    /// <summary>Steps below or beside the missions of the HUD, below its banners and above its buttons, where it would cover them.</summary>
+    /// <summary>It stands over somebody's head, which it does not cover when it makes way.</summary>
     [Authored]
-    bool avoidsMissions;
+    public bool IsOverHead { get; set; }
 
-    /// <summary>Steps to the left of the clock and what hangs below it, which would hide it.</summary>
+    /// <summary>Points down to where it stands, and goes when that is not below.</summary>
     [Authored]
-    bool avoidsClock;
+    Area? tail;
 
     /// <summary>It has its place for this frame.</summary>
     public event Action? Placed;
@@ -50,60 +53,62 @@ public sealed class UIWorldPosition : Component
 
     void Reposition()
     {
-        if (PivotWorldPoint is not { } point || Camera.Main is not { } camera || Get<Area>() is not { } area || area.Canvas is not { } canvas)
+        if (PivotWorldPoint is not { } pivot || Camera.Main is not { } camera || Get<Area>() is not { } area || area.Canvas is not { } canvas)
             return;
-        var seen = camera.WorldToViewport(point);
+        var seen = camera.WorldToViewport(pivot);
         if (OnlyInView && (seen.Z < 0 || seen.X is < 0 or > 1))
         {
             area.Position = canvas.Size * 2;
             return;
         }
         // What lies behind the camera comes out mirrored; at the lower edge it tells the player to turn round.
-        if (seen.Z < 0)
-            seen = new Vector3(1 - seen.X, CanGoOutOfSceen ? 2 : 1, 0);
-        var foot = new Vector2(seen.X, seen.Y) * canvas.Size;
-        var (size, half) = (area.Extent, canvas.Size / 2);
-        foot = BesideClock(foot, size);
-        if (avoidsHints && UIShortcutsPopup.Covered is { } hints && Rectangle(foot, size).IntersectsWith(hints))
-            foot.Y = hints.Top - margin;
-        if (avoidsSpeech && UIManager.get.OrNull()?.WorldTooltips?.FindSpeech(Rectangle(foot, size)) is { } speech)
-            foot.Y = speech.Top - margin - TailLength;
-        // Rising may have taken it up to the clock.
-        foot = BesideClock(foot, size);
-        foot = Inside(foot - half, size, half) + half;
-        if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.ButtonCorner is { } buttons && foot.X + size.X / 2 > buttons.X)
-            foot.Y = MathF.Min(foot.Y, buttons.Y - margin - TailLength);
-        if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.MissionCorner is { } missions)
-            foot += WayOut(Rectangle(foot, size), missions);
-        if (avoidsMissions && UIManager.get.OrNull()?.uiHUD.OrNull()?.NewsCard.OrNull() is { Object.ActiveInHierarchy: true } news)
-            foot.Y = Rectangle(foot, size).IntersectsWith(news.Bounds) ? news.Bounds.Bottom + margin + size.Y : foot.Y;
-        area.Position = foot - half;
+        var point = (seen.Z < 0 ? new Vector2(1 - seen.X, 1) : new Vector2(seen.X, seen.Y)) * canvas.Size;
+        var size = area.Extent;
+        var (least, most) = (new Vector2(size.X / 2, size.Y) + new Vector2(Margin), canvas.Size - new Vector2(size.X / 2, size.Y) - new Vector2(Margin));
+        var foot = Vector2.Clamp(point, least, Vector2.Max(least, most));
+        if (avoidsHud || avoidsHints || avoidsSpeech)
+            foot = MakeWay(foot, size, new SKRect(Margin - 1, Margin - 1, canvas.Size.X - Margin + 1, most.Y + 1), camera);
+        area.Position = foot - canvas.Size / 2;
+        PointTo(point - foot);
         Placed?.Invoke();
     }
 
-    Vector2 BesideClock(Vector2 foot, Vector2 size)
+    Vector2 MakeWay(Vector2 foot, Vector2 size, SKRect window, Camera camera)
     {
-        if (avoidsClock && UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && foot.Y - size.Y < clock.Y)
-            foot.X = MathF.Min(foot.X, clock.X - margin - size.X / 2);
-        return foot;
+        var room = Host.Get<TakenRoom>();
+        room.Clear();
+        if (avoidsHud)
+            UIManager.get.OrNull()?.uiHUD.OrNull()?.AddTo(room);
+        if (avoidsHints && UIShortcutsPopup.Covered is { } hints)
+            room.Add(hints);
+        if (avoidsSpeech)
+            UIManager.get.OrNull()?.WorldTooltips?.AddSpeechTo(room);
+        var wanted = SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y);
+        if (room.IsFree(wanted))
+            return foot;
+        if (IsOverHead)
+            AddHead(room, camera, PivotWorldPoint!.Value);
+        if (PlayerManager.get.OrNull()?.Player.OrNull() is { } player)
+            AddHead(room, camera, player.Position + playersCrown);
+        return room.FindNear(wanted, window) is { } place ? new Vector2(place.MidX, place.Bottom) : foot;
     }
 
-    static SKRect Rectangle(Vector2 foot, Vector2 size) => SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y);
-
-    /// <summary>The shorter way out of the top left corner.</summary>
-    static Vector2 WayOut(SKRect own, Vector2 corner)
+    void AddHead(TakenRoom room, Camera camera, Vector3 crown)
     {
-        var depth = corner + new Vector2(margin) - new Vector2(own.Left, own.Top);
-        return depth.X <= 0 || depth.Y <= 0 ? Vector2.Zero
-            : depth.X < depth.Y ? depth with { Y = 0 }
-            : depth with { X = 0 };
+        var (top, chin) = (camera.WorldToViewport(crown), camera.WorldToViewport(crown - Vector3.UnitY * Head));
+        if (top.Z < 0)
+            return;
+        var canvas = Get<Area>()!.Canvas!.Size;
+        float height = (chin.Y - top.Y) * canvas.Y;
+        room.Add(SKRect.Create(top.X * canvas.X - height / 2, top.Y * canvas.Y, height, height), margin: 0);
     }
 
-    Vector2 Inside(Vector2 place, Vector2 size, Vector2 half)
+    void PointTo(Vector2 way)
     {
-        if (CanGoOutOfSceen)
-            return place;
-        var room = Vector2.Max(half - size with { X = size.X / 2 } - new Vector2(margin), Vector2.Zero);
-        return Vector2.Clamp(place, -room, room);
+        if (tail?.Object.Parent?.Get<Area>() is not { } bubble)
+            return;
+        float reach = MathF.Max(0, bubble.Width / 2 - Corner);
+        tail.Object.SetActive(way.Y > -1 && MathF.Abs(way.X) < reach + Corner);
+        tail.Position = tail.Position with { X = Math.Clamp(way.X, -reach, reach) };
     }
 }

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
-using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
@@ -53,13 +52,12 @@ public sealed class UIWorldTooltips : Component
 
     public UIWorldTooltipsHeart? GetWorldHeart(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsHeart>(heart, otherTooltipsTr, id, pivotWorldPoint);
 
-    /// <summary>The rectangle of a speech bubble that reaches into this part of the window.</summary>
-    public SKRect? FindSpeech(SKRect within)
+    /// <summary>Everything that people say just now.</summary>
+    internal void AddSpeechTo(TakenRoom room)
     {
         foreach (var (_, tooltip) in _tooltips)
-            if (tooltip is UIWorldTooltipsText { Object.ActiveInHierarchy: true } && tooltip.Get<Area>()!.Bounds is var bubble && bubble.IntersectsWith(within))
-                return bubble;
-        return null;
+            if (tooltip is UIWorldTooltipsText { Object.ActiveInHierarchy: true })
+                room.Add(tooltip.Get<Area>()!.Bounds);
     }
 
     T? Get<T>(Template? template, SceneObject parent, long id, Vector3 point, bool show = true)
