@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.World;
 
@@ -53,7 +54,8 @@ public sealed class DailyLight : Component
 
     protected override void EachFrame()
     {
-        if (TimeManager.get.OrNull() is not { } clock)
+        // The night's work puts the clock to the morning while the player still lies in the dark.
+        if (TimeManager.get.OrNull() is not { } clock || GameStateManager.get.OrNull()?.currentState is GameStateDayEnds)
             return;
         Light.Hour = clock.Time.Value % 1 * clock.HoursPerDay + TimeManager.UIHourOffset;
         var data = DataFor(WeatherManager.Overhead);
