@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
@@ -355,18 +356,38 @@ public class FreeRoamTests
     }
 
     [Fact]
-    public void The_morning_is_not_told_while_the_night_is_worked_out()
+    public void The_morning_is_neither_told_nor_seen_while_the_night_is_worked_out()
     {
         using var game = AtHome();
+        TimeManager.get.CheatForceSetTime(15f / 24);
+        game.Frames(2);
         GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
         NotificationManager.get.AddNotification(new Notification { notification_queue = NotificationQueueType.NotificationHUD, text = "Up yet?" }, true);
 
-        game.PlayUntil(() => game.Shows("Up yet?") || UIManager.get.currentScreen is UIDailySummary);
-        Assert.False(game.Shows("Up yet?"));
+        game.PlayUntil(() => game.Shows("Up yet?") || !IsDark() || UIManager.get.currentScreen is UIDailySummary);
+        game.Play(2);
+        Assert.Equal((false, true), (game.Shows("Up yet?"), IsDark()));
 
         game.ReadSummary();
         game.PlayUntilLoaded();
         game.PlayUntil(() => game.Shows("Up yet?"), what: "The message");
+        Assert.False(IsDark());
+
+        bool IsDark() => game.Get<RenderWorld>().Surroundings.NightByHour == 1;
+    }
+
+    [Fact]
+    public void A_question_costs_no_time_of_day()
+    {
+        using var game = AtHome();
+        UIManager.get.popups.Confirm("_ui_question_sleep_early", () => { });
+        game.Frames(1);
+        double asked = TimeManager.get.Time.realTimeValue;
+        game.Play(2);
+        Assert.Equal(asked, TimeManager.get.Time.realTimeValue);
+        game.Click("No");
+        game.Play(1);
+        Assert.True(TimeManager.get.Time.realTimeValue > asked);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Core;
@@ -87,7 +88,6 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     [Authored]
     public CalendarEvent? DayNightCalendar;
 
-    float lastDeltaTime;
     int _lastMinute = -1;
     int _lastHour = -1;
     int _lastDay = -1;
@@ -162,15 +162,10 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
 
     public override void OnUpdate(float deltaTime)
     {
-        if (TimeIsPaused)
-        {
-            lastDeltaTime = 0;
+        // A question takes the player's hands away, so it must not cost them the time of day.
+        if (TimeIsPaused || HappnManager.get.IsActiveAnyHappn(checkingStopTime: true) || UIManager.get.popups.IsAsking)
             return;
-        }
-        if (HappnManager.get.IsActiveAnyHappn(checkingStopTime: true))
-            return;
-        lastDeltaTime = deltaTime * (int)TimeScale * (int)indoorsTimeScale;
-        UpdateTimeValue(Time.realTimeValue + lastDeltaTime / RealSecondsPerDay, sendEvents: true);
+        UpdateTimeValue(Time.realTimeValue + deltaTime * (int)TimeScale * (int)indoorsTimeScale / RealSecondsPerDay, sendEvents: true);
     }
 
     /// <summary>Lets so many days pass at once. Each kind of change is announced once.</summary>

@@ -58,7 +58,17 @@ public sealed class UIManagerPopups
     public bool IsPopupActive(PopupType type) => GetPopup(type) is { Object.ActiveSelf: true };
 
     /// <summary>Whether a message waits to be read or a question to be answered.</summary>
-    public bool IsAsking => popupsInstances.Values.Any(popup => popup.Exists() && popup is UIAlertPopup or UIAlertInputTextPopup && popup.Object.ActiveSelf);
+    public bool IsAsking
+    {
+        get
+        {
+            // The clock asks in every frame, so this makes no garbage.
+            foreach (var popup in popupsInstances.Values)
+                if (popup.Exists() && popup is UIAlertPopup or UIAlertInputTextPopup && popup.Object.ActiveSelf)
+                    return true;
+            return false;
+        }
+    }
 
     public bool IsAnyPopupActive() => popupsInstances.Values.Any(popup => popup.Exists() && popup is { Object.ActiveSelf: true, OutlastsScreens: false });
 
