@@ -82,7 +82,7 @@ public class EngagementTests
             .. new[] { 1, 2 }.Select(wording => LocaleManager.getLiteral("_subsengagement_comment_idle_" + wording, "", DataManager.get.clipcaster.name)),
         ];
         Assert.Equal(8, messages.Count);
-        Assert.All(messages, message => Assert.Contains(message.text, idle));
+        Assert.All(messages, message => Assert.Contains(message.Message, idle));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -48,6 +49,22 @@ public class NotificationTests
         var (message, error) = (hud.Find("Messages")!.Find("Message")!, hud.Find("News")!.Find("Error")!);
         Assert.True(message.ActiveInHierarchy && error.ActiveInHierarchy);
         Assert.False(message.Get<Area>()!.Bounds.IntersectsWith(error.Get<Area>()!.Bounds));
+    }
+
+    [Fact]
+    public void What_waits_is_told_in_the_language_of_the_moment()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var hud = UIManager.get.uiHUD!.Object;
+        NotificationManager.get.AddMessage(ClipcasterID.Xavier, "_ui_common_video_ended", "12");
+        // A save from before keeps whole sentences.
+        NotificationManager.get.AddNotification(Make(NotificationQueueType.NotificationHUD, "Are you in?", expiry: 1), true);
+        LocaleManager.ChangeLocaleLanguege("es");
+        game.Play(1);
+        Assert.Equal("¡Vídeo subido! Te ha traído 12 seguidores.", Words());
+        game.PlayUntil(() => Words() == "Are you in?", what: "The other message");
+
+        string Words() => hud.Find("Messages")!.Find("Message")!.Find("Words")!.Get<Label>()!.Text;
     }
 
     [Fact]

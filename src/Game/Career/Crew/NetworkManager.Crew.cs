@@ -1,5 +1,6 @@
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Career;
 
@@ -132,6 +133,6 @@ public sealed partial class NetworkManager
         _currentVideos.Remove(video);
         Db.NetworkVideo.Delete(video);
         DataManager.get.vidoraChannel.AddFollowers((int)video.followers);
-        Tell(LocaleManager.getLiteral("_ui_common_video_ended", LocaleManager.formatNumber((int)video.followers)), video.clipcaster);
+        NotificationManager.get.AddMessage(video.clipcaster, "_ui_common_video_ended", LocaleManager.formatNumber((int)video.followers));
     }
 }

@@ -109,20 +109,7 @@ public sealed partial class NetworkManager
     /// <summary>Xavier does not repeat what the player has yet to read.</summary>
     static void Notify(string key)
     {
-        string text = LocaleManager.getLiteral(key);
-        if (!NotificationManager.get.ContainsNotification(NotificationQueueType.NotificationHUD, twin => twin.text == text && twin.expiry_date > Now))
-            Tell(text, ClipcasterID.Xavier);
+        if (!NotificationManager.get.ContainsNotification(NotificationQueueType.NotificationHUD, twin => twin.text == key && twin.expiry_date > Now))
+            NotificationManager.get.AddMessage(ClipcasterID.Xavier, key);
     }
-
-    static void Tell(string text, ClipcasterID sender) =>
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.NotificationHUD,
-                text = text,
-                owner = sender,
-                expiry_date = Now + 1,
-            },
-            true
-        );
 }

@@ -28,8 +28,7 @@ public sealed class UIHUDNotifications : UIHUDCardQueue
     {
         if (string.IsNullOrWhiteSpace(notification.text))
             return null;
-        string[] labels = [.. new[] { notification.param1, notification.param2 }.TakeWhile(label => !string.IsNullOrEmpty(label))];
-        _text.Text = LocaleManager.getLiteral(notification.text, labels);
+        _text.Text = notification.Message;
         _name.Text = LocaleManager.getLiteral(DataManager.get.db.Clipcaster.GetClipcasterName(notification.owner, notification.id));
         face.Sprite = IconsManager.get.GetClipcasterIcon(notification.owner, face, notification.id);
         return BASE_DURATION + reading.Of(_text.Text);

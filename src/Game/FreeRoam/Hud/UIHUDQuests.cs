@@ -69,7 +69,9 @@ public sealed class UIHUDQuests : Component, INotificationWidget
             isStart ? _startedQuest
             : state.successful ? _successQuest
             : _failedQuest;
-        announcement.StartAnnouncement(mission.missionType, notification.text, Seen, onComplete);
+        // The text is the title in the language of that moment; a kind of mission may have begun anew since.
+        string title = mission.missionState == state ? mission.GetTitle() : notification.text;
+        announcement.StartAnnouncement(mission.missionType, title, Seen, onComplete);
 
         void Seen() => NotificationManager.get.RemoveNotification(notification, false);
     }

@@ -175,15 +175,6 @@ public sealed class UIStore : UIScreen
         if (!noticesSent.Add(notice))
             return;
         int hours = (int)MathF.Ceiling(delay * TimeManager.get.HoursPerDay);
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.NotificationHUD,
-                text = LocaleManager.getLiteral(notice, LocaleManager.formatNumber(hours)),
-                owner = catalogue.manager,
-                expiry_date = TimeManager.get.Time.Value + 1,
-            },
-            true
-        );
+        NotificationManager.get.AddMessage(catalogue.manager, notice, LocaleManager.formatNumber(hours));
     }
 }

@@ -81,7 +81,7 @@ public sealed class PublishSocivaPostAction : ActionNode
         Data.db.SocivaPostDB.Add(post, []);
         SocivaPostDBDAO.NotifyPhone(post);
         if (notifyHUD)
-            SocivaPostDBDAO.PublishNotificationHUD(Text.locale, sender);
+            SocivaPostDBDAO.PublishNotificationHUD(sender, Text.key, Text.parameters ?? []);
     }
 
     protected override string? FindProblem() => ContentType == SocivaContent.None ? "ContentType cannot be None" : Needs(Text.key != "", "its text");

@@ -13,6 +13,9 @@ public sealed class Notification : DAOData<int>
     public string param1 { get; set; } = "";
     public string param2 { get; set; } = "";
     public ClipcasterID owner { get; set; }
+
+    /// <summary>What somebody writes, in the language the player has now. The other texts of the row fill its places.</summary>
+    public string Message => LocaleManager.getLiteral(text, [.. new[] { param1, param2, extra_data }.Select(label => LocaleManager.getLiteral(label))]);
 }
 
 public sealed class NotificationDAO(DAO db) : DAOTable<Notification, int>(db, isReadOnly: false);

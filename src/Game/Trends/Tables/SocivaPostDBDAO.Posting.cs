@@ -37,7 +37,7 @@ public sealed partial class SocivaPostDBDAO
         if (publish_post)
             Deliver(message);
         else
-            PublishNotificationHUD(message.Message, sender);
+            ShowOnHUD(message);
     }
 
     /// <summary>The same, held back until the day ends.</summary>
@@ -118,18 +118,11 @@ public sealed partial class SocivaPostDBDAO
             NotificationManager.get.OrNull()?.AddAppBadge(SocivaStates.App);
     }
 
-    /// <param name="message">In the player's language.</param>
-    public static void PublishNotificationHUD(string message, ClipcasterID poster)
+    /// <param name="parameters">See <see cref="NotificationManager.AddMessage"/>.</param>
+    public static void PublishNotificationHUD(ClipcasterID poster, string key, params IReadOnlyList<string> parameters)
     {
-        var toast = new Notification
-        {
-            notification_queue = NotificationQueueType.NotificationHUD,
-            text = message,
-            owner = poster,
-            expiry_date = Now + 1,
-        };
         if (Gates.SocivaApp.IsSet)
-            NotificationManager.get.OrNull()?.AddNotification(toast, true);
+            NotificationManager.get.OrNull()?.AddMessage(poster, key, parameters);
     }
 
     static SocivaPostDB NewMessage(string key, IReadOnlyList<string>? parameters, ClipcasterID sender, ClipcasterID pinnedFor, SceneType sceneTeleport) =>
@@ -144,11 +137,13 @@ public sealed partial class SocivaPostDBDAO
             date_teleport_scene = sceneTeleport,
         }.With(parameters);
 
+    static void ShowOnHUD(SocivaPostDB message) => PublishNotificationHUD(message.clipcaster, message.text, message.param1, message.param2, message.param3);
+
     void Deliver(SocivaPostDB message)
     {
         Add(message, []);
         NotifyPhone(message);
-        PublishNotificationHUD(message.Message, message.clipcaster);
+        ShowOnHUD(message);
     }
 
     static string GeneratePromotionMessage(ItemData item)

@@ -80,6 +80,23 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
             true
         );
 
+    /// <summary>Shows what somebody writes to the player, within a game day.</summary>
+    /// <param name="parameters">Up to three, which may be keys as well.</param>
+    public void AddMessage(ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) =>
+        AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.NotificationHUD,
+                expiry_date = TimeManager.get.Time.Value + 1,
+                owner = sender,
+                text = localeKey,
+                param1 = parameters.ElementAtOrDefault(0) ?? "",
+                param2 = parameters.ElementAtOrDefault(1) ?? "",
+                extra_data = parameters.ElementAtOrDefault(2) ?? "",
+            },
+            true
+        );
+
     /// <summary>Names what the player was handed or has unpacked, for a game hour at most.</summary>
     public void AddItemNews(ItemID item) =>
         AddNotification(

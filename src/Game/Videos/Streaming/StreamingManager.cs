@@ -114,7 +114,7 @@ public sealed partial class StreamingManager : IGameEventListener
     }
 
     static void Comment(string mood) =>
-        SocivaPostDBDAO.PublishNotificationHUD($"_subsengagement_comment_streamrequest_{mood}_{Chance.Range(0, FeedbackVariants)}", ClipcasterID.Random);
+        SocivaPostDBDAO.PublishNotificationHUD(ClipcasterID.Random, $"_subsengagement_comment_streamrequest_{mood}_{Chance.Range(0, FeedbackVariants)}");
 
     void Disappoint(string mood)
     {
