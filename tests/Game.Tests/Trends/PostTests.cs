@@ -54,8 +54,9 @@ public sealed class PostTests : TrendGame
     [Fact]
     public void After_weeks_of_posting_the_folder_holds_only_what_a_post_or_the_album_shows()
     {
-        var first = TakePhoto(TrendName.Fountain);
-        Row(TrendName.Fountain).UsedTrendPhoto(SocivaPostDB.ImageFolder, first.ImageId);
+        var (sight, thing) = (TakePhoto(TrendName.Fountain), TakePhoto(TrendName.Glitchball));
+        Row(TrendName.Fountain).UsedTrendPhoto(SocivaPostDB.ImageFolder, sight.ImageId);
+        Row(TrendName.Glitchball).UsedTrendPhoto(SocivaPostDB.ImageFolder, thing.ImageId);
         // The album has no page for food.
         Row(TrendName.Coffee).UsedTrendPhoto(SocivaPostDB.ImageFolder, TakePhoto(TrendName.Coffee).ImageId);
         SaveGamedataManager.get.SaveTexture(GameManager.GameId, SocivaPostDB.ImageFolder, "image_9000", Pixels());
@@ -65,8 +66,8 @@ public sealed class PostTests : TrendGame
             Sleep();
             SavedGame.Save();
         }
-        string[] shown = [first.ImageId, .. SocivaPostDBDAO.GetPlayerPosts().Select(post => post.ImageId)];
-        Assert.Equal(7, shown.Length);
+        string[] shown = [sight.ImageId, thing.ImageId, .. SocivaPostDBDAO.GetPlayerPosts().Select(post => post.ImageId)];
+        Assert.Equal(8, shown.Length);
         var files = Directory.GetFiles(SaveGamedataManager.get.GetDataFolder(GameManager.GameId) + SocivaPostDB.ImageFolder);
         Assert.Equal(shown.Order(), files.Select(Path.GetFileNameWithoutExtension).Order());
         Assert.All(Db.SocivaTrend.Fill(), link => Assert.NotNull(Posts.GetByID(link.post)));
@@ -202,7 +203,7 @@ public sealed class PostTests : TrendGame
         return photo;
     }
 
-    static List<string> News(NotificationQueueType queue) => [.. NotificationManager.get.GetNotifications(queue).Select(news => news.text)];
+    static List<string> News(NotificationQueueType queue) => [.. NotificationManager.get.GetNotifications(queue).Select(news => news.Message)];
 
     void ListenForNews(bool hasApp)
     {

@@ -22,7 +22,7 @@ public sealed partial class TrendData
 
     /// <summary>Whether the album keeps a picture of it.</summary>
     public bool IsInAlbum =>
-        type is TrendType.Location or TrendType.Event or TrendType.Action or TrendType.Meme
+        type is TrendType.Location or TrendType.Item or TrendType.Event or TrendType.Action or TrendType.Meme
         || (type == TrendType.People && sub_type is TrendSubType.Citizen or TrendSubType.StoryNPC or TrendSubType.Talent);
 
     static DAO Db => DataManager.get.db;
