@@ -1,4 +1,5 @@
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Tests.WholeGame;
 
@@ -54,7 +55,7 @@ public class PaceTests(ITestOutputHelper output)
             creator.LiveADay();
             forViews.UnionWith(DataManager.get.db.MissionState.All(order => order.complete && order.mission_name.StartsWith("order_vidora_views")));
             if (days == Year)
-                sizes.Add((new DirectoryInfo(game.Folders.Saves).GetFiles("*", SearchOption.AllDirectories).Sum(file => file.Length), GC.GetTotalMemory(true)));
+                sizes.Add((Saved(game, "*.zr2").Sum(file => file.Length), GC.GetTotalMemory(true)));
             if (Array.Find(isKeen ? keen : careless, mark => mark.Day == SimulatedCreator.Day) is not { } mark)
                 continue;
             int points = DataManager.get.talentPoints.TotalTalentPoints;
@@ -67,13 +68,33 @@ public class PaceTests(ITestOutputHelper output)
         output.WriteLine($"{forViews.Count(order => order.successful)} of {forViews.Count} orders for views were met");
         if (isKeen)
             Assert.InRange(forViews.Count(order => order.successful), Math.Max(1, forViews.Count / 2), forViews.Count);
+        // The album fills up with photos for years, so pictures are not counted: each must be one that still shows somewhere.
+        Assert.Empty(Saved(game, "*.jpg").Select(file => Path.GetFileNameWithoutExtension(file.Name)).Except(PicturesInUse()));
         if (days < Year)
             return;
-        // The last quarter adds little to what three have left.
-        var (before, after) = (sizes[Year * 3 / 4 - 1], sizes[^1]);
-        output.WriteLine($"Save {before.Save >> 10} to {after.Save >> 10} KB, memory {before.Memory >> 20} to {after.Memory >> 20} MB");
+        // The last quarter adds little to what three have left: some furniture, for the largest home is not full yet.
+        var (before, after) = (WeekBefore(Year * 3 / 4), WeekBefore(Year));
+        output.WriteLine($"Save {before.Save / 1024:0} to {after.Save / 1024:0} KB, memory {before.Memory / 1e6:0} to {after.Memory / 1e6:0} MB");
         Assert.InRange(after.Save, 0, before.Save * 1.1);
         Assert.InRange(after.Memory, 0, before.Memory * 1.1);
+
+        // From day to day the sizes go up and down with the videos that are being made.
+        (double Save, double Memory) WeekBefore(int day) =>
+            (sizes[(day - 7)..day].Average(size => size.Save), sizes[(day - 7)..day].Average(size => size.Memory));
+    }
+
+    static FileInfo[] Saved(TestGame game, string pattern) => new DirectoryInfo(game.Folders.Saves).GetFiles(pattern, SearchOption.AllDirectories);
+
+    static IEnumerable<string> PicturesInUse()
+    {
+        var db = DataManager.get.db;
+        return
+        [
+            .. db.TrendData.All(trend => trend.IsInAlbum).Select(trend => trend.GetVariation().image_id),
+            .. SocivaPostDBDAO.GetPlayerPosts().Select(post => post.ImageId),
+            .. db.Video.Fill().Select(video => video.miniature_id),
+            .. db.VideoClip.Fill().Select(clip => clip.GetTextureId(0)),
+        ];
     }
 
     [Fact(Explicit = true)]
