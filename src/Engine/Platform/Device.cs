@@ -8,7 +8,6 @@ public sealed class Device
     /// <summary>Size of the window's picture in pixels.</summary>
     public int Width { get; set; } = 1280;
     public int Height { get; set; } = 720;
-    public int RefreshRate { get; set; } = 60;
     public bool FullScreen { get; set; }
     public bool Focused { get; set; } = true;
     public int TargetFrameRate { get; set; } = 60;

@@ -187,7 +187,6 @@ public sealed class WindowHost : GameHost
     {
         Device.Width = Math.Max(1, Raylib.GetRenderWidth());
         Device.Height = Math.Max(1, Raylib.GetRenderHeight());
-        Device.RefreshRate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         surface?.Dispose();
         gpu.ResetContext();
         gpu.SetResourceCacheLimit(4L * cachedWindows * Math.Max(width * height, Device.Width * Device.Height));

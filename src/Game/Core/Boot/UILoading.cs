@@ -65,7 +65,6 @@ public sealed class UILoading : Component
     public static new bool IsActive => GameHost.Current.Get<Slot>().Instance is { IsDestroyed: false, Object.ActiveInHierarchy: true };
 
     public event Action? OnLoadingShow;
-    public event Action? OnLoadingHide;
 
     public void Show(bool autoStart = true, Action? onComplete = null)
     {
@@ -167,7 +166,6 @@ public sealed class UILoading : Component
         if (!this.Exists() || !_waitingAnimDisable)
             yield break;
         Fade(0, Object.ActiveInHierarchy ? hideTime : 0, AnimDisableScreen);
-        OnLoadingHide?.Invoke();
     }
 
     void AnimEnableScreen() => CallAll(animsOnShow);

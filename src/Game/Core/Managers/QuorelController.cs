@@ -16,7 +16,6 @@ public sealed class QuorelController : Component
     {
         public QuorelController? Instance;
         public bool IsLoading = true;
-        public bool IsCanceledLoading;
 
         /// <summary>How many loads have begun; the latest one counts.</summary>
         public int Loads;
@@ -52,13 +51,6 @@ public sealed class QuorelController : Component
             if (value)
                 Shared.Loads++;
         }
-    }
-
-    /// <summary>Makes the running passes skip what is left of them.</summary>
-    public static bool IsCanceledLoading
-    {
-        get => Shared.IsCanceledLoading;
-        set => Shared.IsCanceledLoading = value;
     }
 
     public bool IsInitialized => _isInitialized;
@@ -162,7 +154,7 @@ public sealed class QuorelController : Component
     {
         running = null;
         int count = managersInstance.Count;
-        if (IsCanceledLoading || index >= count)
+        if (index >= count)
         {
             after();
             return;
@@ -203,7 +195,7 @@ public sealed class QuorelController : Component
         // Somebody may be on the way to the next scene already, behind the same loading screen.
         if (load != Shared.Loads)
             yield break;
-        if (!FinishSetupImpl(completeCallback: !IsCanceledLoading))
+        if (!FinishSetupImpl())
         {
             Log.Info("Initialized successfully");
             UILoading.Get.FinishAndHideLoading();
@@ -227,12 +219,11 @@ public sealed class QuorelController : Component
     }
 
     /// <summary>Whether components of the scene are still setting themselves up.</summary>
-    bool FinishSetupImpl(bool completeCallback)
+    bool FinishSetupImpl()
     {
         _isInitialized = true;
         IsLoading = false;
-        IsCanceledLoading = false;
-        if (!completeCallback || OnInitialized == null)
+        if (OnInitialized == null)
             return false;
         foreach (var listener in OnInitialized.GetInvocationList().Cast<Action>())
         {

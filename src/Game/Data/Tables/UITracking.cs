@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Data;
 
-/// <summary>An order that the player keeps an eye on: its box shows a marker.</summary>
+/// <summary>Older saves marked orders here. Nothing reads it, but every save has all tables.</summary>
 public sealed class UITracking : DAOData<int>
 {
     public string ui_item_id { get; set; } = "";

@@ -15,21 +15,13 @@ public sealed class WeatherSeasonDAO(DAO db) : DAOTable<WeatherSeason, int>(db, 
         if (weatherYear == null || (Count > 0 && (currentTime.DayOfSeason != 0 || drawnOnDay == today)))
             return;
         drawnOnDay = today;
-        InitData();
+        if (Count == 0)
+            for (int day = 0; day < WeatherYear.NUM_DAYS; day++)
+                Save(new WeatherSeason());
         foreach (var (row, weather) in Fill().Zip(weatherYear.GetSeasonWeather(currentTime.Season)))
             row.weather = weather;
     }
 
     /// <summary>A game that is loaded has had this day's night, and with it the drawing.</summary>
     public void KeepAsDrawn(GameDateTime currentTime) => drawnOnDay = (int)currentTime.Value;
-
-    public bool HasToInitData() => Count == 0;
-
-    public void InitData()
-    {
-        if (!HasToInitData())
-            return;
-        for (int i = 0; i < WeatherYear.NUM_DAYS; i++)
-            Save(new WeatherSeason());
-    }
 }
