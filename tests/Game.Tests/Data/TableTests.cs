@@ -99,9 +99,10 @@ public sealed class TableTests : IDisposable
     {
         byte[] cipher = EncDec.Encrypt("ñ", "phrase");
         Assert.Equal("643B02B5577D2774BC4A02AB2CADC875", Convert.ToHexString(cipher));
-        Assert.Equal("ñ", EncDec.Decrypt(cipher, "phrase"));
+        Assert.Equal((true, "ñ"), (EncDec.TryDecrypt(cipher, "phrase", out string text), text));
         Assert.False(EncDec.TryDecrypt(cipher, "other", out _));
-        Assert.Equal("", EncDec.DecryptString(EncDec.EncryptString("", "phrase"), "phrase"));
+        Assert.Equal((true, ""), (EncDec.TryDecryptString(EncDec.EncryptString("", "phrase"), "phrase", out text), text));
+        Assert.False(EncDec.TryDecryptString("A===", "phrase", out _));
     }
 
     /// <summary>A plain run, a piece that repeats itself, a long one, and streams that are cut or point before their start.</summary>
