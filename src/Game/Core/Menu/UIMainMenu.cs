@@ -152,7 +152,7 @@ public sealed class UIMainMenu : UIScreen
         if (meta != null)
         {
             if (continueText != null)
-                continueText.Text = $"{meta.Title}\n{new GameDateTime(meta.GameTime).GetShortDateString()}";
+                continueText.Text = $"{meta.Title}\n{new GameDateTime(meta.GameTime).GetShortDateYearString()}";
             slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait?.Sprite);
         }
         var first =

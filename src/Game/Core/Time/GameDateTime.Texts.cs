@@ -50,6 +50,8 @@ public sealed partial class GameDateTime
 
     public string GetShortDateString() => $"{GetDateString()}, {GetSeasonString(Season)}";
 
+    public string GetShortDateYearString() => $"{GetShortDateString()}, {YearText}";
+
     public string GetShortDateHourString() => $"{GetDateString()}, {GetHourString()}";
 
     public string GetfullDateSeasonString() => $"{GetDateStringLong()}, {GetSeasonString(Season)}, {YearText}";
