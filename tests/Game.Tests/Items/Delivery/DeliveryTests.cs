@@ -61,7 +61,7 @@ public class DeliveryTests
             game.Press(Key.Space);
         Assert.Equal(
             "Give it 2 h at most, and your parcel will be at your door.",
-            Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).text
+            Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).Message
         );
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
 
