@@ -183,7 +183,13 @@ public class SpawnerTests
         var channels = DataManager.get.db.Channel;
 
         Assert.Equal(Person(Kathia).CharBase, At(channels.First(row => row.owner == Kathia)!.ranking));
-        Assert.NotNull(At(channels.First(row => row.owner == ClipcasterID.Random)!.ranking).Get<NPCSpawnerCustom>());
+        // Women have the odd numbers.
+        foreach (int number in (int[])[0, 1])
+        {
+            var stranger = At(channels.First(row => row.owner == ClipcasterID.Random && row.id % 2 == number)!.ranking);
+            Assert.NotNull(stranger.Get<NPCSpawnerCustom>());
+            Assert.Equal(number == 1 ? ESex.Female : ESex.Male, stranger.characterSex);
+        }
 
         CharacterBase At(int rank) => Spawn(game, $"<NPCSpawner SpawnChannelOwner='true' Rank='{rank}' />").GetNPCSpawnedCharacterBase()!;
     }

@@ -158,9 +158,7 @@ public sealed class NPCSpawner : QuorelInitializer
         SpawnStoryNPC = channel is { owner: not ClipcasterID.Random };
         SpawnCustomNPC = !SpawnStoryNPC;
         StoryNPCId = channel?.owner ?? ClipcasterID.None;
-        CustomNPCSex = Db.RandomNameGenerator.First(row => row.name == channel?.name) is { type: GeneratedNameType.CharacterNameFemale }
-            ? ESex.Female
-            : ESex.Male;
+        CustomNPCSex = Db.RandomNameGenerator.GetRandomNameSex(channel?.name ?? "");
     }
 
     void ChooseByFriendship()
