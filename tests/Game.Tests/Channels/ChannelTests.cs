@@ -25,6 +25,11 @@ public class ChannelTests
         // A friend with few subscribers has no star's views.
         foreach (var friend in ranked.Where(channel => channel.owner is ClipcasterID.Teo or ClipcasterID.Noor or ClipcasterID.Ziggy))
             Assert.True(friend.views < ranked[0].views / 2 && friend.num_videos < ranked[0].num_videos);
+
+        var story = channels.GetByOwner(ClipcasterID.Kathia)!;
+        Assert.Equal("Not Worth the Stop", story.Title);
+        LocaleManager.ChangeLocaleLanguege("es");
+        Assert.Equal("No Vale la Parada", story.Title);
     }
 
     [Fact]

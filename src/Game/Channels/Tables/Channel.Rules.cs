@@ -5,6 +5,9 @@ namespace Clipcaster.Game.Channels;
 
 public sealed partial class Channel
 {
+    /// <summary>Its name in the player's language. Only the story's has more than one.</summary>
+    public string Title => LocaleManager.getLiteral(name);
+
     /// <summary>The level that so many subscribers make.</summary>
     public static ClipcasterLevel GetClipcasterLevel(int subs) =>
         DataManager.get.db.GoalsMilestones.GetGoalMilestone(subs, GoalMilestone.Subs) is { } milestone

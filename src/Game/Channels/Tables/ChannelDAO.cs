@@ -38,7 +38,7 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
             channel.name = GetChannelName(db.Clipcaster.GetClipcasterName(character.id));
         }
         // The story calls her channel by its name.
-        GetByOwner(ClipcasterID.Kathia)?.name = LocaleManager.getLiteral("_channel_name_kathia");
+        GetByOwner(ClipcasterID.Kathia)?.name = "_channel_name_kathia";
         ProcessDailyAI(recalc: true);
         return player;
     }

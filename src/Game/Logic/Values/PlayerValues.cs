@@ -110,7 +110,7 @@ public sealed class ChannelStatusNode : BaseVariableNode
     int? num_videos => Found?.num_videos;
 
     [Output]
-    string? ownerName => Found?.name;
+    string? ownerName => Found?.Title;
 
     /// <summary>0 for a man, else 1.</summary>
     [Output]

@@ -31,7 +31,7 @@ public sealed class UIFreshvidRank : Component, IMove
     public void Init(Channel channel, UIFreshvidRankList owner)
     {
         (list, Rank, IsPlayerRank) = (owner, channel.ranking, channel == DataManager.get.vidoraChannel);
-        name.Text = channel.name;
+        name.Text = channel.Title;
         rank.Text = LocaleManager.formatNumber(channel.ranking);
         subs.Text = LocaleManager.formatNumber(channel.followers);
         views.Text = LocaleManager.formatNumber(channel.views);

@@ -23,7 +23,7 @@ public sealed class UIStreamingAppBox : Component
     public void Initialize(GlitchStreamers rival)
     {
         var channel = DataManager.get.db.Channel.GetByID(rival.channel_id)!;
-        streamerName.Text = channel.name;
+        streamerName.Text = channel.Title;
         IconsManager.get.GetClipcasterIcon(channel.owner, streamerImage, channel.id);
         subscribersText.Text = LocaleManager.formatCount(channel.followers);
         rankingPosition.Text = LocaleManager.formatNumber(channel.ranking);

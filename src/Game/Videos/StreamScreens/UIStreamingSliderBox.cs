@@ -24,7 +24,7 @@ public sealed class UIStreamingSliderBox : UICommonLiveSortItem
     protected override void ShowData()
     {
         var channel = ((UIStreamerData)data).Channel;
-        streamerName.Text = channel.name;
+        streamerName.Text = channel.Title;
         IconsManager.get.GetClipcasterIcon(channel.owner, streamerImage, channel.id);
         playerImage.SetActive(channel.owner == ClipcasterID.you);
     }
