@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Missions;
 public static class MissionPlaces
 {
     /// <summary>As long as this stays the same, so does what <see cref="WhyNotNow"/> tells.</summary>
-    public readonly record struct Whereabouts(EMapSpot Spot, SceneType? PersonIn, SceneType PlayerIn, bool HasClosed, bool OpensLater);
+    public readonly record struct Whereabouts(EMapSpot Spot, SceneType? PersonIn, SceneType PlayerIn, bool HasClosed, bool OpensLater, bool IsAsUsual);
 
     static WorldMapSpotDAO Spots => DataManager.get.db.WorldMapSpot;
 
@@ -32,7 +32,18 @@ public static class MissionPlaces
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
         var (place, person) = (SceneOf(SpotOf(mission)), NPCManager.get.GetStoryNPCByID(mission.CurrentPerson));
-        return new(mission.CurrentSpot, person?.Walk.GetScene(), SceneManager.get.currentScene, HasClosed(place), OpensLater(place));
+        return new(mission.CurrentSpot, person?.Walk.GetScene(), SceneManager.get.currentScene, HasClosed(place), OpensLater(place), IsAsUsual(mission));
+    }
+
+    /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour.</summary>
+    public static bool IsAsUsual(MissionLogic mission)
+    {
+        var place = SceneOf(mission.CurrentSpot);
+        return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
+            || place == SceneType.None
+            || walk.UsualScene != place
+            || walk.IsInScene(place)
+            || IsOnTheWay(mission);
     }
 
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>

@@ -6,6 +6,7 @@ using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -41,6 +42,8 @@ public class FreeRoamTests
         game.Play(0.6f);
         Assert.Equal("GameStateIdle", State);
 
+        game.Give("item_food_bun");
+        PlayerManager.get.EquipItem(Inventory.LoadItemPrefab("item_food_bun")!);
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.IsType<UIMobileMenu>(UIManager.get.currentScreen);
@@ -57,6 +60,7 @@ public class FreeRoamTests
         game.Play(0.6f);
         Assert.Equal("GameStateIdle", State);
         Assert.True(SoundManager.get.MusicEnabled);
+        Assert.Equal("item_food_bun", PlayerManager.get.EquippedItem?.id.val);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ public sealed partial class TestGame
     public void FillBag()
     {
         while (!DataManager.get.db.Inventory.SpaceIsFull(InventorySpace.Bag))
-            Give("item_gift_postcard");
+            Give("item_gift_comic");
     }
 
     /// <summary>Clicks the slot that shows this row.</summary>

@@ -127,6 +127,35 @@ public class WayfindingTests
         }
     }
 
+    [Fact]
+    public void Who_waits_for_a_thing_is_pointed_out_once_the_player_has_it()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 14);
+        var lunch = game.OpenMission("friend_xavier");
+        Assert.Equal(EMapSpot.center_pan_y_sol, MissionPlaces.SpotOf(lunch));
+        game.Give("item_food_sandwich");
+        Assert.Equal(EMapSpot.center_depot, MissionPlaces.SpotOf(lunch));
+    }
+
+    [Fact]
+    public void A_step_names_place_and_hours_only_while_they_are_true()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 11);
+        game.OpenMission("side_gym");
+        Assert.Equal(("Talk to Iker on the beach (8am–6pm).", ""), At(11, Weather.SunnyInPhiladelphia));
+        Assert.Equal(("Talk to Iker.", "Iker is not about just now"), At(11, Weather.Rain));
+        Assert.Equal(("Talk to Iker.", "To be found now: Ancla"), At(16, Weather.Rain));
+        Assert.Equal(("Talk to Iker on the beach (8am–6pm).", "To be found now: Town hall square"), At(20, Weather.SunnyInPhiladelphia));
+
+        (string Step, string Obstacle) At(int hour, Weather weather)
+        {
+            game.Visit(Street_CityCenter, hour, 1, weather);
+            game.Play(3);
+            var box = game.Scenes.FindAll<UIHUDQuestsBox>().Find(shown => shown.mission.Name == "side_gym")!.Object;
+            return (box.Find("Step")!.Get<Label>()!.Text, box.Find("Obstacle")!.Get<Label>()!.Text);
+        }
+    }
+
     [Theory]
     [InlineData(Street_CityCenter, "StreetCenter_Lumen StreetCenter_Arcadia StreetCenter_Tomos", new[] { Shop_Lumen, Shop_Arcadia, Shop_Tomos })]
     [InlineData(Street_CityPort, "StreetPort_Brisa StreetPort_Ancla", new[] { Shop_Brisa, Bar_Ancla })]

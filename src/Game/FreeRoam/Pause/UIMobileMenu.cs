@@ -57,8 +57,6 @@ public sealed class UIMobileMenu : UIScreen
             GameStateManager.get.lastGameStateBeforePause = before;
     }
 
-    protected override void WhenStarted() => PlayerManager.get.UnEquipItem();
-
     protected override void WhenEnabled()
     {
         base.WhenEnabled();

@@ -6,7 +6,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>The item can be eaten.</summary>
+/// <summary>The item can be eaten or drunk.</summary>
 public sealed class ItemActionFood : ItemActions
 {
     [Authored]
@@ -15,6 +15,9 @@ public sealed class ItemActionFood : ItemActions
     /// <summary>Unhealthy food undoes one exercise.</summary>
     [Authored]
     public bool healthy;
+
+    [Authored]
+    bool isDrink;
 
     public void Eat()
     {
@@ -25,10 +28,11 @@ public sealed class ItemActionFood : ItemActions
             LoseExercise();
         DataManager.get.energy.ModifyEnergy(energyIncrement);
         Belongings.SendUsedItemEvent(item);
-        GameStateManager.get.ChangeGameState(ItemStates.Eat);
+        GameStateManager.get.ChangeGameState(isDrink ? ItemStates.Drink : ItemStates.Eat);
     }
 
-    protected override void LoadActionsImpl() => Offer("_ui_inventory_eat", Eat, input: InputManager.inputs.UI.AlternateButton1);
+    protected override void LoadActionsImpl() =>
+        Offer(isDrink ? "_ui_inventory_drink" : "_ui_inventory_eat", Eat, input: InputManager.inputs.UI.AlternateButton1);
 
     static void LoseExercise()
     {

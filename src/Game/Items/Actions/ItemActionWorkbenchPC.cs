@@ -32,7 +32,7 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
         )
             return;
         PlayerManager.get.UnEquipItem();
-        if (ComputerSockets.SwapUSB(stick))
+        if (ComputerSockets.PlugIn(stick))
             UIInventoryPC.ShowUpload(monitorUploadScreen);
     }
 

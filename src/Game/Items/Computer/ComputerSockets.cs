@@ -24,14 +24,27 @@ public static class ComputerSockets
 
     public static bool HasFreeOneFor(InventoryItemType type) => Belongings.GetInventoryByType(Computer, type).Count < CountFor(type);
 
-    /// <summary>Plugs a stick from the bag into the computer. One that was there takes its place in the bag.</summary>
-    public static bool SwapUSB(Inventory stick)
+    /// <summary>
+    /// Plugs a part or a stick from the bag into the computer. Where no socket is free, it changes places with the weakest
+    /// of its kind; a broken one is thrown away.
+    /// </summary>
+    public static bool PlugIn(Inventory part)
     {
-        if (Belongings.GetInventoryByType(Computer, InventoryItemType.USB) is not [var old, ..])
-            return Belongings.MoveOrRefuse(stick, Computer);
-        (old.space, old.position, stick.space, stick.position) = (stick.space, stick.position, old.space, old.position);
-        stick.is_new = false;
-        Belongings.MovedSlot(stick);
-        return true;
+        if (!HasFreeOneFor(part.type))
+        {
+            var old = Belongings
+                .GetInventoryByType(Computer, part.type)
+                .MinBy(row => row.item_state == ItemState.Broken ? -1 : PartFacts.Of(row.id_item)?.RenderPoints ?? 0);
+            if (old is not null && old.item_state != ItemState.Broken)
+            {
+                (old.space, old.position, part.space, part.position) = (part.space, part.position, old.space, old.position);
+                part.is_new = false;
+                Belongings.CheckNonInitialHardwareObsolescence();
+                Belongings.MovedSlot(part);
+                return true;
+            }
+            Belongings.UseUp(old);
+        }
+        return Belongings.Move(part, Computer, false);
     }
 }

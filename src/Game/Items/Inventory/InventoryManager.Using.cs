@@ -29,16 +29,9 @@ public sealed partial class InventoryManager
     /// <summary>Moves one unit as it is, or tells the player that there is no room for it.</summary>
     public bool MoveOrRefuse(Inventory row, InventorySpace space)
     {
-        if ((space != InventorySpace.WorkbenchComputer || ComputerSockets.HasFreeOneFor(row.type)) && Move(row, space, false))
+        if (space == Computer ? ComputerSockets.PlugIn(row) : Move(row, space, false))
             return true;
-        NotificationManager.get.AddError(
-            space switch
-            {
-                InventorySpace.Bag or InventorySpace.Storage => "_error_inventory_full",
-                InventorySpace.WorkbenchComputer => "_error_computer_full",
-                _ => "_error_workbench_inventory_full",
-            }
-        );
+        NotificationManager.get.AddError(space is InventorySpace.Bag or InventorySpace.Storage ? "_error_inventory_full" : "_error_workbench_inventory_full");
         return false;
     }
 

@@ -13,10 +13,11 @@ public sealed partial class InventoryManager
     [Authored]
     public List<BagLevel> settingsBagLevels = [];
 
-    /// <summary>How many fit in one slot, ingredients apart.</summary>
+    /// <summary>How many fit in one slot.</summary>
     [Authored]
     public int maxItemStack = 1;
 
+    /// <summary>The same for what one has many of: ingredients, and presents such as shells.</summary>
     [Authored]
     public int maxIngredientStack = 20;
 
@@ -70,7 +71,7 @@ public sealed partial class InventoryManager
     /// <summary>What is equipped in a space.</summary>
     public Inventory? GetInventorySlotEquiped(InventorySpace space) => Rows.First(row => row.space == space && row.equiped);
 
-    public int GetMaxStack(InventoryItemType type) => type == InventoryItemType.Ingredient ? maxIngredientStack : maxItemStack;
+    public int GetMaxStack(InventoryItemType type) => type is InventoryItemType.Ingredient or InventoryItemType.Gift ? maxIngredientStack : maxItemStack;
 
     /// <summary>Whether so many more fit: in a free slot, or on a stack of the item.</summary>
     public bool CanAddItem(ItemID id, InventoryItemType type, InventorySpace space, int amount)

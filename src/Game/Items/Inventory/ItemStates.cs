@@ -4,6 +4,7 @@ namespace Clipcaster.Game.Items;
 public static class ItemStates
 {
     public static readonly StateName Eat = new("GameStatePlayAnimEat");
+    public static readonly StateName Drink = new("GameStatePlayAnimDrink");
     public static readonly StateName ContextualMenu = new("GameStateUIContextualMenu");
     public static readonly StateName InventoryCooking = new("GameStateUIInventoryCooking");
     public static readonly StateName InventoryPC = new("GameStateUIInventoryPC");

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -5,7 +6,7 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Logic;
 
 /// <summary>A mission: a graph that counts towards a goal. It is known by its name; while it is open, a copy of it runs.</summary>
-public class MissionLogic : VisualLogic, IChecksItsValues
+public partial class MissionLogic : VisualLogic, IChecksItsValues
 {
     const string Goal = "goal";
 
@@ -94,8 +95,15 @@ public class MissionLogic : VisualLogic, IChecksItsValues
 
     public string GetDescription() => Text(localeDescription, GetParametersDescription());
 
-    /// <summary>What the player is to do now.</summary>
-    public virtual string GetNextStep() => Text(CurrentStep?.text ?? localeDescription, GetParametersDescription());
+    /// <summary>
+    /// What the player is to do now. A text marks with &lt;usual&gt; where and when somebody is to be found; on a day that
+    /// is different, that is left out.
+    /// </summary>
+    public virtual string GetNextStep()
+    {
+        string text = Text(CurrentStep?.text ?? localeDescription, GetParametersDescription());
+        return UsualPart().Replace(text, MissionPlaces.IsAsUsual(this) ? "$1" : "");
+    }
 
     public virtual List<string>? GetParametersTitle() => null;
 
@@ -173,6 +181,9 @@ public class MissionLogic : VisualLogic, IChecksItsValues
         else
             CompleteAtGoal();
     }
+
+    [GeneratedRegex("<usual>(.*?)</usual>")]
+    private static partial Regex UsualPart();
 
     static string Text(LocaleKey text, List<string>? parameters)
     {

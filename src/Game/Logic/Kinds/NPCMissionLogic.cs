@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
@@ -30,6 +31,22 @@ public class NPCMissionLogic : MissionLogic
 
     [Authored]
     public List<NPCMissionExtraCharacter> extraDialogues = [];
+
+    /// <summary>Without steps, the first of the others to be talked to for whom the player has what it takes.</summary>
+    public override ClipcasterID CurrentPerson
+    {
+        get
+        {
+            if (CurrentStep == null)
+                foreach (var other in extraDialogues)
+                    if (
+                        other is { required: true, viewed: false }
+                        && (other.Wants(null) || DataManager.get.inventory.HasItem(other.questItem!, InventorySpace.Bag))
+                    )
+                        return other.npc;
+            return base.CurrentPerson;
+        }
+    }
 
     static MissionStateParamsDAO Records => DataManager.get.db.MissionStateParams;
 

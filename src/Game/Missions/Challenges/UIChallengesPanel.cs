@@ -49,7 +49,7 @@ public sealed class UIChallengesPanel : Component
         parentScreen.SetFirstSelected(box.Object, true);
         var swap = InputManager.inputs.UI.AlternateButton2;
         shortcuts.HideShortcut(swap);
-        shortcuts.ShowShortcut(swap, "_ui_challenges_swap", () => AskToDiscard(box));
+        shortcuts.ShowShortcut(swap, "_ui_shortcuts_swap", () => AskToDiscard(box));
     }
 
     void AskToDiscard(UIChallengesBox box)

@@ -96,8 +96,11 @@ public sealed class UIQuestInformation : Component
         var spot = MissionPlaces.SpotOf(mission) is not EMapSpot.None and var own ? own : trend?.map_spot ?? EMapSpot.None;
         string? place = DataManager.get.db.WorldMapSpot.GetByID(spot)?.locale_name;
         string?[] keys = trend != null && place == null ? ["_order_anywhere"] : [trend?.GetCategoryName(), place];
-        string?[] parts = [.. keys.OfType<string>().Select(key => LocaleManager.getLiteral(key)), MissionPlaces.WhyNotNow(mission)];
-        return string.Join(" · ", parts.OfType<string>());
+        string? obstacle = MissionPlaces.WhyNotNow(mission);
+        var parts = keys.OfType<string>()
+            .Select(key => LocaleManager.getLiteral(key))
+            .Where(part => obstacle?.Contains(part, StringComparison.Ordinal) != true);
+        return string.Join(" · ", obstacle == null ? parts : parts.Append(obstacle));
     }
 
     void ShowGiver(MissionLogic mission)

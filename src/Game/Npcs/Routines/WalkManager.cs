@@ -48,6 +48,9 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Where the character is, or heads to at this hour.</summary>
     public WalkPointName? Destination => _activeCalendar?.WalkPoint;
 
+    /// <summary>Where an ordinary weekday would have them at this hour, whatever rain, Sunday or a job makes of today.</summary>
+    public SceneType UsualScene { get; private set; }
+
     static SceneType CurrentScene => SceneManager.get.currentScene;
 
     bool IsCollaborator => DataManager.get.db.Clipcaster.IsCollaborator(_walkable.ClipcasterId);
@@ -69,6 +72,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
         _agent.Init();
         _defaultMoveSpeed = _agent.agent!.Speed;
         _activeCalendar = GetActiveCalendar();
+        UsualScene = FindUsualScene();
         HideNPC(immediately: true);
     }
 
@@ -96,6 +100,17 @@ public sealed partial class WalkManager : Component, IGameEventListener
                 (highest, entry) = (routine, current);
         }
         return entry ?? fallback?.DefaultCalendar;
+    }
+
+    SceneType FindUsualScene()
+    {
+        var (time, relation) = (TimeManager.get.Time, _walkable.GetRelationLevel());
+        var routines = _walkable.PathCalendars;
+        for (int i = 0; i < routines.Count; i++)
+            if (routines[i] is { Priority: 0 } weekday && weekday.IsActiveCalendar(time, relation, isCollaborator: false, isLivingWithPlayer: false))
+                if (weekday.GetCurrentCalendar(time, relation) is { } entry)
+                    return entry.WalkPoint.WalkPointScene;
+        return SceneType.None;
     }
 
     public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;
@@ -177,6 +192,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Whether the routine has come to another entry.</summary>
     bool TakeActiveEntry()
     {
+        UsualScene = FindUsualScene();
         var entry = GetActiveCalendar();
         if (entry is null)
             Log.Error($"No available PathCalendar for {_walkable.ClipcasterId}", this);

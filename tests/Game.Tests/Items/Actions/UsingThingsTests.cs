@@ -141,7 +141,7 @@ public class UsingThingsTests
             game.StandAt(spot);
             game.Press(Key.Space);
             Assert.Equal(carried, game.Count("item_unique_package_lost"));
-            DataManager.get.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+            DataManager.get.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
         }
         var again = lost.Instantiate<InteractiveSpot>(null)!;
         game.Play(0.2f);

@@ -48,6 +48,7 @@ public class BagTests
         (string Item, string Menu)[] cases =
         [
             ("item_food_bun", "Take in hand, Eat, Sell"),
+            ("item_food_coffee", "Take in hand, Drink, Sell"),
             ("item_beach_trash_can", "Take in hand, Throw away"),
             ("item_plant_palm", "Take in hand, Place, Sell"),
             ("item_trophy_gold", "Take in hand, Place"),
@@ -184,7 +185,7 @@ public class BagTests
     public void The_storage_fits_itself_to_what_it_holds_and_opens_with_the_slots_in_sight(int size, int rows, int fitted)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        game.Give("item_gift_shell", InventorySpace.Storage, rows);
+        game.Give("item_food_bun", InventorySpace.Storage, rows);
         DataManager.get.saveGame.storage_space = size;
         GameStateManager.get.ChangeGameState("GameStateUIStorage");
         game.Frames(1);
@@ -210,19 +211,21 @@ public class BagTests
     }
 
     [Fact]
-    public void A_broken_part_is_thrown_away_and_a_new_one_takes_its_socket()
+    public void A_new_part_takes_the_place_of_the_old_one_which_is_thrown_away_if_broken()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var (old, spare) = (Belongings.GetItem(new("item_gpu_starter"))!, game.Give("item_gpu_gamer"));
         int before = Belongings.RenderPoints;
         var smoke = game.Scenes.Find<WorkbenchPartParams>()!.Object.Find("Smoke")!;
-        Belongings.SetItemState(old.LoadItem(), ItemState.Broken, old.space);
-        Assert.True(smoke.ActiveSelf);
-        var refusals = game.HearRefusals();
         game.OpenScreen<UIInventoryPC>(ItemStates.InventoryPC);
         game.ClickSlot(spare);
-        Assert.Equal(["_error_computer_full"], refusals);
+        Assert.Equal((InventorySpace.Bag, InventorySpace.WorkbenchComputer), (old.space, spare.space));
+        Assert.True(spare.obsolescence_date > 0);
         game.ClickSlot(old);
+        Assert.Equal((InventorySpace.WorkbenchComputer, InventorySpace.Bag), (old.space, spare.space));
+
+        Belongings.SetItemState(old.LoadItem(), ItemState.Broken, old.space);
+        Assert.True(smoke.ActiveSelf);
         game.ClickSlot(spare);
         Assert.False(Belongings.HasItemInAnySpace(new("item_gpu_starter")));
         Assert.Equal((before - 15 + 28, false), (Belongings.RenderPoints, smoke.ActiveSelf));

@@ -64,7 +64,7 @@ public class CookingTests
         Assert.Equal(["_error_inventory_full"], refusals);
         Assert.Equal(3, Kitchen.ingSelected.Count);
 
-        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
         game.Press(Key.Y);
         Assert.False(DataManager.get.inventory.HasItemInAnySpace(new("item_ingredient_egg")));
         DataManager.get.energy.ModifyEnergy(-50);

@@ -88,7 +88,7 @@ public class DeliveryTests
         Assert.Equal(["_error_inventory_full"], refusals);
         Assert.Same(parcel, Door(game).arriveItem);
 
-        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+        DataManager.get.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
         OpenParcel(game);
         game.WaitForScreen<UIMessage>();
         game.Click("Accept");

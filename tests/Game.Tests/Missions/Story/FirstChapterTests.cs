@@ -282,8 +282,9 @@ public class FirstChapterTests
         you.GoHome();
         you.UseComputer(Key.Digit4);
         game.WaitForScreen<UIInventoryPC>();
-        game.ClickSlot(Data.db.Inventory.GetRows("item_ram_8").Single());
-        game.ClickSlot(Data.db.Inventory.GetRows("item_ram_16").Single());
+        var memory = Data.db.Inventory.GetRows("item_ram_16").Single();
+        game.ClickSlot(memory);
         you.GoBack();
+        Assert.Equal(InventorySpace.WorkbenchComputer, memory.space);
     }
 }

@@ -127,7 +127,7 @@ public class StrayingTests
         Assert.Contains(new Newcomer(game).TalkTo(ClipcasterID.Teo), line => line.Contains("still at your place"));
 
         you.Visit(SceneType.Home_Basic, 13);
-        Data.inventory.RemoveItem(new ItemID("item_gift_postcard"), InventorySpace.Bag, 1);
+        Data.inventory.RemoveItem(new ItemID("item_gift_comic"), InventorySpace.Bag, 1);
         new Newcomer(game).Use("Parcels");
         game.Play(4);
         Assert.False(Data.inventory.Sell(Data.inventory.GetItemInventory(parcel, InventorySpace.Bag)!));

@@ -161,7 +161,7 @@ sealed partial class Resident
                 PublishAll();
                 break;
             case "friend_reme":
-                Cook("Create recipe");
+                Cook("Cook");
                 game.GetBackToWalking();
                 ThrowAwayShopping();
                 break;
