@@ -69,6 +69,28 @@ public class DepotTests
         Assert.Equal(1, Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal));
     }
 
+    [Fact]
+    public void A_pad_orders_from_the_plans_asks_the_crew_and_buys_with_tickets()
+    {
+        using var game = StartInDepot();
+        Data.money.SetMoney(1200);
+        Data.db.Clipcaster.GetByID(ClipcasterID.Teo)!.collaborator = 1;
+        Data.vexoTicketsManager.SetVexoTickets(10);
+        void Work<T>(string state, params GamepadButton[] buttons)
+            where T : UIScreen
+        {
+            game.OpenScreen<T>(state);
+            game.PressAll(0.5f, [.. buttons, GamepadButton.South, GamepadButton.South, GamepadButton.East]);
+            game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle, what: $"The way out of {state}");
+        }
+
+        Work<UINetworkUpgrades>("GameStateUINetworkUpgrades", GamepadButton.Down, GamepadButton.Up);
+        Work<UINetworkCreators>("GameStateUINetworkCreators");
+        Work<UIScreen>("GameStateUINetworkVexotickets", GamepadButton.RightShoulder);
+
+        Assert.Equal((1, 2, 1), (Data.db.NetworkUpgradeUnlocked.Count, Data.db.NetworkVideo.Count, Data.db.CurrentBadges.Count));
+    }
+
     [Theory]
     [InlineData("Video terminal", "GameStateUINetworkCreators")]
     [InlineData("Skill terminal", "GameStateUISkills")]
