@@ -13,6 +13,9 @@ public sealed class RenderWorld : IHostService, IDisposable
     /// </summary>
     const double buildingInAFrame = 0.12;
 
+    /// <summary>The share of a frame's time after which it leaves slow work to the next.</summary>
+    const double slowWorkInAFrame = 0.15;
+
     readonly List<MeshInstance> instances = [];
     readonly List<Camera> cameras = [];
     readonly List<Light> lamps = [];
@@ -21,6 +24,7 @@ public sealed class RenderWorld : IHostService, IDisposable
     GameHost host = null!;
     int drawnChanges;
     long busyFrame = -1;
+    double busySince;
     long drawnFrame;
 
     /// <summary>Sun, sky, fog and the hour they follow.</summary>
@@ -140,8 +144,8 @@ public sealed class RenderWorld : IHostService, IDisposable
     }
 
     /// <summary>
-    /// Whether slow work for what stands in this room may be done now. The window gets one such piece in a frame; any
-    /// other picture may be the only one of its kind, and gets all it shows. Holds during a refresh.
+    /// Whether another piece of slow work for what stands in this room may be done now. The window gets at least one in a
+    /// frame; any other picture may be the only one of its kind, and gets all it shows. Holds during a refresh.
     /// </summary>
     internal bool HasTimeFor(in Bounds room)
     {
@@ -150,9 +154,11 @@ public sealed class RenderWorld : IHostService, IDisposable
         foreach (var (view, _, _, isWindow) in views)
             if ((catchesUp || !isWindow) && view.Sees(room))
                 return true;
+        double now = host.Clock.Stopwatch();
         bool isFirst = busyFrame != host.Clock.Frame;
-        busyFrame = host.Clock.Frame;
-        return isFirst;
+        if (isFirst)
+            (busyFrame, busySince) = (host.Clock.Frame, now);
+        return isFirst || now - busySince < host.Clock.RealDelta * slowWorkInAFrame;
     }
 
     internal void Add(Light lamp) => lamps.Add(lamp);

@@ -31,6 +31,9 @@ public class DrawingCostTests
         var world = window.Host.Get<RenderWorld>();
         new SceneObject("Eye") { Position = new(0, 1, 5), Yaw = 180 }.Add<Camera>();
         world.IsCovered = covered;
+        if (!covered)
+            // Each mesh takes longer than a frame.
+            window.Host.Clock.Stopwatch = () => world.Instances.Count * 10;
         window.Host.PlayFrame();
         AddCrowd(window.Host, 6);
         window.Host.PlayFrame();
@@ -38,6 +41,26 @@ public class DrawingCostTests
         for (int frame = 0; frame < 12; frame++)
             window.Host.PlayFrame();
         Assert.Equal(6, world.Instances.Count(body => body is { Visible: true, ShadowMesh: not null }));
+    }
+
+    [Fact]
+    public void Somebody_new_is_made_garment_by_garment()
+    {
+        using var window = TestWindow.Open();
+        var world = window.Host.Get<RenderWorld>();
+        new SceneObject("Eye") { Position = new(0, 1, 5), Yaw = 180 }.Add<Camera>();
+        window.Host.PlayFrame();
+        double now = 0;
+        window.Host.Clock.Stopwatch = () => now += 10;
+        AddCrowd(window.Host, 1);
+        var person = window.Host.Scenes.Find<Skeleton>()!;
+        foreach (string colour in new[] { "#00FF00", "#0000FF" })
+            person.Object.Add<SkinnedRenderer>().Model = (Model)window.Host.Assets.ReadText(Body.Replace("#FF0000", colour, StringComparison.Ordinal))!;
+
+        int frames = 0;
+        for (; !world.Instances.Any(body => body.Visible) && frames < 20; frames++)
+            window.Host.PlayFrame();
+        Assert.Equal(4, frames);
     }
 
     [Fact]

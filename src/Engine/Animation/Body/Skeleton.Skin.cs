@@ -120,15 +120,28 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>Makes the meshes that are wanted, as far as this frame has time for it. Behind a cover there is time for all.</summary>
     void Merge(RenderWorld world, bool isUrgent)
     {
-        if (near == null && (world.IsCovered || (IsSeen && !isFar && (isUrgent || world.HasTimeFor(Bounds)))))
+        if (near == null && (world.IsCovered || (IsSeen && !isFar && (isUrgent || Prepare(world, far: false)))))
             near = Make(world, far: false);
         // The near one casts the far one's shadow.
-        if (far == null && (world.IsCovered || (IsSeen && ((isUrgent && isFar) || world.HasTimeFor(Bounds)))))
+        if (far == null && (world.IsCovered || (IsSeen && ((isUrgent && isFar) || Prepare(world, far: true)))))
             far = Make(world, far: true);
         near?.ShadowMesh = far?.Mesh;
         // A face may need a new sheet of pictures, which takes longer still.
         if (world.IsCovered)
             FacePicture();
+    }
+
+    /// <summary>Makes the mesh of each garment, which is most of the work; true once there is time left to join them.</summary>
+    bool Prepare(RenderWorld world, bool far)
+    {
+        foreach (var skin in skins)
+            if (skin.Visible && !skin.IsMade(far))
+            {
+                if (!world.HasTimeFor(Bounds))
+                    return false;
+                _ = far ? skin.Mesh?.Far : skin.Mesh;
+            }
+        return world.HasTimeFor(Bounds);
     }
 
     PictureArea FacePicture()

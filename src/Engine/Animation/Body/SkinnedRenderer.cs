@@ -61,6 +61,9 @@ public sealed class SkinnedRenderer : Component
 
     internal MeshData? Mesh => mesh ??= model?.Mesh(colours);
 
+    /// <summary>Whether its mesh, or the coarse one, is there already.</summary>
+    internal bool IsMade(bool far) => model == null || (far ? mesh is { HasFar: true } : mesh != null);
+
     public SKColor? ColourOf(string part)
     {
         foreach (var colour in colours)

@@ -18,6 +18,7 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
 
     /// <summary>A coarse copy for when it is far away.</summary>
     public MeshData Far => far ??= this.Coarser(0.042f);
+    internal bool HasFar => far != null;
 
     internal MeshCells Cells => cells ??= new MeshCells(this);
 
