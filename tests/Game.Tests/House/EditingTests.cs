@@ -168,6 +168,24 @@ public class EditingTests
     }
 
     [Fact]
+    public void A_workbench_wants_a_wall_that_can_be_seen()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("Workbench_Gaming")!, -1, purchaseFree: true);
+        game.WaitForScreen<UIHousingHUD>();
+        var bench = Home.SelectItem!;
+        while (bench.Rotation != 2)
+            Home.RotateSelected(right: true);
+        int free = Enumerable.Range(0, 30).First(x => Home.Plan.Fits(bench, x, 22 - bench.height));
+        Home.Hand.MoveTo(free, 22 - bench.height, Room.A);
+
+        var refusals = game.HearRefusals();
+        game.Press(Key.Space);
+        Assert.Equal(["_ui_home_needs_wall"], refusals);
+        Assert.Equal(bench, Home.SelectItem);
+    }
+
+    [Fact]
     public void Who_walls_off_their_bed_is_told_and_wakes_up_where_they_can_get_out()
     {
         using var game = Start("Scenes/Home_Basic");

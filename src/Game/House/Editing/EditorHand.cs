@@ -40,15 +40,18 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     public Room Room => plan.GetCurrentRoom(X, Y);
 
     /// <summary>Whether the piece in hand could be put down where it is.</summary>
-    public bool Fits => Held is { } item && plan.Fits(item, X, Y);
+    public bool Fits => Held is { } item && !LacksWall && plan.Fits(item, X, Y);
 
     /// <summary>Whether another layer has a piece where the marker is.</summary>
     public bool CanChangeLayer => Carried == null && NextLayersItem() != null;
 
     internal Item? SnappedTo => Carried == null && FocusItem is { } piece && Snaps(piece) ? piece : null;
 
-    /// <summary>The piece in hand needs a wall behind it and has none here.</summary>
-    internal bool LacksWall => Held is { } item && item.NeedsToFaceWall() && !plan.Middle.CheckFurnitureFaceWall(Area, item.Rotation, plan.LockedAreas);
+    /// <summary>The piece in hand needs a wall behind it and has none here. That of the open side does not count, since nobody sees it.</summary>
+    internal bool LacksWall =>
+        Held is { } item
+        && item.NeedsToFaceWall()
+        && (item.Rotation == WallSide.Front || !plan.Middle.CheckFurnitureFaceWall(Area, item.Rotation, plan.LockedAreas));
 
     Item? TableBelow => Held is { } item && plan.LayerFor(item, X, Y) == HouseLayer.Top ? plan.GetTable(X, Y) : null;
 

@@ -33,7 +33,7 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
         var standing = plan.Middle.GetItemsInArea(room);
         var ways = new RoomWays(plan, room);
         var goals = ways.Reached([.. plan.DoorsOf(room), .. standing.Where(NeedsAccess).Select(piece => AccessTo(piece, HouseEditorGrid.GetFootprint(piece)))]);
-        foreach (int rotation in rotationsByLook)
+        foreach (int rotation in rotationsByLook.Where(rotation => rotation != WallSide.Front || !item.NeedsToFaceWall()))
         {
             hand.TurnTo(rotation);
             foreach (var (x, y) in room.Cells.OrderBy(cell => Math.Abs(cell.X - hand.X) + Math.Abs(cell.Y - hand.Y)))

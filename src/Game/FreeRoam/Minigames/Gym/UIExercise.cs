@@ -12,7 +12,7 @@ public sealed class UIExercise : UIScreen
 {
     const float SecondsOfResult = 1;
 
-    /// <summary>The clock stops after these, about two of its hours, so that a slow hand does not lose the whole day.</summary>
+    /// <summary>The clock stops after these, an hour and a half of the day, so that a slow hand does not lose the whole day.</summary>
     const float SecondsOfClock = 3.5f;
 
     /// <summary>A frame brings one tap at most, so a slow one must not drain more than a tap makes up for.</summary>
