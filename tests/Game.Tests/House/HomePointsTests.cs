@@ -63,6 +63,7 @@ public class HomePointsTests
         Assert.Equal(0, points.GetCurrentRank(points.GetSetupPoints()));
         game.Furnish("item_piano_grand", 8, 8);
         game.Furnish("item_sofa_velvet", 8, 14);
+        Assert.True(game.Shows("The next rank needs: Larger flat"));
         game.StopEditing();
         game.Travel(SceneType.Street_CityCenter);
         points.DailyHomePointsRecalculation();

@@ -58,6 +58,8 @@ public sealed class UICommonSetup : Component
         points.Text = LocaleManager.formatNumber(Math.Max(0, setupPoints)) + (hasGoal ? " / " + LocaleManager.formatNumber(next) : "");
         progress.Value = hasGoal ? (float)(counted - goal) / (next - goal) : 1;
         needReformText.Object.SetActive(isAtLimit);
-        needReformText.Text = LocaleManager.getLiteral(house.IsUpgradePending ? "_ui_home_upgrade_pending" : "_ui_shortcuts_upgrade_house_required");
+        needReformText.Text = house.IsUpgradePending
+            ? LocaleManager.getLiteral("_ui_home_upgrade_pending")
+            : LocaleManager.getLiteral("_ui_shortcuts_upgrade_house_required", house.GetNextReq()?.name?.locale ?? "");
     }
 }
