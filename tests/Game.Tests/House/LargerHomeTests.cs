@@ -97,6 +97,7 @@ public class LargerHomeTests
         Assert.Equal((rooms, pieces), (Home.Rooms.Count, Home.Pieces.Count()));
         var door = PlayerManager.get.Player!.Position;
         Assert.Equal(level == HouseLevel.HouseA ? Room.A : Room.B, Home.Plan.GetRoomAt(door));
+        Assert.NotNull(Home.BesideBed(door));
 
         foreach (var room in Home.Rooms)
         {
@@ -108,6 +109,19 @@ public class LargerHomeTests
             Assert.True(Camera.Main!.WorldToViewport(lamp.Object.Position) is { X: > 0.2f and < 0.8f, Y: > 0.2f and < 0.8f });
             game.StopEditing();
         }
+    }
+
+    [Theory]
+    [InlineData(EMapSpot.home_center)]
+    [InlineData(EMapSpot.home_hall)]
+    [InlineData(EMapSpot.home_port)]
+    public void In_every_first_home_one_gets_from_the_door_to_the_bed(EMapSpot choice)
+    {
+        using var game = StartAt(SceneType.Street_CityCenter, 12);
+        DataManager.get.db.Inventory.DeleteData(row => row.space == InventorySpace.HomeSpace);
+        DataManager.get.SetStartupPreference(choice, null);
+        game.Travel(SceneType.Home_Basic);
+        Assert.NotNull(Home.BesideBed(PlayerManager.get.Player!.Position));
     }
 
     [Fact]
