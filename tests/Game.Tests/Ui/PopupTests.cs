@@ -193,6 +193,13 @@ public class PopupTests
         game.Press(Key.Down);
         Assert.True(EventSystem.Current.ShowFocus);
         Assert.Equal("No", EventSystem.Current.Selected!.Name);
+
+        // Answered with keys, it gives the focus back to what asked.
+        game.PressAll(0.2f, Key.Enter, Key.Down);
+        UIManager.get.popups.Confirm("Sure?", () => { });
+        game.Play(0.3f);
+        game.PressAll(0.2f, Key.Right, Key.Enter);
+        Assert.Equal((false, "Buy"), (UIManager.get.popups.IsAsking, EventSystem.Current.Selected?.Name));
     }
 
     [Theory]

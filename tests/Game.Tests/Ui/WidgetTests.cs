@@ -138,6 +138,22 @@ public class WidgetTests
     }
 
     [Fact]
+    public void Whoever_rested_while_the_HUD_was_away_looks_weary_no_more()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var (hud, energy) = (UIManager.get.uiHUD!, DataManager.get.energy);
+        energy.ModifyEnergy(3 - energy.CurrentEnergy, forceExpense: true);
+        game.Play(1);
+        var sign = hud.Object.Find("Weary")!;
+        Assert.True(sign.ActiveSelf);
+        UIManager.get.HideHUD();
+        energy.ModifyEnergy(60);
+        UIManager.get.ShowHUD();
+        game.Play(1);
+        Assert.False(sign.ActiveSelf);
+    }
+
+    [Fact]
     public void A_gauge_lights_what_its_value_fills()
     {
         var (game, screen) = Start("<Object name='Heat' template='Thermometer' />");

@@ -146,7 +146,9 @@ public sealed class UICommonEnergy : Component
         if (Energy is not { } energy)
             return;
         prevEnergy = energy.CurrentEnergy;
+        // The player may have rested while this was out of sight.
         isExausted = false;
+        noEnergyAnim.OrNull()?.Object.SetActive(false);
         SetCurrentEnergySize();
         OnEnergyUpdated(null);
     }

@@ -129,8 +129,9 @@ public class UIAlertPopup : UIPopup
     {
         var before = _prevSelectedGO;
         UIManager.get.OrNull()?.popups.HidePopup(popupType);
-        if (before.Exists() && InputManager.get is not { ControllerActive: false })
-            UIManager.get.OrNull()?.eventSystem?.Select(before);
+        // A player with the mouse has no use for the focus.
+        if (before.Exists() && UIManager.get.OrNull()?.eventSystem is { ShowFocus: true } events)
+            events.Select(before);
         Host.Guard(() => callback?.Invoke(), this);
     }
 
