@@ -52,6 +52,8 @@ public class WidgetTests
         using var _ = game;
         var choice = Find<UISlider>(screen, "Day");
         choice.AddValues(Enumerable.Range(1, 28).Select(day => day.ToString()));
+        var arrow = Find<Icon>(screen, "More");
+        var colour = arrow.Colour;
         game.Click("More");
         Assert.Equal(1, choice.LastSliderValue);
         game.Point("More");
@@ -62,7 +64,7 @@ public class WidgetTests
         int reached = choice.LastSliderValue;
         Assert.InRange(reached, 8, 20);
         game.Play(0.5f);
-        Assert.Equal(reached, choice.LastSliderValue);
+        Assert.Equal((reached, colour), (choice.LastSliderValue, arrow.Colour));
     }
 
     [Fact]

@@ -278,6 +278,21 @@ public class WorldTooltipTests
     }
 
     [Fact]
+    public void A_sign_for_a_moment_is_gone_when_the_player_comes_back_from_a_screen()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var sign = UIManager.get.WorldTooltips!.GetWorldIcon(1, Vector3.Zero)!;
+        sign.SetTooltipIcon(null, IconsManager.get.iconSleepTooltip, autoHide: true);
+        game.Play(1);
+        Assert.True(sign.IsActive);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(3);
+        game.Press(Key.Escape);
+        game.Play(0.5f);
+        Assert.False(sign.IsActive);
+    }
+
+    [Fact]
     public void What_is_asked_for_behind_a_screen_waits_until_that_closes()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

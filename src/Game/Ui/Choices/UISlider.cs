@@ -153,8 +153,9 @@ public sealed class UISlider : Component
     {
         if (!arrow.Exists())
             return;
-        var before = arrow.Colour;
+        // The last flash first gives the arrow its own colour back.
         Tween.KillAll(arrow.Object, complete: true);
+        var before = arrow.Colour;
         arrow
             .Object.ScaleTo(2, Blink)
             .Repeated(2, yoyo: true)

@@ -28,6 +28,7 @@ public sealed class UICommonFollowers : Component
 
     Channel? channel;
     int previousEngagement;
+    FrameTask? hiding;
 
     public void OnChannelUpdated(GameEventData data) => UpdateFollowers();
 
@@ -52,8 +53,7 @@ public sealed class UICommonFollowers : Component
 
     protected override void WhenEnabled()
     {
-        goingUp.OrNull()?.SetActive(false);
-        goingDown.OrNull()?.SetActive(false);
+        HideArrows();
         UpdateFollowers();
     }
 
@@ -71,9 +71,22 @@ public sealed class UICommonFollowers : Component
 
     void Flash(SceneObject? arrow)
     {
-        if (!arrow.Exists())
-            return;
-        arrow.SetActive(true);
-        CallLater(ArrowLasts, () => arrow.OrNull()?.SetActive(false));
+        hiding?.Stop();
+        HideArrows();
+        arrow.OrNull()?.SetActive(true);
+        if (IsActive)
+            hiding = Run(HideLater());
+    }
+
+    IEnumerator<Wait?> HideLater()
+    {
+        yield return Wait.Seconds(ArrowLasts);
+        HideArrows();
+    }
+
+    void HideArrows()
+    {
+        goingUp.OrNull()?.SetActive(false);
+        goingDown.OrNull()?.SetActive(false);
     }
 }

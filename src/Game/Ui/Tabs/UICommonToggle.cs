@@ -81,11 +81,14 @@ public sealed class UICommonToggle : Component
             onClick?.Invoke(index);
     }
 
-    protected override void WhenEnabled() => Toggle?.OnChanged.AddListener(OnValueChanged);
+    protected override void WhenEnabled()
+    {
+        Toggle?.OnChanged.AddListener(OnValueChanged);
+        // Its row may have chosen another tab while this was out of sight.
+        ShowNow();
+    }
 
     protected override void WhenDisabled() => Toggle?.OnChanged.RemoveListener(OnValueChanged);
-
-    protected override void WhenStarted() => ShowNow();
 
     void ShowNow()
     {

@@ -14,7 +14,7 @@ public class UIWorldTooltipsBase : Component
     Vector3 offset;
 
     UIWorldPosition? position;
-    FrameTask? hiding;
+    double hidesAt = double.MaxValue;
 
     protected SceneObject? referenceGO { get; private set; }
 
@@ -55,20 +55,15 @@ public class UIWorldTooltipsBase : Component
         Object.SetActive(false);
     }
 
-    protected override void EachFrame() => UpdatePosition();
-
-    protected void HideLater(bool wanted)
+    protected override void EachFrame()
     {
-        hiding?.Stop();
-        if (wanted)
-            hiding = Run(Later());
+        UpdatePosition();
+        if (Host.Clock.Time >= hidesAt)
+            Hide();
     }
 
-    IEnumerator<Wait?> Later()
-    {
-        yield return Wait.Seconds(SecondsUntilHidden);
-        Hide();
-    }
+    /// <summary>The time also runs while the HUD is away, and this with it.</summary>
+    protected void HideLater(bool wanted) => hidesAt = wanted ? Host.Clock.Time + SecondsUntilHidden : double.MaxValue;
 
     void UpdatePosition()
     {
