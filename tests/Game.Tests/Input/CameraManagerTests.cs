@@ -88,20 +88,6 @@ public class CameraManagerTests
         Assert.Equal(CameraType.CapturePortraitCam, director.currentCamera);
     }
 
-    [Fact]
-    public void The_world_can_be_hidden_and_the_hiding_called_off()
-    {
-        var (game, director, _) = Start();
-        using var _1 = game;
-        director.StopCullingMainCamera(0.1f);
-        director.StopCullingMainCamera(0.2f);
-        director.ResumeMainCameraCulling();
-        game.Play(0.5f);
-        Assert.NotEqual(LayerMask.Nothing, Camera.Main!.Layers);
-        director.StopCullingMainCamera(0);
-        Assert.Equal(LayerMask.Nothing, Camera.Main.Layers);
-    }
-
     [Theory]
     [InlineData(0, 30)]
     [InlineData(20, -10)]
@@ -117,7 +103,7 @@ public class CameraManagerTests
     }
 
     [Fact]
-    public void Nobody_stands_before_the_partner_and_a_workbench_is_seen_from_its_front()
+    public void Nobody_stands_before_the_partner()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var (director, target) = (CameraManager.get!, PlayerManager.get.actionCameraTarget!);
@@ -125,18 +111,10 @@ public class CameraManagerTests
         var partner = new SceneObject("Theo") { Position = new(0, 0, -0.5f) };
         // Right where the camera would look from.
         player.Position = partner.Position + new Vector3(0.3f, 0, 0.8f);
-        Look(CameraType.ActionCam, target.CalibrateInteractCam(partner, CameraType.ActionCam));
+        var at = target.CalibrateInteractCam(partner, CameraType.ActionCam);
+        director.EnableCamera(CameraType.ActionCam, at, at);
+        game.Play(2);
         Assert.Equal(0, ActionCameraTarget.TurnNeeded(partner.Position, Camera.Main!.Object.Position, player.Position, 29));
-
-        var bench = new SceneObject("Desk") { Position = new(0, 0, -2), Yaw = 20 };
-        Look(CameraType.WorkbenchCam, target.CalibrateWorkbenchCam(bench));
-        Assert.True(Vector3.Dot(Camera.Main.Object.Position - bench.Position, bench.Forward) > 1);
-
-        void Look(CameraType type, SceneObject at)
-        {
-            director.EnableCamera(type, at, at);
-            game.Play(2);
-        }
     }
 
     static bool Near(Vector3 a, Vector3 b) => (a - b).Length() < 0.05f;

@@ -150,14 +150,11 @@ public class InputManagerTests
     }
 
     [Fact]
-    public void Actions_are_found_by_key_and_by_the_buttons_they_share()
+    public void Actions_are_found_by_key()
     {
         var (game, _, inputs) = Start();
         using var _1 = game;
         inputs.Walking.Enable();
         Assert.Same(inputs.UI.Cancel, InputManager.GetInputAction(InputActionKey.Parse("UI.Cancel")));
-        Assert.Null(InputManager.GetInputAction(InputActionKey.Parse("UI.Cancel"), checkEnableMap: true));
-        var conflicts = InputManager.GetConflicts(inputs.Walking.Interact, InputActionType.Button);
-        Assert.Equal([inputs.Walking.InteractionSouth], conflicts);
     }
 }

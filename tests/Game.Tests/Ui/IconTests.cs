@@ -34,7 +34,6 @@ public class IconTests
         Check<InventorySpace>(icons.GetInventorySpaceIcon);
         Check<InventoryItemType>(icons.GetInventoryItemTypeIcon);
         Check<FurnitureItemType>(icons.GetFurnitureItemTypeIcon);
-        Check<FurnitureItemType>(type => icons.GetWorkbenchIcon(type, InventoryItemType.Desk));
         Check<DroneFeature>(icons.GetDroneFeatureIcon);
         Check<ChannelMode>(icons.GetChannelIcon);
         Check<DanceID>(icons.GetDanceIcon);
@@ -72,7 +71,6 @@ public class IconTests
         Assert.Null(icons.GetClipcasterIcon(ClipcasterID.Random, null, -3));
         Assert.StartsWith("woman", icons.GetClipcasterIcon(ClipcasterID.Random, null, 7)!.Name);
         Assert.Null(icons.GetBackgroundAdIcon(null));
-        Assert.Null(icons.GetStoreIcon("nothing"));
         Assert.NotNull(icons.GetOverlay(0));
     }
 

@@ -115,21 +115,10 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     }
 
     /// <summary>The action that a key names, or none.</summary>
-    public static InputAction? GetInputAction(InputActionKey? actionKey, bool checkEnableMap = false) =>
+    public static InputAction? GetInputAction(InputActionKey? actionKey) =>
         actionKey == null || GameHost.Current.Get<State>().Inputs is not { } set
             ? null
-            : set.asset.Actions.FirstOrDefault(action =>
-                action.Map.Name == actionKey.Map && action.Name == actionKey.Action && (!checkEnableMap || action.Map.Enabled)
-            );
-
-    /// <summary>Enabled actions of this type that a button of <paramref name="action"/> triggers too.</summary>
-    public static List<InputAction> GetConflicts(InputAction? action, InputActionType type)
-    {
-        if (action == null || GameHost.Current.Get<State>().Inputs is not { } set)
-            return [];
-        var controls = action.Controls;
-        return [.. set.asset.Actions.Where(other => other.Type == type && other.Enabled && other.Id != action.Id && other.Controls.Any(controls.Contains))];
-    }
+            : set.asset.Actions.FirstOrDefault(action => action.Map.Name == actionKey.Map && action.Name == actionKey.Action);
 
     IEnumerator<Wait?> SwitchLater(InputActionMap? map)
     {

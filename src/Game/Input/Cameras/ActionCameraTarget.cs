@@ -34,14 +34,6 @@ public sealed class ActionCameraTarget : Component
         return actionTarget;
     }
 
-    /// <summary>Looks at a workbench from where one works.</summary>
-    public SceneObject CalibrateWorkbenchCam(SceneObject target)
-    {
-        actionTarget.Position = target.Position;
-        actionTarget.Rotation = target.Rotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI);
-        return actionTarget;
-    }
-
     protected override void WhenCreated() => actionTarget = new SceneObject("ActionCamera Target");
 
     protected override void WhenDestroyed() => actionTarget.Destroy();

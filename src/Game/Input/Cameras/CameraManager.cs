@@ -27,7 +27,6 @@ public sealed partial class CameraManager : Component
     SceneObject? char2Target;
     CaptureCamCulling? captureCamCulling;
     LayersCamCulling? layersCamCulling;
-    FrameTask? hidingWorld;
 
     /// <summary>The director of the loaded scene; none in the main menu.</summary>
     public static CameraManager? get => GameHost.Current.Get<Slot>().Director.OrNull();
@@ -96,25 +95,6 @@ public sealed partial class CameraManager : Component
     /// <summary>Tells a camera what to look at without looking through it.</summary>
     public void SetupCamera(VirtualCamera? cam, SceneObject? targetBody, SceneObject? targetAim) => cam.OrNull()?.SetTargets(targetBody, targetAim);
 
-    /// <summary>Shows nothing of the world, at once or after so many seconds. Whoever asks puts the layers back.</summary>
-    public void StopCullingMainCamera(float delayToHide)
-    {
-        ResumeMainCameraCulling();
-        if (delayToHide == 0)
-            HideWorld();
-        else
-            hidingWorld = Run(Later());
-
-        IEnumerator<Wait?> Later()
-        {
-            yield return Wait.Seconds(delayToHide);
-            HideWorld();
-        }
-    }
-
-    /// <summary>Calls off what has not happened yet.</summary>
-    public void ResumeMainCameraCulling() => hidingWorld?.Stop();
-
     public bool ShowLayerMask(LayerMask layer) => Show(layer, true);
 
     public bool HideLayerMask(LayerMask layer) => Show(layer, false);
@@ -150,12 +130,6 @@ public sealed partial class CameraManager : Component
     }
 
     static bool FramesTwo(CameraType type) => type is CameraType.ActionCam or CameraType.OpenPackage;
-
-    static void HideWorld()
-    {
-        if (Camera.Main is { } camera)
-            camera.Layers = LayerMask.Nothing;
-    }
 
     static bool Show(LayerMask layers, bool visible)
     {

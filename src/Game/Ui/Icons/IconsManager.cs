@@ -34,9 +34,7 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
         inventoryItemTypeIcons,
         cardFrameIcons,
         profileIcons,
-        workbenchTypeIcons,
         miniatureOverlayImages,
-        storeIcons,
         challengeTypesIcons,
         badgesAtlas;
 
@@ -112,8 +110,6 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
     /// <param name="engagement">From 0 to 100.</param>
     public Sprite? GetSubscribersEngagementIcon(float engagement) => GetSubscribersEngagementIcon((int)MathF.Floor(engagement * 0.05f));
 
-    public Sprite? GetStoreIcon(string storeIcon) => storeIcons?.Find(storeIcon);
-
     /// <summary>The sign of the item's kind.</summary>
     public Sprite? GetItemIcon(Item item) =>
         (item.furnitureType == FurnitureItemType.None ? null : GetFurnitureItemTypeIcon(item.furnitureType)) ?? GetInventoryItemTypeIcon(item.itemType);
@@ -121,22 +117,6 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
     public Sprite? GetInventoryItemTypeIcon(InventoryItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
 
     public Sprite? GetFurnitureItemTypeIcon(FurnitureItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
-
-    /// <summary>The icon of a workbench; for one of its parts that of the part.</summary>
-    public Sprite? GetWorkbenchIcon(FurnitureItemType type, InventoryItemType invType) =>
-        type
-            is FurnitureItemType.WorkbenchGamingPart
-                or FurnitureItemType.WorkbenchCookingPart
-                or FurnitureItemType.WorkbenchFashionPart
-                or FurnitureItemType.WorkbenchComputerPart
-                or FurnitureItemType.WorkbenchPCPart
-                or FurnitureItemType.WorkbenchBedPart
-                or FurnitureItemType.WorkbenchUnboxingPart
-                or FurnitureItemType.WorkbenchPostpoAudioPart
-                or FurnitureItemType.WorkbenchPostpoEditPart
-                or FurnitureItemType.WorkbenchChestPart
-            ? GetInventoryItemTypeIcon(invType)
-            : workbenchTypeIcons?.Find("sprite_gui_common_workbench_atlas_" + type);
 
     public Sprite? GetChallengeTypeSprite(string name) => challengeTypesIcons?.Find(name);
 
