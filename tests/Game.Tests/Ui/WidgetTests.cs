@@ -309,6 +309,18 @@ public class WidgetTests
             game.Press(Key.Up);
         game.Play(1);
         Assert.Equal(0, view.Offset.Y, 0.6f);
+
+        // A screen fills the list anew, and focuses what was focused before.
+        var items = screen.Find("Items")!;
+        var row = game.Assets.Load<Template>("Row")!;
+        foreach (var old in items.Children.ToArray())
+            old.Destroy();
+        for (int i = 0; i < 12; i++)
+            row.Instantiate(items)!.Name = $"New row {i}";
+        game.Frames(2);
+        EventSystem.Current.Select(screen.Find("New row 9"));
+        game.Play(1);
+        Assert.True(view.Offset.Y > 100);
     }
 
     [Fact]

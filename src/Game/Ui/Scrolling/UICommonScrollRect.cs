@@ -7,7 +7,6 @@ public sealed class UICommonScrollRect : Component
 {
     ScrollView? _scrollRect;
     SceneObject? _lastSelected;
-    List<Selectable> childs = [];
 
     /// <summary>The list's own layout, whose margins stay free around the control.</summary>
     [Authored]
@@ -35,14 +34,11 @@ public sealed class UICommonScrollRect : Component
             view.GlideTo(ScrollIntoView.OffsetFor(view, area, _horizontalLayout));
     }
 
-    bool IsFirstItem(ScrollView view, Area item)
+    static bool IsFirstItem(ScrollView view, Area item)
     {
         if (!view.Vertical)
             return false;
-        if (childs.Count == 0)
-            childs = view.Viewport.Object.GetAllInChildren<Selectable>();
-        childs.RemoveAll(child => !child.Exists());
         float bottom = item.Bounds.Bottom;
-        return childs.TrueForAll(child => child.Area.Bounds.Bottom >= bottom - 0.01f);
+        return view.Viewport.Object.GetAllInChildren<Selectable>().TrueForAll(control => control.Area.Bounds.Bottom >= bottom - 0.01f);
     }
 }
