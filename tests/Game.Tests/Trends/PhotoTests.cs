@@ -144,6 +144,17 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Fact]
+    public void Hidden_controls_come_back_for_whoever_changes_to_a_gamepad()
+    {
+        var controls = game.RaiseCamera().Object.Find("Controls")!;
+        game.Press(Key.O);
+        game.Play(0.3f);
+        Assert.False(controls.ActiveSelf);
+        game.PressAll(0.3f, GamepadButton.Select, GamepadButton.RightStick);
+        Assert.True(controls.ActiveSelf);
+    }
+
+    [Fact]
     public void Keys_walk_the_player_a_few_steps_only_and_the_mouse_turns_the_camera()
     {
         game.RaiseCamera();

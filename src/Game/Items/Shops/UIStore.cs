@@ -101,15 +101,10 @@ public sealed class UIStore : UIScreen
         Run(LoadOffer());
     }
 
-    protected override void WhenDisabled()
-    {
-        base.WhenDisabled();
-        _data.Catalogue = null;
-    }
-
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
+        _data.Catalogue = null;
         buttons.ForEach(entry => Inventory.ReleaseItemPrefab(entry.Item));
     }
 

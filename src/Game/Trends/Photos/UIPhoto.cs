@@ -68,8 +68,6 @@ public sealed partial class UIPhoto : UIScreen
     public void ShowUIInfo()
     {
         inControl = true;
-        foreach (var (action, handler) in Blind)
-            InputManager.get.RegisterInputAction(action, handler);
         ShowControls(true);
     }
 
@@ -98,6 +96,13 @@ public sealed partial class UIPhoto : UIScreen
     {
         if (CameraManager.get is { } cameras)
             zoomSlider.SetSilently(1 - cameras.GetZoomLevel());
+    }
+
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        foreach (var (action, handler) in Blind)
+            InputManager.get.RegisterInputAction(action, handler);
     }
 
     protected override void WhenDisabled()
