@@ -1,8 +1,10 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
+using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Ui;
 
@@ -103,5 +105,22 @@ public class SettingsTests
         game.Click("Keep");
         game.WaitForScreen<UICredits>();
         Assert.Equal(TextSpeed.Fast, SettingsManager.GameSettings.CurrentTextSpeed);
+    }
+
+    [Fact]
+    public void A_photo_that_is_gone_leaves_no_frame_of_the_credits_empty()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var bitmap = new SKBitmap(16, 9);
+        foreach (var (number, trend) in DataManager.get.db.TrendData.Fill().Take(24).Index())
+        {
+            var used = trend.GetVariation();
+            (used.image_section, used.image_id) = (SocivaPostDB.ImageFolder, SocivaPostDB.ImageIdOf(number));
+            if (number % 6 == 0)
+                SaveGamedataManager.get.SaveTexture(GameManager.GameId, used.image_section, used.image_id, SKImage.FromBitmap(bitmap));
+        }
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Credits);
+        game.Play(1.5f);
+        Assert.All([1, 2, 3, 4], frame => Assert.NotNull(UIManager.get.currentScreen!.Object.Find($"Photo{frame}")!.Get<Picture>()!.Sprite));
     }
 }

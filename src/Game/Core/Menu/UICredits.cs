@@ -59,19 +59,19 @@ public sealed class UICredits : UIScreen
         // One photo stands for every trend that it shows.
         var pictures = DataManager
             .get.db.TrendVariation.FillData(variation => variation.image_section != "" && variation.image_id != "", isShuffle: true)
-            .DistinctBy(variation => (variation.image_section, variation.image_id))
-            .ToList();
-        for (int i = 0; i < Math.Min(photos.Count, pictures.Count); i++)
+            .DistinctBy(variation => (variation.image_section, variation.image_id));
+        var frames = new Queue<Picture>(photos);
+        foreach (var picture in pictures.TakeWhile(_ => frames.Count > 0))
         {
-            var photo = photos[i];
             SaveGamedataManager.get.LoadTexture(
                 GameManager.GameId,
-                pictures[i].image_section,
-                pictures[i].image_id,
+                picture.image_section,
+                picture.image_id,
                 image =>
                 {
+                    // The album has no page for some trends, and their photos are gone with the post.
                     if (image != null)
-                        photo.Sprite = new Sprite(image, ownsImage: false);
+                        frames.Dequeue().Sprite = new Sprite(image, ownsImage: false);
                 }
             );
             yield return null;
