@@ -193,7 +193,6 @@ public class EditingTests
         var door = PlayerManager.get.Player!.Position;
         Assert.NotNull(Home.BesideBed(door));
         game.StartEditing();
-        var refusals = game.HearRefusals();
         foreach (var (x, y) in Home.GetRoomArea(Room.A).Cells.OrderByDescending(cell => cell.X))
         {
             if (Home.BesideBed(door) == null)
@@ -206,12 +205,16 @@ public class EditingTests
         }
         Assert.Null(Home.BesideBed(door));
         game.StopEditing();
-        Assert.Equal("_ui_home_bed_cut_off", refusals[^1]);
+        Assert.True(IsTold());
+        game.PlayUntil(() => !IsTold());
 
         SpawnerManager.get.PreferredAnchor = "";
         SceneManager.get.LoadScene(SceneType.Home_Basic);
         game.Play(2);
         Assert.True(Vector3.Distance(door, PlayerManager.get.Player!.Position) < 0.1f);
+        Assert.True(IsTold());
+
+        bool IsTold() => game.Shows(LocaleManager.getLiteral("_ui_home_bed_cut_off"));
     }
 
     [Fact]

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
@@ -59,8 +60,14 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
         else if (GetAnchor(PreferredAnchor) is { } point)
         {
             Log.Info($"Player Spawn = {point.Name}");
-            var (position, rotation) =
-                WakesUpHere && HouseEditor.Instance?.BesideBed(point.Object.Position) is { } bedside ? bedside : (point.Object.Position, point.Object.Rotation);
+            var (position, rotation) = (point.Object.Position, point.Object.Rotation);
+            if (WakesUpHere && HouseEditor.Instance is { } home)
+            {
+                if (home.BesideBed(position) is { } bedside)
+                    (position, rotation) = bedside;
+                else
+                    NotificationManager.get.AddError("_ui_home_bed_cut_off");
+            }
             ReallySpawnPlayer(position, rotation);
         }
         else
