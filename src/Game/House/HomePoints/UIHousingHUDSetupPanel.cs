@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Interface;
+
 namespace Clipcaster.Game.House;
 
 /// <summary>The ranks and what each takes, beside the account of every room.</summary>
@@ -6,6 +8,10 @@ public sealed class UIHousingHUDSetupPanel : Component
     /// <summary>From the lowest rank to the highest.</summary>
     [Authored]
     List<UIHousingHUDSetupPanelBox> ranks = [];
+
+    /// <summary>Holds the rooms.</summary>
+    [Authored]
+    GridLayout accounts = null!;
 
     /// <summary>One for each room of the largest home.</summary>
     [Authored]
@@ -18,6 +24,7 @@ public sealed class UIHousingHUDSetupPanel : Component
         var goals = DataManager.get.db.SetupScore.Fill().ToList();
         for (int rank = 0; rank < ranks.Count; rank++)
             ranks[rank].InitBox(rank, rank == current, goals.ElementAtOrDefault(rank - 1));
+        accounts.Columns = HouseEditor.Instance?.Rooms.Count > 1 ? 2 : 1;
         for (int i = 0; i < rooms.Count; i++)
         {
             var room = HouseEditor.Instance?.Rooms.ElementAtOrDefault(i)?.room;
