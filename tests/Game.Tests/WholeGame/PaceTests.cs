@@ -50,9 +50,12 @@ public class PaceTests(ITestOutputHelper output)
         var creator = new SimulatedCreator(game, isKeen ? Habits.Keen : Habits.Careless);
         var sizes = new List<(long Save, long Memory)>();
         var forViews = new HashSet<MissionState>();
+        int million = 0;
         while (SimulatedCreator.Day < days)
         {
             creator.LiveADay();
+            if (million == 0 && Followers >= 1_000_000)
+                million = SimulatedCreator.Day;
             forViews.UnionWith(DataManager.get.db.MissionState.All(order => order.complete && order.mission_name.StartsWith("order_vidora_views")));
             if (days == Year)
                 sizes.Add((Saved(game, "*.zr2").Sum(file => file.Length), GC.GetTotalMemory(true)));
@@ -72,6 +75,10 @@ public class PaceTests(ITestOutputHelper output)
         Assert.Empty(Saved(game, "*.jpg").Select(file => Path.GetFileNameWithoutExtension(file.Name)).Except(PicturesInUse()));
         if (days < Year)
             return;
+        output.WriteLine(million > 0 ? $"A million on day {million}" : "No million");
+        // The story may end then, after some twenty hours.
+        if (isKeen)
+            Assert.InRange(million, 80, 100);
         // The last quarter adds little to what three have left: some furniture, for the largest home is not full yet.
         var (before, after) = (WeekBefore(Year * 3 / 4), WeekBefore(Year));
         output.WriteLine($"Save {before.Save / 1024:0} to {after.Save / 1024:0} KB, memory {before.Memory / 1e6:0} to {after.Memory / 1e6:0} MB");
