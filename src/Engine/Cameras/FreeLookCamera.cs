@@ -90,6 +90,34 @@ public sealed class FreeLookCamera : VirtualCamera
     [Authored]
     public float AimHeight { get; set; } = 1.1f;
 
+    /// <summary>Metres by which it looks higher than usual, for the present view.</summary>
+    public float Lift { get; set; }
+
+    /// <summary>How far from its target it is, and how high above it.</summary>
+    public (float Radius, float Height) Ring
+    {
+        get
+        {
+            float y = Math.Clamp(Y.Value, 0, 1);
+            // One curve through all three rings, so that passing the middle one is not felt.
+            float low = (1 - y) * (1 - 2 * y);
+            float middle = 4 * y * (1 - y);
+            float high = y * (2 * y - 1);
+            return (
+                Math.Max(0.1f, Bottom.Radius * low + Middle.Radius * middle + Top.Radius * high),
+                Bottom.Height * low + Middle.Height * middle + Top.Height * high
+            );
+        }
+    }
+
+    /// <summary>Where it stands, or would after turning by so many degrees.</summary>
+    public Vector3 PlaceAround(SceneObject target, float turned = 0)
+    {
+        var (radius, height) = Ring;
+        float heading = (target.Yaw + X.Value + turned) * MathF.PI / 180;
+        return target.Position + new Vector3(-MathF.Sin(heading) * radius, height, -MathF.Cos(heading) * radius);
+    }
+
     protected override void Begin(ref CameraPose pose, float delta)
     {
         if (Follow.OrNull() is not { } target)
@@ -98,15 +126,7 @@ public sealed class FreeLookCamera : VirtualCamera
         float time = delta < 0 ? 0 : Host.Clock.RealDelta;
         X.Turn(CameraInput.Read(X.Input) * X.Speed * time);
         Y.Turn(CameraInput.Read(Y.Input) * Y.Speed * time);
-        float y = Math.Clamp(Y.Value, 0, 1);
-        // One curve through all three rings, so that passing the middle one is not felt.
-        float low = (1 - y) * (1 - 2 * y);
-        float middle = 4 * y * (1 - y);
-        float high = y * (2 * y - 1);
-        float height = Bottom.Height * low + Middle.Height * middle + Top.Height * high;
-        float radius = Math.Max(0.1f, Bottom.Radius * low + Middle.Radius * middle + Top.Radius * high);
-        float heading = (target.Yaw + X.Value) * MathF.PI / 180;
-        pose.Position = target.Position + new Vector3(-MathF.Sin(heading) * radius, height, -MathF.Cos(heading) * radius);
-        pose.Rotation = SceneObject.TurnAlong((LookAt.OrNull() ?? target).Position + new Vector3(0, AimHeight, 0) - pose.Position) ?? pose.Rotation;
+        pose.Position = PlaceAround(target);
+        pose.Rotation = SceneObject.TurnAlong((LookAt.OrNull() ?? target).Position + new Vector3(0, AimHeight + Lift, 0) - pose.Position) ?? pose.Rotation;
     }
 }

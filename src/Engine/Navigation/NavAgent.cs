@@ -39,6 +39,10 @@ public sealed class NavAgent : Component
     [Authored]
     public float BaseOffset { get; set; }
 
+    /// <summary>Others walk around the object also while the agent is off, such as a player who reads a message.</summary>
+    [Authored]
+    public bool KeepsPlace { get; set; }
+
     /// <summary>Metres per second.</summary>
     [Authored]
     public float Speed { get; set; } = 3.5f;
@@ -187,15 +191,24 @@ public sealed class NavAgent : Component
 
     protected override void WhenDisabled()
     {
-        World.Remove(this);
         ResetPath();
-        ground = null;
         Velocity = Vector3.Zero;
+        if (KeepsPlace && Object.ActiveInHierarchy)
+            return;
+        World.Remove(this);
+        ground = null;
     }
+
+    protected override void WhenDestroyed() => World.Remove(this);
 
     /// <summary>Decides where to go, and goes there unless something else moves the object.</summary>
     internal void Steer()
     {
+        if (!IsActive)
+        {
+            KeepPlace();
+            return;
+        }
         if (ground == null)
             TryPlace();
         else
@@ -224,12 +237,24 @@ public sealed class NavAgent : Component
     /// <summary>Takes the object along after animations have had their say.</summary>
     internal void Settle()
     {
-        if (ground == null || !UpdatePosition)
+        if (ground == null || !UpdatePosition || !IsActive)
             return;
         var flat = NavigationWorld.Flat(position);
         var place = new Vector3(flat.X, ground.Height(flat) + BaseOffset, flat.Y);
         if (Object.Position != place)
             Object.Position = place;
+    }
+
+    /// <summary>Takes up the room on which the object stands. A chair is off the ground, so whoever sits there is in nobody's way.</summary>
+    void KeepPlace()
+    {
+        if (!Object.ActiveInHierarchy)
+            ground = null;
+        else if (position != Object.Position || ground is { Tile.IsStale: true })
+        {
+            position = lastPosition = Object.Position;
+            World.Sample(position, 0.15f, NavigationWorld.AllAreas, out _, out ground);
+        }
     }
 
     static Vector3 Approach(Vector3 from, Vector3 to, float most)

@@ -185,7 +185,11 @@ public sealed class NavigationWorld : IHostService
         Touch(shape.Bounds);
     }
 
-    internal void Add(NavAgent agent) => agents.Add(agent);
+    internal void Add(NavAgent agent)
+    {
+        if (!agents.Contains(agent))
+            agents.Add(agent);
+    }
 
     internal void Remove(NavAgent agent) => agents.Remove(agent);
 

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
@@ -164,6 +165,8 @@ public class DepotTests
         game.Visit(SceneType.Street_CityCenter, 17, day: 7);
         game.Visit(SceneType.Network_Depot, 17, day: 7);
         game.PlayUntil(() => TestGame.Person(ClipcasterID.Teo).Object.Position.X > 10, what: "Teo at the third desk");
+        Assert.False(NavigationWorld.SamplePosition(TestGame.Person(ClipcasterID.Teo).Object.Position, 0.2f, out _), "One walks through the chair.");
+        Assert.NotEmpty(game.TalkTo(ClipcasterID.Teo));
         var refusals = game.HearRefusals();
         game.OpenScreen<UINetworkCreators>("GameStateUINetworkCreators");
         for (int press = 0; press < 3; press++)

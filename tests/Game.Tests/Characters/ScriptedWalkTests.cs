@@ -46,13 +46,8 @@ public class ScriptedWalkTests
     public void A_walk_ends_where_and_as_asked_and_the_next_may_begin_at_once()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
-        var control = NPCManager.get.randomNPC.People[0].Get<AICharacterControl>()!;
+        var control = TakeOverPasserBy(game, new Vector3(0, 0, 2));
         var body = control.Object;
-        // Takes over somebody from the street.
-        control.Get<RandomCharacterController>()!.StopTasks();
-        control.Get<CharacterBase>()!.RestorePositionAnchorImmediate();
-        control.Get<ThirdPersonCharacter>()!.Warp(new Vector3(0, 0, 2), Quaternion.Identity);
-        game.Play(0.2f);
 
         int calls = 0;
         control.SetTarget(new Vector3(0.1f, 0, 2), Quaternion.Identity, () => calls++);
@@ -67,5 +62,41 @@ public class ScriptedWalkTests
         game.PlayUntil(() => calls == 3, 20, "The second walk");
         Assert.True((body.Position - new Vector3(1, 0, -3)).Length() < 0.3f, body.Position.ToString());
         Assert.True(body.Forward.Z > 0.95f);
+    }
+
+    [Theory]
+    [InlineData("GameStateIdle")]
+    [InlineData("GameStateUIInventory")]
+    public void People_walk_around_the_player_also_while_a_screen_is_open(string state)
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var walker = TakeOverPasserBy(game, new Vector3(-2, 0, 2));
+        var player = PlayerManager.get.Player!;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(0, 0, 2), Quaternion.Identity);
+        GameStateManager.get.ChangeGameState(state);
+        game.Play(0.5f);
+        bool arrived = false;
+        walker.SetTarget(new Vector3(2, 0, 2), null, () => arrived = true);
+        float nearest = float.PositiveInfinity;
+        game.PlayUntil(
+            () =>
+            {
+                nearest = MathF.Min(nearest, Vector3.Distance(walker.Object.Position, player.Position));
+                return arrived;
+            },
+            15,
+            "The walk"
+        );
+        Assert.InRange(nearest, 0.4f, 1);
+    }
+
+    static AICharacterControl TakeOverPasserBy(TestGame game, Vector3 place)
+    {
+        var control = NPCManager.get.randomNPC.People[0].Get<AICharacterControl>()!;
+        control.Get<RandomCharacterController>()!.StopTasks();
+        control.Get<CharacterBase>()!.RestorePositionAnchorImmediate();
+        control.Get<ThirdPersonCharacter>()!.Warp(place, Quaternion.Identity);
+        game.Play(0.2f);
+        return control;
     }
 }

@@ -174,6 +174,20 @@ public class RoutineTests
     }
 
     [Fact]
+    public void Whoever_comes_out_of_a_door_appears_beside_the_player_who_stands_in_it()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 19.9f);
+        var (runa, player) = (Person(Runa), PlayerManager.get.Player!);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new WalkPointName("StreetCenter_Lumen").FindWalkPoint()!.Object);
+        game.PlayUntil(() => !runa.CharBase.IsHiding, what: "Her coming out");
+        for (int i = 0; i < 60; i++)
+        {
+            Assert.InRange(Vector3.Distance(runa.Object.Position, player.Position), 0.4f, 4);
+            game.Play(1f / 30);
+        }
+    }
+
+    [Fact]
     public void After_a_leap_of_the_clock_those_out_of_sight_have_arrived()
     {
         using var game = StartAt(SceneType.Home_Basic, 11);

@@ -37,11 +37,12 @@ public sealed partial class TestGame
     /// <summary>Puts the player before somebody, near enough for the hints.</summary>
     public void StandBefore(SceneObject person, float metres = 1.2f)
     {
-        // Where another stands before them, nearer, from a side or from behind.
+        // Where another or a desk stands before them, nearer, from a side or from behind.
         var side = Vector3.Cross(person.Forward, Vector3.UnitY);
         foreach (var way in new[] { person.Forward, person.Forward / 2, side, -side, -person.Forward })
         {
-            Assert.True(NavigationWorld.SamplePosition(person.Position + way * metres, 1, out var ground));
+            if (!NavigationWorld.SamplePosition(person.Position + way * metres, 1, out var ground))
+                continue;
             PlayerManager.get.ThirdPersonCharacter!.Warp(ground.Position, NPCInteractor.GetDesiredRotation(ground.Position, person.Position));
             Play(0.3f);
             if (PlayerManager.get.Interactor!.CurrentIteractive == person)

@@ -178,6 +178,23 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Theory]
+    [InlineData(SceneType.Street_CityHall, "TownClock", 0, -2)]
+    [InlineData(SceneType.Street_CityHall, "Fountain", 3.5f, -0.5f)]
+    [InlineData(SceneType.Street_CityCenter, "Flowers", 14.2f, 1)]
+    [InlineData(SceneType.Street_CityCenter, "Flowers", 14.5f, 3)]
+    public void The_first_view_shows_the_sight_beside_which_the_player_stands(SceneType place, string sight, float x, float z)
+    {
+        game.Travel(place);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(x, 0, z), Quaternion.Identity);
+        game.RaiseCamera();
+        game.Play(1);
+        var seen = game.Scenes.FindAll<InterestObject>().Single(interest => interest.Name == sight).Sight;
+        foreach (var point in new[] { seen, Player.Position + new Vector3(0, 1.5f, 0) })
+            Assert.True(Camera.Main!.Sees(new Bounds(point, point)), $"{point} is out of the picture from {Camera.Main.Object.Position}.");
+        Assert.True(Vector3.Distance(Camera.Main!.Object.Position, Player.Position) > 1.8f);
+    }
+
+    [Theory]
     [InlineData(SceneType.Shop_Lumen)]
     [InlineData(SceneType.Street_CityCenter)]
     public void However_the_camera_is_turned_no_wall_comes_between_it_and_the_player(SceneType place)

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Physics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
@@ -97,6 +98,45 @@ public sealed partial class CameraManager
         free.Y.Value += rise;
     }
 
+    /// <summary>
+    /// Turns and raises the free camera as little as it takes to have a sight in the picture, behind or beside its target.
+    /// Answers the degrees turned.
+    /// </summary>
+    public float TakeIn(Vector3 sight)
+    {
+        // Degrees: between two tries, and how far aside and above the middle the sight may be.
+        const int step = 20;
+        const float aside = 20,
+            above = 16;
+        // Higher up, the target would leave the picture.
+        const float mostLift = 1.3f;
+        if (!customControlEnabled || currentVCamera is not FreeLookCamera free || free.Follow.OrNull() is not { } target)
+            return 0;
+        var (radius, height) = free.Ring;
+        for (int turned = 0; Math.Abs(turned) <= 180; turned = turned > 0 ? -turned : step - turned)
+        {
+            var place = free.PlaceAround(target, turned);
+            var (ahead, way) = ((target.Position - place) with { Y = 0 }, sight - place);
+            float distance = (way with { Y = 0 }).Length();
+            if (distance < radius || ThirdPersonCharacter.Angle(ahead, way with { Y = 0 }) > aside || (turned != 0 && IsWalledOff(place)))
+                continue;
+            free.X.Value += turned;
+            float pitch = MathF.Atan2(way.Y, distance) - above * MathF.PI / 180;
+            free.Lift = Math.Clamp(height + MathF.Tan(pitch) * radius - free.AimHeight, 0, mostLift);
+            return turned;
+        }
+        return 0;
+
+        bool IsWalledOff(Vector3 place)
+        {
+            var chest = target.Position + Vector3.UnitY * free.AimHeight;
+            var way = place - chest;
+            return PhysicsWorld.RayCast(chest, way, out _, way.Length(), new QueryFilter(Where: IsWall));
+        }
+
+        static bool IsWall(Collider collider) => !collider.IsBody && Camera.Main!.Layers.Contains(collider.Object.Layer);
+    }
+
     /// <summary>Moves the view aside and up by metres, as far as it goes.</summary>
     public void Pan(Vector2 by)
     {
@@ -152,6 +192,7 @@ public sealed partial class CameraManager
             bool isOwn = free.Object.Parent == Object;
             free.Y.Value = isOwn ? 0.7f : 0.5f;
             free.X.Value = isOwn ? 0 : free.X.Middle;
+            free.Lift = 0;
         }
         EnableCameraAxisCustom();
         if (InputManager.get.OrNull() is not { } manager)

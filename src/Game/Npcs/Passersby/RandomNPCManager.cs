@@ -161,7 +161,12 @@ public sealed class RandomNPCManager
     }
 
     /// <summary>True if a passer-by stands within 1 m, so that a new one would overlap.</summary>
-    bool IsCrowded(WalkPoint point) => people.Exists(person => (person.Object.Position - point.Object.Position).Length() < 1);
+    bool IsCrowded(WalkPoint point)
+    {
+        return IsNear(PlayerManager.get.Player) || people.Exists(person => IsNear(person.Object));
+
+        bool IsNear(SceneObject? body) => body.Exists() && Vector3.Distance(body.Position, point.Object.Position) < 1;
+    }
 
     void SpawnOneNPCAtWalkpoint(WalkPoint point)
     {

@@ -8,6 +8,9 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Walking a way section by section, and arriving.</summary>
 public sealed partial class WalkManager
 {
+    /// <summary>Metres between two who stand side by side.</summary>
+    const float Elbowroom = 0.6f;
+
     AICharacterControl _agent = null!;
     float _defaultMoveSpeed;
 
@@ -129,10 +132,24 @@ public sealed partial class WalkManager
         if (!IsShown)
         {
             placement++;
-            _walkable.WarpToWalkpoint(GetWalkpoint(routine.Current) ?? next, applyAnchorPosition: false);
+            var door = (GetWalkpoint(routine.Current) ?? next).Object;
+            _walkable.WarpToPosition(DoorstepOf(door), door.Rotation);
             _walkable.ShowNPC(immediately: false);
         }
         WalkSection(routine, next);
+    }
+
+    /// <summary>Where one comes out of a door: beside the player, if they stand in it.</summary>
+    static Vector3 DoorstepOf(SceneObject door)
+    {
+        var player = PlayerManager.get.Player.OrNull();
+        foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.Zero, door.Right, -door.Right, door.Forward])
+            if (
+                NavigationWorld.SamplePosition(door.Position + aside * Elbowroom, Elbowroom, out var ground)
+                && (player == null || Vector3.Distance(player.Position, ground.Position) > Elbowroom)
+            )
+                return ground.Position;
+        return door.Position;
     }
 
     void WalkSection(WalkRoutine routine, WalkPoint next)

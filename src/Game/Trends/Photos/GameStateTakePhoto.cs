@@ -7,8 +7,10 @@ using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Trends;
 
@@ -137,6 +139,24 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         yield return null;
         CameraManager.get?.Orbit(degrees: 0, rise: -0.3f);
         CameraManager.get?.SetZoomLevel(0.85f);
+        if (FindSight() is { } sight)
+            FaceCamera(CameraManager.get?.TakeIn(sight) ?? 0);
+    }
+
+    /// <summary>What there is to photograph here: what a mission seeks, or else the nearest.</summary>
+    static Vector3? FindSight()
+    {
+        var place = Player.Player!.Position;
+        return SceneManager
+            .get.VisibleObjects.Select(thing => thing.Get<InterestObject>())
+            .OfType<InterestObject>()
+            .Where(interest => interest is { trends.Count: > 0, ignoreDistance: false } && interest.Fits(null) && interest.Reaches(place))
+            // People come into the picture by themselves, and a trend that the player has just shown is wherever they are.
+            .Where(interest => interest.Get<CharacterBase>() == null && interest.Get<TrendActivePoint>() == null)
+            .OrderByDescending(interest => MissionManager.get.Opened.Any(mission => mission.CurrentStep?.thing == interest.Name))
+            .ThenBy(interest => Vector3.Distance(interest.center, place))
+            .FirstOrDefault()
+            ?.Sight;
     }
 
     IEnumerator<Wait?> CaptureByItself(UIPhoto ui)
@@ -151,10 +171,11 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
     }
 
     /// <summary>The camera begins on the open side of a place, so that the place is behind the player.</summary>
-    static void FaceCamera()
+    /// <param name="degrees">How far it has gone round from there.</param>
+    static void FaceCamera(float degrees = 0)
     {
         if (Player.CharacterBase is { isAnchored: false, Object: var body })
-            body.TurnTo(Quaternion.Identity, TurnTakes);
+            body.TurnTo(ValueText.Turn(0, degrees, 0), TurnTakes);
     }
 
     void UpdateNpcsInPhoto(List<TrendName> trends)

@@ -28,7 +28,13 @@ public sealed class InterestObject : Component
     [Authored]
     Vector3 centerOffset;
 
+    /// <summary>What a photo of it should show, if that is elsewhere, such as the clock high above the square.</summary>
+    [Authored]
+    Vector3 seenAt;
+
     public Vector3 center => Object.Position + centerOffset;
+
+    public Vector3 Sight => center + seenAt;
 
     /// <summary>Adds those that it does not have yet.</summary>
     public void AddTrends(IEnumerable<TrendName> more) => trends = [.. (trends ?? []).Union(more)];
