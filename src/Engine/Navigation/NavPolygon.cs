@@ -65,34 +65,6 @@ sealed class NavPolygon(NavTile tile, Vector2[] corners, Vector3 plane, int area
         return best;
     }
 
-    /// <summary>The parts of the border that lead nowhere.</summary>
-    public IEnumerable<(Vector2 A, Vector2 B)> Walls()
-    {
-        var a = corners[^1];
-        foreach (var b in corners)
-        {
-            var way = b - a;
-            float length = way.Length();
-            float at = 0;
-            // Links of one side, in their order along it.
-            while (length > 0 && at < length)
-            {
-                var (from, to) = (length, length);
-                foreach (var link in Links)
-                {
-                    float start = Vector2.Dot(link.Right - a, way) / length;
-                    float end = Vector2.Dot(link.Left - a, way) / length;
-                    if (end > at + gap && start < from && Off(a, way, length, link.Left) < gap * 2 && Off(a, way, length, link.Right) < gap * 2)
-                        (from, to) = (Math.Max(at, start), end);
-                }
-                if (from - at > gap * 2)
-                    yield return (a + way * (at / length), a + way * (from / length));
-                at = to;
-            }
-            a = b;
-        }
-    }
-
     public bool IsNear(NavPolygon other) =>
         low.X <= other.high.X + gap && low.Y <= other.high.Y + gap && other.low.X <= high.X + gap && other.low.Y <= high.Y + gap;
 

@@ -65,32 +65,6 @@ public sealed class NavigationWorld : IHostService
     public static bool SamplePosition(Vector3 point, float distance, out NavPoint found, int mask = AllAreas) =>
         World.Sample(point, distance, mask, out found, out _);
 
-    /// <summary>The nearest place on an edge of the walkable ground.</summary>
-    public static bool NearestEdge(Vector3 point, out NavPoint found)
-    {
-        var world = World;
-        world.Refresh();
-        found = default;
-        var at = Flat(point);
-        float shortest = float.PositiveInfinity;
-        foreach (var tile in world.tiles.Values)
-        foreach (var piece in tile.Polygons)
-        {
-            if ((piece.Nearest(at) - at).Length() >= shortest && !piece.Contains(at))
-                continue;
-            foreach (var (a, b) in piece.Walls())
-            {
-                var candidate = NavPolygon.NearestOn(a, b, at);
-                float distance = (candidate - at).Length();
-                if (distance >= shortest)
-                    continue;
-                shortest = distance;
-                found = new NavPoint(new Vector3(candidate.X, piece.Height(candidate), candidate.Y), 1 << piece.Area, distance);
-            }
-        }
-        return shortest < float.PositiveInfinity;
-    }
-
     /// <summary>The way between two places; each may lie up to <paramref name="slack"/> metres beside the ground.</summary>
     public static NavPath FindPath(Vector3 from, Vector3 to, float slack = 2)
     {

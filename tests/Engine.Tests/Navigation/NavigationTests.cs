@@ -143,7 +143,7 @@ public class NavigationTests
     }
 
     [Fact]
-    public void The_ground_knows_its_kind_height_and_edges()
+    public void The_ground_knows_its_kind_and_height()
     {
         using var host = TestHost.Start();
         Floor(new(0, 0, 0), new(8, 8));
@@ -163,8 +163,6 @@ public class NavigationTests
         var up = NavigationWorld.FindPath(new(-3, 0, -3), new(3, 2, 11));
         Assert.Equal(NavPathStatus.Complete, up.Status);
         Assert.Equal(2, up.Corners[^1].Y);
-        Assert.True(NavigationWorld.NearestEdge(new(-3, 0, 0), out var edge));
-        Assert.Equal(new Vector3(-3.75f, 0, 0), Vector3.Round(edge.Position * 100) / 100);
 
         Floor(new(100, 0, 0), new(4, 4));
         var partial = NavigationWorld.FindPath(new(0, 0, 0), new(100, 0, 0));

@@ -178,7 +178,7 @@ public sealed class PhotoTests : IDisposable
     }
 
     [Theory]
-    [InlineData(SceneType.Street_CityHall, "TownClock", 0, -2)]
+    [InlineData(SceneType.Street_CityHall, "TownClock", 0, -1.5f)]
     [InlineData(SceneType.Street_CityHall, "Fountain", 3.5f, -0.5f)]
     [InlineData(SceneType.Street_CityCenter, "Flowers", 14.2f, 1)]
     [InlineData(SceneType.Street_CityCenter, "Flowers", 14.5f, 3)]

@@ -104,10 +104,11 @@ public sealed partial class CameraManager
     /// </summary>
     public float TakeIn(Vector3 sight)
     {
-        // Degrees: between two tries, and how far aside and above the middle the sight may be.
+        // Degrees: between two tries, and how far aside of the middle the sight may be.
         const int step = 20;
-        const float aside = 20,
-            above = 16;
+        const float aside = 20;
+        // How far above the middle, as an angle.
+        const float above = 0.28f;
         // Higher up, the target would leave the picture.
         const float mostLift = 1.3f;
         if (!customControlEnabled || currentVCamera is not FreeLookCamera free || free.Follow.OrNull() is not { } target)
@@ -121,11 +122,20 @@ public sealed partial class CameraManager
             if (distance < radius || ThirdPersonCharacter.Angle(ahead, way with { Y = 0 }) > aside || (turned != 0 && IsWalledOff(place)))
                 continue;
             free.X.Value += turned;
-            float pitch = MathF.Atan2(way.Y, distance) - above * MathF.PI / 180;
-            free.Lift = Math.Clamp(height + MathF.Tan(pitch) * radius - free.AimHeight, 0, mostLift);
+            LookUpTo(sight.Y - target.Position.Y, distance);
             return turned;
         }
         return 0;
+
+        // From below, a face and a tower fit into one picture.
+        void LookUpTo(float top, float distance)
+        {
+            if (top < distance * MathF.Tan(above))
+                return;
+            free.Y.Value = free.Y.Minimum;
+            (radius, height) = free.Ring;
+            free.Lift = Math.Clamp(height + MathF.Tan(MathF.Atan2(top - height, distance) - above) * radius - free.AimHeight, 0, mostLift);
+        }
 
         bool IsWalledOff(Vector3 place)
         {

@@ -15,7 +15,7 @@ public sealed class PlayerSoundManager : Component
     /// <summary>Steps, by kind of ground; any other ground sounds like "step".</summary>
     static readonly (string Area, string Sound)[] steps = [("Wood", "step_wood"), ("Sand", "step_sand"), ("Marmol", "step_marmol"), ("Tierra", "step_tierra")];
 
-    /// <summary>Variants of a sound have its name and a number; those of the steps are put together once.</summary>
+    /// <summary>The variants of a step have its name and a number. They are put together once.</summary>
     static readonly FrozenDictionary<string, string[]> variants = steps.Select(step => step.Sound).Append(StepSound).ToFrozenDictionary(name => name, Numbered);
 
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
@@ -34,9 +34,6 @@ public sealed class PlayerSoundManager : Component
 
     public void playSound(string soundName) => Play(soundName, soundName);
 
-    /// <summary>Plays one of six variants. They share a source, so that a crowd does not make six for each of its people.</summary>
-    public void playSoundRandom6(string soundname) => Play(Variant(soundname), soundname);
-
     /// <summary>Called by the clips in which a foot comes down.</summary>
     public void Step()
     {
@@ -48,7 +45,8 @@ public sealed class PlayerSoundManager : Component
                     sound = name;
                     break;
                 }
-        Play(Variant(sound), StepSound);
+        // All variants share a source, so that a crowd does not make six for each of its people.
+        Play(variants[sound][Host.Random.Range(0, VariantCount)], StepSound);
     }
 
     public void setSoundVolumeAndPitch(string soundName, float volume, float pitch)
@@ -100,8 +98,6 @@ public sealed class PlayerSoundManager : Component
         item.Name = AUDIO_NAME + soundName;
         return item.Get<AudioSource>() ?? (AudioSource)item.Add(new AudioSource { SpatialBlend = 1 });
     }
-
-    string Variant(string name) => (variants.GetValueOrDefault(name) ?? Numbered(name))[Host.Random.Range(0, VariantCount)];
 
     static string[] Numbered(string name) => [.. Enumerable.Range(1, VariantCount).Select(number => name + number)];
 }

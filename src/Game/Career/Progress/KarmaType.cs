@@ -1,4 +1,4 @@
-namespace Clipcaster.Game.Logic;
+namespace Clipcaster.Game.Career;
 
 public enum KarmaType
 {
