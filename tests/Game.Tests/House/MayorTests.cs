@@ -19,7 +19,7 @@ public class MayorTests
         game.Travel(SceneType.Street_CityHall);
         Post(new Vector3(6, 0, -1.9f));
         Post(new Vector3(6, 0, -1.9f));
-        Post(new Vector3(0, 0, -7.4f));
+        Post(new Vector3(0, 0, -2.4f));
         Assert.NotNull(MissionManager.get.GetOpenMissionByName("friend_alcaldesa"));
         game.Travel(SceneType.Street_CityPort);
         Post(new Vector3(16, 0, -5.6f));

@@ -139,7 +139,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         yield return null;
         CameraManager.get?.Orbit(degrees: 0, rise: -0.3f);
         CameraManager.get?.SetZoomLevel(0.85f);
-        if (FindSight() is { } sight)
+        if (Player.CharacterBase is { isAnchored: false } && FindSight() is { } sight)
             FaceCamera(CameraManager.get?.TakeIn(sight) ?? 0);
     }
 
