@@ -8,8 +8,9 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Walking a way section by section, and arriving.</summary>
 public sealed partial class WalkManager
 {
-    /// <summary>Metres between two who stand side by side.</summary>
-    const float Elbowroom = 0.6f;
+    /// <summary>Metres between two who stand side by side, and the least there may be of them at a wall.</summary>
+    const float Aside = 0.7f,
+        Elbowroom = 0.5f;
 
     AICharacterControl _agent = null!;
     float _defaultMoveSpeed;
@@ -143,9 +144,9 @@ public sealed partial class WalkManager
     static Vector3 DoorstepOf(SceneObject door)
     {
         var player = PlayerManager.get.Player.OrNull();
-        foreach (var aside in (ReadOnlySpan<Vector3>)[Vector3.Zero, door.Right, -door.Right, door.Forward])
+        foreach (var way in (ReadOnlySpan<Vector3>)[Vector3.Zero, door.Right, -door.Right, door.Forward, -door.Forward])
             if (
-                NavigationWorld.SamplePosition(door.Position + aside * Elbowroom, Elbowroom, out var ground)
+                NavigationWorld.SamplePosition(door.Position + way * Aside, Elbowroom, out var ground)
                 && (player == null || Vector3.Distance(player.Position, ground.Position) > Elbowroom)
             )
                 return ground.Position;
