@@ -166,10 +166,12 @@ public sealed class UIStore : UIScreen
 
     void Announce(Item item, float delay)
     {
-        string notice = BodyPart.IsBodyPart(item.itemType) ? "_shop_notification_online_purchase_dressing" : "_shop_notification_online_purchase_soon";
+        bool isClothing = BodyPart.IsBodyPart(item.itemType);
+        string notice = isClothing ? "_shop_notification_online_purchase_dressing" : "_shop_notification_online_purchase_soon";
         if (!noticesSent.Add(notice))
             return;
         int hours = (int)MathF.Ceiling(delay * TimeManager.get.HoursPerDay);
-        NotificationManager.get.AddMessage(catalogue.manager, notice, LocaleManager.formatNumber(hours));
+        // A message that had to wait must not announce a parcel that has come already.
+        NotificationManager.get.AddMessageFor(isClothing ? 1 : delay, catalogue.manager, notice, LocaleManager.formatNumber(hours));
     }
 }

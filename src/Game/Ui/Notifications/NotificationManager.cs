@@ -82,12 +82,16 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
 
     /// <summary>Shows what somebody writes to the player, within a game day.</summary>
     /// <param name="parameters">Up to three, which may be keys as well.</param>
-    public void AddMessage(ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) =>
+    public void AddMessage(ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) => AddMessageFor(1, sender, localeKey, parameters);
+
+    /// <summary>The same for what is no news after so many game days.</summary>
+    /// <inheritdoc cref="AddMessage"/>
+    public void AddMessageFor(float days, ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) =>
         AddNotification(
             new Notification
             {
                 notification_queue = NotificationQueueType.NotificationHUD,
-                expiry_date = TimeManager.get.Time.Value + 1,
+                expiry_date = TimeManager.get.Time.Value + days,
                 owner = sender,
                 text = localeKey,
                 param1 = parameters.ElementAtOrDefault(0) ?? "",

@@ -35,10 +35,10 @@ public class BagTests
     public void One_key_moves_a_whole_stack()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Inventory.AddItem(new("item_ingredient_flour"), 5, InventorySpace.Bag);
+        DataManager.get.db.Inventory.AddItem(new("item_gift_shell"), 5, InventorySpace.Bag);
         game.OpenScreen<UIStorage>("GameStateUIStorage");
         game.Press(Key.E);
-        Assert.Equal((0, 5), (game.Count("item_ingredient_flour"), game.Count("item_ingredient_flour", InventorySpace.Storage)));
+        Assert.Equal((0, 5), (game.Count("item_gift_shell"), game.Count("item_gift_shell", InventorySpace.Storage)));
     }
 
     [Fact]

@@ -59,10 +59,10 @@ public class DeliveryTests
         game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_ingredient_flour").Get<Selectable>()!.Select();
         for (int presses = 0; presses < 3; presses++)
             game.Press(Key.Space);
-        Assert.Equal(
-            "Give it 2 h at most, and your parcel will be at your door.",
-            Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme)).Message
-        );
+        var notice = Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme));
+        Assert.Equal("Give it 2 h at most, and your parcel will be at your door.", notice.Message);
+        // It never comes after the parcel.
+        Assert.Equal(DataManager.get.inventory.GetInventory(InventorySpace.Ordered)[0].purchase_date, notice.expiry_date, 0.001f);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
 
         TimeManager.get.TimeLeap(1.5f / 24);
