@@ -118,6 +118,15 @@ public class OrderTests
     }
 
     [Fact]
+    public void Parcels_wait_only_in_shops_that_let_the_drone_in()
+    {
+        using var game = Start(10);
+        var shops = Enumerable.Range(0, 40).SelectMany(_ => game.DrawOrders()).OfType<DeliveryLogic>().Select(offer => offer.CurrentSpot).ToHashSet();
+        Assert.Contains(EMapSpot.center_lumen, shops);
+        Assert.DoesNotContain(EMapSpot.center_tomos, shops);
+    }
+
+    [Fact]
     public void No_order_asks_for_what_cannot_be_filmed_today()
     {
         using var game = Start(500);

@@ -50,5 +50,5 @@ public sealed class DeliveryLogic : OrderLogic
         GetNodes<SceneValueNode>().ForEach(node => node.value = shop);
     }
 
-    static List<SceneRow> GetAvailableScenes() => Db.Scene.All(scene => scene.is_shop && TodaysReach.HasPlace(scene.id));
+    static List<SceneRow> GetAvailableScenes() => Db.Scene.All(scene => scene.is_shop && TodaysReach.HasPlace(scene.id) && TodaysReach.LetsDroneIn(scene));
 }

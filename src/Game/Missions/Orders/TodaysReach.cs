@@ -28,13 +28,12 @@ static class TodaysReach
     /// <summary>Whether the player is let in at some hour.</summary>
     public static bool HasPlace(SceneType place) => Data.db.Scene.GetByID(place) is { enabled: true } && !IsLocked(place);
 
+    /// <summary>A drone in stealth mode is let in everywhere.</summary>
+    public static bool LetsDroneIn(SceneRow place) => !place.is_dron_restricted || Data.drone.IsFeatureUnlocked(DroneFeature.StealthMode);
+
     /// <summary>Whether the drone gets there and is let in. What lies in no place, like the town itself, can be filmed at home.</summary>
     public static bool CanFilmAt(SceneType place) =>
-        HasDrone
-        && (
-            Data.db.Scene.GetByID(place) is not { } scene
-            || (HasPlace(place) && CanFlyOut && (!scene.is_dron_restricted || Data.drone.IsFeatureUnlocked(DroneFeature.StealthMode)))
-        );
+        HasDrone && (Data.db.Scene.GetByID(place) is not { } scene || (HasPlace(place) && CanFlyOut && LetsDroneIn(scene)));
 
     /// <summary>Whether the player can show this game on camera, or any game on this console.</summary>
     public static bool CanPlay(TrendName trend, bool live) =>
