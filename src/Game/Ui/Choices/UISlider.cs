@@ -106,8 +106,11 @@ public sealed class UISlider : Component
             ShowAlong(value);
         else
             ShowBetweenArrows(value);
-        if (notify)
-            OnSliderChanged?.Invoke(value);
+        // A panel that opens sets several at once, which would make one loud click.
+        if (!notify)
+            return;
+        SoundManager.get.OrNull()?.PlaySound("onSelectableFocus");
+        OnSliderChanged?.Invoke(value);
     }
 
     void ShowAlong(int value)
@@ -120,7 +123,6 @@ public sealed class UISlider : Component
             if (i == value)
                 Pulse(_textValues[i]);
         }
-        PlaySound();
     }
 
     void ShowBetweenArrows(int value)
@@ -145,7 +147,6 @@ public sealed class UISlider : Component
         if (_textValue.Exists())
             _textValue.Text = _values[value];
         _lastSliderValue = value;
-        PlaySound();
     }
 
     /// <summary>The arrow answers the step; at the last value it then goes.</summary>
@@ -183,6 +184,4 @@ public sealed class UISlider : Component
     }
 
     static void TintTo(Label label, SKColor colour) => Tween.Value(label, () => label.Colour ?? colour, value => label.Colour = value, colour, Blink);
-
-    static void PlaySound() => SoundManager.get.OrNull()?.PlaySound("onSelectableFocus", 0, 1);
 }
