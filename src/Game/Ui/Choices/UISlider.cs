@@ -6,10 +6,7 @@ using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
-/// <summary>
-/// A slider over a few texts, such as quality levels or languages: with all of them written along it, or with one
-/// between two arrows.
-/// </summary>
+/// <summary>A slider over a few texts, such as quality levels or languages: the chosen one stands between two arrows.</summary>
 public sealed class UISlider : Component
 {
     const float Blink = 0.1f;
@@ -19,18 +16,9 @@ public sealed class UISlider : Component
     int _lastSliderValue;
     bool isFilling;
 
-    [Authored]
-    ESliderType _type;
-
-    [Authored]
-    SKColor _defaultColor = Theme.Ink2;
-
+    /// <summary>In which an arrow answers a step.</summary>
     [Authored]
     SKColor _selectedColor = Theme.Coral;
-
-    /// <summary>One for each position, where they are written along the slider.</summary>
-    [Authored]
-    List<Label> _textValues = [];
 
     [Authored]
     Icon? _arrowLeft,
@@ -76,8 +64,6 @@ public sealed class UISlider : Component
         // An arrow may also be pressed.
         _arrowLeft.OrNull()?.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value--);
         _arrowRight.OrNull()?.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value++);
-        if (_type == ESliderType.Numerable)
-            _values.AddRange(_textValues.Where(label => label.Exists() && !string.IsNullOrWhiteSpace(label.Text)).Select(label => label.Text));
     }
 
     protected override void WhenEnabled() => ThisSlider.OnChanged.AddListener(WhenMoved);
@@ -102,10 +88,7 @@ public sealed class UISlider : Component
     void Apply(float sliderValue, bool notify)
     {
         int value = (int)MathF.Round(sliderValue);
-        if (_type == ESliderType.Numerable)
-            ShowAlong(value);
-        else
-            ShowBetweenArrows(value);
+        ShowValue(value);
         // A panel that opens sets several at once, which would make one loud click.
         if (!notify)
             return;
@@ -113,19 +96,7 @@ public sealed class UISlider : Component
         OnSliderChanged?.Invoke(value);
     }
 
-    void ShowAlong(int value)
-    {
-        for (int i = 0; i < _textValues.Count; i++)
-        {
-            if (!_textValues[i].Exists())
-                continue;
-            TintTo(_textValues[i], i == value ? _selectedColor : _defaultColor);
-            if (i == value)
-                Pulse(_textValues[i]);
-        }
-    }
-
-    void ShowBetweenArrows(int value)
+    void ShowValue(int value)
     {
         if (value < 0 || value >= _values.Count)
             return;
@@ -182,6 +153,4 @@ public sealed class UISlider : Component
         Tween.KillAll(label.Object, complete: true);
         label.Object.ScaleTo(1.1f, Blink).Repeated(2, yoyo: true);
     }
-
-    static void TintTo(Label label, SKColor colour) => Tween.Value(label, () => label.Colour ?? colour, value => label.Colour = value, colour, Blink);
 }

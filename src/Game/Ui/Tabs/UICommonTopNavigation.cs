@@ -14,10 +14,6 @@ public sealed class UICommonTopNavigation : Component
     bool navPCActive;
     bool areTogglesInteractable = true;
 
-    /// <summary>A row below another one, which the triggers drive.</summary>
-    [Authored]
-    bool _isSubtopNavigation;
-
     /// <summary>Makes one tab.</summary>
     [Authored]
     Template? m_optionObject;
@@ -135,10 +131,7 @@ public sealed class UICommonTopNavigation : Component
 
     protected override void WhenDisabled() => UnsetupInput();
 
-    (InputAction? Left, InputAction? Right) Actions =>
-        InputManager.inputs?.UI is not { } ui ? default
-        : _isSubtopNavigation ? (ui.LeftTrigger, ui.RightTrigger)
-        : (ui.LeftShoulder, ui.RightShoulder);
+    (InputAction? Left, InputAction? Right) Actions => InputManager.inputs?.UI is { } ui ? (ui.LeftShoulder, ui.RightShoulder) : default;
 
     void EnsureInitialized()
     {
