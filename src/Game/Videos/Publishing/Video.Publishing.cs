@@ -105,6 +105,7 @@ public sealed partial class Video
                 },
                 weight
             );
+            // A beginner's level has no row.
             if (db.ClipcasterLevelBalance.GetByLevel(game.vidoraChannel.clipcaster_level) != null)
             {
                 if (score_recording <= Poor)
