@@ -6,8 +6,6 @@ namespace Clipcaster.Game.Career;
 /// <summary>The video terminal: the crew, what each is working on, and a button to ask for more.</summary>
 public sealed class UINetworkCreators : UIScreen
 {
-    const int TrendsShown = 10;
-
     [Authored]
     Template _prefabBox = null!;
 
@@ -21,14 +19,10 @@ public sealed class UINetworkCreators : UIScreen
     [Authored]
     UICommonShortcuts _shortcuts = null!;
 
-    [Authored]
-    UICommonTrendingPanel _trendings = null!;
-
     static NetworkManager Network => DataManager.get.network;
 
     protected override void WhenStarted()
     {
-        _trendings.AddActiveTrens(TrendsShown);
         _shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
         var crew = Network.GetAllCollaborators();
         _nobody.SetActive(crew.Count == 0);
