@@ -67,6 +67,20 @@ public class StreetTests
     }
 
     [Fact]
+    public void Nobody_comes_in_where_the_player_stands()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        foreach (var exit in game.Scenes.FindAll<WalkPoint>().Where(point => point is { isForNPC: true, isEnterExit: true }))
+        {
+            NPCManager.get.randomNPC.PauseRandomNPC();
+            PlayerManager.get.ThirdPersonCharacter!.Warp(exit.Object);
+            NPCManager.get.randomNPC.SpawnNPCs(10, isPreInit: false);
+            Assert.NotEmpty(People);
+            Assert.All(People, person => Assert.True(Vector3.Distance(person.Object.Position, exit.Object.Position) > 0.5f, person.Name));
+        }
+    }
+
+    [Fact]
     public void One_speaks_and_the_other_listens()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");

@@ -160,7 +160,7 @@ public sealed class RandomNPCManager
         return point.Exists() && point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget;
     }
 
-    /// <summary>True if a passer-by stands within 1 m, so that a new one would overlap.</summary>
+    /// <summary>True if the player or a passer-by stands within 1 m, so that a new one would overlap.</summary>
     bool IsCrowded(WalkPoint point)
     {
         return IsNear(PlayerManager.get.Player) || people.Exists(person => IsNear(person.Object));
