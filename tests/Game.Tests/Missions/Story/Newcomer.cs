@@ -25,10 +25,12 @@ sealed class Newcomer(TestGame game)
 
     public void Use(SceneObject thing, Key key = Key.Space)
     {
-        // Twice, since the last steps may carry past it.
-        for (int tries = 0; tries < 2; tries++)
-            WalkTo(thing.Position, () => PlayerManager.get.Interactor!.CurrentIteractive == thing);
+        // At least twice, since the last steps may carry past it; and again if a passer-by has come between.
+        for (int tries = 0; tries < 2 || (tries < 8 && !IsThere()); tries++)
+            WalkTo(thing.Position, IsThere);
         game.Press(key);
+
+        bool IsThere() => PlayerManager.get.Interactor!.CurrentIteractive == thing;
     }
 
     public void UseComputer(Key key) => Use(game.Scenes.Find<ItemActionWorkbenchPC>()!.Object, key);
