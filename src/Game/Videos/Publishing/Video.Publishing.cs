@@ -41,6 +41,7 @@ public sealed partial class Video
         state = VideoPublishState.Published;
         publish_time = lastupdate_time = now;
         endvideo_time = now + run;
+        score_editor_max = GetScoreRangeEditorMax();
         copyright_takedown_time = copyright ? now + run * random.Range(0.25f, 0.75f) : 0;
         game.db.Video.Save(this);
         game.videosQueue.Add(this);

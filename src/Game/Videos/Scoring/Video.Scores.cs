@@ -48,6 +48,8 @@ public sealed partial class Video
     /// <summary>The edit score that earns the top rating. It goes by the clips as recorded, so that effects do not raise the bar.</summary>
     public int GetScoreRangeEditorMax()
     {
+        if (score_editor_max > 0)
+            return score_editor_max;
         var db = DataManager.get.db;
         var best = db.VideoClip.All(clip => clip.video_id == id).Select(ClipEffects.RecordedScore).OrderDescending().Take(MostClips).ToList();
         var balance = db.GameBalance;

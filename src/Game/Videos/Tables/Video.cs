@@ -24,6 +24,9 @@ public sealed partial class Video : DAOData<int>
     public int score { get; set; }
     public int score_recording { get; set; }
     public int score_editor { get; set; }
+
+    /// <summary>Set once it is published, since its clips go some day.</summary>
+    public int score_editor_max { get; set; }
     public float score_trending { get; set; }
     public int score_item { get; set; }
     public int views { get; set; }

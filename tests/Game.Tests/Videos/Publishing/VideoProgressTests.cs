@@ -172,6 +172,7 @@ public class VideoProgressTests
         using var game = Start();
         var videos = Enumerable.Range(0, VideoDAO.HistoryLength + 2).Select(_ => Projects.Published()).ToList();
         (videos[0].publish_time, videos[5].publish_time) = (-1, -1);
+        int rating = videos[^1].EditingRating;
         TimeManager.get.CheatForceSetTime(3);
         Data.videosQueue.UpdateVideos(3);
         var project = Projects.Add();
@@ -180,6 +181,8 @@ public class VideoProgressTests
 
         Assert.Equal([videos[0], videos[5]], videos.Except(Data.db.Video.Fill()));
         Assert.Equal(project.videoClips, Data.db.VideoClip.Fill());
+        Assert.Equal(rating, videos[^1].EditingRating);
+        Assert.True(rating > 0);
     }
 
     /// <summary>Two videos a day whose scores rise from 5 to 8, and six a week of score 4.</summary>
