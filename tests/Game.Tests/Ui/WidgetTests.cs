@@ -146,13 +146,15 @@ public class WidgetTests
         var (hud, energy) = (UIManager.get.uiHUD!, DataManager.get.energy);
         energy.ModifyEnergy(3 - energy.CurrentEnergy, forceExpense: true);
         game.Play(1);
-        var sign = hud.Object.Find("Weary")!;
-        Assert.True(sign.ActiveSelf);
+        Assert.False(energy.ModifyEnergy(-50));
+        game.Play(0.3f);
+        var (sign, alert) = (hud.Object.Find("Weary")!, hud.Object.Find("Missing")!);
+        Assert.Equal((true, true), (sign.ActiveSelf, alert.ActiveSelf));
         UIManager.get.HideHUD();
         energy.ModifyEnergy(60);
         UIManager.get.ShowHUD();
         game.Play(1);
-        Assert.False(sign.ActiveSelf);
+        Assert.Equal((false, false), (sign.ActiveSelf, alert.ActiveSelf));
     }
 
     [Fact]

@@ -46,6 +46,7 @@ sealed class TakenRoom
             tops.Add(part.Top - wanted.Height);
             tops.Add(part.Bottom);
         }
+        window.Inflate(Tolerance, Tolerance);
         SKRect? nearest = null;
         float shortest = float.MaxValue;
         foreach (float left in lefts)

@@ -64,10 +64,14 @@ public sealed class UIWorldPosition : Component
         // What lies behind the camera comes out mirrored; at the lower edge it tells the player to turn round.
         var point = (seen.Z < 0 ? new Vector2(1 - seen.X, 1) : new Vector2(seen.X, seen.Y)) * canvas.Size;
         var size = area.Extent;
-        var (least, most) = (new Vector2(size.X / 2, size.Y) + new Vector2(Margin), canvas.Size - new Vector2(size.X / 2, size.Y) - new Vector2(Margin));
-        var foot = Vector2.Clamp(point, least, Vector2.Max(least, most));
+        // Below it, room of its own height stays free.
+        var window = new SKRect(Margin, Margin, canvas.Size.X - Margin, canvas.Size.Y - size.Y - Margin);
+        var foot = new Vector2(
+            Math.Clamp(point.X, window.Left + size.X / 2, MathF.Max(window.Left, window.Right - size.X) + size.X / 2),
+            Math.Clamp(point.Y, window.Top + size.Y, MathF.Max(window.Top + size.Y, window.Bottom))
+        );
         if (avoidsHud || avoidsHints || avoidsSpeech)
-            foot = MakeWay(foot, size, new SKRect(Margin - 1, Margin - 1, canvas.Size.X - Margin + 1, most.Y + 1), camera);
+            foot = MakeWay(foot, size, window, camera);
         area.Position = foot - canvas.Size / 2;
         PointTo(point - foot);
         Placed?.Invoke();
