@@ -164,7 +164,7 @@ public class WorldTooltipTests
             var (origin, direction) = Camera.Main!.ViewportRay(new Vector2(x, clock.Y - 10) / window);
             speaker.Position = origin + direction * 5 - Vector3.UnitY * 1.95f;
             game.Play(0.3f);
-            Assert.True(own.Bounds.Right <= clock.X);
+            Assert.True(own.Bounds.Right <= clock.X || own.Bounds.Top >= clock.Y);
             Assert.True(tail.IsActive);
             Assert.InRange(tail.Centre.X, x - 20, x + 20);
         }

@@ -33,7 +33,7 @@ sealed class TakenRoom
     }
 
     /// <summary>The nearest free place, which lies at an edge of what is in the way; none when the window is full.</summary>
-    public SKRect? FindNear(SKRect wanted, SKRect window)
+    public SKRect? FindNear(SKRect wanted, SKRect window, bool mayFall)
     {
         lefts.Clear();
         tops.Clear();
@@ -53,8 +53,8 @@ sealed class TakenRoom
         foreach (float top in tops)
         {
             float fall = top - wanted.Top;
-            // Higher up it still stands over its place; lower down it covers that.
-            float way = 1.5f * MathF.Abs(left - wanted.Left) + MathF.Max(4 * fall, -fall);
+            // Higher up it still stands over its place; lower down it covers what is there.
+            float way = 1.5f * MathF.Abs(left - wanted.Left) + MathF.Max((mayFall ? 1 : 4) * fall, -fall);
             var place = SKRect.Create(left, top, wanted.Width, wanted.Height);
             if (way < shortest && window.Contains(place) && IsFree(place))
                 (nearest, shortest) = (place, way);

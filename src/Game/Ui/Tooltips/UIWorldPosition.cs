@@ -40,7 +40,11 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public bool IsOverHead { get; set; }
 
-    /// <summary>Points down to where it stands, and goes when that is not below.</summary>
+    /// <summary>Rather hangs below its place than stand far from it.</summary>
+    [Authored]
+    bool mayHang;
+
+    /// <summary>Points to its place, and goes when that is neither below nor above.</summary>
     [Authored]
     Area? tail;
 
@@ -94,7 +98,7 @@ public sealed class UIWorldPosition : Component
             AddHead(room, camera, PivotWorldPoint!.Value);
         if (PlayerManager.get.OrNull()?.Player.OrNull() is { } player)
             AddHead(room, camera, player.Position + playersCrown);
-        return room.FindNear(wanted, window) is { } place ? new Vector2(place.MidX, place.Bottom) : foot;
+        return room.FindNear(wanted, window, mayHang) is { } place ? new Vector2(place.MidX, place.Bottom) : foot;
     }
 
     void AddHead(TakenRoom room, Camera camera, Vector3 crown)
@@ -112,7 +116,10 @@ public sealed class UIWorldPosition : Component
         if (tail?.Object.Parent?.Get<Area>() is not { } bubble)
             return;
         float reach = MathF.Max(0, bubble.Width / 2 - Corner);
-        tail.Object.SetActive(way.Y > -1 && MathF.Abs(way.X) < reach + Corner);
-        tail.Position = tail.Position with { X = Math.Clamp(way.X, -reach, reach) };
+        bool hangs = way.Y < 1 - bubble.Height;
+        tail.Object.SetActive((hangs || way.Y > -1) && MathF.Abs(way.X) < reach + Corner);
+        tail.AnchorMin = tail.AnchorMax = new Vector2(0.5f, hangs ? 0 : 1);
+        tail.Position = new Vector2(Math.Clamp(way.X, -reach, reach), hangs ? 1 : -1);
+        tail.Object.LocalScale = new Vector3(1, hangs ? -1 : 1, 1);
     }
 }
