@@ -54,7 +54,7 @@ public class StreamTests
         Assert.InRange(stream.finalRanking, 1, 6);
         Assert.InRange(stream.donations, 30, 1000);
         Assert.Equal(money + 2 * stream.donations, Data.money.GetMoney());
-        Assert.Equal(followers + 6 * stream.gainedSubs, Data.vidoraChannel.followers);
+        Assert.Equal(followers + 3 * stream.gainedSubs, Data.vidoraChannel.followers);
         Assert.InRange(energy - Data.energy.CurrentEnergy, 6, 15);
         Assert.Equal(0, Data.saveGame.streaming_request);
 
