@@ -11,20 +11,6 @@ interface IConvexShape
     Vector3 Farthest(Vector3 direction);
 }
 
-/// <summary>A box for questions such as "what is in here".</summary>
-sealed class BoxShape : IConvexShape
-{
-    public Vector3 Middle { get; set; }
-    public Vector3 Half { get; set; }
-    public Quaternion Rotation { get; set; } = Quaternion.Identity;
-
-    public Vector3 Farthest(Vector3 direction)
-    {
-        var local = Vector3.Transform(direction, Quaternion.Inverse(Rotation));
-        return Middle + Vector3.Transform(Vector3.CopySign(Half, local), Rotation);
-    }
-}
-
 sealed class BallShape : IConvexShape
 {
     public Vector3 Middle { get; set; }

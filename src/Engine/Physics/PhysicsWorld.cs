@@ -29,7 +29,6 @@ public sealed class PhysicsWorld : IHostService
     /// <summary>Lists for the squares that somebody walks into.</summary>
     readonly Stack<List<Collider>> spare = new(512);
     readonly List<Collider> found = new(64);
-    readonly BoxShape box = new();
     readonly BallShape ball = new();
     readonly GrownShape grown = new() { By = skin };
     long stamp;
@@ -68,21 +67,7 @@ public sealed class PhysicsWorld : IHostService
         return hit.Collider != null;
     }
 
-    /// <summary>Everything a ray meets, nearest first.</summary>
-    public static List<RayHit> RayCastAll(Vector3 origin, Vector3 direction, float distance = 1000, QueryFilter filter = default)
-    {
-        var hits = new List<RayHit>();
-        var world = World;
-        if (!world.Gather(origin, ref direction, distance))
-            return hits;
-        foreach (var collider in world.found)
-            if (filter.Allows(collider) && collider.Hit(origin, direction, distance, out var hit))
-                hits.Add(hit);
-        hits.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        return hits;
-    }
-
-    /// <inheritdoc cref="OverlapBox"/>
+    /// <summary>Everything that reaches into a sphere, in no order.</summary>
     public static List<Collider> OverlapSphere(Vector3 centre, float radius, QueryFilter filter = default)
     {
         var shape = World.ball;

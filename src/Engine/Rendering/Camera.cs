@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Rendering;
 
 /// <summary>
 /// Looks along its object's +Z. The enabled camera of the highest order without a <see cref="Target"/> fills the
-/// window; one with a target draws into it each frame, or when asked with <see cref="Render"/>.
+/// window; one with a target draws into it each frame.
 /// </summary>
 public sealed class Camera : Component
 {

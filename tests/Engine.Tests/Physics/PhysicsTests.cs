@@ -83,7 +83,7 @@ public class PhysicsTests
     }
 
     [Fact]
-    public void Rays_answer_the_nearest_or_all_by_layer_and_tag()
+    public void Rays_answer_the_nearest_by_layer_and_tag()
     {
         using var host = TestHost.Start();
         var near = Box("Near", new(0, 0, 3), Vector3.One, trigger: true);
@@ -94,7 +94,8 @@ public class PhysicsTests
         Assert.True(PhysicsWorld.RayCast(Vector3.Zero, Vector3.UnitZ, out var hit));
         Assert.Same(far, hit.Object);
         Assert.Equal(30 - MathF.Sqrt(2), hit.Distance, 3);
-        Assert.Equal(["Near", "Far"], PhysicsWorld.RayCastAll(Vector3.Zero, Vector3.UnitZ, filter: new(Triggers: true)).Select(found => found.Object.Name));
+        Assert.True(PhysicsWorld.RayCast(Vector3.Zero, Vector3.UnitZ, out hit, filter: new(Triggers: true)));
+        Assert.Same(near, hit.Object);
         Assert.True(PhysicsWorld.RayCast(Vector3.Zero, Vector3.UnitZ, out hit, filter: new(Tag: "Item", Triggers: true)));
         Assert.Same(near, hit.Object);
         Assert.Equal(-Vector3.UnitZ, hit.Normal);
@@ -103,7 +104,8 @@ public class PhysicsTests
         // Exactly along the edge of a box and of the grid's squares.
         Assert.True(PhysicsWorld.RayCast(new(0.5f, 0, 0), Vector3.UnitZ, out _, filter: new(Tag: "Item", Triggers: true)));
         near.Position = new(0, 5, 0);
-        Assert.Single(PhysicsWorld.RayCastAll(Vector3.Zero, Vector3.UnitZ, filter: new(Triggers: true)));
+        Assert.True(PhysicsWorld.RayCast(Vector3.Zero, Vector3.UnitZ, out hit, filter: new(Triggers: true)));
+        Assert.Same(far, hit.Object);
     }
 
     [Fact]

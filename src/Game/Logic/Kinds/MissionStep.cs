@@ -33,7 +33,7 @@ public sealed class MissionStep : IChecked
     [Authored]
     public ClipcasterID npc { get; private set; }
 
-    /// <summary>What they say, as often as the player asks, until a <see cref="NextStepAction"/> in it ends the step.</summary>
+    /// <summary>What they say, as often as the player asks, until a <see cref="Missions.NextStepAction"/> in it ends the step.</summary>
     [Authored]
     public DialogueGraph? talk { get; private set; }
 
