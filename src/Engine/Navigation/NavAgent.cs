@@ -35,10 +35,6 @@ public sealed class NavAgent : Component
     [Authored]
     public float Height { get; set; } = 1.7f;
 
-    /// <summary>The object's height above the ground, for what flies.</summary>
-    [Authored]
-    public float BaseOffset { get; set; }
-
     /// <summary>Others walk around the object also while the agent is off, such as a player who reads a message.</summary>
     [Authored]
     public bool KeepsPlace { get; set; }
@@ -74,9 +70,6 @@ public sealed class NavAgent : Component
 
     /// <summary>How it has really moved.</summary>
     public Vector3 Velocity { get; private set; }
-
-    /// <summary>Ways are found at once, so none is ever pending.</summary>
-    public bool PathPending => false;
     public bool HasPath => destination != null && path.Status != NavPathStatus.Invalid;
 
     /// <summary>Where the way ends, or the own position without one.</summary>
@@ -153,8 +146,7 @@ public sealed class NavAgent : Component
         ResetPath();
         if (!World.Sample(point, 2, NavigationWorld.AllAreas, out var found, out ground))
             return false;
-        position = lastPosition = found.Position;
-        Object.Position = position + new Vector3(0, BaseOffset, 0);
+        Object.Position = position = lastPosition = found.Position;
         return true;
     }
 
@@ -240,7 +232,7 @@ public sealed class NavAgent : Component
         if (ground == null || !UpdatePosition || !IsActive)
             return;
         var flat = NavigationWorld.Flat(position);
-        var place = new Vector3(flat.X, ground.Height(flat) + BaseOffset, flat.Y);
+        var place = new Vector3(flat.X, ground.Height(flat), flat.Y);
         if (Object.Position != place)
             Object.Position = place;
     }
@@ -266,7 +258,7 @@ public sealed class NavAgent : Component
 
     void TryPlace()
     {
-        var at = Object.Position - new Vector3(0, BaseOffset, 0);
+        var at = Object.Position;
         // Characters parked far away ask only once.
         if (triedVersion == World.Version && triedAt == at)
             return;

@@ -214,7 +214,7 @@ sealed class PathFinder
         float length = (to - from).Length();
         return Turn(from, to, link.Left) >= -slack * length
             && Turn(from, to, link.Right) <= slack * length
-            && Turn(link.Right, link.Left, to) * 1 <= slack
+            && Turn(link.Right, link.Left, to) <= slack
             && Turn(link.Right, link.Left, from) >= -slack;
     }
 

@@ -97,7 +97,7 @@ public sealed class RenderWorld : IHostService, IDisposable
         {
             var before = camera.Target;
             camera.Target = picture;
-            Surroundings.Update(host);
+            Surroundings.Update();
             if (Painter != null)
                 Refresh(camera);
             Paint(camera);
@@ -167,7 +167,7 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     void Draw()
     {
-        Surroundings.Update(host);
+        Surroundings.Update();
         bool isHidden = IsCovered && drawnChanges == Changes;
         bool isUnseen = IsCovered && cameras.TrueForAll(static camera => camera.Target == null);
         // Once for all cameras: what one of them does not see may stand before another.

@@ -31,7 +31,7 @@ public sealed class Surroundings
 
     internal void Leave(SceneLight place) => places.Remove(place);
 
-    internal void Update(GameHost host)
+    internal void Update()
     {
         var place = Place;
         if (place?.Cycle is { Moments.Count: > 0 } cycle)

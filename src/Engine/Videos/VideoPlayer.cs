@@ -173,9 +173,9 @@ public sealed class VideoPlayer : Graphic
     }
 
     /// <summary>The words as one shape around the origin.</summary>
-    static SKPath Outline(MovieLayer layer)
+    SKPath Outline(MovieLayer layer)
     {
-        var font = new Fonts().Get(FontWeight.ExtraBold, layer.Size.Y > 0 ? layer.Size.Y : 60);
+        var font = Host.Get<InterfaceStage>().Fonts.Get(FontWeight.ExtraBold, layer.Size.Y > 0 ? layer.Size.Y : 60);
         using var letters = font.GetTextPath(layer.Text);
         var bounds = letters.TightBounds;
         var middle = new SKPath();

@@ -165,6 +165,10 @@ public class InterfaceTests
         host.Type("Joy");
         host.Press(Key.Down);
         Assert.Equal(("Other", "Joy", false), (EventSystem.Current.Selected!.Name, field.Text, field.IsEditing));
+
+        // Where the room ends within a character, that stays out whole.
+        field.Text = "Eleven char🎬";
+        Assert.Equal("Eleven char", field.Text);
     }
 
     [Fact]

@@ -19,10 +19,6 @@ public sealed class PageView : AreaPart, IDrag, IAnimated
     [Authored]
     public bool CanDrag { get; set; } = true;
 
-    /// <summary>Raised with the new page's number.</summary>
-    [Authored]
-    public AuthoredEvent<int> OnPageChanged { get; set; } = new();
-
     public IReadOnlyList<Area> Pages => pages;
 
     public int Index
@@ -61,15 +57,11 @@ public sealed class PageView : AreaPart, IDrag, IAnimated
     /// <summary>Shows a page; the nearest one there is if the number is too small or too large.</summary>
     public void GoTo(int page, bool glide = true)
     {
-        page = Math.Clamp(page, 0, Math.Max(0, pages.Count - 1));
-        bool changed = page != index;
-        index = page;
+        index = Math.Clamp(page, 0, Math.Max(0, pages.Count - 1));
         if (!glide || Host.Get<InterfaceStage>().ReduceMotion)
             shown = index;
         Place();
         Host.Get<InterfaceStage>().Animate(this);
-        if (changed)
-            OnPageChanged.Invoke(index);
     }
 
     public void DragStarted(PointerEvent pointer) => dragging = CanDrag;

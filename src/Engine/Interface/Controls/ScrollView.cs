@@ -29,14 +29,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
     public bool Vertical { get; set; } = true;
 
     [Authored]
-    public Scrollbar? HorizontalBar { get; set; }
-
-    [Authored]
     public Scrollbar? VerticalBar { get; set; }
-
-    /// <summary>Raised with the new offset.</summary>
-    [Authored]
-    public AuthoredEvent<Vector2> OnScrolled { get; set; } = new();
 
     /// <summary>How far the content is moved left and up, in canvas units.</summary>
     public Vector2 Offset
@@ -123,8 +116,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
 
     protected override void WhenStarted()
     {
-        VerticalBar.OrNull()?.Attach(this, 1);
-        HorizontalBar.OrNull()?.Attach(this, 0);
+        VerticalBar.OrNull()?.Attach(this);
         Apply(offset);
     }
 
@@ -134,7 +126,6 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
         if (!dragging && !gliding && speed == default && Vector2.Clamp(offset, default, Range) is var inside && inside != offset)
             Apply(inside);
         VerticalBar.OrNull()?.Show(offset.Y, Viewport.Extent.Y, Range.Y);
-        HorizontalBar.OrNull()?.Show(offset.X, Viewport.Extent.X, Range.X);
     }
 
     bool IAnimated.Animate(float seconds)
@@ -170,11 +161,8 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
     {
         if (Inner is not { } inner)
             return;
-        bool moved = value != offset;
         offset = value;
         // The object's own position shifts the picture alone, so scrolling lays out nothing.
         inner.Object.LocalPosition = new Vector3(-offset, 0);
-        if (moved)
-            OnScrolled.Invoke(offset);
     }
 }

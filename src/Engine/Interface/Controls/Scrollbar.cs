@@ -5,11 +5,12 @@ using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;
 
-/// <summary>Shows where a scroll view stands and lets the player drag it; hidden while everything fits.</summary>
+/// <summary>Shows how far down a scroll view stands and lets the player drag it; hidden while everything fits.</summary>
 public sealed class Scrollbar : Graphic, IDrag, IPointerDown
 {
+    const float shortestKnob = 28;
+
     ScrollView? view;
-    int axis = 1;
     float start;
     float length = 1;
 
@@ -20,7 +21,7 @@ public sealed class Scrollbar : Graphic, IDrag, IPointerDown
         set
         {
             if (view.Exists())
-                view.Offset = axis == 1 ? view.Offset with { Y = value * view.Range.Y } : view.Offset with { X = value * view.Range.X };
+                view.Offset = view.Offset with { Y = value * view.Range.Y };
         }
     }
 
@@ -34,7 +35,7 @@ public sealed class Scrollbar : Graphic, IDrag, IPointerDown
 
     public void DragEnded(PointerEvent pointer) { }
 
-    internal void Attach(ScrollView owner, int newAxis) => (view, axis) = (owner, newAxis);
+    internal void Attach(ScrollView owner) => view = owner;
 
     internal void Show(float offset, float seen, float range)
     {
@@ -47,21 +48,20 @@ public sealed class Scrollbar : Graphic, IDrag, IPointerDown
         if (length >= 1)
             return;
         var size = painter.Size;
-        float room = size[axis];
-        float knob = MathF.Max(28, room * length);
-        float at = Value * (room - knob);
-        var rect = axis == 1 ? SKRect.Create(0, at, size.X, knob) : SKRect.Create(at, 0, knob, size.Y);
+        float knob = KnobOf(size.Y);
         float round = MathF.Min(size.X, size.Y) / 2;
-        painter.Box(rect, Colour ?? painter.Ground.Quiet.WithAlpha(110), round, round);
+        painter.Box(SKRect.Create(0, Value * (size.Y - knob), size.X, knob), Colour ?? painter.Ground.Quiet.WithAlpha(110), round, round);
     }
+
+    float KnobOf(float room) => MathF.Max(shortestKnob, room * length);
 
     void Follow(PointerEvent pointer)
     {
         if (Area.Canvas is not { } canvas || !Matrix3x2.Invert(Area.Matrix, out var inverse))
             return;
-        float room = Area.Extent[axis];
-        float knob = MathF.Max(28, room * length);
-        float at = Vector2.Transform(pointer.Position / canvas.Scale, inverse)[axis];
+        float room = Area.Extent.Y;
+        float knob = KnobOf(room);
+        float at = Vector2.Transform(pointer.Position / canvas.Scale, inverse).Y;
         Value = Math.Clamp((at - knob / 2) / MathF.Max(1, room - knob), 0, 1);
     }
 }

@@ -87,13 +87,8 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
             if (!interactable)
                 return false;
             for (var item = Object; item != null; item = item.Parent)
-                if (item.Get<CanvasGroup>() is { Enabled: true } group)
-                {
-                    if (!group.Interactable)
-                        return false;
-                    if (group.IgnoreParents)
-                        return true;
-                }
+                if (item.Get<CanvasGroup>() is { Enabled: true, Interactable: false })
+                    return false;
             return true;
         }
     }

@@ -60,9 +60,6 @@ public class Slider : Selectable, IDrag
     [Authored]
     public float Step { get; set; }
 
-    [Authored]
-    public bool IsVertical { get; set; }
-
     /// <summary>Whether it goes to where the pointer presses; off for what is stepped with arrows.</summary>
     [Authored]
     public bool FollowsPointer { get; set; } = true;
@@ -103,10 +100,10 @@ public class Slider : Selectable, IDrag
 
     public override void Moved(MoveDirection direction)
     {
-        int way = (direction, IsVertical) switch
+        int way = direction switch
         {
-            (MoveDirection.Left, false) or (MoveDirection.Down, true) => -1,
-            (MoveDirection.Right, false) or (MoveDirection.Up, true) => 1,
+            MoveDirection.Left => -1,
+            MoveDirection.Right => 1,
             _ => 0,
         };
         if (way == 0 || !IsInteractable)
@@ -137,7 +134,7 @@ public class Slider : Selectable, IDrag
         if (area.Canvas is not { } canvas || !Matrix3x2.Invert(area.Matrix, out var inverse))
             return;
         var point = Vector2.Transform(pointer.Position / canvas.Scale, inverse);
-        Share = Math.Clamp(IsVertical ? 1 - point.Y / area.Height : point.X / area.Width, 0, 1);
+        Share = Math.Clamp(point.X / area.Width, 0, 1);
     }
 
     void Set(float wanted, bool tell)
@@ -164,12 +161,8 @@ public class Slider : Selectable, IDrag
         if ((Bar.OrNull() ?? Object.GetInChildren<Bar>(includeInactive: true)) is { } bar)
             bar.Value = Share;
         if (Fill.Exists())
-            Fill.AnchorMax = IsVertical ? Fill.AnchorMax with { Y = 1 } : Fill.AnchorMax with { X = Share };
-        if (Fill.Exists() && IsVertical)
-            Fill.AnchorMin = Fill.AnchorMin with { Y = 1 - Share };
-        if (!Handle.Exists())
-            return;
-        Handle.AnchorMin = IsVertical ? Handle.AnchorMin with { Y = 1 - Share } : Handle.AnchorMin with { X = Share };
-        Handle.AnchorMax = IsVertical ? Handle.AnchorMax with { Y = 1 - Share } : Handle.AnchorMax with { X = Share };
+            Fill.AnchorMax = Fill.AnchorMax with { X = Share };
+        if (Handle.Exists())
+            (Handle.AnchorMin, Handle.AnchorMax) = (Handle.AnchorMin with { X = Share }, Handle.AnchorMax with { X = Share });
     }
 }

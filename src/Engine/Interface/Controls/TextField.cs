@@ -45,10 +45,6 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     [Authored]
     public int MostCharacters { get; set; }
 
-    /// <summary>Enter starts a new line in place of ending the edit.</summary>
-    [Authored]
-    public bool ManyLines { get; set; }
-
     /// <summary>Shown while it is empty.</summary>
     [Authored]
     public string Hint { get; set; } = "";
@@ -60,9 +56,6 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     /// <summary>Where Enter and Tab lead; the next text can be typed at once.</summary>
     [Authored]
     public Selectable? Next { get; set; }
-
-    [Authored]
-    public SKColor SelectionColour { get; set; } = Theme.Sun.WithAlpha(120);
 
     public bool IsEditing { get; private set; }
 
@@ -231,9 +224,6 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             case Key.Escape:
                 EndEdit(cancel: true);
                 break;
-            case Key.Enter when ManyLines:
-                Insert("\n");
-                break;
             case Key.Enter or Key.Tab:
                 EndEdit();
                 if (key == Key.Enter)
@@ -258,9 +248,6 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
                         : After(caret),
                     shift
                 );
-                break;
-            case Key.Up or Key.Down when ManyLines:
-                MoveCaret(Line?.CharacterBeside(caret, key == Key.Up ? -1 : 1) ?? caret, shift);
                 break;
             case Key.Up or Key.Down:
                 Leave(key == Key.Up ? MoveDirection.Up : MoveDirection.Down);
@@ -307,14 +294,7 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     void Insert(string added)
     {
         var (start, length) = Selection;
-        added = Clean(added);
-        if (MostCharacters > 0)
-        {
-            int room = Math.Max(0, MostCharacters - (text.Length - length));
-            if (added.Length > room)
-                added = added[..(room > 0 && char.IsHighSurrogate(added[room - 1]) ? room - 1 : room)];
-        }
-        Replace(start, start + length, added);
+        Replace(start, start + length, Fitting(Clean(added), beside: text.Length - length));
     }
 
     void Replace(int start, int end, string added)
@@ -328,9 +308,7 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 
     void Set(string value, bool tell)
     {
-        value = Clean(value);
-        if (MostCharacters > 0 && value.Length > MostCharacters)
-            value = value[..MostCharacters];
+        value = Fitting(Clean(value), beside: 0);
         if (value == text)
             return;
         caret = anchor = value.Length;
@@ -348,10 +326,19 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     }
 
     /// <summary>Control characters would break whatever stores one text per line or column.</summary>
-    string Clean(string value)
+    static string Clean(string value)
     {
-        value = PlainText.AsTyped(value).Replace("\r\n", "\n");
-        return value.Any(char.IsControl) ? string.Concat(value.Where(letter => !char.IsControl(letter) || (ManyLines && letter == '\n'))) : value;
+        value = PlainText.AsTyped(value);
+        return value.Any(char.IsControl) ? string.Concat(value.Where(letter => !char.IsControl(letter))) : value;
+    }
+
+    /// <summary>As much of it as there is room for beside so many characters, and never half of a pair.</summary>
+    string Fitting(string value, int beside)
+    {
+        int room = Math.Max(0, MostCharacters - beside);
+        return MostCharacters == 0 || value.Length <= room ? value
+            : room > 0 && char.IsHighSurrogate(value[room - 1]) ? value[..(room - 1)]
+            : value[..room];
     }
 
     void MoveCaret(int to, bool keepSelection)

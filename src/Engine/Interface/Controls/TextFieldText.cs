@@ -8,6 +8,8 @@ namespace Clipcaster.Engine.Interface;
 /// <summary>Shows the text of the field above it, with caret and selection, and scrolls to keep the caret in sight.</summary>
 public sealed class TextFieldText : Graphic
 {
+    static readonly SKColor selection = Theme.Sun.WithAlpha(120);
+
     TextBlock? block;
     string shown = "\0";
     float scroll;
@@ -25,14 +27,6 @@ public sealed class TextFieldText : Graphic
 
     public int CharacterAt(Vector2 point) => Block().CharacterAt(point + new Vector2(scroll, -Top()), Area.Width, 0);
 
-    /// <summary>The character above or below another.</summary>
-    internal int CharacterBeside(int character, int lines)
-    {
-        var at = Block().CaretAt(character, Area.Width, 0);
-        float height = FontSize * 1.4f;
-        return Block().CharacterAt(at + new Vector2(0, (lines + 0.5f) * height), Area.Width, 0);
-    }
-
     internal void Refresh() => Redraw();
 
     protected internal override void Draw(Painter painter)
@@ -49,12 +43,16 @@ public sealed class TextFieldText : Graphic
             return;
         }
         var caret = text.CaretAt(field.Caret, width, 0);
-        scroll = field.ManyLines ? 0 : Math.Clamp(scroll, MathF.Max(0, caret.X - width), MathF.Max(0, MathF.Min(caret.X, text.Size.X - width + 2)));
+        scroll = Math.Clamp(scroll, MathF.Max(0, caret.X - width), MathF.Max(0, MathF.Min(caret.X, text.Size.X - width + 2)));
         painter.Canvas.Save();
         painter.Canvas.ClipRect(new SKRect(-3, -2, width + 3, height + 2));
         var (start, length) = field.Selection;
         if (length > 0 && field.IsEditing)
-            DrawSelection(painter, text, field, start, start + length, top, line);
+        {
+            float from = text.CaretAt(start, width, 0).X - scroll,
+                to = text.CaretAt(start + length, width, 0).X - scroll;
+            painter.Box(new SKRect(from, top, to, top + line), selection, 4, 4);
+        }
         if (field.Typed != "")
             text.Draw(painter, -scroll, top, width, 0, painter.Ground.Ink);
         if (field.ShowsCaret)
@@ -64,19 +62,7 @@ public sealed class TextFieldText : Graphic
 
     protected override void WhenDestroyed() => block?.Dispose();
 
-    void DrawSelection(Painter painter, TextBlock text, TextField field, int start, int end, float top, float line)
-    {
-        var from = text.CaretAt(start, painter.Size.X, 0);
-        var to = text.CaretAt(end, painter.Size.X, 0);
-        for (float y = from.Y; y <= to.Y + 1; y += line)
-        {
-            float left = y == from.Y ? from.X : 0;
-            float right = y >= to.Y - 1 ? to.X : painter.Size.X;
-            painter.Box(new SKRect(left - scroll, top + y, right - scroll, top + y + line), field.SelectionColour, 4, 4);
-        }
-    }
-
-    float Top() => Field is { ManyLines: true } ? 0 : (Area.extent.Y - FontSize * 1.4f) / 2;
+    float Top() => (Area.extent.Y - FontSize * 1.4f) / 2;
 
     TextBlock Block()
     {
@@ -90,7 +76,7 @@ public sealed class TextFieldText : Graphic
             shown = text;
             block.Set(text, false, FontWeight.SemiBold, FontSize, 1.4f);
         }
-        block.Break(Area.extent.X, Field is { ManyLines: true }, 0, false);
+        block.Break(Area.extent.X, false, 0, false);
         return block;
     }
 }

@@ -8,10 +8,6 @@ public sealed class ToggleGroup : Component
 {
     readonly List<Toggle> toggles = [];
 
-    /// <summary>Whether the last one may be switched off by pressing it again.</summary>
-    [Authored]
-    public bool AllowNone { get; set; }
-
     internal void Add(Toggle toggle)
     {
         if (toggles.Contains(toggle))
@@ -23,7 +19,8 @@ public sealed class ToggleGroup : Component
 
     internal void Remove(Toggle toggle) => toggles.Remove(toggle);
 
-    internal bool Keeps(Toggle toggle) => !AllowNone && toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other.IsOn);
+    /// <summary>The last one stays on when it is pressed again.</summary>
+    internal bool Keeps(Toggle toggle) => toggles.Contains(toggle) && !toggles.Exists(other => other != toggle && other.IsOn);
 
     internal void TurnOthersOff(Toggle toggle, bool tell)
     {

@@ -40,8 +40,4 @@ public sealed class CanvasGroup : AreaPart
     /// <summary>Whether the pointer meets anything below; else it reaches what lies behind.</summary>
     [Authored]
     public bool BlocksPointer { get; set; } = true;
-
-    /// <summary>A group that stands alone, whatever those above it say.</summary>
-    [Authored]
-    public bool IgnoreParents { get; set; }
 }

@@ -130,7 +130,7 @@ public sealed class AICharacterControl : Component
 
     protected override void EachFrameLate()
     {
-        if (agent is not { IsOnMesh: true, PathPending: false } || !character.Exists())
+        if (agent is not { IsOnMesh: true } || !character.Exists())
             return;
         if (!hasTarget)
             Stand();

@@ -54,7 +54,7 @@ public sealed class UISocivaEditor : UIScreen
         var trends = game.db.SocivaTrend.GetTrends(post.id);
         foreach (var trend in trends.Select(game.db.TrendData.GetByTrend).OfType<TrendData>())
             CountPhotoOf(trend, post);
-        post.text = string.IsNullOrWhiteSpace(_inputField.Text) ? "" : _inputField.Text.TrimEnd('\n');
+        post.text = string.IsNullOrWhiteSpace(_inputField.Text) ? "" : _inputField.Text;
         SocivaPostDBDAO.GeneratePostLikes(post);
         game.PostPublishedEvent?.Broadcast(
             new SocivaPostPublishedEventData(

@@ -41,8 +41,7 @@ public sealed partial class DroneDataManager
     {
         if (GetDrone() == null && SpawnerManager.get.OrNull() is { } spawner)
             spawner.SpawnDrone(spawner.Player ?? spawner.Object);
-        // The setter also writes the variable by which missions know that the drone is broken.
-        DroneState = DroneState;
+        TellMissions(DroneState);
         if (GetDrone() is { } drone)
             drone.RefreshCosmetic(Finish);
         else

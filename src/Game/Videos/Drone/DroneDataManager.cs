@@ -87,7 +87,7 @@ public sealed partial class DroneDataManager
         get => Row?.drone_state ?? ItemState.Fine;
         set
         {
-            Db.Variable.SetVariable(BrokenVariable, value == ItemState.Fine ? 0 : 1);
+            TellMissions(value);
             if (Row is { } row)
                 row.drone_state = value;
         }
@@ -241,4 +241,7 @@ public sealed partial class DroneDataManager
             NotificationManager.get.AddError("_error_message_drone_full");
         return DroneFreeMemory >= 1;
     }
+
+    /// <summary>They learn from a variable whether the drone is broken.</summary>
+    void TellMissions(ItemState state) => Db.Variable.SetVariable(BrokenVariable, state == ItemState.Fine ? 0 : 1);
 }
