@@ -116,7 +116,7 @@ public class WayfindingTests
         Assert.Equal(("StreetCenter_Lumen", ""), At(10));
         Assert.Equal(("StreetCenter_Tram", "Closed until tomorrow"), At(20));
         game.OpenMission("call", "missionType='Secondary'", "<MissionStep text='_app_map' npc='Reme' />");
-        Assert.Equal("Closed until tomorrowReme is not about just now", At(26).Told);
+        Assert.Equal("Closed until tomorrowReme is not around just now", At(26).Told);
 
         (string? Way, string Told) At(int hour)
         {
@@ -143,9 +143,9 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Street_CityCenter, 11);
         game.OpenMission("side_gym");
         Assert.Equal(("Talk to Iker on the beach (8am–6pm).", ""), At(11, Weather.SunnyInPhiladelphia));
-        Assert.Equal(("Talk to Iker.", "Iker is not about just now"), At(11, Weather.Rain));
-        Assert.Equal(("Talk to Iker.", "To be found now: Ancla"), At(16, Weather.Rain));
-        Assert.Equal(("Talk to Iker on the beach (8am–6pm).", "To be found now: Town hall square"), At(20, Weather.SunnyInPhiladelphia));
+        Assert.Equal(("Talk to Iker.", "Iker is not around just now"), At(11, Weather.Rain));
+        Assert.Equal(("Talk to Iker.", "Now at: Ancla"), At(16, Weather.Rain));
+        Assert.Equal(("Talk to Iker on the beach (8am–6pm).", "Now at: Town hall square"), At(20, Weather.SunnyInPhiladelphia));
 
         (string Step, string Obstacle) At(int hour, Weather weather)
         {

@@ -260,7 +260,7 @@ public class StrayingTests
                 game.Visit(SceneType.Home_Basic, 13, day, weather);
                 var place = MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission));
                 if (place != MissionPlaces.SceneOf(step.Spot))
-                    game.ExpectOnHUD("To be found now: " + LocaleManager.getLiteral(Data.db.Scene.GetByID(place)!.locale_name));
+                    game.ExpectOnHUD("Now at: " + LocaleManager.getLiteral(Data.db.Scene.GetByID(place)!.locale_name));
                 game.Visit(place, 13, day, weather);
                 Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where the map says.");
                 if (place != MissionPlaces.SceneOf(step.Spot))
