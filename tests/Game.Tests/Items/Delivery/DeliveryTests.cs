@@ -60,7 +60,7 @@ public class DeliveryTests
         for (int presses = 0; presses < 3; presses++)
             game.Press(Key.Space);
         var notice = Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme));
-        Assert.Equal("Give it 2 h at most, and your parcel will be at your door.", notice.Message);
+        Assert.Equal("Give it 2h at most, and your parcel will be at your door.", notice.Message);
         // It never comes after the parcel.
         Assert.Equal(DataManager.get.inventory.GetInventory(InventorySpace.Ordered)[0].purchase_date, notice.expiry_date, 0.001f);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
