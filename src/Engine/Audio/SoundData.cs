@@ -48,33 +48,50 @@ sealed unsafe class SoundData : IDisposable
         file.Dispose();
     }
 
+    /// <summary>A power cut can leave the name of a file without its content.</summary>
+    public static bool IsWritten(string path) => new FileInfo(path) is { Exists: true, Length: > header };
+
     /// <summary>Writes a sound as a WAV file, which any player opens.</summary>
     public static void Write(string path, AudioBuffer sound)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string unfinished = $"{path}.{Environment.ProcessId}.part";
-        using (var writer = new BinaryWriter(File.Create(unfinished)))
+        // Always the same name, so that nothing stays of a game that was closed while it wrote.
+        string unfinished = path + ".part";
+        var file = File.Create(unfinished);
+        try
         {
-            int size = sound.Length * 4;
-            writer.Write("RIFF"u8);
-            writer.Write(size + header - 8);
-            writer.Write("WAVEfmt "u8);
-            writer.Write(16);
-            writer.Write((short)1);
-            writer.Write((short)2);
-            writer.Write(AudioClip.Rate);
-            writer.Write(AudioClip.Rate * 4);
-            writer.Write((short)4);
-            writer.Write((short)16);
-            writer.Write("data"u8);
-            writer.Write(size);
-            for (int i = 0; i < sound.Length; i++)
-            {
-                writer.Write(Sample(sound.Left[i]));
-                writer.Write(Sample(sound.Right[i]));
-            }
+            using (var writer = new BinaryWriter(file))
+                Write(writer, sound);
+            File.Move(unfinished, path, overwrite: true);
         }
-        File.Move(unfinished, path, overwrite: true);
+        catch
+        {
+            // On a full disk it would take up the room that the next save needs.
+            File.Delete(unfinished);
+            throw;
+        }
+    }
+
+    static void Write(BinaryWriter writer, AudioBuffer sound)
+    {
+        int size = sound.Length * 4;
+        writer.Write("RIFF"u8);
+        writer.Write(size + header - 8);
+        writer.Write("WAVEfmt "u8);
+        writer.Write(16);
+        writer.Write((short)1);
+        writer.Write((short)2);
+        writer.Write(AudioClip.Rate);
+        writer.Write(AudioClip.Rate * 4);
+        writer.Write((short)4);
+        writer.Write((short)16);
+        writer.Write("data"u8);
+        writer.Write(size);
+        for (int i = 0; i < sound.Length; i++)
+        {
+            writer.Write(Sample(sound.Left[i]));
+            writer.Write(Sample(sound.Right[i]));
+        }
     }
 
     static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32767), -32768, 32767);

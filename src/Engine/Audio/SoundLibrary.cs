@@ -118,7 +118,7 @@ public sealed class SoundLibrary : IHostService
     SoundData? Make(AudioClip clip)
     {
         string path = Path.Combine(folder, $"{clip.Name}-{Fingerprint(clip)}.wav");
-        if (!File.Exists(path))
+        if (!SoundData.IsWritten(path))
         {
             using var sound = clip.Render();
             if (isClosed)

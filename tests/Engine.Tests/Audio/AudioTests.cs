@@ -78,6 +78,27 @@ public class AudioTests
     }
 
     [Fact]
+    public void A_sound_whose_file_was_cut_off_is_made_anew()
+    {
+        static FileInfo[] Make(string cutOff = "")
+        {
+            using var host = TestHost.Start(("Sounds.xml", sounds));
+            var folder = Directory.CreateDirectory(Path.Combine(host.Folders.Saves, "Cache", "Sounds"));
+            if (cutOff != "")
+                foreach (string ending in (string[])["", ".part"])
+                    File.WriteAllText(Path.Combine(folder.FullName, cutOff + ending), "");
+            var library = host.Get<SoundLibrary>();
+            library.Prepare([host.Assets.Load<AudioClip>("Beep")!]);
+            Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
+            var files = folder.GetFiles();
+            Assert.All(files, file => Assert.True(file.Length > 2 * AudioClip.Rate));
+            return files;
+        }
+        string name = Assert.Single(Make()).Name;
+        Assert.Equal(name, Assert.Single(Make(name)).Name);
+    }
+
+    [Fact]
     public void A_spatial_source_is_heard_on_its_side_and_fades_with_distance()
     {
         using var host = TestHost.Start();
