@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
@@ -68,9 +69,7 @@ public sealed class WindowHost : GameHost
         // Escape belongs to the game.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
-        var scale = Raylib.GetWindowScaleDPI();
-        if (scale.X > 1)
-            Raylib.SetWindowSize((int)(width * scale.X), (int)(height * scale.X));
+        Enlarge();
         return new WindowHost(folders, seed) { Clock = { Stopwatch = Raylib.GetTime } };
     }
 
@@ -141,6 +140,21 @@ public sealed class WindowHost : GameHost
         surface?.Dispose();
         gpu.Dispose();
         Raylib.CloseWindow();
+    }
+
+    /// <summary>On a screen of fine pixels the window would be tiny. It never grows past the screen.</summary>
+    static void Enlarge()
+    {
+        const float mostOfScreen = 0.875f;
+        int monitor = Raylib.GetCurrentMonitor();
+        var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
+        float scale = Math.Min(Raylib.GetWindowScaleDPI().X, mostOfScreen * Math.Min(screen.X / width, screen.Y / height));
+        if (scale <= 1)
+            return;
+        var size = new Vector2(width, height) * scale;
+        var place = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
+        Raylib.SetWindowSize((int)size.X, (int)size.Y);
+        Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
 
     void Rest()

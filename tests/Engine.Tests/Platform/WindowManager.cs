@@ -1,4 +1,5 @@
 using System.Runtime.InteropServices;
+using System.Text;
 
 namespace Clipcaster.Engine.Tests.Platform;
 
@@ -83,6 +84,25 @@ static unsafe class WindowManager
                 _ = XChangeProperty(display, window, state, state, 32, 0, minimised, 2);
             }
         );
+
+    /// <summary>
+    /// Says how many pixels an inch has, as a desktop does from its settings. To be disposed of after the window: a screen
+    /// forgets it with its last visitor.
+    /// </summary>
+    public static IDisposable SetDotsPerInch(int dots)
+    {
+        nint display = XOpenDisplay(null);
+        byte[] text = Encoding.ASCII.GetBytes($"Xft.dpi:\t{dots}\n");
+        fixed (byte* data = text)
+            _ = XChangeProperty(display, XDefaultRootWindow(display), 23, 31, 8, 0, data, text.Length);
+        _ = XSync(display, 0);
+        return new Visit(display);
+    }
+
+    sealed class Visit(nint display) : IDisposable
+    {
+        public void Dispose() => _ = XCloseDisplay(display);
+    }
 
     static void Tap(nint display, nuint window, int pressType, uint code, int x, int y)
     {

@@ -218,6 +218,20 @@ public class WindowTests
         Assert.False(devices.Mouse.AnyButtonPressed || devices.Keyboard.AnyButtonPressed);
     }
 
+    [Theory]
+    [InlineData(192, 2560, 1440)]
+    [InlineData(288, 2800, 1575)]
+    public void On_a_screen_of_fine_pixels_the_window_is_larger_and_in_the_middle(int dotsPerInch, int width, int height)
+    {
+        using var screen = VirtualScreen.Start("-screen 0 3200x1800x24");
+        using var scale = WindowManager.SetDotsPerInch(dotsPerInch);
+        using var host = WindowHost.Open("Test", out _, new GameFolders("", ""))!;
+        for (int i = 0; i < 3; i++)
+            host.PlayFrame();
+        Assert.Equal((width, height), (host.Device.Width, host.Device.Height));
+        Assert.Equal(new Vector2((3200 - width) / 2, (1800 - height) / 2), Raylib_cs.Raylib.GetWindowPosition());
+    }
+
     [Fact]
     public void Without_a_screen_there_is_one_clear_sentence()
     {
