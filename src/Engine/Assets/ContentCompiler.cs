@@ -134,7 +134,11 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         var component = node.Components.Find(known => known.Type == type);
         // A second one of the same class in one element is a second component, not an override.
         if (component == null || child.ElementsBeforeSelf(child.Name).Any())
-            node.Components.Add(component = new ComponentNode(type));
+        {
+            component = new ComponentNode(type);
+            // The others work on the rectangle, and would make one of their own if it came after them.
+            node.Components.Insert(type == typeof(Interface.Area) ? 0 : node.Components.Count, component);
+        }
         if (IsOutline)
             return;
         component.Place = (file, ((IXmlLineInfo)child).LineNumber);
