@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
+using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;
 
@@ -11,6 +12,9 @@ namespace Clipcaster.Engine.Interface;
 public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
 {
     const float wheelStep = 90;
+
+    /// <summary>Height of the veils over what lies half in sight.</summary>
+    const float softEdge = 24;
 
     Vector2 offset;
     Vector2 speed;
@@ -30,6 +34,14 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
 
     [Authored]
     public Scrollbar? VerticalBar { get; set; }
+
+    /// <summary>Softens the edge at which the content goes on above.</summary>
+    [Authored]
+    public Picture? VeilAbove { get; set; }
+
+    /// <summary>Softens the edge at which the content goes on below.</summary>
+    [Authored]
+    public Picture? VeilBelow { get; set; }
 
     /// <summary>How far the content is moved left and up, in canvas units.</summary>
     public Vector2 Offset
@@ -66,7 +78,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
     }
 
     /// <summary>Scrolls no further than needed for a rectangle inside to be seen whole, with some room around.</summary>
-    public void Reveal(Area item, float margin = 12, bool glide = true)
+    public void Reveal(Area item, float margin = softEdge, bool glide = true)
     {
         if (Inner is not { } inner)
             return;
@@ -126,6 +138,14 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
         if (!dragging && !gliding && speed == default && Vector2.Clamp(offset, default, Range) is var inside && inside != offset)
             Apply(inside);
         VerticalBar.OrNull()?.Show(offset.Y, Viewport.Extent.Y, Range.Y);
+        Show(VeilAbove, offset.Y);
+        Show(VeilBelow, Range.Y - offset.Y);
+
+        static void Show(Picture? veil, float hidden)
+        {
+            if (veil.Exists())
+                veil.Colour = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(hidden / softEdge, 0, 1)));
+        }
     }
 
     bool IAnimated.Animate(float seconds)
