@@ -94,6 +94,18 @@ public class InterfaceTests
     }
 
     [Fact]
+    public void A_template_without_a_rectangle_takes_the_one_it_is_given()
+    {
+        using var host = TestHost.Start(
+            ("Ui/Plain.xml", "<Object><Panel radius='20' /></Object>"),
+            ("Ui/Screen.xml", "<Object><Canvas /><Object template='Plain' name='Placed'><Area position='10 20' size='30 40' /></Object></Object>")
+        );
+        var screen = host.Assets.Load<Template>("Screen")!.Instantiate();
+        host.Frames(1);
+        Assert.Equal("10 20 30 40", Place(screen, "Placed"));
+    }
+
+    [Fact]
     public void Layouts_share_out_their_room()
     {
         var (host, screen) = Start(
@@ -177,8 +189,9 @@ public class InterfaceTests
         string rows = string.Concat(Enumerable.Range(0, 40).Select(i => $"<Object template='Button' name='Row {i}' />"));
         var (host, screen) = Start(
             $"""
-            <Object name="View"><Area size="200 300" /><Mask /><Picture colour="White" /><ScrollView />
+            <Object name="View"><Area size="200 300" /><Mask /><Picture colour="White" /><ScrollView veilAbove="Above" veilBelow="Below" />
               <Object name="Rows"><Area anchor="TopEdge" /><ColumnLayout spacing="2" />{rows}</Object>
+              <Object name="Above"><Picture hitTarget="false" /></Object><Object name="Below"><Picture hitTarget="false" /></Object>
             </Object>
             """
         );
@@ -188,6 +201,7 @@ public class InterfaceTests
         foreach (var found in host.Scenes.FindAll<Button>())
             found.OnClick.AddListener(() => clicks++);
         Assert.Equal(40 * 50 - 2 - 300, view.Range.Y);
+        Assert.Equal((0, 255), Veils());
         host.Point("View");
         host.Input.Wheel(-2);
         host.Seconds(1);
@@ -197,9 +211,13 @@ public class InterfaceTests
         Assert.True(view.Offset.Y > 270);
         view.Reveal(screen.Find("Row 39")!.Get<Area>()!, margin: 0, glide: false);
         Assert.Equal(view.Range.Y, view.Offset.Y);
+        host.Frames(1);
+        Assert.Equal((255, 0), Veils());
         // Rows scrolled out of sight take no clicks, and a drag is none.
         Assert.Null(host.Get<InterfaceStage>().Hit(new Vector2(50, 310)));
         Assert.Equal(0, clicks);
+
+        (int Above, int Below) Veils() => (view.VeilAbove!.Colour!.Value.Alpha, view.VeilBelow!.Colour!.Value.Alpha);
     }
 
     [Fact]
@@ -351,6 +369,21 @@ public class InterfaceTests
         Assert.False(line.IsCut);
         line.VisibleCharacters = 3;
         host.TakePicture().Dispose();
+    }
+
+    [Fact]
+    public void Centred_text_leaves_no_single_word_for_its_last_line()
+    {
+        var (host, _) = Start("<Object><Area size='300 60' /><Label wrap='true' align='Centre' text='You can get all of your apps back today' /></Object>");
+        using var _1 = host;
+        using var picture = host.TakePicture();
+        Assert.InRange(Ink(30, 60), Ink(0, 30) * 0.7f, 300);
+
+        int Ink(int from, int to)
+        {
+            var columns = Enumerable.Range(0, 300).Where(x => Enumerable.Range(from, to - from).Any(y => picture.GetPixel(x, y) != picture.GetPixel(0, 0)));
+            return columns.Max() - columns.Min();
+        }
     }
 
     [Theory]

@@ -30,7 +30,7 @@ sealed class TextBlock : IDisposable
     readonly List<Piece> pieces = new(4);
     readonly Fonts fonts;
     float lineHeight;
-    (float Width, bool Wrap, int MostLines, bool Ellipsis) broken = (-1, false, 0, false);
+    (float Width, bool Wrap, int MostLines, bool Ellipsis, bool Even) broken = (-1, false, 0, false, false);
     (float Width, float Align, int Visible) built = (-1, 0, 0);
 
     public TextBlock(Fonts fonts) => this.fonts = fonts;
@@ -63,12 +63,32 @@ sealed class TextBlock : IDisposable
     }
 
     /// <summary>Breaks the text into lines no wider than this, where it may.</summary>
-    public void Break(float width, bool wrap, int mostLines, bool ellipsis)
+    /// <param name="even">Makes the lines about as long as each other, so that no single word is left for the last.</param>
+    public void Break(float width, bool wrap, int mostLines, bool ellipsis, bool even = false)
     {
-        if (broken == (width, wrap, mostLines, ellipsis))
+        if (broken == (width, wrap, mostLines, ellipsis, even))
             return;
-        broken = (width, wrap, mostLines, ellipsis);
+        broken = (width, wrap, mostLines, ellipsis, even);
         built.Width = -1;
+        FindLines(width, wrap, mostLines, ellipsis);
+        if (!even || !wrap || IsCut || lines.Count < 2)
+            return;
+        int count = lines.Count;
+        var (low, high) = (WidestWord(), width);
+        while (high - low > 4)
+        {
+            float middle = (low + high) / 2;
+            FindLines(middle, wrap, mostLines, ellipsis);
+            if (lines.Count > count || IsCut || Size.X > middle + 0.01f)
+                low = middle;
+            else
+                high = middle;
+        }
+        FindLines(high, wrap, mostLines, ellipsis);
+    }
+
+    void FindLines(float width, bool wrap, int mostLines, bool ellipsis)
+    {
         lines.Clear();
         IsCut = false;
         float limit = width + 0.01f;
@@ -232,6 +252,18 @@ sealed class TextBlock : IDisposable
     {
         span = spans[letter < letters.Count ? letters[letter].Span : 0];
         return fonts.Shape("…", span.Weight, span.Size)[0];
+    }
+
+    float WidestWord()
+    {
+        float widest = 0;
+        float word = 0;
+        foreach (var letter in letters)
+        {
+            word = letter.Text is ' ' or '\n' ? 0 : word + letter.Advance;
+            widest = MathF.Max(widest, word);
+        }
+        return widest;
     }
 
     /// <summary>Spaces at the end of a line take no room.</summary>

@@ -160,6 +160,8 @@ public sealed class Label : Graphic, IMeasured, IChecked
     /// <summary>Room for tall letters, and for the stroke of heavy ones.</summary>
     protected internal override Vector4 Overhang => new(3, 6, 3, 6);
 
+    bool IsCentred => (int)align % 3 == 1;
+
     bool IMeasured.CanShrink => wrap || ellipsis;
 
     string? IChecked.FindProblem()
@@ -184,7 +186,7 @@ public sealed class Label : Graphic, IMeasured, IChecked
     float IMeasured.MeasureHeight(float width)
     {
         var measured = Block();
-        measured.Break(width, wrap, mostLines, ellipsis);
+        measured.Break(width, wrap, mostLines, ellipsis, IsCentred);
         return measured.Size.Y;
     }
 
@@ -225,15 +227,15 @@ public sealed class Label : Graphic, IMeasured, IChecked
             float full = fontSize > 0 ? fontSize : Theme.Of(style).Size;
             if (smallestSize > 0 && sizeNow != full)
                 SetSize(full);
-            shown.Break(room.X, wrap, mostLines, false);
+            shown.Break(room.X, wrap, mostLines, false, IsCentred);
             while (smallestSize > 0 && sizeNow > smallestSize && (shown.Size.X > room.X + 0.1f || shown.Size.Y > room.Y + 0.1f))
             {
                 SetSize(MathF.Max(smallestSize, sizeNow - 1));
-                shown.Break(room.X, wrap, mostLines, false);
+                shown.Break(room.X, wrap, mostLines, false, IsCentred);
             }
             fitted = room;
         }
-        shown.Break(room.X, wrap, mostLines, ellipsis);
+        shown.Break(room.X, wrap, mostLines, ellipsis, IsCentred);
     }
 
     void Change<T>(ref T field, T value)
