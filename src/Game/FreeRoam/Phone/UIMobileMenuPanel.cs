@@ -10,9 +10,9 @@ public sealed class UIMobileMenuPanel : Component
     const int Columns = 4;
     const int UsualRows = 3;
 
-    /// <summary>Room below a tile, its name included.</summary>
-    const float UsualSpacing = 51;
-    const float NarrowSpacing = 27;
+    /// <summary>Tiles with the room beside and below them, where their names stand.</summary>
+    static readonly (Vector2 Tile, Vector2 Spacing) usual = (new(68), new(20, 51)),
+        narrow = (new(62), new(28, 34));
 
     /// <summary>Names the app in focus.</summary>
     [Authored]
@@ -100,12 +100,12 @@ public sealed class UIMobileMenuPanel : Component
             app.Unsetup();
     }
 
-    /// <summary>More apps than fill the usual rows stand closer together.</summary>
+    /// <summary>More apps than fill the usual rows are smaller and stand closer together.</summary>
     void Arrange()
     {
         int rows = (apps.Count(app => app.Object.ActiveSelf) + (installing != null ? 1 : 0) + Columns - 1) / Columns;
         if (Get<GridLayout>() is { } grid)
-            grid.Spacing = new Vector2(grid.Spacing.X, rows > UsualRows ? NarrowSpacing : UsualSpacing);
+            (grid.CellSize, grid.Spacing) = rows > UsualRows ? narrow : usual;
     }
 
     void OnFocus(UIMobileButton app)
