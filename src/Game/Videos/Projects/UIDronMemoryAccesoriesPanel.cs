@@ -18,7 +18,7 @@ public sealed class UIDronMemoryAccesoriesPanel : Component
                 continue;
             var icon = m_accesoryButton.Instantiate<Picture>(Object)!;
             icon.Sprite = sign;
-            icon.Colour = data.droneFeatures.Exists(row => row.value.HasFlag(feature)) ? SKColors.White : Theme.Faded.WithAlpha(110);
+            icon.Colour = data.droneFeatures.Exists(row => row.value.HasFlag(feature)) ? SKColors.White : SKColors.White.WithAlpha(80);
         }
     }
 }
