@@ -144,7 +144,7 @@ public class WayfindingTests
         game.OpenMission("side_gym");
         Assert.Equal(("Talk to Iker on the beach (8am–6pm).", ""), At(11, Weather.SunnyInPhiladelphia));
         Assert.Equal(("Talk to Iker.", "Iker is not around just now"), At(11, Weather.Rain));
-        Assert.Equal(("Talk to Iker.", "Now at: Ancla"), At(16, Weather.Rain));
+        Assert.Equal(("Talk to Iker.", "Now at: The Ancla"), At(16, Weather.Rain));
         Assert.Equal(("Talk to Iker on the beach (8am–6pm).", "Now at: Town hall square"), At(20, Weather.SunnyInPhiladelphia));
 
         (string Step, string Obstacle) At(int hour, Weather weather)
