@@ -8,6 +8,10 @@ namespace Clipcaster.Engine.Particles;
 /// <summary>Lets a particle effect fly from its object into the world.</summary>
 public sealed class ParticleEmitter : Component, IDrawn
 {
+    /// <summary>Metres from the eye at which a particle is gone, and has its full size: a petal before the lens would cover the picture.</summary>
+    const float Gone = 0.4f,
+        Whole = 1.4f;
+
     readonly Swarm swarm = new();
     readonly List<MeshInstance> drawn = [];
 
@@ -69,6 +73,7 @@ public sealed class ParticleEmitter : Component, IDrawn
             drawn.Add(instance);
             world.Add(instance);
         }
+        var eye = world.MainCamera?.Object.Position;
         for (int i = 0; i < drawn.Count; i++)
         {
             var instance = drawn[i];
@@ -76,10 +81,12 @@ public sealed class ParticleEmitter : Component, IDrawn
             if (!instance.Visible)
                 continue;
             var one = swarm[i];
+            var place = Vector3.Transform(one.Position, Object.World);
+            float share = eye is { } seenFrom ? Math.Clamp((Vector3.Distance(place, seenFrom) - Gone) / (Whole - Gone), 0, 1) : 1;
             instance.Layer = Object.Layer;
             instance.Tint = one.Colour;
             instance.World =
-                Matrix4x4.CreateScale(Swarm.SizeOf(one, Effect) * SizeFactor)
+                Matrix4x4.CreateScale(Swarm.SizeOf(one, Effect) * SizeFactor * share)
                 * Matrix4x4.CreateFromQuaternion(ValueText.Turn(one.Angle * 0.6f, one.Angle, 0))
                 * Matrix4x4.CreateTranslation(one.Position)
                 * Object.World;

@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Particles;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
@@ -85,6 +86,34 @@ public class WindowTests
         using var picture = host.TakePicture();
         var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
         Assert.True(middle.Red > middle.Green * 2, $"The person is {middle}.");
+    }
+
+    [Theory]
+    [InlineData(0.35f, false)]
+    [InlineData(2, true)]
+    public void A_petal_that_flies_past_the_lens_does_not_cover_the_picture(float metres, bool isSeen)
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        new SceneObject("Eye") { Position = new(0, 0, metres), Yaw = 180 }
+            .Add<Camera>()
+            .Background = SKColors.Blue;
+        var petals = new SceneObject("Petals").Add<ParticleEmitter>();
+        petals.Effect = new ParticleEffect
+        {
+            Burst = 1,
+            Life = new(60),
+            Speed = default,
+            Size = new(0.3f),
+            EndSize = 1,
+            Model = (Model)host.Assets.ReadText("<Model><Box paint='#FF0000' /></Model>")!,
+        };
+        petals.Play();
+        for (int frame = 0; frame < 100; frame++)
+            host.PlayFrame(0.1f);
+        using var picture = host.TakePicture();
+        var middle = picture.GetPixel(picture.Width / 2, picture.Height / 2);
+        Assert.Equal(isSeen, middle.Red > middle.Blue);
     }
 
     [Fact]
