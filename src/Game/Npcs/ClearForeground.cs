@@ -6,6 +6,9 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Stands beside a camera that comes near. Whoever would fill its foreground dissolves meanwhile, and goes on with their day.</summary>
 public sealed class ClearForeground : Component
 {
+    /// <summary>A drone is small and hovers above the heads: farther away it hides nothing.</summary>
+    const float DroneDepth = 2;
+
     readonly HashSet<PlayerVisibility> veiled = [];
 
     /// <summary>Metres before the camera within which nobody is seen.</summary>
@@ -23,6 +26,8 @@ public sealed class ClearForeground : Component
             Clear(cast[i].CharBase, Depth);
         for (int i = 0; i < people.Count; i++)
             Clear(people[i].charBase, MathF.Max(Depth, passersByDepth));
+        if (DataManager.get.drone.GetDrone()?.Get<CharacterBase>() is { } drone)
+            Clear(drone, MathF.Min(Depth, DroneDepth));
     }
 
     protected override void WhenDisabled()

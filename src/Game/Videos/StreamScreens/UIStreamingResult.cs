@@ -108,7 +108,8 @@ public sealed class UIStreamingResult : UIScreen
     {
         TotalMoney.Text = LocaleManager.formatMoney(rewards.Money);
         totalSubs.Text = LocaleManager.formatNumber(rewards.Followers);
-        MaxViewers.Text = LocaleManager.formatNumber(stream.maxViewers);
+        // Whoever falls asleep on the air never learns them.
+        MaxViewers.Text = stream.maxViewers > 0 ? LocaleManager.formatNumber(stream.maxViewers) : "-";
         FinalRanking.Text = stream.finalRanking > 0 ? LocaleManager.formatNumber(stream.finalRanking) : "-";
         summary.Text = LocaleManager.getLiteral(
             State.GetData<UIStreamingResultData>()!.DayEnded ? "_ui_streaming_result_night"

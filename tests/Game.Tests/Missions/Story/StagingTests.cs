@@ -70,12 +70,15 @@ public class StagingTests
         game.WaitForScreen<UITalking>();
         var camera = game.Scenes.Find<TwoShotCamera>()!.Object;
         var stranger = NPCManager.get.randomNPC.People[0].charBase;
-        stranger.Object.Position = (camera.Position + camera.Forward) with { Y = 0 };
+        var drone = DataManager.get.drone.GetDrone()!.Get<CharacterBase>()!;
+        stranger.Object.Position = drone.Object.Position = (camera.Position + camera.Forward) with { Y = 0 };
         game.Frames(2);
-        Assert.Equal((true, false), (stranger.playerVisibility!.IsVeiled, TestGame.Person(ClipcasterID.Edgar).CharBase.playerVisibility!.IsVeiled));
+        Assert.Equal((true, true, false), (IsVeiled(stranger), IsVeiled(drone), IsVeiled(TestGame.Person(ClipcasterID.Edgar).CharBase)));
         game.ReadTalk();
         game.WaitForFreeRoam();
-        Assert.False(stranger.playerVisibility.IsVeiled);
+        Assert.Equal((false, false), (IsVeiled(stranger), IsVeiled(drone)));
+
+        static bool IsVeiled(CharacterBase body) => body.playerVisibility!.IsVeiled;
     }
 
     [Fact]
