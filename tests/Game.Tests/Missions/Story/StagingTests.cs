@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
@@ -71,7 +72,8 @@ public class StagingTests
         var camera = game.Scenes.Find<TwoShotCamera>()!.Object;
         var stranger = NPCManager.get.randomNPC.People[0].charBase;
         var drone = DataManager.get.drone.GetDrone()!.Get<CharacterBase>()!;
-        stranger.Object.Position = drone.Object.Position = (camera.Position + camera.Forward) with { Y = 0 };
+        stranger.Object.Position = (camera.Position + camera.Forward) with { Y = 0 };
+        Assert.True(drone.Get<NavAgent>()!.Warp(stranger.Object.Position));
         game.Frames(2);
         Assert.Equal((true, true, false), (IsVeiled(stranger), IsVeiled(drone), IsVeiled(TestGame.Person(ClipcasterID.Edgar).CharBase)));
         game.ReadTalk();
