@@ -168,7 +168,11 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         if (row.mission_seen)
             return;
         row.mission_seen = true;
-        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, badge => badge.param1 == MissionStates.Log, false);
+        NotificationManager.get.RemoveOneNotificationOfType(
+            NotificationQueueType.NotificationApp,
+            badge => badge.param1 == MissionStates.Log,
+            removedCallback: false
+        );
     }
 
     protected override void InitializeImpl(Action? _onFinished)
@@ -252,6 +256,6 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
                 param1 = mission.missionState!.id.ToString(CultureInfo.InvariantCulture),
                 text = mission.GetTitle(),
             },
-            true
+            addedCallback: true
         );
 }

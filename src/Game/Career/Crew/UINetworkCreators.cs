@@ -31,7 +31,7 @@ public sealed class UINetworkCreators : UIScreen
             var box = _prefabBox.Instantiate<UINetworkCreatorsBox>(_anchorBoxes)!;
             box.Initialize(person, () => UpdateShortcuts(box), () => MakeVideo(box));
             if (person == crew[0])
-                SetFirstSelected(box.Object, true);
+                SetFirstSelected(box.Object, forceSelection_keyboard: true);
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class UINetworkUpgrades : UIScreen
     void SelectBox(UINetworkUpgradesBox box)
     {
         _instances.ForEach(each => each.Refresh());
-        SetFirstSelected(box.Object, true);
+        SetFirstSelected(box.Object, forceSelection_keyboard: true);
         OnSelectUpgrade(box);
     }
 

@@ -49,7 +49,7 @@ public sealed class UISkillsTreePanelSelector : Component
 
     void Focus(UITreeNodeBttn button)
     {
-        screen.SetFirstSelected(button.Object, true);
+        screen.SetFirstSelected(button.Object, forceSelection_keyboard: true);
         OnTreeNodeSelected(button);
     }
 

@@ -36,7 +36,7 @@ public abstract class UITicketShelf<TOffer> : Component
     void Select(TOffer offer)
     {
         offers.ForEach(each => each.Refresh());
-        parentScreen.SetFirstSelected(offer.Object, true);
+        parentScreen.SetFirstSelected(offer.Object, forceSelection_keyboard: true);
         Focus(offer);
     }
 

@@ -116,6 +116,6 @@ public sealed partial class VideosQueueManager
                 param2 = views.ToString(CultureInfo.InvariantCulture),
                 expiry_date = TimeManager.get.Time.Value + 1,
             },
-            true
+            addedCallback: true
         );
 }

@@ -130,7 +130,7 @@ public sealed class EnergyDataManager
                     param2 = newMaxValue.ToString(CultureInfo.InvariantCulture),
                     extra_data = "True",
                 },
-                true
+                addedCallback: true
             );
     }
 

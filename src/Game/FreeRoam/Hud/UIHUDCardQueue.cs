@@ -38,7 +38,7 @@ public abstract class UIHUDCardQueue : Component
             return;
         if (shown != null)
         {
-            NotificationManager.get.RemoveNotification(shown, false);
+            NotificationManager.get.RemoveNotification(shown, removedCallback: false);
             (shown, secondsLeft) = (null, pause);
             card.SetActive(false);
         }
@@ -56,7 +56,7 @@ public abstract class UIHUDCardQueue : Component
         else
         {
             card.SetActive(false);
-            NotificationManager.get.RemoveNotification(notification, false);
+            NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         }
     }
 }

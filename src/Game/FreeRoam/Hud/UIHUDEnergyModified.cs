@@ -36,7 +36,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         // No "exercise lost" message when the bonus was already 0.
         if (!panel.Exists() || (!hasGrown && before == 0))
         {
-            NotificationManager.get.RemoveNotification(notification, false);
+            NotificationManager.get.RemoveNotification(notification, removedCallback: false);
             onComplete();
             return;
         }
@@ -69,7 +69,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         else
             yield return Wait.Seconds(m_delayOpen);
         yield return Wait.Seconds(m_duration);
-        NotificationManager.get.RemoveNotification(notification, false);
+        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         yield return Wait.Seconds(m_delayClose);
         panel!.SetActive(false);
         onComplete();

@@ -21,7 +21,7 @@ public sealed class UIHUDItemNews : Component, INotificationWidget
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
-        NotificationManager.get.RemoveNotification(notification, false);
+        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         if (Inventory.LoadItemPrefab(notification.extra_data) is not { } item)
         {
             onComplete();

@@ -73,7 +73,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
         string title = mission.missionState == state ? mission.GetTitle() : notification.text;
         announcement.StartAnnouncement(mission.missionType, title, Seen, onComplete);
 
-        void Seen() => NotificationManager.get.RemoveNotification(notification, false);
+        void Seen() => NotificationManager.get.RemoveNotification(notification, removedCallback: false);
     }
 
     protected override void WhenEnabled()

@@ -33,7 +33,7 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
             || !rewardPanelVT.Exists()
         )
         {
-            NotificationManager.get.RemoveNotification(notification, false);
+            NotificationManager.get.RemoveNotification(notification, removedCallback: false);
             onComplete();
             return;
         }
@@ -55,7 +55,7 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
     IEnumerator<Wait?> Progress(Notification notification, Action onComplete)
     {
         yield return Wait.Seconds(SecondsShown / 2);
-        NotificationManager.get.RemoveNotification(notification, false);
+        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         yield return Wait.Seconds(SecondsShown / 2);
         rewardPanelVT!.SetActive(false);
         onComplete();

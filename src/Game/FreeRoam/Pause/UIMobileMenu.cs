@@ -61,7 +61,7 @@ public sealed class UIMobileMenu : UIScreen
     {
         base.WhenEnabled();
         bool fromSettings = GameStateManager.get.previousState?.Name == FreeRoamStates.Settings;
-        SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, true);
+        SetFirstSelected((fromSettings ? m_buttonSettings : m_buttonContinue)?.Object, forceSelection_keyboard: true);
         var sound = SoundManager.get;
         hadMusic = sound.MusicEnabled;
         sound.MusicEnabled = false;

@@ -35,7 +35,7 @@ public sealed class UIGoals : UIScreen
         sliderNetwork.Setup(goals.InitDayNetworkW, Tell);
         sliderSetup.Setup(goals.InitDaySetupW, Tell);
         Tell(sliderSubs.Remaining);
-        SetFirstSelected(sliderSubs.Object, true);
+        SetFirstSelected(sliderSubs.Object, forceSelection_keyboard: true);
         m_shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
     }
 

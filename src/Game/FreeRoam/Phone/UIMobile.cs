@@ -61,14 +61,18 @@ public sealed class UIMobile : UIScreen
         ShowTrends();
         // The hint about the trends waits for there to be any.
         ShowHints();
-        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == FreeRoamStates.Phone, true);
+        NotificationManager.get.RemoveNotificationQueue(
+            NotificationQueueType.NotificationApp,
+            news => news.param1 == FreeRoamStates.Phone,
+            removedCallback: true
+        );
     }
 
     protected override void WhenEnabled()
     {
         base.WhenEnabled();
         ShowFollowersToday();
-        m_menuPanel.Open(SetMenuOption, first => SetFirstSelected(first, true));
+        m_menuPanel.Open(SetMenuOption, first => SetFirstSelected(first, forceSelection_keyboard: true));
         ShowHints();
     }
 

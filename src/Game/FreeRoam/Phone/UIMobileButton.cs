@@ -80,7 +80,7 @@ public sealed class UIMobileButton : Component
     public void Select()
     {
         if (removeNotification)
-            News.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, true);
+            News.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, removedCallback: true);
         onSelect?.Invoke(GameStateUI);
     }
 

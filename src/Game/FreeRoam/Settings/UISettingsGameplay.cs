@@ -37,7 +37,7 @@ public sealed class UISettingsGameplay : UISettingsPanel
                 Apply(key, chosen);
     }
 
-    public override void DiscardChanges() => _revisable.ResetValues(false);
+    public override void DiscardChanges() => _revisable.ResetValues(removeValues: false);
 
     /// <summary>Place of a language in the list; the first for one that is not there.</summary>
     public static int GetLanguageIndex(string code) =>

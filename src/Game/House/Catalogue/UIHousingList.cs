@@ -51,7 +51,7 @@ public sealed class UIHousingList : Component
             if (isOpen)
                 EventSystem.Current.Select(start.Object);
             else
-                screen.SetFirstSelected(start.Object, true);
+                screen.SetFirstSelected(start.Object, forceSelection_keyboard: true);
         }
         portraying = Run(Portray());
     }
@@ -130,7 +130,7 @@ public sealed class UIHousingList : Component
             if (UIManager.get.currentScreen != screen)
                 return;
             Refresh();
-            screen.SetFirstSelected(line.Object, true);
+            screen.SetFirstSelected(line.Object, forceSelection_keyboard: true);
         }
     }
 }

@@ -60,7 +60,7 @@ public sealed class UIHousingHUD : UIScreen
     {
         menu.ActualOpenMenu(entries);
         menu.Position!.PivotWorldPoint = editor.Object.Position + HouseEditorGrid.GetMiddleOf(editor.Hand.Area);
-        SetFirstSelected(menu.Object.GetInChildren<UIButtonBase>()?.Object, true);
+        SetFirstSelected(menu.Object.GetInChildren<UIButtonBase>()?.Object, forceSelection_keyboard: true);
         Open(EditMode.Contextual);
     }
 

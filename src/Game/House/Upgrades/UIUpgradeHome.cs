@@ -63,7 +63,7 @@ public sealed class UIUpgradeHome : UIScreen
         );
         buyButton.Interactable = canPay && !House.IsUpgradePending;
         if (buyButton.Interactable)
-            SetFirstSelected(buyButton.Object, true);
+            SetFirstSelected(buyButton.Object, forceSelection_keyboard: true);
     }
 
     void BuyUpgrade()

@@ -47,7 +47,7 @@ public sealed class ItemActionFood : ItemActions
                 param1 = exercises.ToString(CultureInfo.InvariantCulture),
                 param2 = (exercises - 1).ToString(CultureInfo.InvariantCulture),
             },
-            true
+            addedCallback: true
         );
     }
 }

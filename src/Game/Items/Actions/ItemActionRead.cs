@@ -30,6 +30,6 @@ public sealed class ItemActionRead : ItemActions
     {
         // The message also closes when the game ends.
         if (missionToActivate != null && !MissionManager.get.WasOpened(missionToActivate))
-            MissionManager.get.AddMission(missionToActivate, true);
+            MissionManager.get.AddMission(missionToActivate, sendNotif: true);
     }
 }

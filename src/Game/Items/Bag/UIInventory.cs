@@ -88,7 +88,7 @@ public class UIInventory : UIInventoryBase
         contextualMenu.OpenMenu(this, ActionsOf(slot), invItemActions, CloseOptions);
         PlaceMenuBeside(slot);
         if (EventSystem.Current.ShowFocus)
-            SetFirstSelected(contextualMenu.Object.GetInChildren<UIButtonBase>()?.Object, true);
+            SetFirstSelected(contextualMenu.Object.GetInChildren<UIButtonBase>()?.Object, forceSelection_keyboard: true);
     }
 
     public void CloseOptions()
@@ -98,7 +98,7 @@ public class UIInventory : UIInventoryBase
             return;
         menuGround.Object.SetActive(false);
         contextualMenu.CloseMenu();
-        SetFirstSelected(FocusItem?.Object, true);
+        SetFirstSelected(FocusItem?.Object, forceSelection_keyboard: true);
         ShowFocus();
     }
 

@@ -114,7 +114,7 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     {
         var open = grids.SelectMany(grid => grid.Slots).Where(slot => slot.button.Interactable).ToList();
         FocusItem = open.Find(slot => !slot.IsEmpty) ?? open.FirstOrDefault();
-        SetFirstSelected(FocusItem?.Object, true);
+        SetFirstSelected(FocusItem?.Object, forceSelection_keyboard: true);
         ShowFocus();
     }
 

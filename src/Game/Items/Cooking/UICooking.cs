@@ -103,7 +103,7 @@ public sealed class UICooking : UIScreen
         noIngredients.SetActive(shelf.Count == 0);
         noRecipes.SetActive(kitchen.cookingStylesAvailable.Count == 0);
         UIshortcuts.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
-        SetFirstSelected(shelf.FirstOrDefault()?.Object, true);
+        SetFirstSelected(shelf.FirstOrDefault()?.Object, forceSelection_keyboard: true);
         UpdateRecipe();
     }
 

@@ -10,7 +10,7 @@ static class Picking
     /// <param name="item">A loaded item; a copy of it vanishes in the player's hand.</param>
     public static void PickUp(this CharacterBase player, Item item, SceneObject from, EItemPlace place)
     {
-        GameStateManager.get.LockInputIfIdle(true, LockInputPriority.High);
+        GameStateManager.get.LockInputIfIdle(hasToLock: true, LockInputPriority.High);
         player.Object.LookAt(from.Position with { Y = player.Object.Position.Y });
         player.PickItem(item, place, () => (GameStateManager.get.currentState as GameStateIdleBase)?.ResetLockInput());
         if (player.itemsPicker is { AnchorItem: { } copy })

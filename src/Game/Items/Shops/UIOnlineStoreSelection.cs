@@ -26,7 +26,7 @@ public sealed class UIOnlineStoreSelection : UIScreen
     {
         foreach (var catalogue in storeCatalogues)
             storeBttnPrefab.Instantiate<UIOnlineStoreBttn>(buttonContainer)!.Init(catalogue);
-        SetFirstSelected(buttonContainer.Children[0], true);
+        SetFirstSelected(buttonContainer.Children[0], forceSelection_keyboard: true);
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
     }
 }

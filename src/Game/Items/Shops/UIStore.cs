@@ -137,7 +137,7 @@ public sealed class UIStore : UIScreen
         if (buttons.Count > 1)
             return;
         SelectItem(button);
-        SetFirstSelected(button.Object, true);
+        SetFirstSelected(button.Object, forceSelection_keyboard: true);
     }
 
     void SelectItem(UIStoreButton entry)

@@ -89,7 +89,7 @@ public sealed class TrendQualityCondition : TrueFalseCondition
     protected override bool IsTrue => Reaches(trend.Value, requiredPopularity);
 
     /// <summary>A trend counts its level from 0, the grades from 1.</summary>
-    internal static bool Reaches(TrendName trend, TrendPopularity grade) => Data.db.TrendData.GetByTrend(trend)?.GetPopularity(true) >= (int)grade - 1;
+    internal static bool Reaches(TrendName trend, TrendPopularity grade) => Data.db.TrendData.GetByTrend(trend)?.GetPopularity() >= (int)grade - 1;
 }
 
 /// <summary>Whether enough of some trends are so popular.</summary>

@@ -82,7 +82,7 @@ public sealed class DroneDailyTrendMessageStringValueNode : BaseVariableNode
     {
         get
         {
-            if (Data.trends.GetActiveTrends().FirstOrDefault() is not { } first || first.GetPopularity(true) is < 3 or > 5)
+            if (Data.trends.GetActiveTrends().FirstOrDefault() is not { } first || first.GetPopularity() is < 3 or > 5)
                 return "";
             bool hasSubTypes = first.type is TrendType.Item or TrendType.People or TrendType.Event or TrendType.Action or TrendType.ItemDescriptor;
             string topic = (hasSubTypes ? first.sub_type.ToString() : first.type.ToString()).ToLowerInvariant();

@@ -46,7 +46,7 @@ public sealed class UIChallengesPanel : Component
             return;
         focused = box;
         // The key discards the card that is marked, also when the pointer has chosen it.
-        parentScreen.SetFirstSelected(box.Object, true);
+        parentScreen.SetFirstSelected(box.Object, forceSelection_keyboard: true);
         var swap = InputManager.inputs.UI.AlternateButton2;
         shortcuts.HideShortcut(swap);
         shortcuts.ShowShortcut(swap, "_ui_shortcuts_swap", () => AskToDiscard(box));
@@ -63,7 +63,7 @@ public sealed class UIChallengesPanel : Component
                 "_common_yes",
                 "_common_no",
                 () => Discard(box),
-                () => parentScreen.SetFirstSelected(box.Object, true),
+                () => parentScreen.SetFirstSelected(box.Object, forceSelection_keyboard: true),
                 losesSomething: true
             );
     }
@@ -78,6 +78,6 @@ public sealed class UIChallengesPanel : Component
             box.Object.Destroy();
             shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton2);
         }
-        parentScreen.SetFirstSelected((box.OrNull() ?? challengeBoxes.FirstOrDefault())?.Object, true);
+        parentScreen.SetFirstSelected((box.OrNull() ?? challengeBoxes.FirstOrDefault())?.Object, forceSelection_keyboard: true);
     }
 }

@@ -44,7 +44,7 @@ public sealed class UINetworkOrders : UIScreen
         _noMoreOrders.SetActive(Missions.NewDailyOrders.Count == 0);
         _acceptedOrderListTransform.SetActive(accepted.Count > 0);
         OnSelectOrder(boxes.FirstOrDefault());
-        SetFirstSelected(boxes.FirstOrDefault()?.Object, true);
+        SetFirstSelected(boxes.FirstOrDefault()?.Object, forceSelection_keyboard: true);
     }
 
     void List(IEnumerable<MissionLogic> orders, SceneObject list)

@@ -48,7 +48,11 @@ public sealed class UIQuests : UIScreen
     protected override void WhenStarted()
     {
         if (!Missions.Opened.Any(mission => Missions.CanMissionBeTrackedManually(mission) && !mission.missionState!.mission_seen))
-            NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, badge => badge.param1 == MissionStates.Log, false);
+            NotificationManager.get.RemoveNotificationQueue(
+                NotificationQueueType.NotificationApp,
+                badge => badge.param1 == MissionStates.Log,
+                removedCallback: false
+            );
         m_topNavigation.selectedToggleChanged += tab => Load(tabs[tab], null);
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
 
@@ -72,7 +76,7 @@ public sealed class UIQuests : UIScreen
         m_noMissionsTitle.SetActive(open.Count == 0 && type != MissionType.Main);
 
         Select(entries.Find(entry => entry.Mission == wanted) ?? entries.FirstOrDefault());
-        SetFirstSelected(selected?.Object, true);
+        SetFirstSelected(selected?.Object, forceSelection_keyboard: true);
     }
 
     void List(IEnumerable<MissionLogic> missions, SceneObject list)

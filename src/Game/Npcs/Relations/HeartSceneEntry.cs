@@ -66,7 +66,7 @@ public sealed class HeartSceneEntry
             case HeartSceneType.ReactionReward when Db.ReactionUnlocked.UnlockReaction(card!):
                 NotificationManager.get.AddNotification(
                     new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card!.Name },
-                    true
+                    addedCallback: true
                 );
                 break;
             case HeartSceneType.DanceReward:

@@ -131,6 +131,6 @@ public abstract partial class NPCController
                 text = text.key,
                 expiry_date = TimeManager.get.Time.Value + 0.2f,
             },
-            true
+            addedCallback: true
         );
 }

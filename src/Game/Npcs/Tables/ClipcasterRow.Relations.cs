@@ -73,7 +73,7 @@ public sealed partial class ClipcasterRow
                     param2 = FormattableString.Invariant($"{reached}"),
                     expiry_date = TimeManager.get.Time.Value + TIME_INCREASE_RELATION_NOTIFICATION_DURATION,
                 },
-                true
+                addedCallback: true
             );
     }
 

@@ -12,6 +12,6 @@ public sealed class GameStateUISociva : GameStateUIGeneric
     protected override void OnScreenShown(UIScreen screen)
     {
         StateName previous = GameStateManager.get.previousState?.Name;
-        screen.SetPlayerStateOnClose(true, IsValidPreviousState(previous) ? previous : FreeRoamStates.Idle);
+        screen.SetPlayerStateOnClose(enablePlayerStateOnClose: true, IsValidPreviousState(previous) ? previous : FreeRoamStates.Idle);
     }
 }

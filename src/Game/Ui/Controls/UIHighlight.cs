@@ -48,7 +48,7 @@ public sealed class UIHighlight : Component
                 continue;
             data.Target.SetActive(data.Active);
             _activeData.Add(data);
-            NotificationManager.get.RemoveNotification(n, false);
+            NotificationManager.get.RemoveNotification(n, removedCallback: false);
         }
     }
 

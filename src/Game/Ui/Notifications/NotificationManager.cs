@@ -32,7 +32,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
         foreach (var row in Table.Fill())
             if (_cache.TryGetValue(row.notification_queue, out var queue))
                 queue.Add(row);
-        RemoveNotificationQueue(NotificationQueueType.GameError, null, false);
+        RemoveNotificationQueue(NotificationQueueType.GameError, null, removedCallback: false);
         _onFinished?.Invoke();
     }
 
@@ -46,7 +46,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
             // Listeners may remove other notifications, so the index is clamped after each.
             for (int i = queue.Count - 1; i >= 0; i = Math.Min(i, queue.Count) - 1)
                 if (IsExpired(queue[i], now))
-                    RemoveNotification(queue[i], true);
+                    RemoveNotification(queue[i], removedCallback: true);
         }
     }
 
@@ -77,7 +77,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
                 expiry_date = TimeManager.get.Time.Value + 1,
                 text = localeKey,
             },
-            true
+            addedCallback: true
         );
 
     /// <summary>Shows what somebody writes to the player, within a game day.</summary>
@@ -98,7 +98,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
                 param2 = parameters.ElementAtOrDefault(1) ?? "",
                 extra_data = parameters.ElementAtOrDefault(2) ?? "",
             },
-            true
+            addedCallback: true
         );
 
     /// <summary>Names what the player was handed or has unpacked, for a game hour at most.</summary>
@@ -110,7 +110,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
                 expiry_date = TimeManager.get.Time.Value + 1f / TimeManager.get.HoursPerDay,
                 extra_data = item.ToString(),
             },
-            true
+            addedCallback: true
         );
 
     /// <summary>Counts something new on the tile of the phone's app with this state, for a game day at most.</summary>
@@ -123,7 +123,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
                 expiry_date = (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1,
                 param1 = app,
             },
-            true
+            addedCallback: true
         );
 
     public virtual void RemoveNotification(Notification? notification, bool removedCallback)

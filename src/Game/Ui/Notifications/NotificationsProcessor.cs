@@ -82,7 +82,7 @@ public sealed class NotificationsProcessor : Component, IGameEventListener
             return;
         onNewEvent.Invoke(notification);
         if (removeNotificationsAfterListen)
-            NotificationManager.get.RemoveNotification(notification, false);
+            NotificationManager.get.RemoveNotification(notification, removedCallback: false);
     }
 
     bool IsValidState(GameStateBase? state) => state != null && (validGameStates.Count == 0 || validGameStates.Contains(state.Name));

@@ -31,7 +31,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
     public void ShowNotification(Notification notification, Action onComplete)
     {
         string text = LocaleManager.getLiteral(notification.text);
-        NotificationManager.get.RemoveNotification(notification, true);
+        NotificationManager.get.RemoveNotification(notification, removedCallback: true);
         if (ErrorMessage == text)
         {
             onComplete();
@@ -62,7 +62,11 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         closing?.Stop();
         _bg.OrNull()?.SetActive(false);
         if (ErrorMessage != "" && NotificationManager.get.OrNull() is { } manager)
-            manager.RemoveNotificationQueue(NotificationQueueType.GameError, error => LocaleManager.getLiteral(error.text) == ErrorMessage, true);
+            manager.RemoveNotificationQueue(
+                NotificationQueueType.GameError,
+                error => LocaleManager.getLiteral(error.text) == ErrorMessage,
+                removedCallback: true
+            );
         ErrorMessage = "";
         Complete();
     }

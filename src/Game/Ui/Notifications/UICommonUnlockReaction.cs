@@ -63,7 +63,7 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
     void Skip(string problem, Notification notification, Action? onComplete)
     {
         Log.Error(problem, this);
-        NotificationManager.get.RemoveNotification(notification, false);
+        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         onComplete?.Invoke();
     }
 
@@ -80,7 +80,7 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
         IEnumerator<Wait?> Steps()
         {
             yield return Wait.Seconds(SecondsUntilSeen);
-            NotificationManager.get.RemoveNotification(notification, false);
+            NotificationManager.get.RemoveNotification(notification, removedCallback: false);
             yield return Wait.Seconds(SecondsShown - SecondsUntilSeen);
             panel.SetActive(false);
             onComplete?.Invoke();

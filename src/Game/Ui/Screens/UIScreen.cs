@@ -31,7 +31,7 @@ public class UIScreen : Component
     public virtual void SetExtraID(int extraID) { }
 
     /// <summary>Focuses a control; for a player who last used the pointer only the first arrow key does.</summary>
-    public virtual void SetFirstSelected(SceneObject? goFirstSelected) => SetFirstSelected(goFirstSelected, false);
+    public virtual void SetFirstSelected(SceneObject? goFirstSelected) => SetFirstSelected(goFirstSelected, forceSelection_keyboard: false);
 
     /// <summary>The mode to open in, for screens that have several.</summary>
     public virtual void SetStartingParam(int param) { }

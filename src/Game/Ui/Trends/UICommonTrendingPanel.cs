@@ -67,7 +67,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
         if (Tables?.TrendData.GetByTrend(trend) is not { } row || m_trendBox == null)
             return 0;
         // Whether the newcomer may come at all is settled before anybody has to go.
-        int popularity = row.GetPopularity(true);
+        int popularity = row.GetPopularity();
         if (!has_combo && ((removeGreys && popularity <= 0) || (onlyTop && popularity <= 2)))
             return 0;
         string kind = row.Category;
@@ -175,7 +175,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
 
     protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);
 
-    static int PopularityOf(TrendName trend) => Tables?.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? int.MinValue;
+    static int PopularityOf(TrendName trend) => Tables?.TrendData.GetByTrend(trend)?.GetPopularity() ?? int.MinValue;
 
     void Sort()
     {

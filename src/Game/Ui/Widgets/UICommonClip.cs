@@ -98,7 +98,7 @@ public sealed class UICommonClip : Component
             trend != TrendName.None
             && m_clipImage_trend.Exists()
             && DataManager.get.db.TrendData.GetByTrend(trend) is { } row
-            && TrendColours.Of(row.GetPopularity(true)) is { } colour
+            && TrendColours.Of(row.GetPopularity()) is { } colour
         )
             m_clipImage_trend.Colour = colour;
     }

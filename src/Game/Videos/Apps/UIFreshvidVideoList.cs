@@ -46,7 +46,7 @@ public sealed class UIFreshvidVideoList : Component
         // The player may move on while a long history is still being made.
         yield return null;
         if (MyVideos.Count > 0)
-            UIManager.get.currentScreen!.SetFirstSelected(MyVideos[0].Object, true);
+            UIManager.get.currentScreen!.SetFirstSelected(MyVideos[0].Object, forceSelection_keyboard: true);
         yield return filling;
     }
 

@@ -80,7 +80,7 @@ public sealed class UIDronPreparationPanel : Component
             var card = m_preparationButton.Instantiate<UIScreenplayInfoPanel>(m_anchorPanel)!;
             card.Init(screenplay, IsScreenplayAvailable(screenplay), OnClick, OnSelect, numItemUses, take.ignoreScreenplayRequeriments);
             if (isFirst)
-                parentScreen.SetFirstSelected(card.Object, true);
+                parentScreen.SetFirstSelected(card.Object, forceSelection_keyboard: true);
             isFirst = false;
         }
     }

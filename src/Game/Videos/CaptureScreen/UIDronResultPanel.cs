@@ -94,7 +94,7 @@ public sealed class UIDronResultPanel : Component
         m_scoreItemBox.SetActive(take.video.score_item >= 0);
         itemBar.Value = take.video.score_item / BestScore;
 
-        parentScreen.SetFirstSelected(saveButton, true);
+        parentScreen.SetFirstSelected(saveButton, forceSelection_keyboard: true);
         // The very first video cannot be thrown away: the story needs it.
         if (Gates.VidoraApp.IsSet)
             m_shorcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton2, "_ui_shortcuts_discard_project_and_continue", AskToDiscard);

@@ -73,7 +73,7 @@ public sealed partial class ReactionOptionsController
     static bool IsForgottenTalent(Reaction card) =>
         card.TrendName != TrendName.None
         && DataManager.get.db.TrendData.GetByTrend(card.TrendName) is { sub_type: TrendSubType.Talent } trend
-        && trend.GetPopularity(true) < 1;
+        && trend.GetPopularity() < 1;
 
     void Refill(ReactionType type)
     {

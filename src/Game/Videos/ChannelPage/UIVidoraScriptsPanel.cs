@@ -15,6 +15,6 @@ public sealed class UIVidoraScriptsPanel : Component
     {
         foreach (var screenplay in Host.Assets.LoadAll<Screenplay>("Screenplays").OrderByDescending(UIVidoraScriptsPanelButton.IsKnown))
             m_scriptBox.Instantiate<UIVidoraScriptsPanelButton>(m_grid)!.Init(screenplay);
-        UIManager.get.currentScreen!.SetFirstSelected(m_grid.Children[0], true);
+        UIManager.get.currentScreen!.SetFirstSelected(m_grid.Children[0], forceSelection_keyboard: true);
     }
 }

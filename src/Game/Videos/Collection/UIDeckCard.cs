@@ -75,7 +75,11 @@ public sealed class UIDeckCard : Component
         if (!newCardGO.ActiveSelf || DataManager.get.db.ReactionUnlocked.GetByReaction_Name(Reaction!.Name) is not { viewed: false } owned)
             return;
         owned.viewed = true;
-        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, news => news.param1 == RecordingStates.Deck, false);
+        NotificationManager.get.RemoveOneNotificationOfType(
+            NotificationQueueType.NotificationApp,
+            news => news.param1 == RecordingStates.Deck,
+            removedCallback: false
+        );
     }
 
     public void OnCardExit()
@@ -118,7 +122,7 @@ public sealed class UIDeckCard : Component
     void ShowTrend(TrendData? trend)
     {
         trendMark.SetActive(trend != null);
-        int popularity = Math.Max(0, trend?.GetPopularity(false) ?? 0);
+        int popularity = Math.Max(0, trend?.GetPopularity(show_combo: false) ?? 0);
         trendMark.Get<Panel>()!.Colour = popularity > 0 ? Theme.CoralDeep : Theme.Ink2;
         trendMark.GetInChildren<Label>(includeInactive: true)!.Text = LocaleManager.formatNumber(popularity);
     }

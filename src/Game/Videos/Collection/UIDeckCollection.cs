@@ -55,7 +55,7 @@ public sealed class UIDeckCollection : UIScreen
         photoViewBlocker.SetActive(false);
         topNavigation.SetTogglesInteractable(true);
         if (opened.Exists())
-            SetFirstSelected(opened, true);
+            SetFirstSelected(opened, forceSelection_keyboard: true);
         opened = null;
     }
 
@@ -97,7 +97,7 @@ public sealed class UIDeckCollection : UIScreen
             FillDeck();
         else
             foreach (var section in trendSections.Skip(panel - 1).Take(panel < tabs.Count - 1 ? 1 : trendSections.Count))
-                section.FillAlbum(section == trendSections[panel - 1] ? first => SetFirstSelected(first, true) : null, ShowPhoto);
+                section.FillAlbum(section == trendSections[panel - 1] ? first => SetFirstSelected(first, forceSelection_keyboard: true) : null, ShowPhoto);
     }
 
     void FillDeck()
@@ -126,7 +126,7 @@ public sealed class UIDeckCollection : UIScreen
             card.Setup(reaction, _ => ShowReactionCloseUp(card), ShowCloseUpHint, null, showNewCardEffect: true);
             first ??= card.Object;
         }
-        SetFirstSelected(first, true);
+        SetFirstSelected(first, forceSelection_keyboard: true);
     }
 
     void ShowCloseUpHint(Reaction card)
@@ -156,6 +156,6 @@ public sealed class UIDeckCollection : UIScreen
         photoView.Object.SetActive(view == photoView);
         cardCloseUp.Object.SetActive(view == cardCloseUp);
         topNavigation.SetTogglesInteractable(false);
-        SetFirstSelected(photoViewBlocker, true);
+        SetFirstSelected(photoViewBlocker, forceSelection_keyboard: true);
     }
 }

@@ -105,7 +105,7 @@ public sealed partial class DroneDataManager
             return;
         DroneState = ItemState.Broken;
         if (_missionRepairDrone != null && Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
-            MissionManager.get.AddMission(_missionRepairDrone, true);
+            MissionManager.get.AddMission(_missionRepairDrone, sendNotif: true);
         DroneBrokenEvent?.Broadcast();
     }
 
@@ -117,7 +117,7 @@ public sealed partial class DroneDataManager
         DroneRepairedEvent?.Broadcast();
         var missions = MissionManager.get;
         if (missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
-            missions.FinishMission(_missionRepairDrone, true);
+            missions.FinishMission(_missionRepairDrone, success: true);
         // A broken drone is not in the scene, so the repaired one is spawned.
         if (SpawnerManager.get.Player.Exists())
             SpawnAndRefreshDrone();
@@ -166,7 +166,7 @@ public sealed partial class DroneDataManager
         {
             scene?.CheckDronInitialSceneState();
             if (scene?.IsSceneAreaRestricted() == true)
-                GetDrone()?.SetDetachedMode(false, false);
+                GetDrone()?.SetDetachedMode(detached: false, canRecordAnyway: false);
         }
         else if (feature.HasFlag(DroneFeature.AntiFreeze))
             RepairDrone();
@@ -183,7 +183,7 @@ public sealed partial class DroneDataManager
                     expiry_date = -1,
                     text = HighlightData.Streaming,
                 },
-                true
+                addedCallback: true
             );
     }
 

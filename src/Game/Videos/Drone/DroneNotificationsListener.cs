@@ -34,7 +34,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
             () =>
             {
                 tooltip = null;
-                NotificationManager.get.RemoveNotification(notification, false);
+                NotificationManager.get.RemoveNotification(notification, removedCallback: false);
                 onComplete();
             }
         );

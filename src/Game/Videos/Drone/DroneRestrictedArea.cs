@@ -27,10 +27,10 @@ public sealed class DroneRestrictedArea : Interactive
     protected override void OnEnter()
     {
         if (!notRestrictedIfStealthMode || !Drones.IsFeatureUnlocked(DroneFeature.StealthMode))
-            Drones.GetDrone()?.SetDetachedMode(true, canRecordInTheArea);
+            Drones.GetDrone()?.SetDetachedMode(detached: true, canRecordInTheArea);
     }
 
-    protected override void OnExit() => DataManager.get.drone.GetDrone()?.SetDetachedMode(false, false);
+    protected override void OnExit() => DataManager.get.drone.GetDrone()?.SetDetachedMode(detached: false, canRecordAnyway: false);
 
     /// <summary>A talk may have brought a new drone, which knows nothing of this.</summary>
     void OnGameStateChanged(GameStateBase state)

@@ -41,6 +41,11 @@ public sealed class UIDron : UIDronStore
             shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_dron_creation_name", OpenChangeName);
         }
         UISkin?.Open(this);
-        UIMemory?.Setup(first => SetFirstSelected(first, true), project => GameStateVideoEditor.Open(project.Video), "_ui_common_edit", mayDelete: true);
+        UIMemory?.Setup(
+            first => SetFirstSelected(first, forceSelection_keyboard: true),
+            project => GameStateVideoEditor.Open(project.Video),
+            "_ui_common_edit",
+            mayDelete: true
+        );
     }
 }

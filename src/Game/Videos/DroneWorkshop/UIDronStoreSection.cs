@@ -63,7 +63,7 @@ public abstract class UIDronStoreSection : Component
         if ((_boxes.Find(box => box.LoadedAsset.id == InstalledDrone) ?? _boxes.FirstOrDefault()) is not { } first)
             return;
         Select(first.LoadedAsset);
-        screen.SetFirstSelected(first.Object, true);
+        screen.SetFirstSelected(first.Object, forceSelection_keyboard: true);
     }
 
     protected abstract IEnumerable<ItemData> GetRows();

@@ -182,7 +182,7 @@ public sealed partial class UIEditorVideo : UIScreen
         _effectsPanel.Initialize(this);
         Refresh();
         Focus(m_timelinePanel.CardAt(0) ?? m_clipsPanel.GetUnusedCardAfter(null));
-        SetFirstSelected(selected?.Object, true);
+        SetFirstSelected(selected?.Object, forceSelection_keyboard: true);
     }
 
     /// <summary>The hint for going back hears the key, since it means more than one thing here.</summary>

@@ -76,7 +76,7 @@ public sealed class UIGameSelection : UIScreen
             buttons[^1].Init(game, OnFocusButton, page!.Console != null ? OnClickButton : null, orderItems.Contains(game.id_item));
         }
         emptyText.SetActive(buttons.Count == 0);
-        SetFirstSelected(buttons.FirstOrDefault()?.Object, true);
+        SetFirstSelected(buttons.FirstOrDefault()?.Object, forceSelection_keyboard: true);
     }
 
     protected override void WhenStarted()

@@ -26,7 +26,7 @@ public sealed class UIEditProjectSelection : UIScreen
     protected override void WhenStarted()
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
-        UIMemory.Setup(first => SetFirstSelected(first, true), SelectProject, editLoc.key, mayDelete: false);
+        UIMemory.Setup(first => SetFirstSelected(first, forceSelection_keyboard: true), SelectProject, editLoc.key, mayDelete: false);
     }
 
     void SelectProject(UICommonProject entry)

@@ -68,7 +68,7 @@ public sealed class UIDronMemory : UIScreen
         for (int slot = cards.Count; slot < DataManager.get.drone.DroneUnlockedMemory; slot++)
             emptySlot.Instantiate(videoGrid);
         m_memoryUsajeText.Text = UIDronMemoryData.MemoryText;
-        SetFirstSelected(cards.ElementAtOrDefault(Math.Min(focus, cards.Count - 1))?.Object, true);
+        SetFirstSelected(cards.ElementAtOrDefault(Math.Min(focus, cards.Count - 1))?.Object, forceSelection_keyboard: true);
     }
 
     void OpenMenu(UICommonClip card, Video project)

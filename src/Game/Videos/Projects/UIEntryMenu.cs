@@ -18,7 +18,7 @@ public sealed class UIEntryMenu : Component, IPointerClick
         Object.SetActive(true);
         contextualMenu.Get<Area>()!.Position = opened.Get<Area>()!.Centre;
         contextualMenu.OpenMenu(screen, null, actions, Close);
-        screen.SetFirstSelected(contextualMenu.Object.GetInChildren<Selectable>()?.Object, true);
+        screen.SetFirstSelected(contextualMenu.Object.GetInChildren<Selectable>()?.Object, forceSelection_keyboard: true);
     }
 
     /// <summary>Closes the menu if it is open, and else does the other thing.</summary>

@@ -154,7 +154,7 @@ public sealed class UIPublishVideo : UIScreen
         panel1.SetActive(true);
         panel2.SetActive(false);
         ShowPublishHint();
-        SetFirstSelected(miniatures[0].Object, true);
+        SetFirstSelected(miniatures[0].Object, forceSelection_keyboard: true);
     }
 
     void ShowPanel2(UIVideoMiniature chosen)
@@ -164,7 +164,7 @@ public sealed class UIPublishVideo : UIScreen
         panel2.SetActive(true);
         finalMiniature.Show(video);
         ShowPublishHint();
-        SetFirstSelected(randomTitleButton.Object, true);
+        SetFirstSelected(randomTitleButton.Object, forceSelection_keyboard: true);
     }
 
     void ChooseClickbait(ClickbaitEffects chosen)

@@ -127,7 +127,7 @@ public sealed partial class Video
         var game = DataManager.get;
         var rows = LoadTrends(game.db);
         foreach (var row in rows)
-            row.score = game.db.TrendData.GetByTrend(row.trend)?.GetPopularity(true) ?? row.score;
+            row.score = game.db.TrendData.GetByTrend(row.trend)?.GetPopularity() ?? row.score;
         game.trends.PublishTrends(rows.ConvertAll(row => row.trend));
     }
 

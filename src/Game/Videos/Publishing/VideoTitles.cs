@@ -48,8 +48,7 @@ public sealed class VideoTitles
     public string Phrase(ClickbaitEffects clickbait) =>
         LocaleManager.getLiteral(clickbait.key, video.ScreenplayTitle, video.randomTrend, item ?? video.randomTrend);
 
-    string GetBestVideoTrend() =>
-        Tag(trends.FindAll(trend => trend.GetPopularity(true) == trends.Max(other => other.GetPopularity(true))), "_video_title_any_trend");
+    string GetBestVideoTrend() => Tag(trends.FindAll(trend => trend.GetPopularity() == trends.Max(other => other.GetPopularity())), "_video_title_any_trend");
 
     /// <summary>One of these as a hashtag. Without any, stock words keep the title from having a hole.</summary>
     static string Tag(List<TrendData> choice, string stockWords) =>

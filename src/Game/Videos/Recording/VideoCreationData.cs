@@ -166,7 +166,7 @@ public sealed partial class VideoCreationData : DataAsset
                 {
                     id_video = video.id,
                     trend = trend,
-                    score = TrendColours.IndexOf(Db.TrendData.GetByTrend(trend)?.GetPopularity(false) ?? 0),
+                    score = TrendColours.IndexOf(Db.TrendData.GetByTrend(trend)?.GetPopularity(show_combo: false) ?? 0),
                 }
             );
         foreach (var row in selectedItems)

@@ -106,7 +106,7 @@ public sealed class UIVideoResult : UIScreen
         ratings.Home.Object.SetActive(video.HomeCounts);
         newSkillPointsText.Text = LocaleManager.formatNumber((int)Talents.GetTalentPoints() - Talents.LevelsUpgraded.Count);
 
-        foreach (var trend in ViewerComments.TrendsOf(video).OrderByDescending(trend => trend.GetPopularity(true)))
+        foreach (var trend in ViewerComments.TrendsOf(video).OrderByDescending(trend => trend.GetPopularity()))
             m_trendPanel.AddTrend(trend.trend, limit: MostTrends, showtrendAsWasted: false);
         comment = ViewerComments.Draw(video);
     }

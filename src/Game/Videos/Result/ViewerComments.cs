@@ -35,10 +35,10 @@ public static class ViewerComments
         Complain("few_renderpoints_", video.starting_render_points < 5 * video.num_clips_final);
         foreach (var trend in trends.Where(trend => trend.type == TrendType.Screenplay))
         {
-            Complain("screenplay_trending_bad_", trend.GetPopularity(true) <= 1);
-            Say("screenplay_trending_good_", trend.GetPopularity(true) >= 3);
+            Complain("screenplay_trending_bad_", trend.GetPopularity() <= 1);
+            Say("screenplay_trending_good_", trend.GetPopularity() >= 3);
         }
-        int? itemPopularity = BestItemTrend(trends)?.GetPopularity(true);
+        int? itemPopularity = BestItemTrend(trends)?.GetPopularity();
         Complain("item_trending_bad_", itemPopularity is 0 or 1);
         Say("item_trending_good_", itemPopularity >= 3);
         Say("likes_", video.dislikes >= 1 && video.likes > 5L * video.dislikes);
@@ -66,7 +66,7 @@ public static class ViewerComments
     {
         var db = DataManager.get.db;
         var all = video.LoadTrends(db).Select(row => db.TrendData.GetByTrend(row.trend)).OfType<TrendData>().ToList();
-        return all.FindAll(trend => trend.GetPopularity(true) > 0) is { Count: > 0 } popular ? popular : all;
+        return all.FindAll(trend => trend.GetPopularity() > 0) is { Count: > 0 } popular ? popular : all;
     }
 
     static string Weakest(Video video) =>
@@ -74,5 +74,5 @@ public static class ViewerComments
         : video.RecordingRating <= video.TrendsRating ? "recording"
         : "trends";
 
-    static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity(true));
+    static TrendData? BestItemTrend(List<TrendData> trends) => trends.Where(trend => trend.type == TrendType.Item).MaxBy(trend => trend.GetPopularity());
 }

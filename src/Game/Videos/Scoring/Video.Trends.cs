@@ -27,7 +27,7 @@ public sealed partial class Video
             {
                 id_video = id,
                 trend = trend,
-                score = Math.Max(0, db.TrendData.GetByTrend(trend)?.GetPopularity(false) ?? 0),
+                score = Math.Max(0, db.TrendData.GetByTrend(trend)?.GetPopularity(show_combo: false) ?? 0),
             };
             db.VideoTrend.Save(row);
             clipTrends.Add(row);

@@ -140,7 +140,7 @@ public sealed partial class UIStreaming
         lanes[line.Lane].ShowHit();
         UpdateComboBuffer();
         if (CompletedGoals == goals.Count)
-            gameStateStream.EndStreaming(true);
+            gameStateStream.EndStreaming(allcomplete: true);
     }
 
     /// <summary>A goal that is reached loses nothing.</summary>

@@ -90,7 +90,7 @@ public sealed class UIStreamingResult : UIScreen
         if (HasEnoughClips)
             ShowClips();
         mainButton.Text = HasEnoughClips ? "_ui_shortcuts_save_project_and_continue" : "_ui_shortcuts_continue";
-        SetFirstSelected(mainButton.Object, true);
+        SetFirstSelected(mainButton.Object, forceSelection_keyboard: true);
         Performer.Play(PlayerManager.get.CharacterBase!, stream.numCompletedEmoji > 0 ? videoData.poses.pPoseGoodScore : videoData.poses.pPoseBadScore);
         Run(ShowProgress(videoData.screenplaySelected, videoData.screenplaySelectedLevel!));
     }

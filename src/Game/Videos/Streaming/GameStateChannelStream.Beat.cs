@@ -125,6 +125,6 @@ public sealed partial class GameStateChannelStream
             energy.ModifyEnergy(-perSecond, forceExpense: true);
         FlagIfExhausted();
         if (energy.CurrentEnergy < perSecond)
-            EndStreaming(false);
+            EndStreaming(allcomplete: false);
     }
 }

@@ -42,7 +42,7 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
         if (!UnlockReaction(card))
             return false;
         foreach (var message in Announcements(card, badgeExpiry))
-            NotificationManager.get.OrNull()?.AddNotification(message, true);
+            NotificationManager.get.OrNull()?.AddNotification(message, addedCallback: true);
         return true;
     }
 

@@ -35,7 +35,7 @@ public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscover
         if (screenplay.discoveryType == ScreenplayDiscoveryType.NeedsLearning)
             NotificationManager.get.AddNotification(
                 new Notification { notification_queue = NotificationQueueType.ScreenplayObtained, extra_data = name },
-                true
+                addedCallback: true
             );
     }
 

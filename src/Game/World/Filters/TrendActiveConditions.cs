@@ -8,7 +8,7 @@ public sealed class CustomConditionTrendActive : CustomCondition
     [Authored]
     TrendName trendActive;
 
-    public override bool IsValid(object[] context) => DataManager.get.db.TrendData.GetByTrend(trendActive) is not { } row || row.GetPopularity(true) > 0;
+    public override bool IsValid(object[] context) => DataManager.get.db.TrendData.GetByTrend(trendActive) is not { } row || row.GetPopularity() > 0;
 }
 
 /// <summary>Whether one of some trends is popular.</summary>
@@ -17,5 +17,5 @@ public sealed class CustomConditionMultiTrendActive : CustomCondition
     [Authored]
     List<TrendName> trendsActive = [];
 
-    public override bool IsValid(object[] context) => trendsActive.Exists(trend => DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity(true) > 0);
+    public override bool IsValid(object[] context) => trendsActive.Exists(trend => DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity() > 0);
 }

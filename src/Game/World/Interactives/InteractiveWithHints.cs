@@ -81,7 +81,7 @@ public abstract class InteractiveWithHints : Interactive
         anchor.CheckOccupation();
         if (anchor is { IsOccupied: true, IsOccupiedByRandNPC: false })
             return;
-        GameStateManager.get.LockInputIfIdle(true, LockInputPriority.Low);
+        GameStateManager.get.LockInputIfIdle(hasToLock: true, LockInputPriority.Low);
         ExitAction();
         PlayerManager.get.DisableWalking();
         anchor.ForceFree(TakePlace);
@@ -96,7 +96,7 @@ public abstract class InteractiveWithHints : Interactive
                 applyAnchorPosition: true,
                 () =>
                 {
-                    GameStateManager.get.LockInputIfIdle(false, LockInputPriority.Low);
+                    GameStateManager.get.LockInputIfIdle(hasToLock: false, LockInputPriority.Low);
                     if (anchor.trend != TrendName.None)
                         DataManager.get.trends.ShowTrendActivePoint(anchor.trend, showOnNextScene: false, moreThanOneTrend: false);
                     Finish();

@@ -106,7 +106,7 @@ public sealed partial class ItemData
         };
         if (trend == TrendName.None)
             return 0;
-        return DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity(true) ?? UnknownPopularity;
+        return DataManager.get.db.TrendData.GetByTrend(trend)?.GetPopularity() ?? UnknownPopularity;
     }
 
     static List<int> Numbers(string text) => [.. Parts(text).Where(part => int.TryParse(part, out _)).Select(int.Parse)];
