@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Scenes;
 using Clipcaster.Engine.Tasks;
 
@@ -59,6 +60,32 @@ public class TweenTests
         item.Destroy();
         host.Steps(6, 0.25f);
         Assert.Equal((0.25f, false), (MathF.Round(item.LocalPosition.X, 4), done));
+    }
+
+    [Fact]
+    public void What_jumps_ends_where_it_was_and_on_a_calm_screen_does_not_jump_at_all()
+    {
+        using var host = TestHost.Start();
+        var thing = new SceneObject("Dart");
+        var button = new SceneObject("Button");
+        button.Add(new Area());
+        Assert.True(Jump(thing) > 1.1f && Jump(button) > 1.1f);
+        host.Get<InterfaceStage>().ReduceMotion = true;
+        Assert.Equal(1, Jump(button));
+        Assert.True(Jump(thing) > 1.1f);
+
+        float Jump(SceneObject item)
+        {
+            float largest = 1;
+            item.PunchScale(0.5f, new Vector3(0.2f));
+            for (int frame = 0; frame < 20; frame++)
+            {
+                host.Step(0.03f);
+                largest = MathF.Max(largest, item.LocalScale.X);
+            }
+            Assert.Equal(Vector3.One, item.LocalScale);
+            return largest;
+        }
     }
 
     [Fact]

@@ -80,6 +80,22 @@ public class SettingsTests
     }
 
     [Fact]
+    public void Who_wants_calm_screens_gets_them_now_and_in_the_next_game()
+    {
+        using var game = Start();
+        game.Click(game.Get<InterfaceStage>().Find("Motion").Object.Find("More")!.Get<Area>()!);
+        game.Click("Save");
+        game.Play(0.5f);
+        Assert.False(game.Get<InterfaceStage>().ReduceMotion);
+        game.Click("Keep");
+        game.Play(0.5f);
+        Assert.True(game.Get<InterfaceStage>().ReduceMotion);
+
+        using var next = TestGame.Start(saves: game.Folders.Saves);
+        Assert.True(next.Get<InterfaceStage>().ReduceMotion);
+    }
+
+    [Fact]
     public void Whoever_came_by_keys_loses_no_key_press_to_find_the_focus()
     {
         using var game = TestGame.Start();

@@ -30,30 +30,39 @@ public static class ObjectTweens
     /// <summary>Throws the object around its place.</summary>
     /// <param name="strength">Metres along each axis.</param>
     /// <param name="vibrato">Throws per second.</param>
-    /// <param name="randomness">Degrees by which each throw may miss the way back.</param>
-    public static ShakeTween ShakePosition(this SceneObject item, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fade = true) =>
+    public static ShakeTween ShakePosition(this SceneObject item, float seconds, Vector3 strength, int vibrato = 10) =>
         new ShakeTween(
             item,
             () => item.LocalPosition,
             value => item.LocalPosition = value,
-            ShakeTween.Throws(item.Host.Random, strength, seconds, vibrato, randomness, fade),
+            ShakeTween.Throws(item.Host.Random, Calmed(item, strength), seconds, vibrato),
             seconds
         ).Start();
 
     /// <summary>Throws the object's turn around, by so many degrees for each axis.</summary>
-    public static ShakeTween ShakeRotation(this SceneObject item, float seconds, Vector3 strength, int vibrato = 10, float randomness = 90, bool fade = true)
+    public static ShakeTween ShakeRotation(this SceneObject item, float seconds, Vector3 strength, int vibrato = 10)
     {
         var start = item.LocalRotation;
         return new ShakeTween(
             item,
             static () => Vector3.Zero,
             turn => item.LocalRotation = start * Assets.ValueText.Turn(turn.X, turn.Y, turn.Z),
-            ShakeTween.Throws(item.Host.Random, strength, seconds, vibrato, randomness, fade),
+            ShakeTween.Throws(item.Host.Random, Calmed(item, strength), seconds, vibrato),
             seconds
         ).Start();
     }
 
     /// <summary>Swells the object by <paramref name="push"/> and lets it swing back.</summary>
-    public static ShakeTween PunchScale(this SceneObject item, float seconds, Vector3 push, int vibrato = 10, float elasticity = 1) =>
-        new ShakeTween(item, () => item.LocalScale, value => item.LocalScale = value, ShakeTween.Push(push, seconds, vibrato, elasticity), seconds).Start();
+    public static ShakeTween PunchScale(this SceneObject item, float seconds, Vector3 push, int vibrato = 10) =>
+        new ShakeTween(
+            item,
+            () => item.LocalScale,
+            value => item.LocalScale = value,
+            ShakeTween.Push(Calmed(item, push), seconds, vibrato),
+            seconds
+        ).Start();
+
+    /// <summary>Nothing on the screen jumps for a player who wants it calm; things of the world do.</summary>
+    static Vector3 Calmed(SceneObject item, Vector3 strength) =>
+        item.Host.Get<InterfaceStage>().ReduceMotion && item.Get<Area>() != null ? Vector3.Zero : strength;
 }

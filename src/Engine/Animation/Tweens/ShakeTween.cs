@@ -30,26 +30,26 @@ public sealed class ShakeTween : Tween
         set(start + Vector3.Lerp(from, to, Ease.InOutSine.At(at - index)));
     }
 
-    /// <summary>Random throws whose direction turns by half a circle, give or take <paramref name="randomness"/> degrees.</summary>
-    internal static Vector3[] Throws(Platform.GameRandom random, Vector3 strength, float seconds, int vibrato, float randomness, bool fade)
+    /// <summary>Random throws, each roughly back from where the last one went, and weaker.</summary>
+    internal static Vector3[] Throws(Platform.GameRandom random, Vector3 strength, float seconds, int vibrato)
     {
         var stops = new Vector3[Math.Max(2, (int)(vibrato * Math.Max(seconds, 0)))];
         float angle = random.Range(0f, MathF.Tau);
         for (int i = 0; i < stops.Length; i++)
         {
-            angle += MathF.PI + random.Range(-randomness, randomness) * MathF.PI / 180;
-            float power = fade ? 1 - (float)i / stops.Length : 1;
+            angle += MathF.PI + random.Range(-MathF.PI / 2, MathF.PI / 2);
+            float power = 1 - (float)i / stops.Length;
             stops[i] = strength * power * new Vector3(MathF.Cos(angle), MathF.Sin(angle), MathF.Cos(angle * 1.7f + 1));
         }
         return stops;
     }
 
-    /// <summary>One push that swings back and forth; an elasticity of 0 never swings to the other side.</summary>
-    internal static Vector3[] Push(Vector3 push, float seconds, int vibrato, float elasticity)
+    /// <summary>One push that swings back and forth.</summary>
+    internal static Vector3[] Push(Vector3 push, float seconds, int vibrato)
     {
         var stops = new Vector3[Math.Max(2, (int)MathF.Ceiling(vibrato * Math.Max(seconds, 0)) + 1)];
         for (int i = 0; i < stops.Length; i++)
-            stops[i] = push * (1 - (float)i / stops.Length) * (i % 2 == 0 ? 1 : -elasticity);
+            stops[i] = push * (1 - (float)i / stops.Length) * (i % 2 == 0 ? 1 : -1);
         return stops;
     }
 }
