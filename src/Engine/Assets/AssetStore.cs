@@ -7,7 +7,7 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Engine.Assets;
 
 /// <summary>
-/// Everything the content folder holds, by key: the path below the folder without its ending ("GameStates/GameStateIdle").
+/// Everything that the XML files of the content folder describe, by key: the path below the folder without its ending ("GameStates/GameStateIdle").
 /// A name without folders works too where only one asset of the wanted class has it. Files are read when first asked for.
 /// </summary>
 public sealed class AssetStore
@@ -16,18 +16,12 @@ public sealed class AssetStore
     readonly Dictionary<string, Entry> index = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, List<string>> shortNames = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, object?> loaded = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, Func<string, object?>> readers = new(StringComparer.OrdinalIgnoreCase)
-    {
-        [".png"] = Interface.Sprite.Read,
-        [".jpg"] = Interface.Sprite.Read,
-    };
-
     readonly HashSet<string> reading = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, ObjectNode?> outlines = [];
     readonly Dictionary<string, List<string>> folders = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<ContentError> told = [];
 
-    /// <param name="Element">The XML element it is written as, which tells its class without reading it.</param>
+    /// <param name="Element">What it is written as, which tells its class without reading it; none for what no file holds.</param>
     sealed record Entry(string File, string[] Labels, string? Part, string? Element = null);
 
     internal AssetStore(GameHost host)
@@ -61,7 +55,7 @@ public sealed class AssetStore
             return Is(other, type) || ClassOf(other) is not { } found
                 ? $"The {wanted} '{name}' cannot be read."
                 : $"'{name}' is a {found.Name}, not a {wanted}.";
-        var fitting = index.Keys.Where(key => index[key].Element != null && Is(key, type));
+        var fitting = index.Keys.Where(key => Is(key, type));
         return $"There is no {wanted} '{name}'.{ContentError.Suggest(name, fitting.SelectMany(key => new[] { ShortName(key), key }))}";
     }
 
@@ -90,9 +84,9 @@ public sealed class AssetStore
         return [.. keys];
     }
 
-    /// <summary>All assets of this class that are written as XML, wherever they lie.</summary>
+    /// <summary>All assets of this class, wherever they lie.</summary>
     public List<T> LoadAll<T>()
-        where T : class => [.. index.Keys.Where(key => index[key].Element != null && Is(key, typeof(T))).ToList().Select(Load<T>).OfType<T>()];
+        where T : class => [.. index.Keys.Where(key => Is(key, typeof(T))).ToList().Select(Load<T>).OfType<T>()];
 
     /// <summary>Keys of the assets that carry every one of these labels.</summary>
     public List<string> KeysLabelled(params string[] labels) =>
@@ -180,19 +174,11 @@ public sealed class AssetStore
 
     void Index(string folder)
     {
-        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-        {
-            string path = Path.GetRelativePath(folder, file).Replace('\\', '/');
-            string key = path[..^Path.GetExtension(path).Length];
-            if (!path.EndsWith(".xml", StringComparison.Ordinal))
-                // Pictures and sounds may share their name with an XML asset, so they keep their ending out of its way.
-                Register(index.ContainsKey(key) ? path : key, new Entry(file, [], null));
-            else
-                IndexXml(file, key);
-        }
+        foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            Index(file, key: Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
     }
 
-    void IndexXml(string file, string key)
+    void Index(string file, string key)
     {
         try
         {
@@ -271,8 +257,7 @@ public sealed class AssetStore
             "Object" => typeof(Template),
             "Scene" => typeof(SceneAsset),
             { } element => ClassNamed(element),
-            // Only its reader knows what a picture or a sound becomes.
-            null => loaded.ContainsKey(key) ? null : Read(key)?.GetType(),
+            null => null,
         };
 
     /// <summary>A data asset, or else a record that stands in a file of its own for others to copy.</summary>
@@ -293,10 +278,10 @@ public sealed class AssetStore
         reading.Add(key);
         try
         {
-            if (entry.File.EndsWith(".xml", StringComparison.Ordinal))
-                return ReadXml(key, entry);
-            if (readers.TryGetValue(Path.GetExtension(entry.File), out var read))
-                asset = read(entry.File);
+            var errors = new List<ContentError>();
+            asset = ReadElement(ElementOf(entry), key, NameOf(entry.File), errors);
+            foreach (var error in errors.OrderBy(error => error.Line))
+                Report(error);
         }
         catch (Exception exception) when (exception is IOException or XmlException or FormatException)
         {
@@ -306,15 +291,6 @@ public sealed class AssetStore
         {
             reading.Remove(key);
         }
-        return loaded[key] = asset;
-    }
-
-    object? ReadXml(string key, Entry entry)
-    {
-        var errors = new List<ContentError>();
-        var asset = ReadElement(ElementOf(entry), key, NameOf(entry.File), errors);
-        foreach (var error in errors.OrderBy(error => error.Line))
-            Report(error);
         return loaded[key] = asset;
     }
 

@@ -72,10 +72,6 @@ public sealed class Sprite : DataAsset
     public SKImage? Image => IsDestroyed ? null : image;
     public SKRect Part { get; }
 
-    /// <summary>Reads a picture file.</summary>
-    public static Sprite? Read(string file) =>
-        SKImage.FromEncodedData(file) is { } image ? new Sprite(image, System.IO.Path.GetFileNameWithoutExtension(file)) : null;
-
     /// <summary>Turns its outlines into pixels, beside the frames.</summary>
     /// <param name="density">Pixels for each unit of its size. Where it is shown larger, the outlines are drawn again.</param>
     public void PaintAhead(float density) =>
