@@ -6,9 +6,6 @@ public enum DeviceChange
 {
     Added,
     Removed,
-    Reconnected,
-    Enabled,
-    Disabled,
 }
 
 public abstract class InputDevice
@@ -28,7 +25,6 @@ public abstract class InputDevice
 
     /// <summary>What bindings may call it, the narrowest kind first.</summary>
     public IReadOnlyList<string> Layouts { get; }
-    public bool Enabled { get; private set; } = true;
     public IReadOnlyList<InputControl> Controls => controls;
     public bool AnyButtonPressed => controls.Exists(control => control.IsPressed);
 

@@ -39,7 +39,10 @@ sealed class TapInteraction : InputInteraction
 {
     float duration = InputSystem.TapTime;
     float pressPoint = InputControl.PressPoint;
-    double pressed = -1;
+
+    /// <summary>When the press began; none between two.</summary>
+    double? pressed;
+    bool isTooLong;
 
     protected internal override void Configure(IReadOnlyDictionary<string, float> values)
     {
@@ -50,29 +53,32 @@ sealed class TapInteraction : InputInteraction
     public override void Process(InputAction action)
     {
         bool down = action.IsActuated(pressPoint);
-        if (pressed < 0 && down && action.Phase == InputPhase.Waiting)
+        if (pressed is not { } since)
         {
+            if (!down || action.Phase != InputPhase.Waiting)
+                return;
             pressed = action.Time;
             action.Start();
             action.WaitFor(duration);
+            return;
         }
-        else if (pressed >= 0 && action.Time - pressed > duration)
+        if (!isTooLong && action.Time - since > duration)
         {
+            isTooLong = true;
             action.Cancel();
-            pressed = down ? double.MaxValue : -1;
         }
-        else if (!down && pressed >= 0)
+        if (down)
+            return;
+        bool isTap = !isTooLong;
+        Reset();
+        if (isTap)
         {
-            if (pressed != double.MaxValue)
-            {
-                action.Perform();
-                action.Cancel(silently: true);
-            }
-            pressed = -1;
+            action.Perform();
+            action.Cancel(silently: true);
         }
     }
 
-    public override void Reset() => pressed = -1;
+    public override void Reset() => (pressed, isTooLong) = (null, false);
 }
 
 /// <summary>Performed when a press lasts.</summary>

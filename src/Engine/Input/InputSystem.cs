@@ -188,8 +188,6 @@ public sealed class InputSystem : IHostService
 
     void Send(InputDevice device, InputEvent input, bool used)
     {
-        if (!device.Enabled)
-            return;
         if (used && device != Mouse)
             restingPlace = Mouse.Position;
         if (used)

@@ -30,6 +30,9 @@ public sealed class Touch
 /// <summary>Where the machine has no touchscreen, the left mouse button is its one finger.</summary>
 public sealed class Touchscreen : InputDevice
 {
+    /// <summary>Pixels that a finger may stray in a tap.</summary>
+    const float TapRange = 12;
+
     readonly List<Touch> touches = [];
     readonly InputControl position,
         delta,
@@ -99,8 +102,6 @@ public sealed class Touchscreen : InputDevice
         }
         primaryPhase.Set(new Vector2((int)(touch?.Phase ?? TouchPhase.None), 0));
     }
-
-    const float TapRange = 12;
 
     internal override void BeginFrame()
     {

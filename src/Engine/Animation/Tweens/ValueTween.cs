@@ -16,7 +16,6 @@ public sealed class ValueTween<T> : Tween
     public T? From { get; private set; }
     public T End { get; private set; }
     internal Ease Ease { get; set; } = Ease.OutQuad;
-    internal Func<float, float>? Curve { get; set; }
 
     /// <summary>Leads the value from where it is now to a new end, in the time the tween has always taken.</summary>
     public void Retarget(T end)
@@ -39,6 +38,6 @@ public sealed class ValueTween<T> : Tween
     protected override void Place(float position)
     {
         float share = Duration <= 0 ? 1 : position / Duration;
-        set(mix(From!, End, Curve?.Invoke(share) ?? Ease.At(share)));
+        set(mix(From!, End, Ease.At(share)));
     }
 }

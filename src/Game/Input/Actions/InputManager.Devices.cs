@@ -51,10 +51,11 @@ public sealed partial class InputManager
     void WhenDeviceChanged(InputDevice device, DeviceChange change)
     {
         Log.Info($"{device.Name} {change}");
-        if (change is DeviceChange.Added or DeviceChange.Reconnected)
+        if (change == DeviceChange.Added)
+        {
             deviceRegainedEvent?.Broadcast(new GameEventData());
-        if (change != DeviceChange.Removed)
             return;
+        }
         deviceLostEvent?.Broadcast(new GameEventData());
         if (ControllerActive && device is Gamepad && Host.Get<InputSystem>().Gamepad == null)
             WhenDeviceUsed(Host.Get<InputSystem>().Keyboard);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 
@@ -9,7 +10,7 @@ namespace Clipcaster.Game.Npcs;
 /// </summary>
 public sealed class Conversation : Component
 {
-    const float fade = 0.35f;
+    const float Fade = 0.35f;
 
     [Authored]
     AnimationName talk = "Talk",
@@ -18,7 +19,7 @@ public sealed class Conversation : Component
 
     /// <summary>Least and most seconds that one speaks.</summary>
     [Authored]
-    System.Numerics.Vector2 turn = new(3.5f, 8);
+    Vector2 turn = new(3.5f, 8);
 
     [Authored]
     float laughs = 0.25f;
@@ -48,7 +49,7 @@ public sealed class Conversation : Component
             if (people.Count < 2)
             {
                 if (before > 1 && people.Count == 1)
-                    Fall(people[0]);
+                    FallSilent(people[0]);
                 yield return lookAgain;
                 continue;
             }
@@ -61,21 +62,21 @@ public sealed class Conversation : Component
                         joke ? laugh
                             : i == speaker ? talk
                             : listen,
-                        fade
+                        Fade
                     );
                 people[i].Get<Attention>()?.TurnTo(people[i == speaker ? (i + 1) % people.Count : speaker].Object);
             }
-            double end = Host.Clock.Time + (joke ? people[0].animator!.LengthOf(laugh) - fade : Host.Random.Range(turn.X, turn.Y));
+            double end = Host.Clock.Time + (joke ? people[0].animator!.LengthOf(laugh) - Fade : Host.Random.Range(turn.X, turn.Y));
             do yield return null;
             while (Host.Clock.Time < end);
         }
     }
 
     /// <summary>The others have gone.</summary>
-    static void Fall(CharacterBase alone)
+    static void FallSilent(CharacterBase alone)
     {
         alone.Get<Attention>()?.TurnTo(null);
         string usual = alone.currentPositionAnchor?.animation.animation ?? "";
-        alone.animator?.CrossFade(usual == "" ? CharacterBase.animGrounded : usual, fade);
+        alone.animator?.CrossFade(usual == "" ? CharacterBase.animGrounded : usual, Fade);
     }
 }

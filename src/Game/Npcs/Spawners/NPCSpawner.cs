@@ -242,11 +242,12 @@ public sealed class NPCSpawner : QuorelInitializer
 
     void Place(CharacterBase? body)
     {
-        if ((placed = body) == null)
+        placed = body;
+        if (body == null)
             return;
         if (ignoreLookAt)
-            body!.ikControl!.Enabled = false;
-        OnSpawn.Invoke(body!.Object);
+            body.ikControl!.Enabled = false;
+        OnSpawn.Invoke(body.Object);
     }
 
     void Unload()

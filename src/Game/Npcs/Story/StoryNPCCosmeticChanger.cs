@@ -28,5 +28,10 @@ public sealed class StoryNPCCosmeticChanger : Component
     public IEnumerable<BodyPartToLoad> Pieces => FiltersForChangeValid ? bodySecondary.Select(piece => piece.Part) : [];
 
     /// <summary>Whether the look is another than at the last call.</summary>
-    public bool Update() => wasValid != (wasValid = FiltersForChangeValid);
+    public bool Update()
+    {
+        bool before = wasValid;
+        wasValid = FiltersForChangeValid;
+        return wasValid != before;
+    }
 }
