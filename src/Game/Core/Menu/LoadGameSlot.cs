@@ -9,25 +9,25 @@ namespace Clipcaster.Game.Core;
 public sealed class LoadGameSlot : UIDeviceFollower
 {
     [Authored]
-    Label? _textTitle;
+    Label _textTitle = null!;
 
     [Authored]
-    Label? _textTimeInGame;
+    Label _textTimeInGame = null!;
 
     [Authored]
-    Label? _textModification;
+    Label _textModification = null!;
 
     [Authored]
-    Label? _textMoney;
+    Label _textMoney = null!;
 
     [Authored]
-    Picture? _playerPortrait;
+    Picture _playerPortrait = null!;
 
     [Authored]
-    UIButtonBase? bttnDelete_keyboard;
+    UIButtonBase bttnDelete_keyboard = null!;
 
     [Authored]
-    UIButtonBase? bttnConfirm;
+    UIButtonBase bttnConfirm = null!;
 
     SavegameMeta _meta = null!;
     Action? onClick;
@@ -38,19 +38,17 @@ public sealed class LoadGameSlot : UIDeviceFollower
     {
         (_meta, this.onClick, this.onFocus, this.delete_keyboard) = (newMeta, onClick, onFocus, delete_keyboard);
         SetSlotInfo();
-        bttnConfirm?.onClick.RemoveAllListeners();
-        bttnConfirm?.onClick.AddListener(OnClick);
-        bttnConfirm?.onEnter.RemoveAllListeners();
-        bttnConfirm?.onEnter.AddListener(() => this.onFocus?.Invoke(this));
-        if (bttnDelete_keyboard == null)
-            return;
+        bttnConfirm.onClick.RemoveAllListeners();
+        bttnConfirm.onClick.AddListener(OnClick);
+        bttnConfirm.onEnter.RemoveAllListeners();
+        bttnConfirm.onEnter.AddListener(() => this.onFocus?.Invoke(this));
         WhenDeviceChanged();
         bttnDelete_keyboard.onClick.RemoveAllListeners();
         bttnDelete_keyboard.onClick.AddListener(() => this.delete_keyboard?.Invoke(this));
     }
 
     /// <summary>What takes the focus for the slot.</summary>
-    public SceneObject? Control => bttnConfirm?.Object;
+    public SceneObject Control => bttnConfirm.Object;
 
     public void DeleteSlot(Action? onFinish)
     {
@@ -58,26 +56,20 @@ public sealed class LoadGameSlot : UIDeviceFollower
         Object.Destroy();
     }
 
-    protected override void WhenDeviceChanged() => bttnDelete_keyboard?.Object.SetActive(IsKeyboardMode);
+    protected override void WhenDeviceChanged() => bttnDelete_keyboard.Object.SetActive(IsKeyboardMode);
 
     void SetSlotInfo()
     {
-        Show(_textTitle, _meta.Title);
-        Show(_textTimeInGame, $"{new GameDateTime(_meta.GameTime).GetfullDateSeasonString()} - {SavegameMeta.GetPlayedTime(_meta.PlayedTime)}");
-        Show(_textMoney, LocaleManager.formatMoney(_meta.Money));
-        Show(_textModification, new DateTime(_meta.FileDateTime, DateTimeKind.Utc).ToLocalTime().ToString("d", CultureInfo.CurrentCulture));
-        SaveGamedataManager.get.LoadPlayerPortrait(_playerPortrait, _meta.GameId, _playerPortrait?.Sprite);
-
-        static void Show(Label? label, string text)
-        {
-            if (label != null)
-                label.Text = text;
-        }
+        _textTitle.Text = _meta.Title;
+        _textTimeInGame.Text = $"{new GameDateTime(_meta.GameTime).GetfullDateSeasonString()} - {SavegameMeta.GetPlayedTime(_meta.PlayedTime)}";
+        _textMoney.Text = LocaleManager.formatMoney(_meta.Money);
+        _textModification.Text = new DateTime(_meta.FileDateTime, DateTimeKind.Utc).ToLocalTime().ToString("d", CultureInfo.CurrentCulture);
+        SaveGamedataManager.get.LoadPlayerPortrait(_playerPortrait, _meta.GameId, _playerPortrait.Sprite);
     }
 
     void OnClick()
     {
-        bttnConfirm?.onClick.RemoveAllListeners();
+        bttnConfirm.onClick.RemoveAllListeners();
         GameManager.SetGameId(_meta.GameId);
         onClick?.Invoke();
     }

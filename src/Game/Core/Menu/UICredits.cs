@@ -30,13 +30,13 @@ public sealed class UICredits : UIScreen
     float creditsSpeed = 10;
 
     [Authored]
-    Area? rectTransformCredits;
+    Area rectTransformCredits = null!;
 
     [Authored]
     List<Picture> photos = [];
 
     [Authored]
-    UICommonShortcuts? shortcuts;
+    UICommonShortcuts shortcuts = null!;
 
     bool cancelEnabled;
 
@@ -84,8 +84,8 @@ public sealed class UICredits : UIScreen
         SoundManager.get.PlayNamedSong(CreditsSong, startMusicAtRandomPoint: false, faded: false);
         yield return Yielder.RealSeconds(Math.Max(0, delayBeforeCredits - SongDelay));
         cancelEnabled = true;
-        shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", Leave);
-        float end = startingPosition - (rectTransformCredits?.Height ?? 0) - finalMargin;
+        shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", Leave);
+        float end = startingPosition - rectTransformCredits.Height - finalMargin;
         for (float position = startingPosition; position > end; position -= Host.Clock.Delta * creditsSpeed)
         {
             MoveTo(position);
@@ -94,11 +94,7 @@ public sealed class UICredits : UIScreen
         FinishCredits();
     }
 
-    void MoveTo(float position)
-    {
-        if (rectTransformCredits != null)
-            rectTransformCredits.Position = new Vector2(rectTransformCredits.Position.X, position);
-    }
+    void MoveTo(float position) => rectTransformCredits.Position = new Vector2(rectTransformCredits.Position.X, position);
 
     void Leave()
     {

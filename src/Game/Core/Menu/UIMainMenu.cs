@@ -15,17 +15,17 @@ public sealed class UIMainMenu : UIScreen
     const string NewsFolder = "WhatsNew";
 
     [Authored]
-    UINavigableGroup? navGroup;
+    UINavigableGroup navGroup = null!;
 
     [Authored]
-    UIMainMenuLoadGamePanel? loadGamePanel;
+    UIMainMenuLoadGamePanel loadGamePanel = null!;
 
     [Authored]
-    UIMainMenuVersionUpdatePanel? newUpdateInfoGO;
+    UIMainMenuVersionUpdatePanel newUpdateInfoGO = null!;
 
     /// <summary>What stands beside the panels, and makes room for them.</summary>
     [Authored]
-    SceneObject? mainButtons;
+    SceneObject mainButtons = null!;
 
     [Authored]
     StateName settingsGameState = FreeRoamStates.Settings;
@@ -35,52 +35,48 @@ public sealed class UIMainMenu : UIScreen
     SceneType newGameScene = SceneType.GameStart;
 
     [Authored]
-    Label? versionText;
+    Label versionText = null!;
 
     [Authored]
-    UICommonShortcuts? shortcuts;
+    UICommonShortcuts shortcuts = null!;
 
     [Authored]
-    UIButtonBase? but_continue;
+    UIButtonBase but_continue = null!;
 
     [Authored]
-    UIButtonBase? but_newgame;
+    UIButtonBase but_newgame = null!;
 
     [Authored]
-    UIButtonBase? but_loading;
+    UIButtonBase but_loading = null!;
 
     [Authored]
-    UIButtonBase? but_settings;
+    UIButtonBase but_settings = null!;
 
     [Authored]
-    UIButtonBase? but_newUpdateInfo;
+    UIButtonBase but_newUpdateInfo = null!;
 
     /// <summary>Counts the news that were never looked at.</summary>
     [Authored]
-    Label? newsCount;
+    Label newsCount = null!;
 
     [Authored]
-    SceneObject? newsBadge;
+    SceneObject newsBadge = null!;
 
     [Authored]
-    Label? continueText;
+    Label continueText = null!;
 
     [Authored]
-    Picture? continuePortrait;
+    Picture continuePortrait = null!;
 
     bool loadingGame;
     List<string> videoList = [];
     SceneObject? lastFocused;
 
-    public UICommonShortcuts? Shortcuts => shortcuts;
+    public UICommonShortcuts Shortcuts => shortcuts;
 
-    bool CanOpenExitPanel => !loadingGame && newUpdateInfoGO?.Object.ActiveSelf != true && loadGamePanel?.Object.ActiveSelf != true;
+    bool CanOpenExitPanel => !loadingGame && !newUpdateInfoGO.Object.ActiveSelf && !loadGamePanel.Object.ActiveSelf;
 
-    protected override void WhenCreated()
-    {
-        if (versionText != null)
-            versionText.Text = "v" + Host.Device.Version;
-    }
+    protected override void WhenCreated() => versionText.Text = "v" + Host.Device.Version;
 
     protected override void WhenEnabled()
     {
@@ -126,13 +122,13 @@ public sealed class UIMainMenu : UIScreen
     /// <summary>Gives the player the main buttons back.</summary>
     public void FocusMainButtons()
     {
-        mainButtons?.SetActive(true);
-        navGroup?.ActiveNavigation(true);
+        mainButtons.SetActive(true);
+        navGroup.ActiveNavigation(true);
         RefreshMenuButtons();
-        versionText?.Object.SetActive(true);
-        shortcuts?.ClearAll();
-        shortcuts?.ShowShortcut(InputManager.inputs.UI.Submit, "_ui_shortcuts_select", null);
-        shortcuts?.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_mainmenu_quit", OnClickExitGame);
+        versionText.Object.SetActive(true);
+        shortcuts.ClearAll();
+        shortcuts.ShowShortcut(InputManager.inputs.UI.Submit, "_ui_shortcuts_select", null);
+        shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_mainmenu_quit", OnClickExitGame);
     }
 
     public void RefreshMenuButtons()
@@ -141,19 +137,18 @@ public sealed class UIMainMenu : UIScreen
         ActiveButton(but_loading, SaveGamedataManager.get.ExistsAnySavegame(), OnClickOpenLoadPanel);
         ActiveButton(but_settings, true, OnClickSettings);
         ActiveButton(but_newUpdateInfo, videoList.Count > 0, OnClickVersionUpdateInfo);
-        but_newUpdateInfo?.Object.SetActive(videoList.Count > 0);
+        but_newUpdateInfo.Object.SetActive(videoList.Count > 0);
         ShowUnseenNews();
 
         var slots = SaveGamedataManager.get;
         var last = string.IsNullOrWhiteSpace(GameManager.LastUsedGamedId) ? null : slots.GetSavegameMeta(GameManager.LastUsedGamedId);
         var meta = last ?? slots.GetMostRecentMeta();
         ActiveButton(but_continue, meta != null, Continue);
-        but_continue?.Object.SetActive(meta != null);
+        but_continue.Object.SetActive(meta != null);
         if (meta != null)
         {
-            if (continueText != null)
-                continueText.Text = $"{meta.Title}\n{new GameDateTime(meta.GameTime).GetShortDateYearString()}";
-            slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait?.Sprite);
+            continueText.Text = $"{meta.Title}\n{new GameDateTime(meta.GameTime).GetShortDateYearString()}";
+            slots.LoadPlayerPortrait(continuePortrait, meta.GameId, continuePortrait.Sprite);
         }
         var first =
             lastFocused.OrNull()?.Get<UIButtonBase>() is { Interactable: true, Object.ActiveSelf: true } left ? left
@@ -193,9 +188,9 @@ public sealed class UIMainMenu : UIScreen
     public void OnClickOpenLoadPanel()
     {
         LeaveMainButtons();
-        mainButtons?.SetActive(false);
-        loadGamePanel?.Object.SetActive(true);
-        loadGamePanel?.Init();
+        mainButtons.SetActive(false);
+        loadGamePanel.Object.SetActive(true);
+        loadGamePanel.Init();
     }
 
     public void OnClickSettings()
@@ -206,11 +201,11 @@ public sealed class UIMainMenu : UIScreen
 
     public void OnClickVersionUpdateInfo()
     {
-        if (newUpdateInfoGO == null || videoList.Count == 0)
+        if (videoList.Count == 0)
             return;
         LeaveMainButtons();
-        mainButtons?.SetActive(false);
-        versionText?.Object.SetActive(false);
+        mainButtons.SetActive(false);
+        versionText.Object.SetActive(false);
         CheckVideosSeen(videoList);
         PlayerPrefsCustom.Save();
         newUpdateInfoGO.Object.SetActive(true);
@@ -222,7 +217,7 @@ public sealed class UIMainMenu : UIScreen
         if (!CanOpenExitPanel || UILoading.IsActive)
             return;
         RememberFocus();
-        navGroup?.ActiveNavigation(false);
+        navGroup.ActiveNavigation(false);
         UIManager.get.popups.Ask("_ui_popup_exit_game_question", "_ui_popup_exit_confirm", "_ui_popup_exit_cancel", Host.Device.Quit, FocusMainButtons);
     }
 
@@ -276,22 +271,21 @@ public sealed class UIMainMenu : UIScreen
     void LeaveMainButtons()
     {
         RememberFocus();
-        navGroup?.ActiveNavigation(false);
-        shortcuts?.ClearAll();
+        navGroup.ActiveNavigation(false);
+        shortcuts.ClearAll();
         SetFirstSelected(null);
     }
 
     void ShowUnseenNews()
     {
         int unseen = videoList.Count(IsUnseen);
-        newsBadge?.SetActive(unseen > 0);
-        if (newsCount != null)
-            newsCount.Text = unseen.ToString(CultureInfo.InvariantCulture);
+        newsBadge.SetActive(unseen > 0);
+        newsCount.Text = unseen.ToString(CultureInfo.InvariantCulture);
     }
 
     void ShowAlert(string message)
     {
-        navGroup?.ActiveNavigation(false);
+        navGroup.ActiveNavigation(false);
         if (UIManager.get.popups.ShowPopup(PopupType.UIAlert) is UIAlertPopup alert)
             alert.Init(PopupType.UIAlert, message, "_common_accept", FocusMainButtons);
     }

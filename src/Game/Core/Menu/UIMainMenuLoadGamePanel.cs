@@ -12,13 +12,13 @@ public sealed class UIMainMenuLoadGamePanel : Component
     UIMainMenu mainMenu = null!;
 
     [Authored]
-    UINavigableGroup? navGroup;
+    UINavigableGroup navGroup = null!;
 
     [Authored]
-    Template? slotTemplate;
+    Template slotTemplate = null!;
 
     [Authored]
-    SceneObject? slotsAnchor;
+    SceneObject slotsAnchor = null!;
 
     LoadGameSlot? _selectedSlot;
     FrameTask? _routineLoadingSlots;
@@ -30,7 +30,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
     {
         IsOpened = true;
         ClearSlots();
-        navGroup?.ActiveNavigation(true);
+        navGroup.ActiveNavigation(true);
         _routineLoadingSlots?.Stop();
         _routineLoadingSlots = Run(LoadingMetaSlots(SaveGamedataManager.get.GetAllSavegamesMeta()));
         ShowShortcuts();
@@ -55,7 +55,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
     {
         if (!_selectedSlot.Exists() || IsPopupOpened)
             return;
-        navGroup?.ActiveNavigation(false);
+        navGroup.ActiveNavigation(false);
         IsPopupOpened = true;
         UIManager.get.popups.Ask(
             "_ui_popup_delete_game",
@@ -74,8 +74,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
     {
         foreach (var meta in metas.Where(meta => meta.DataFileFound))
         {
-            if (slotTemplate?.Instantiate<LoadGameSlot>(slotsAnchor) is not { } slot)
-                yield break;
+            var slot = slotTemplate.Instantiate<LoadGameSlot>(slotsAnchor)!;
             slot.Init(meta, mainMenu.OnClickLoadGame, SelectSlot, OpenDelete_keyboard);
             gameSlots.Add(slot);
             yield return Yielder.Seconds(0.01f);
@@ -91,7 +90,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
     void DeleteGameSlot(bool confirmed)
     {
         IsPopupOpened = false;
-        navGroup?.ActiveNavigation(true);
+        navGroup.ActiveNavigation(true);
         if (!confirmed || !_selectedSlot.Exists())
         {
             RefreshSelectable(lastSlot: true);
@@ -103,9 +102,7 @@ public sealed class UIMainMenuLoadGamePanel : Component
 
     void ShowShortcuts()
     {
-        if (mainMenu.Shortcuts is not { } bar)
-            return;
-        var ui = InputManager.inputs.UI;
+        var (bar, ui) = (mainMenu.Shortcuts, InputManager.inputs.UI);
         bar.ClearAll();
         bar.ShowShortcut(ui.Submit, "_ui_shortcuts_load_game", null);
         bar.ShowShortcut(ui.AlternateButton1, "_ui_shortcuts_delete_game", OpenDelete);

@@ -17,28 +17,28 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
     UIMainMenu _uIMainMenu = null!;
 
     [Authored]
-    SceneObject? _nextButton;
+    SceneObject _nextButton = null!;
 
     [Authored]
-    SceneObject? _previousButton;
+    SceneObject _previousButton = null!;
 
     [Authored]
-    VideoPlayer? _videoPlayer;
+    VideoPlayer _videoPlayer = null!;
 
     [Authored]
-    Template? _dotButton;
+    Template _dotButton = null!;
 
     [Authored]
-    SceneObject? _dotsButtonAnchor;
+    SceneObject _dotsButtonAnchor = null!;
 
     [Authored]
-    Label? _videoTitleText;
+    Label _videoTitleText = null!;
 
     [Authored]
-    Label? _videoDescriptionText;
+    Label _videoDescriptionText = null!;
 
     [Authored]
-    Label? _mainTitleText;
+    Label _mainTitleText = null!;
 
     List<string> videoList = [];
     int _dotButtonCounter;
@@ -51,9 +51,8 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
         {
             videoList = [.. videos];
             foreach (string _ in videoList)
-                if (_dotButton?.Instantiate<VersionUpdateDotButton>(_dotsButtonAnchor) is { } dot)
-                    _dotButtons.Add(dot);
-            _dotsButtonAnchor?.SetActive(videoList.Count > 1);
+                _dotButtons.Add(_dotButton.Instantiate<VersionUpdateDotButton>(_dotsButtonAnchor)!);
+            _dotsButtonAnchor.SetActive(videoList.Count > 1);
         }
         if (videoList.Count == 0)
         {
@@ -64,8 +63,8 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
         ShowPage(0);
         RefreshSelectable();
         var ui = InputManager.inputs.UI;
-        _uIMainMenu.Shortcuts?.ClearAll();
-        _uIMainMenu.Shortcuts?.ShowShortcut(ui.Cancel, "_common_close_window", ClosePanel);
+        _uIMainMenu.Shortcuts.ClearAll();
+        _uIMainMenu.Shortcuts.ShowShortcut(ui.Cancel, "_common_close_window", ClosePanel);
         InputManager.get.RegisterInputAction(ui.DpadRight, OnRight);
         InputManager.get.RegisterInputAction(ui.DPadLeft, OnLeft);
     }
@@ -125,16 +124,10 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
                 _dotButtons[i].Selected();
             else
                 _dotButtons[i].Deselected();
-        _previousButton?.SetActive(page > 0);
-        Show(_videoTitleText, _videoTitleBaseKey);
-        Show(_videoDescriptionText, _videoDescriptionBaseKey);
-        Show(_mainTitleText, _mainTitleBaseKey);
-        _videoPlayer?.Show(videoList[page]);
-
-        void Show(Label? label, string key)
-        {
-            if (label != null)
-                label.Text = LocaleManager.getLiteral(key + page);
-        }
+        _previousButton.SetActive(page > 0);
+        _videoTitleText.Text = LocaleManager.getLiteral(_videoTitleBaseKey + page);
+        _videoDescriptionText.Text = LocaleManager.getLiteral(_videoDescriptionBaseKey + page);
+        _mainTitleText.Text = LocaleManager.getLiteral(_mainTitleBaseKey + page);
+        _videoPlayer.Show(videoList[page]);
     }
 }

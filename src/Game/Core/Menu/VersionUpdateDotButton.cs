@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Core;
 public sealed class VersionUpdateDotButton : Component
 {
     [Authored]
-    Panel? _image;
+    Panel _image = null!;
 
     [Authored]
     SKColor _selectedColor = Theme.Coral;
@@ -19,9 +19,5 @@ public sealed class VersionUpdateDotButton : Component
 
     public void Deselected() => Show(_defaultColor);
 
-    void Show(SKColor colour)
-    {
-        if (_image != null)
-            _image.Colour = colour;
-    }
+    void Show(SKColor colour) => _image.Colour = colour;
 }
