@@ -122,9 +122,11 @@ public sealed class OpenPackagePoint : QuorelInitializer
         TurnFlaps(140, LidSeconds);
         yield return Wait.Seconds(LidSeconds);
 
+        // The parcel before left it at no size, in which nothing can be measured.
+        itemAnchor.ResetPose();
+        itemAnchor.LocalScale = Vector3.One;
         var shown = item.InstantiateForShow(itemAnchor);
         shown.StandOnParent(LargestShown);
-        itemAnchor.ResetPose();
         itemAnchor.LocalScale = Vector3.Zero;
         itemAnchor.ScaleTo(1.5f, LidSeconds).Eased(Ease.OutBack);
         itemAnchor.MoveLocallyTo(new Vector3(0, 0.7f, 0), LidSeconds).Eased(Ease.OutBack);

@@ -99,6 +99,21 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void What_rises_from_a_second_parcel_has_a_size_too()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (string item in new[] { "item_trophy_gold", "item_deco_vase" })
+        {
+            game.Give(item, InventorySpace.Ordered);
+            TimeManager.get.TimeLeap(0.01f);
+            OpenParcel(game);
+            game.Play(1.5f);
+            Assert.InRange(game.Scenes.FindObject("Contents")!.GetInChildren<Item>()!.Object.LocalScale.X, 0.01f, 1);
+            game.PlayUntil(() => Door(game).arriveItem == null);
+        }
+    }
+
+    [Fact]
     public void A_parcel_without_an_item_holds_up_no_other_and_a_drone_is_installed_at_once()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
