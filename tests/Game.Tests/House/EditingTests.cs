@@ -245,7 +245,7 @@ public class EditingTests
         game.PlaceCarried(14, 14);
         game.StopEditing();
 
-        game.Use("Pack");
+        game.Use("Put in bag");
         game.Play(3);
         Assert.Equal((1, 0), (game.Count("item_toy_robot"), game.Count("item_toy_robot", InventorySpace.HomeSpace)));
         game.Use("Open the chest");
@@ -263,7 +263,7 @@ public class EditingTests
         player.Warp(here + new Vector3(-0.3f, 0, 0.6f), SceneObject.TurnAlong(-Vector3.UnitZ)!.Value);
         game.Play(0.5f);
         Assert.True(game.Shows("Record"));
-        game.Use("Pack");
+        game.Use("Put in bag");
     }
 
     [Fact]
@@ -287,7 +287,7 @@ public class EditingTests
         game.StopEditing();
         Assert.Equal((1, Piece("item_table_coffee")), (game.Count("item_gift_rubber_duck"), Piece("item_gift_rubber_duck").parentFurniture));
 
-        game.Use("Pack");
+        game.Use("Put in bag");
         game.Play(3);
         Assert.Equal(2, game.Count("item_gift_rubber_duck"));
     }
