@@ -3,6 +3,7 @@ using Clipcaster.Engine.Platform;
 using Clipcaster.Game;
 using Clipcaster.Game.Core;
 using Clipcaster.Game.DevTools;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -85,6 +86,8 @@ switch (args)
         return Tour.Go(host, new ViewerOptions(stages));
     case []:
         Start();
+        if (saves == null)
+            host.MayClose = ClosingQuestion.MayClose;
         host.Run();
         return 0;
     default:

@@ -50,6 +50,9 @@ public sealed class WindowHost : GameHost
     /// <summary>Draws pictures that are taken anew and finely where the game itself runs in a cheap quality; for films.</summary>
     public bool FinePictures { get; set; }
 
+    /// <summary>Asked when the player closes the window. Whoever says no tells them why in it.</summary>
+    public Func<bool> MayClose { get; set; } = static () => true;
+
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
     {
@@ -169,8 +172,12 @@ public sealed class WindowHost : GameHost
     {
         devices.Listen();
         // A request to close is forgotten when the window is asked for news again.
-        if (Raylib.WindowShouldClose())
+        if (!Raylib.WindowShouldClose())
+            return;
+        if (MayClose())
             Device.Quit();
+        else if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
     }
 
     void FollowWindow()

@@ -185,6 +185,10 @@ public class WindowTests
         using var window = TestWindow.Open();
         var host = window.Host;
         Assert.True(host.PlayFrame());
+        bool wasAsked = false;
+        host.MayClose = () => !(wasAsked = !wasAsked);
+        WindowManager.Close();
+        PlayUntil(() => host.PlayFrame() && wasAsked);
         if (minimised)
         {
             WindowManager.Minimise();

@@ -76,6 +76,40 @@ public sealed class MenuTests : IDisposable
     }
 
     [Fact]
+    public void Closing_the_window_asks_only_when_much_would_be_lost()
+    {
+        using var game = TestGame.Start();
+        Assert.True(ClosingQuestion.MayClose());
+        game.Click("New game");
+        game.WaitForScreen<UICharCreation>();
+        AskAndStay("your character");
+
+        game.Reload();
+        Assert.True(ClosingQuestion.MayClose());
+        TimeManager.get.TimeLeap(0.3f);
+        AskAndStay("today would be lost");
+        game.Press(Key.F);
+        game.WaitForScreen<UIMobile>();
+        Assert.False(ClosingQuestion.MayClose());
+        game.Play(0.5f);
+        game.Click("Leave");
+        game.Play(0.3f);
+        Assert.True(game.Device.QuitRequested);
+
+        void AskAndStay(string told)
+        {
+            Assert.False(ClosingQuestion.MayClose());
+            game.Play(0.5f);
+            Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains(told));
+            // Who insists need not answer.
+            Assert.True(ClosingQuestion.MayClose());
+            game.Press(Key.Enter);
+            game.Play(0.5f);
+            Assert.False(UIManager.get.popups.IsAsking || game.Device.QuitRequested);
+        }
+    }
+
+    [Fact]
     public void The_button_that_gives_up_an_edit_leaves_the_screen_open()
     {
         using var game = TestGame.Start();

@@ -1,8 +1,9 @@
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.WholeGame;
 
-/// <summary>What may break into any state of the game. Each kind is a class, so that the three run side by side.</summary>
+/// <summary>What may break into any state of the game. Each kind is a class, so that they run side by side.</summary>
 public abstract class InterruptionTests
 {
     [Fact]
@@ -83,6 +84,16 @@ public abstract class InterruptionTests
         {
             Loader.LoadMainMenu();
             game.GetBackToWalking();
+        }
+    }
+
+    public class WindowIsClosed : InterruptionTests
+    {
+        protected override void Interrupt(TestGame game)
+        {
+            ClosingQuestion.MayClose();
+            game.GetBackToWalking();
+            Assert.False(game.Device.QuitRequested);
         }
     }
 }
