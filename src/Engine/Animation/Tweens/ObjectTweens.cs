@@ -54,13 +54,7 @@ public static class ObjectTweens
 
     /// <summary>Swells the object by <paramref name="push"/> and lets it swing back.</summary>
     public static ShakeTween PunchScale(this SceneObject item, float seconds, Vector3 push, int vibrato = 10) =>
-        new ShakeTween(
-            item,
-            () => item.LocalScale,
-            value => item.LocalScale = value,
-            ShakeTween.Push(Calmed(item, push), seconds, vibrato),
-            seconds
-        ).Start();
+        new ShakeTween(item, () => item.LocalScale, value => item.LocalScale = value, ShakeTween.Push(Calmed(item, push), seconds, vibrato), seconds).Start();
 
     /// <summary>Nothing on the screen jumps for a player who wants it calm; things of the world do.</summary>
     static Vector3 Calmed(SceneObject item, Vector3 strength) =>

@@ -17,29 +17,29 @@ public sealed class UIHUD : Component, IGameEventListener
 
     /// <summary>Lets a drag that walks pass.</summary>
     [Authored]
-    CanvasGroup? buttonRow;
+    CanvasGroup buttonRow = null!;
 
     /// <summary>Empties the player's hands.</summary>
     [Authored]
-    SceneObject? _buttonUnequipItem;
+    SceneObject _buttonUnequipItem = null!;
 
     [Authored]
-    SceneObject? _buttonUnequipVehicle;
+    SceneObject _buttonUnequipVehicle = null!;
 
     /// <summary>Hackers are at work in the player's channel.</summary>
     [Authored]
-    SceneObject? hackingImage;
+    SceneObject hackingImage = null!;
 
     [Authored]
-    GenericEvent? endedHackingEvent;
+    GenericEvent endedHackingEvent = null!;
 
     /// <summary>Opens the developers' screen; only their channel ever sees it.</summary>
     [Authored]
-    SceneObject? cheatsButton;
+    SceneObject cheatsButton = null!;
 
     /// <summary>Appears under a drag that makes the player walk.</summary>
     [Authored]
-    Template? virtualJoystickMobile;
+    Template virtualJoystickMobile = null!;
 
     /// <summary>Holds the boxes of the missions that the player follows.</summary>
     [Authored]
@@ -60,8 +60,7 @@ public sealed class UIHUD : Component, IGameEventListener
         Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, (videoNews.Object.ActiveInHierarchy ? videoNews : clockColumn).Bounds.Bottom) : null;
 
     /// <summary>How far the buttons reach into the window from its bottom right corner, while they show.</summary>
-    public Vector2? ButtonCorner =>
-        buttonRow.OrNull() is { Object.ActiveInHierarchy: true } row && row.Get<Area>()!.Bounds is var bounds ? new(bounds.Left, bounds.Top) : null;
+    public Vector2? ButtonCorner => buttonRow.Object.ActiveInHierarchy && buttonRow.Get<Area>()!.Bounds is var bounds ? new(bounds.Left, bounds.Top) : null;
 
     /// <summary>The banner or the present that was shown last; they come one at a time.</summary>
     public Area? NewsCard { get; set; }
@@ -83,7 +82,7 @@ public sealed class UIHUD : Component, IGameEventListener
             room.Add(news.Bounds);
     }
 
-    public void ShowUnequipItem(bool show) => _buttonUnequipItem.OrNull()?.SetActive(show);
+    public void ShowUnequipItem(bool show) => _buttonUnequipItem.SetActive(show);
 
     /// <summary>Content binds these to the things that change what the player can do.</summary>
     public void OnItemInHandChanged(GameEventData data) => Refresh();
@@ -102,7 +101,7 @@ public sealed class UIHUD : Component, IGameEventListener
     {
         if (data.GetEvent() == endedHackingEvent)
             ShowHacking();
-        else if (buttonRow.Exists())
+        else
             buttonRow.BlocksPointer = data.GetEvent() != UIManager.get.freezeHUDButtons;
     }
 
@@ -110,26 +109,24 @@ public sealed class UIHUD : Component, IGameEventListener
     {
         buttons = Object.GetAllInChildren<UIHUDButton>(includeInactive: true);
         // Behind everything else.
-        if (virtualJoystickMobile?.Instantiate(Object) is { } joystick)
-            joystick.SiblingIndex = 0;
+        virtualJoystickMobile.Instantiate(Object).SiblingIndex = 0;
     }
 
     protected override void WhenEnabled()
     {
-        endedHackingEvent?.AddListener(this);
+        endedHackingEvent.AddListener(this);
         UIManager.get.activateHUDButtons?.AddListener(this);
         UIManager.get.freezeHUDButtons?.AddListener(this);
         if (GameStateManager.get.OrNull() is { } states)
             states.OnGameStateChanged += WhenStateChanged;
-        if (buttonRow.Exists())
-            buttonRow.BlocksPointer = true;
+        buttonRow.BlocksPointer = true;
         ShowHacking();
         Refresh();
     }
 
     protected override void WhenDisabled()
     {
-        endedHackingEvent?.RemoveListener(this);
+        endedHackingEvent.RemoveListener(this);
         UIManager.get.OrNull()?.activateHUDButtons?.RemoveListener(this);
         UIManager.get.OrNull()?.freezeHUDButtons?.RemoveListener(this);
         if (GameStateManager.get.OrNull() is { } states)
@@ -143,13 +140,13 @@ public sealed class UIHUD : Component, IGameEventListener
     {
         if (DataManager.get.db == null)
             return;
-        buttonRow.OrNull()?.Object.SetActive(Idle != null);
+        buttonRow.Object.SetActive(Idle != null);
         foreach (var button in buttons)
             button.Refresh();
         ShowUnequipItem(PlayerManager.get.EquippedItem != null);
-        _buttonUnequipVehicle.OrNull()?.SetActive(Idle is GameStateVehicleBase);
-        cheatsButton.OrNull()?.SetActive(GameStateIdleBase.IsDeveloper);
+        _buttonUnequipVehicle.SetActive(Idle is GameStateVehicleBase);
+        cheatsButton.SetActive(GameStateIdleBase.IsDeveloper);
     }
 
-    void ShowHacking() => hackingImage.OrNull()?.SetActive(DataManager.get.saveGame is { hacker_effect: not HackerEffect.None });
+    void ShowHacking() => hackingImage.SetActive(DataManager.get.saveGame is { hacker_effect: not HackerEffect.None });
 }

@@ -11,16 +11,16 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class UIHUDEnergyModified : Component, INotificationWidget
 {
     [Authored]
-    SceneObject? panel;
+    SceneObject panel = null!;
 
     /// <summary>Grows to its new length.</summary>
     [Authored]
-    UICommonEnergy? m_handle;
+    UICommonEnergy m_handle = null!;
 
     [Authored]
-    Label? m_title,
-        m_textPrev,
-        m_textNext;
+    Label m_title = null!,
+        m_textPrev = null!,
+        m_textNext = null!;
 
     /// <summary>Seconds before, during and after the change.</summary>
     [Authored]
@@ -34,44 +34,46 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
         int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int before);
         int.TryParse(notification.param2, CultureInfo.InvariantCulture, out int after);
         // No "exercise lost" message when the bonus was already 0.
-        if (!panel.Exists() || (!hasGrown && before == 0))
+        if (!hasGrown && before == 0)
         {
             NotificationManager.get.RemoveNotification(notification, removedCallback: false);
             onComplete();
             return;
         }
-        m_title.OrNull()?.Text = LocaleManager.getLiteral(hasGrown ? "_ui_hud_energy_grown" : "_ui_hud_exercise_lost");
-        m_textPrev.OrNull()?.Text = LocaleManager.formatNumber(before);
-        m_textNext.OrNull()?.Text = LocaleManager.formatNumber(after);
-        m_handle.OrNull()?.Object.SetActive(hasGrown);
+        m_title.Text = LocaleManager.getLiteral(hasGrown ? "_ui_hud_energy_grown" : "_ui_hud_exercise_lost");
+        m_textPrev.Text = LocaleManager.formatNumber(before);
+        m_textNext.Text = LocaleManager.formatNumber(after);
+        m_handle.Object.SetActive(hasGrown);
         panel.SetActive(true);
         SoundManager.get.PlaySound(hasGrown ? "gain" : "lose");
         Run(Progress(notification, hasGrown ? (before, after) : null, onComplete));
     }
 
-    protected override void WhenEnabled() => panel.OrNull()?.SetActive(false);
+    protected override void WhenEnabled() => panel.SetActive(false);
 
     protected override void WhenDisabled()
     {
         StopTasks();
-        panel.OrNull()?.SetActive(false);
+        panel.SetActive(false);
     }
 
     IEnumerator<Wait?> Progress(Notification notification, (int Before, int After)? growth, Action onComplete)
     {
-        if (growth is { } change && m_handle.OrNull() is { } bar)
+        if (growth is { } change)
         {
-            float width = bar.GetEnergySize(change.Before);
-            bar.SetEnergySize(width);
+            float width = m_handle.GetEnergySize(change.Before);
+            m_handle.SetEnergySize(width);
             yield return Wait.Seconds(m_delayOpen);
-            Tween.Value(bar, () => width, value => bar.SetEnergySize(width = value), bar.GetEnergySize(change.After), m_duration).Eased(Ease.InOutCubic);
+            Tween
+                .Value(m_handle, () => width, value => m_handle.SetEnergySize(width = value), m_handle.GetEnergySize(change.After), m_duration)
+                .Eased(Ease.InOutCubic);
         }
         else
             yield return Wait.Seconds(m_delayOpen);
         yield return Wait.Seconds(m_duration);
         NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         yield return Wait.Seconds(m_delayClose);
-        panel!.SetActive(false);
+        panel.SetActive(false);
         onComplete();
     }
 }

@@ -20,118 +20,112 @@ public sealed class UIDailySummary : UIScreen
 
     /// <summary>Names the day that is over.</summary>
     [Authored]
-    Label? dayEnded;
+    Label dayEnded = null!;
 
     [Authored]
-    SceneObject? m_videosParent;
+    SceneObject m_videosParent = null!;
 
     /// <summary>Keeps the newest video in sight.</summary>
     [Authored]
-    ScrollView? videoList;
+    ScrollView videoList = null!;
 
     [Authored]
-    Template? UIFreshvidVideoPref;
+    Template UIFreshvidVideoPref = null!;
 
     [Authored]
-    SceneObject? NoVideosMessage;
+    SceneObject NoVideosMessage = null!;
 
     [Authored]
-    Picture? iconTier;
+    Picture iconTier = null!;
 
     [Authored]
-    Picture? iconNextTier;
+    Picture iconNextTier = null!;
 
     [Authored]
-    UIDailySummaryGoal? UISubsGoal;
+    UIDailySummaryGoal UISubsGoal = null!;
 
     [Authored]
-    UIDailySummaryGoal? UIRankGoal;
+    UIDailySummaryGoal UIRankGoal = null!;
 
     /// <summary>Covers the day while it is saved, then tells of the new one.</summary>
     [Authored]
-    SceneObject? NextDayPanel;
+    SceneObject NextDayPanel = null!;
 
     [Authored]
-    SceneObject? savingAnimator;
+    SceneObject savingAnimator = null!;
 
     [Authored]
-    Label? dayTxt;
+    Label dayTxt = null!;
 
     [Authored]
-    Picture? seassonIcon;
+    Picture seassonIcon = null!;
 
     [Authored]
-    Label? luckyTxt;
+    Label luckyTxt = null!;
 
     [Authored]
-    Label? hackText;
+    Label hackText = null!;
 
     [Authored]
-    SceneObject? trendsTitle;
+    SceneObject trendsTitle = null!;
 
     [Authored]
-    UICommonTrendingPanel? trendsPanel;
+    UICommonTrendingPanel trendsPanel = null!;
 
     [Authored]
     List<ThresholdMessage> luckyMessages = [];
 
     [Authored]
-    UICommonShortcuts? m_shorcuts;
+    UICommonShortcuts m_shorcuts = null!;
 
     /// <summary>The same on the panel of the new day.</summary>
     [Authored]
-    UICommonShortcuts? morningShortcuts;
+    UICommonShortcuts morningShortcuts = null!;
 
     public void Init()
     {
-        NextDayPanel?.SetActive(false);
+        NextDayPanel.SetActive(false);
         Show(dayEnded, new GameDateTime(Math.Floor(TimeManager.get.Time.realTimeValue) - 1).GetfullDateSeasonString());
     }
 
     public void ShowClipcasterLvl(ClipcasterLevel level)
     {
         var icons = IconsManager.get;
-        iconTier?.ShowOrHide(icons.GetClipcasterLevelIcon(level, big: true));
-        iconNextTier?.ShowOrHide(level < ClipcasterLevel.BlueDiamond ? icons.GetClipcasterLevelIcon(level + 1, big: true) : null);
+        iconTier.ShowOrHide(icons.GetClipcasterLevelIcon(level, big: true));
+        iconNextTier.ShowOrHide(level < ClipcasterLevel.BlueDiamond ? icons.GetClipcasterLevelIcon(level + 1, big: true) : null);
     }
 
     /// <summary>The bars and the badge as they stood this morning.</summary>
     public void ShowGoals(int followers, int ranking)
     {
         ShowClipcasterLvl(Channel.GetClipcasterLevel(followers));
-        UISubsGoal?.Init(followers, GoalMilestone.Subs, UIDailySummaryGoal.Amounts);
-        UIRankGoal?.Init(ranking, GoalMilestone.RankTrend, UIDailySummaryGoal.Positions);
+        UISubsGoal.Init(followers, GoalMilestone.Subs, UIDailySummaryGoal.Amounts);
+        UIRankGoal.Init(ranking, GoalMilestone.RankTrend, UIDailySummaryGoal.Positions);
     }
 
     /// <summary>One video after the other, each when the one before has shown its figures.</summary>
     public void ShowVideos(List<Video> videos, Action onFinish)
     {
-        NoVideosMessage?.SetActive(videos.Count == 0);
+        NoVideosMessage.SetActive(videos.Count == 0);
         // However many there are, nobody waits longer than a few seconds.
         float each = MathF.Min(LongestVideo, AllVideosTake / Math.Max(1, videos.Count));
         ShowNext(0);
 
         void ShowNext(int index)
         {
-            if (index >= videos.Count || UIFreshvidVideoPref?.Instantiate<UIFreshvidVideo>(m_videosParent) is not { } box)
+            if (index >= videos.Count)
             {
                 onFinish();
                 return;
             }
-            if (box.Get<Area>() is { } area)
-                videoList.OrNull()?.Reveal(area);
+            var box = UIFreshvidVideoPref.Instantiate<UIFreshvidVideo>(m_videosParent)!;
+            videoList.Reveal(box.Get<Area>()!);
             box.InitDailySummary(videos[index], each, () => ShowNext(index + 1));
         }
     }
 
     /// <summary>Fills the bars, and calls back when the player has seen them.</summary>
-    public void PlayGoals(int followers, int ranking, Action onContinue)
-    {
-        if (UISubsGoal == null || UIRankGoal == null)
-        {
-            WaitForPlayer(m_shorcuts, onContinue);
-            return;
-        }
+    public void PlayGoals(int followers, int ranking, Action onContinue) =>
         UISubsGoal.Play(
             followers,
             () =>
@@ -141,51 +135,42 @@ public sealed class UIDailySummary : UIScreen
             },
             goal => ShowClipcasterLvl(Channel.GetClipcasterLevel(goal.goal))
         );
-    }
 
     /// <summary>The game is saved: shows what the new day begins with.</summary>
     public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
 
     void CoverDay(Action onCovered)
     {
-        foreach (var later in new[] { dayTxt?.Object, luckyTxt?.Object, hackText?.Object, trendsTitle, trendsPanel?.Object, seassonIcon?.Object })
-            later?.SetActive(false);
-        savingAnimator?.SetActive(true);
-        NextDayPanel?.SetActive(true);
+        foreach (var later in new[] { dayTxt.Object, luckyTxt.Object, hackText.Object, trendsTitle, trendsPanel.Object, seassonIcon.Object })
+            later.SetActive(false);
+        savingAnimator.SetActive(true);
+        NextDayPanel.SetActive(true);
         CallLater(1, onCovered);
     }
 
     IEnumerator<Wait?> ShowingNextDay(Action onContinue)
     {
         var data = DataManager.get;
-        NextDayPanel?.SetActive(true);
+        NextDayPanel.SetActive(true);
         yield return Yielder.RealSeconds(0.5f);
-        savingAnimator?.SetActive(false);
+        savingAnimator.SetActive(false);
         SoundManager.get.PlaySound("save_complete");
-        seassonIcon?.ShowOrHide(IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
+        seassonIcon.ShowOrHide(IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f);
         Show(luckyTxt, LocaleManager.getLiteral(luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? ""));
         yield return Yielder.RealSeconds(0.4f);
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
-        if (trendsPanel.Exists())
-        {
-            trendsPanel.AddActiveTrens(MostTrends);
-            trendsPanel.Object.SetActive(trendsPanel.GetNumTrends() > 0);
-            trendsTitle?.SetActive(trendsPanel.GetNumTrends() > 0);
-        }
+        trendsPanel.AddActiveTrens(MostTrends);
+        trendsPanel.Object.SetActive(trendsPanel.GetNumTrends() > 0);
+        trendsTitle.SetActive(trendsPanel.GetNumTrends() > 0);
         WaitForPlayer(morningShortcuts, onContinue);
     }
 
     /// <summary>Space or Enter go on, as a click on the hint does.</summary>
-    static void WaitForPlayer(UICommonShortcuts? shortcuts, Action onContinue)
+    static void WaitForPlayer(UICommonShortcuts shortcuts, Action onContinue)
     {
         var submit = InputManager.inputs.UI.Submit;
-        if (!shortcuts.Exists())
-        {
-            onContinue();
-            return;
-        }
         shortcuts.ShowShortcut(
             submit,
             "_ui_shortcuts_continue",
@@ -197,10 +182,8 @@ public sealed class UIDailySummary : UIScreen
         );
     }
 
-    static void Show(Label? label, string text)
+    static void Show(Label label, string text)
     {
-        if (label == null)
-            return;
         label.Text = text;
         label.Object.SetActive(text != "");
     }

@@ -17,26 +17,26 @@ public sealed class UIDailySummaryGoal : Component
     float maxAnimDuration = 1.6f;
 
     [Authored]
-    Bar? amountSlider;
+    Bar amountSlider = null!;
 
     [Authored]
-    Label? amountTxt;
+    Label amountTxt = null!;
 
     [Authored]
-    SceneObject? UnlockGoalPanel;
+    SceneObject UnlockGoalPanel = null!;
 
     [Authored]
-    Label? UnlockGoalTitle;
+    Label UnlockGoalTitle = null!;
 
     [Authored]
-    Label? UnlockGoalDesc;
+    Label UnlockGoalDesc = null!;
 
     [Authored]
-    Picture? UnlockGoalIcon;
+    Picture UnlockGoalIcon = null!;
 
     /// <summary>Names the trend where the reward is one.</summary>
     [Authored]
-    UICommonTrendingPanelTrend? panelTrend;
+    UICommonTrendingPanelTrend panelTrend = null!;
 
     List<GoalsMilestones> goals = [];
     GoalMilestone goalType;
@@ -135,10 +135,8 @@ public sealed class UIDailySummaryGoal : Component
 
     void ShowValues()
     {
-        if (amountSlider != null)
-            amountSlider.Value = prevPercent;
-        if (amountTxt != null)
-            amountTxt.Text = formatFunction((int)prevVal, NextGoal);
+        amountSlider.Value = prevPercent;
+        amountTxt.Text = formatFunction((int)prevVal, NextGoal);
     }
 
     IEnumerator<Wait?> PresentReward(GoalsMilestones goal)
@@ -152,25 +150,21 @@ public sealed class UIDailySummaryGoal : Component
                     icon
                 )
         );
-        panelTrend?.Object.SetActive(goal.trend_name != TrendName.None);
+        panelTrend.Object.SetActive(goal.trend_name != TrendName.None);
         if (DataManager.get.db.TrendData.GetByTrend(goal.trend_name) is { } trend)
-            panelTrend?.SetCustomTrend(trend, goal.trend_popularity);
-        UnlockGoalPanel?.SetActive(true);
+            panelTrend.SetCustomTrend(trend, goal.trend_popularity);
+        UnlockGoalPanel.SetActive(true);
         yield return Yielder.Seconds(4);
-        if (UnlockGoalPanel?.Get<Entrance>() is { } entrance)
-            entrance.Leave();
+        UnlockGoalPanel.Get<Entrance>()?.Leave();
         yield return Yielder.Seconds(0.4f);
-        UnlockGoalPanel?.SetActive(false);
+        UnlockGoalPanel.SetActive(false);
     }
 
     void ShowReward(string name, string description, Sprite? icon)
     {
-        if (UnlockGoalTitle != null)
-            UnlockGoalTitle.Text = name;
-        if (UnlockGoalDesc != null)
-            UnlockGoalDesc.Text = description;
-        if (UnlockGoalIcon != null)
-            UnlockGoalIcon.Sprite = icon;
-        UnlockGoalIcon?.Object.SetActive(icon != null);
+        UnlockGoalTitle.Text = name;
+        UnlockGoalDesc.Text = description;
+        UnlockGoalIcon.Sprite = icon;
+        UnlockGoalIcon.Object.SetActive(icon != null);
     }
 }

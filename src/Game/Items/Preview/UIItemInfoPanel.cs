@@ -22,51 +22,51 @@ public sealed class UIItemInfoPanel : Component
     ];
 
     [Authored]
-    Label? title,
-        descriptionTxt,
-        bagNumTxt,
-        storeTitleTxt,
-        priceTxt,
-        priceTitleText;
+    Label title = null!,
+        descriptionTxt = null!,
+        bagNumTxt = null!,
+        storeTitleTxt = null!,
+        priceTxt = null!,
+        priceTitleText = null!;
 
     /// <summary>How many videos a game was in.</summary>
     [Authored]
-    Label? numUsesTxt;
+    Label numUsesTxt = null!;
 
     [Authored]
-    Picture? icon;
+    Picture icon = null!;
 
     /// <summary>Everything about the price.</summary>
     [Authored]
-    SceneObject? pricePanel;
+    SceneObject pricePanel = null!;
 
     /// <summary>What a game needs to be played.</summary>
     [Authored]
-    SceneObject? extraInfoPanel;
+    SceneObject extraInfoPanel = null!;
 
     [Authored]
-    Label? extraInfoTxt;
+    Label extraInfoTxt = null!;
 
     [Authored]
-    SceneObject? energyInfoPanel,
-        healthyIcon,
-        notHealthyIcon;
+    SceneObject energyInfoPanel = null!,
+        healthyIcon = null!,
+        notHealthyIcon = null!;
 
     [Authored]
-    Label? energyInfoTxt;
+    Label energyInfoTxt = null!;
 
     [Authored]
-    SceneObject? renderInfoPanel;
+    SceneObject renderInfoPanel = null!;
 
     [Authored]
-    Label? renderInfoTxt;
+    Label renderInfoTxt = null!;
 
     /// <summary>One sign for each risk that a part breaks.</summary>
     [Authored]
     Dictionary<BreakIcon, SceneObject> breakIcons = [];
 
     [Authored]
-    UICommonTrendingPanel? trendsPanel;
+    UICommonTrendingPanel trendsPanel = null!;
 
     [Authored]
     SKColor normalColor = Theme.Ink,
@@ -92,17 +92,17 @@ public sealed class UIItemInfoPanel : Component
             return;
         }
         item = shown;
-        title.OrNull()?.Text = shown.id.Locale;
-        descriptionTxt.OrNull()?.Text = shown.id.LocaleDesc;
+        title.Text = shown.id.Locale;
+        descriptionTxt.Text = shown.id.LocaleDesc;
         // Some items have no description.
-        descriptionTxt.OrNull()?.Object.SetActive(shown.id.LocaleDesc != "");
-        icon.OrNull()?.Sprite = shown.icon;
+        descriptionTxt.Object.SetActive(shown.id.LocaleDesc != "");
+        icon.Sprite = shown.icon;
         int owned = Game.db.Inventory.GetOwnedAmount(shown.id);
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
-        bagNumTxt.OrNull()?.Text = owned == 0 ? "" : "x" + LocaleManager.formatNumberShort(owned, 0);
-        storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
+        bagNumTxt.Text = owned == 0 ? "" : "x" + LocaleManager.formatNumberShort(owned, 0);
+        storeTitleTxt.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
         // Only a shop tells where the item would be kept.
-        storeTitleTxt.OrNull()?.Object.SetActive(IsShopping);
+        storeTitleTxt.Object.SetActive(IsShopping);
         ShowPrice(shown, owned > 0 && isClothing);
         ShowUses(shown);
         ShowNeeds(shown);
@@ -111,17 +111,14 @@ public sealed class UIItemInfoPanel : Component
             shown.Get<ItemActionFood>(),
             food =>
             {
-                energyInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(food.energyIncrement);
-                healthyIcon.OrNull()?.SetActive(food.healthy);
-                notHealthyIcon.OrNull()?.SetActive(!food.healthy);
+                energyInfoTxt.Text = LocaleManager.formatNumber(food.energyIncrement);
+                healthyIcon.SetActive(food.healthy);
+                notHealthyIcon.SetActive(!food.healthy);
             }
         );
         ShowPart(renderInfoPanel, shown.Get<ItemActionComputerComponent>(), ShowComputerPart);
-        if (trendsPanel.Exists())
-        {
-            trendsPanel.ClearTrends();
-            trendsPanel.AddTrends(shown.Trends, limit: MostTrends);
-        }
+        trendsPanel.ClearTrends();
+        trendsPanel.AddTrends(shown.Trends, limit: MostTrends);
         Object.SetActive(true);
     }
 
@@ -133,7 +130,7 @@ public sealed class UIItemInfoPanel : Component
     public void SetCataloguePrice(CatalogueItem entry) => ShowCost((int)Game.db.ItemDiscounts.CalculateItemDiscount(entry.Price, item!));
 
     /// <summary>Says that it would be sent instead of handed over.</summary>
-    public void ShowAsParcel() => storeTitleTxt.OrNull()?.Text = LocaleManager.getLiteral("_ui_store_units_parcel");
+    public void ShowAsParcel() => storeTitleTxt.Text = LocaleManager.getLiteral("_ui_store_units_parcel");
 
     protected override void WhenCreated()
     {
@@ -145,13 +142,13 @@ public sealed class UIItemInfoPanel : Component
     {
         bool canSell = !IsPreparing && Game.inventory.CanDeleteItem(shown.itemType, shown.id);
         bool visible = shown.price > 0 && !isWorn && (IsShopping || canSell);
-        pricePanel.OrNull()?.SetActive(visible);
+        pricePanel.SetActive(visible);
         if (!visible)
             return;
         if (!IsShopping)
         {
-            priceTxt.OrNull()?.Text = LocaleManager.formatNumber(InventoryManager.GetSellPrice(shown.price));
-            priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_inventory_sell_item");
+            priceTxt.Text = LocaleManager.formatNumber(InventoryManager.GetSellPrice(shown.price));
+            priceTitleText.Text = LocaleManager.getLiteral("_ui_inventory_sell_item");
             return;
         }
         ShowCost(Game.db.ItemDiscounts.GetShopPrice(shown));
@@ -159,22 +156,20 @@ public sealed class UIItemInfoPanel : Component
 
     void ShowCost(int price)
     {
-        priceTxt.OrNull()?.Text = LocaleManager.formatNumber(price);
-        priceTitleText.OrNull()?.Text = LocaleManager.getLiteral("_ui_store_total_price");
-        priceTxt.OrNull()?.Colour = Game.money.GetMoney() >= price ? normalColor : alertColor;
+        priceTxt.Text = LocaleManager.formatNumber(price);
+        priceTitleText.Text = LocaleManager.getLiteral("_ui_store_total_price");
+        priceTxt.Colour = Game.money.GetMoney() >= price ? normalColor : alertColor;
     }
 
     void ShowUses(Item shown)
     {
         bool isGame = shown.itemType == InventoryItemType.VideoGame;
-        numUsesTxt.OrNull()?.Object.SetActive(isGame);
+        numUsesTxt.Object.SetActive(isGame);
         if (isGame)
-            numUsesTxt
-                .OrNull()
-                ?.Text = LocaleManager.getLiteral(
-                    "_ui_inventory_videos",
-                    LocaleManager.formatNumber(Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0)
-                );
+            numUsesTxt.Text = LocaleManager.getLiteral(
+                "_ui_inventory_videos",
+                LocaleManager.formatNumber(Game.db.ItemUseData.GetByID(shown.id.ToString())?.num_videos ?? 0)
+            );
     }
 
     void ShowNeeds(Item shown) =>
@@ -183,22 +178,22 @@ public sealed class UIItemInfoPanel : Component
             shown.itemType == InventoryItemType.VideoGame ? shown.Get<ItemRequeriments>() : null,
             needs =>
             {
-                extraInfoTxt.OrNull()?.Text = string.Join(' ', needs.requiredItems.Select(id => id.Locale));
-                extraInfoTxt.OrNull()?.Colour = needs.HasRequiredItemsInAnySpace(ownSpaces) ? normalColor : alertColor;
+                extraInfoTxt.Text = string.Join(' ', needs.requiredItems.Select(id => id.Locale));
+                extraInfoTxt.Colour = needs.HasRequiredItemsInAnySpace(ownSpaces) ? normalColor : alertColor;
             }
         );
 
     void ShowComputerPart(ItemActionComputerComponent part)
     {
-        renderInfoTxt.OrNull()?.Text = LocaleManager.formatNumber(part.RenderPoints);
+        renderInfoTxt.Text = LocaleManager.formatNumber(part.RenderPoints);
         foreach (var (risk, sign) in breakIcons)
             sign.SetActive(risk == part.BreakIcon);
     }
 
-    static void ShowPart<T>(SceneObject? panel, T? part, Action<T> fill)
+    static void ShowPart<T>(SceneObject panel, T? part, Action<T> fill)
         where T : class
     {
-        panel.OrNull()?.SetActive(part != null);
+        panel.SetActive(part != null);
         if (part != null)
             fill(part);
     }

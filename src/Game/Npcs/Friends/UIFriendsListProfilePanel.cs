@@ -7,20 +7,20 @@ namespace Clipcaster.Game.Npcs;
 public sealed class UIFriendsListProfilePanel : Component
 {
     [Authored]
-    Label? m_name,
-        m_status,
-        m_anniversary,
-        m_profession;
+    Label m_name = null!,
+        m_status = null!,
+        m_anniversary = null!,
+        m_profession = null!;
 
     /// <summary>Names the level, and what the next one waits for.</summary>
     [Authored]
-    Label? m_level;
+    Label m_level = null!;
 
     [Authored]
-    Bar? m_progress;
+    Bar m_progress = null!;
 
     [Authored]
-    UICommonRelationship? m_relationship;
+    UICommonRelationship m_relationship = null!;
 
     [Authored]
     Picture? m_avatar;
@@ -34,16 +34,16 @@ public sealed class UIFriendsListProfilePanel : Component
     public void Init(ClipcasterRow contact)
     {
         var status = contact.relation_level == SocialRelationLevel.Married ? MaritalStatus.Married : contact.marital_status;
-        m_name?.Text = Told(LocaleManager.getLiteral(contact.name));
-        m_status?.Text = Told(LocaleManager.getLiteral("_ui_common_" + status.ToString().ToLowerInvariant(), contact.sex));
-        m_anniversary?.Text = Told(FormattableString.Invariant($"{contact.birthday_day}, {GameDateTime.GetSeasonString(contact.birthday_season)}"));
-        m_profession?.Text = Told(LocaleManager.getLiteral(contact.profession));
+        m_name.Text = Told(LocaleManager.getLiteral(contact.name));
+        m_status.Text = Told(LocaleManager.getLiteral("_ui_common_" + status.ToString().ToLowerInvariant(), contact.sex));
+        m_anniversary.Text = Told(FormattableString.Invariant($"{contact.birthday_day}, {GameDateTime.GetSeasonString(contact.birthday_season)}"));
+        m_profession.Text = Told(LocaleManager.getLiteral(contact.profession));
         m_avatar?.Sprite = contact.IsKnown ? IconsManager.get.GetClipcasterIcon(contact.id) : m_unknownAvatarImage;
         m_avatar?.Enabled = m_avatar.Sprite != null;
-        m_relationship?.Setup(contact);
-        m_level?.Text = LocaleManager.getLiteral($"_relation_{contact.relation_level}") + WhatWaits(contact);
+        m_relationship.Setup(contact);
+        m_level.Text = LocaleManager.getLiteral($"_relation_{contact.relation_level}") + WhatWaits(contact);
         if (ClipcasterRow.PointsOf(contact.relation_level) is { } range)
-            m_progress?.Value =
+            m_progress.Value =
                 (float)(contact.relation_points - range.relation_points_min) / Math.Max(1, range.relation_points_max - range.relation_points_min);
 
         string Told(string fact) => contact.IsKnown ? fact : m_unknownDataString;

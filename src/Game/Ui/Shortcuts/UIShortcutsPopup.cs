@@ -11,19 +11,19 @@ namespace Clipcaster.Game.Ui;
 /// <summary>What can be done with the thing beside the player: up to four hints.</summary>
 public partial class UIShortcutsPopup : UIPopup
 {
-    readonly Dictionary<InputAction, UICommonShortcutsButton?> _buttons = new(7);
+    readonly Dictionary<InputAction, UICommonShortcutsButton> _buttons = new(7);
 
     [Authored]
-    UICommonShortcutsButton? buttonSouth,
-        buttonEast,
-        buttonNorth,
-        buttonWest;
+    UICommonShortcutsButton buttonSouth = null!,
+        buttonEast = null!,
+        buttonNorth = null!,
+        buttonWest = null!;
 
     [Authored]
-    UIWorldPosition? floating;
+    UIWorldPosition floating = null!;
 
     [Authored]
-    SceneObject? pointer;
+    SceneObject pointer = null!;
 
     (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position)? restingPlace;
     InteractiveSpot? spot;
@@ -31,7 +31,7 @@ public partial class UIShortcutsPopup : UIPopup
     /// <summary>The part of the window that the hints take up now, if any show.</summary>
     public static SKRect? Covered =>
         UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup { IsActive: true } popup
-            ? popup.floating?.Get<Area>()?.Bounds
+            ? popup.floating.Get<Area>()!.Bounds
             : null;
 
     /// <summary>Offers this and nothing else, at the bottom of the window.</summary>
@@ -56,11 +56,10 @@ public partial class UIShortcutsPopup : UIPopup
     {
         if (!_buttons.TryGetValue(inputAction, out var button))
         {
-            button = ButtonOf(inputAction).OrNull();
-            button?.Object.SetActive(false);
-            _buttons[inputAction] = button;
+            _buttons[inputAction] = button = ButtonOf(inputAction);
+            button.Object.SetActive(false);
         }
-        button?.Init(text, inputAction, onClick);
+        button.Init(text, inputAction, onClick);
     }
 
     /// <summary>Floats the hints over a thing or a person, wherever they go.</summary>
@@ -68,18 +67,17 @@ public partial class UIShortcutsPopup : UIPopup
     {
         PointAt(target?.HintPoint);
         spot = target;
-        floating?.IsOverHead = target?.Get<CharacterBase>() != null;
+        floating.IsOverHead = target?.Get<CharacterBase>() != null;
     }
 
     /// <summary>Floats the hints over a point of the world; without one they stand at the bottom of the window.</summary>
     public void PointAt(Vector3? place)
     {
         spot = null;
-        if (floating?.Get<Area>() is not { } area)
-            return;
+        var area = floating.Get<Area>()!;
         restingPlace ??= (area.AnchorMin, area.AnchorMax, area.Pivot, area.Position);
         floating.PivotWorldPoint = place;
-        pointer.OrNull()?.SetActive(place != null);
+        pointer.SetActive(place != null);
         if (place == null)
             (area.AnchorMin, area.AnchorMax, area.Pivot, area.Position) = restingPlace.Value;
         else
@@ -98,7 +96,7 @@ public partial class UIShortcutsPopup : UIPopup
     public virtual bool IsAnyShortcutShowing()
     {
         foreach (var (_, button) in _buttons)
-            if (button.Exists() && button.Object.ActiveSelf)
+            if (button.Object.ActiveSelf)
                 return true;
         return false;
     }
@@ -106,19 +104,19 @@ public partial class UIShortcutsPopup : UIPopup
     protected override void WhenCreated()
     {
         foreach (var button in new[] { buttonSouth, buttonEast, buttonNorth, buttonWest })
-            button.OrNull()?.Object.SetActive(false);
-        relationshipBox.OrNull()?.SetActive(false);
+            button.Object.SetActive(false);
+        relationshipBox.SetActive(false);
     }
 
     protected override void EachFrame()
     {
         if (spot.Exists())
-            floating?.PivotWorldPoint = spot.HintPoint;
+            floating.PivotWorldPoint = spot.HintPoint;
     }
 
-    protected override void WhenDisabled() => relationshipBox.OrNull()?.SetActive(false);
+    protected override void WhenDisabled() => relationshipBox.SetActive(false);
 
-    UICommonShortcutsButton? ButtonOf(InputAction action)
+    UICommonShortcutsButton ButtonOf(InputAction action)
     {
         var (ui, walking) = (InputManager.inputs.UI, InputManager.inputs.Walking);
         return action == walking.InteractionEast || action == ui.Cancel ? buttonEast

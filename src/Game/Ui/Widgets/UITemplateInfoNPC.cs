@@ -9,16 +9,16 @@ namespace Clipcaster.Game.Ui;
 public sealed class UITemplateInfoNPC : Component
 {
     [Authored]
-    Picture? m_image,
-        m_relationshipImage;
+    Picture m_image = null!,
+        m_relationshipImage = null!;
 
     /// <summary>Marks those who make videos themselves.</summary>
     [Authored]
-    SceneObject? m_isClipcasterImage;
+    SceneObject m_isClipcasterImage = null!;
 
     [Authored]
-    Label? m_name,
-        m_location;
+    Label m_name = null!,
+        m_location = null!;
 
     [Authored]
     string m_unknownDataString = "???";
@@ -35,19 +35,13 @@ public sealed class UITemplateInfoNPC : Component
     {
         clipcaster = shown;
         bool isKnown = shown.relation_level != SocialRelationLevel.Unknown;
-        if (m_image.Exists())
-        {
-            m_image.Sprite = IconsManager.get.GetClipcasterIcon(shown.id);
-            m_image.Enabled = m_image.Sprite != null;
-            m_image.Colour = isKnown ? m_normalColor : m_unknownColor;
-        }
-        if (m_name.Exists())
-            m_name.Text = isKnown ? LocaleManager.getLiteral(shown.name) : m_unknownDataString;
-        if (m_location.Exists())
-            m_location.Text = isKnown ? LocaleManager.getLiteral(PlaceOf(shown.id)?.locale_name ?? "_ui_npc_location_unknown") : m_unknownDataString;
-        if (m_relationshipImage.Exists())
-            m_relationshipImage.Sprite = IconsManager.get.GetSocialRelationsIcon(shown.relation_level);
-        m_isClipcasterImage.OrNull()?.SetActive(isKnown && shown.is_clipcaster);
+        m_image.Sprite = IconsManager.get.GetClipcasterIcon(shown.id);
+        m_image.Enabled = m_image.Sprite != null;
+        m_image.Colour = isKnown ? m_normalColor : m_unknownColor;
+        m_name.Text = isKnown ? LocaleManager.getLiteral(shown.name) : m_unknownDataString;
+        m_location.Text = isKnown ? LocaleManager.getLiteral(PlaceOf(shown.id)?.locale_name ?? "_ui_npc_location_unknown") : m_unknownDataString;
+        m_relationshipImage.Sprite = IconsManager.get.GetSocialRelationsIcon(shown.relation_level);
+        m_isClipcasterImage.SetActive(isKnown && shown.is_clipcaster);
     }
 
     static SceneRow? PlaceOf(ClipcasterID id) => NPCManager.get.GetStoryNPCByID(id) is { } npc ? DataManager.get.db.Scene.GetByID(npc.Walk.GetScene()) : null;
