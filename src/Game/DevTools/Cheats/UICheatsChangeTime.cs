@@ -9,28 +9,25 @@ public sealed class UICheatsChangeTime : Component
 {
     /// <summary>Over the internal hours of a day.</summary>
     [Authored]
-    Slider? m_slider;
+    Slider m_slider = null!;
 
     /// <summary>The same as the hours that players see.</summary>
     [Authored]
-    UISlider? m_dropdown;
+    UISlider m_dropdown = null!;
 
     static TimeManager Clock => TimeManager.get;
 
     public void ChangeTime()
     {
-        if (m_slider.Exists())
-            Clock.CheatForceSetTime(MathF.Floor(Clock.Time.Value) + MathF.Floor(m_slider.Value) / Clock.HoursPerDay);
+        Clock.CheatForceSetTime(MathF.Floor(Clock.Time.Value) + MathF.Floor(m_slider.Value) / Clock.HoursPerDay);
     }
 
-    public void OnUpdateSlider(float value) => m_dropdown.OrNull()?.SetIndex((int)value - Clock.HourDayStarts, false);
+    public void OnUpdateSlider(float value) => m_dropdown.SetIndex((int)value - Clock.HourDayStarts, false);
 
-    public void OnUpdateDropdown(int index) => m_slider.OrNull()?.SetSilently(index + Clock.HourDayStarts);
+    public void OnUpdateDropdown(int index) => m_slider.SetSilently(index + Clock.HourDayStarts);
 
     protected override void WhenStarted()
     {
-        if (!m_slider.Exists() || !m_dropdown.Exists())
-            return;
         (m_slider.Minimum, m_slider.Maximum) = (Clock.HourDayStarts, Clock.HourDayEnds);
         m_dropdown.ClearValues();
         for (int hour = Clock.HourDayStarts; hour <= Clock.HourDayEnds; hour++)
@@ -41,13 +38,11 @@ public sealed class UICheatsChangeTime : Component
 
     protected override void WhenEnabled()
     {
-        if (m_dropdown.Exists())
-            m_dropdown.OnSliderChanged = OnUpdateDropdown;
+        m_dropdown.OnSliderChanged = OnUpdateDropdown;
     }
 
     protected override void WhenDisabled()
     {
-        if (m_dropdown.Exists())
-            m_dropdown.OnSliderChanged = null;
+        m_dropdown.OnSliderChanged = null;
     }
 }

@@ -11,45 +11,41 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
     const float SecondsShown = 4;
 
     [Authored]
-    SceneObject? rewardPanelVT;
+    SceneObject rewardPanelVT = null!;
 
     [Authored]
-    Label? title;
+    Label title = null!;
 
     [Authored]
-    Label? description;
+    Label description = null!;
 
     [Authored]
-    Label? points;
+    Label points = null!;
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
         // A number that cannot be read counts as a mission that is not there.
         int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int id);
         var state = DataManager.get.db.MissionState.GetByID(id);
-        if (
-            state is not { successful: true }
-            || MissionManager.get.GetMissionByName(notification.extra_data) is not ChallengeLogic mission
-            || !rewardPanelVT.Exists()
-        )
+        if (state is not { successful: true } || MissionManager.get.GetMissionByName(notification.extra_data) is not ChallengeLogic mission)
         {
             NotificationManager.get.RemoveNotification(notification, removedCallback: false);
             onComplete();
             return;
         }
-        title.OrNull()?.Text = mission.GetTitle();
-        description.OrNull()?.Text = mission.GetDescription();
-        points.OrNull()?.Text = "+" + LocaleManager.formatNumber(mission.GetVexoTicketsReward());
+        title.Text = mission.GetTitle();
+        description.Text = mission.GetDescription();
+        points.Text = "+" + LocaleManager.formatNumber(mission.GetVexoTicketsReward());
         rewardPanelVT.SetActive(true);
         Run(Progress(notification, onComplete));
     }
 
-    protected override void WhenEnabled() => rewardPanelVT.OrNull()?.SetActive(false);
+    protected override void WhenEnabled() => rewardPanelVT.SetActive(false);
 
     protected override void WhenDisabled()
     {
         StopTasks();
-        rewardPanelVT.OrNull()?.SetActive(false);
+        rewardPanelVT.SetActive(false);
     }
 
     IEnumerator<Wait?> Progress(Notification notification, Action onComplete)
@@ -57,7 +53,7 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
         yield return Wait.Seconds(SecondsShown / 2);
         NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         yield return Wait.Seconds(SecondsShown / 2);
-        rewardPanelVT!.SetActive(false);
+        rewardPanelVT.SetActive(false);
         onComplete();
     }
 }

@@ -9,15 +9,15 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class UIMobileMenu : UIScreen
 {
     [Authored]
-    UIButtonBase? m_buttonContinue,
-        m_buttonSettings;
+    UIButtonBase m_buttonContinue = null!,
+        m_buttonSettings = null!;
 
     [Authored]
-    UINavigableGroup? m_navGroup;
+    UINavigableGroup m_navGroup = null!;
 
     /// <summary>Makes room for the question whether to leave.</summary>
     [Authored]
-    SceneObject? card;
+    SceneObject card = null!;
 
     bool hadMusic;
 
@@ -31,8 +31,8 @@ public sealed class UIMobileMenu : UIScreen
 
     public void OnClickExitGame()
     {
-        m_navGroup.OrNull()?.ActiveNavigation(false);
-        card.OrNull()?.SetActive(false);
+        m_navGroup.ActiveNavigation(false);
+        card.SetActive(false);
         bool isSaved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId) != null;
         UIManager.get.popups.Ask(
             isSaved ? "_ui_popup_exit_match_question" : "_ui_popup_exit_match_question_unsaved",
@@ -76,8 +76,8 @@ public sealed class UIMobileMenu : UIScreen
 
     void Stay()
     {
-        card.OrNull()?.SetActive(true);
-        m_navGroup.OrNull()?.ActiveNavigation(true);
-        UIManager.get.eventSystem?.Select(m_buttonContinue.OrNull()?.Object);
+        card.SetActive(true);
+        m_navGroup.ActiveNavigation(true);
+        UIManager.get.eventSystem?.Select(m_buttonContinue.Object);
     }
 }

@@ -16,24 +16,24 @@ public sealed class UIMobile : UIScreen
 
     /// <summary>The sheet of today's trends; away while nobody talks about anything.</summary>
     [Authored]
-    SceneObject? trendSheet;
+    SceneObject trendSheet = null!;
 
     [Authored]
-    UICommonTrendingPanel? m_trendPanelTop;
+    UICommonTrendingPanel m_trendPanelTop = null!;
 
     [Authored]
-    UICommonShortcuts? m_shortcuts;
+    UICommonShortcuts m_shortcuts = null!;
 
     /// <summary>Explains the mark of trends that can be photographed.</summary>
     [Authored]
-    SceneObject? m_capturableTrendLegend;
+    SceneObject m_capturableTrendLegend = null!;
 
     [Authored]
-    SceneObject? m_GlimmoInfoTrendLegend;
+    SceneObject m_GlimmoInfoTrendLegend = null!;
 
     /// <summary>How many followers today has brought.</summary>
     [Authored]
-    Label? followersToday;
+    Label followersToday = null!;
 
     bool showingInfo;
 
@@ -49,8 +49,8 @@ public sealed class UIMobile : UIScreen
     public void ToggleTrendsInfo()
     {
         showingInfo = !showingInfo;
-        m_trendPanelTop.OrNull()?.ToggleTrendsInfo();
-        m_capturableTrendLegend.OrNull()?.SetActive(showingInfo || m_trendPanelTop is { } trends && trends.HasAnyTrendWithCapturableIcon());
+        m_trendPanelTop.ToggleTrendsInfo();
+        m_capturableTrendLegend.SetActive(showingInfo || m_trendPanelTop.HasAnyTrendWithCapturableIcon());
     }
 
     public void ExitPhone() => OnDoCancelAction();
@@ -80,36 +80,30 @@ public sealed class UIMobile : UIScreen
     {
         base.WhenDisabled();
         m_menuPanel.Close();
-        m_shortcuts.OrNull()?.ClearAll();
+        m_shortcuts.ClearAll();
     }
 
     void ShowHints()
     {
-        if (!m_shortcuts.Exists())
-            return;
         var actions = InputManager.inputs.UI;
         // The press itself reaches the chosen app; the hint only tells of it.
         m_shortcuts.ShowShortcut(actions.ButtonsSubmit, "_ui_phone_open", null);
-        if (m_trendPanelTop.Exists() && m_trendPanelTop.GetNumTrends() > 0)
+        if (m_trendPanelTop.GetNumTrends() > 0)
             m_shortcuts.ShowShortcut(actions.AlternateButton1, "_ui_phone_trend_info", ToggleTrendsInfo);
         m_shortcuts.ShowShortcut(actions.CancelClick, "_ui_phone_close", ExitPhone);
     }
 
     void ShowTrends()
     {
-        if (!m_trendPanelTop.Exists())
-            return;
         m_trendPanelTop.AddActiveTrens(MostTrends);
-        trendSheet.OrNull()?.SetActive(m_trendPanelTop.GetNumTrends() > 0);
+        trendSheet.SetActive(m_trendPanelTop.GetNumTrends() > 0);
         bool takesPhotos = GameStateIdleBase.IsIntroEnded(Gates.SocivaApp, 1);
-        m_capturableTrendLegend.OrNull()?.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithCapturableIcon());
-        m_GlimmoInfoTrendLegend.OrNull()?.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithGlimmoIcon());
+        m_capturableTrendLegend.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithCapturableIcon());
+        m_GlimmoInfoTrendLegend.SetActive(takesPhotos && m_trendPanelTop.HasAnyTrendWithGlimmoIcon());
     }
 
     void ShowFollowersToday()
     {
-        if (!followersToday.Exists())
-            return;
         int gained = DataManager.get.vidoraChannel.followers - DataManager.get.db.GoalsMilestonesUnlocked.InitDayFollowers;
         followersToday.Text = LocaleManager.getLiteral("_ui_phone_today", (gained < 0 ? "−" : "+") + LocaleManager.formatNumber(Math.Abs(gained)));
     }

@@ -16,20 +16,20 @@ public sealed class UIMobileMenuPanel : Component
 
     /// <summary>Names the app in focus.</summary>
     [Authored]
-    Label? textTitle;
+    Label textTitle = null!;
 
     [Authored]
-    Label? textAbout;
+    Label textAbout = null!;
 
     /// <summary>Covers the apps while one is being installed.</summary>
     [Authored]
-    SceneObject? installPanel;
+    SceneObject installPanel = null!;
 
     [Authored]
-    Icon? installIcon;
+    Icon installIcon = null!;
 
     [Authored]
-    Bar? installBar;
+    Bar installBar = null!;
 
     List<UIMobileButton> apps = [];
     UIMobileButton? installing;
@@ -40,7 +40,7 @@ public sealed class UIMobileMenuPanel : Component
     public void Open(Action<string> onSelect, Action<SceneObject?> setFirst)
     {
         apps = Object.GetAllInChildren<UIMobileButton>(includeInactive: true);
-        installPanel.OrNull()?.SetActive(false);
+        installPanel.SetActive(false);
         string pending = DataManager.get.db.VariableString.GetVariable(VariableStringDAO.currentInstallMobileAppVarName);
         foreach (var app in apps)
             if (app.Setup(onSelect, OnFocus, pending))
@@ -69,16 +69,14 @@ public sealed class UIMobileMenuPanel : Component
 
         IEnumerator<Wait?> Install(UIMobileButton app)
         {
-            installPanel.OrNull()?.SetActive(true);
-            if (installIcon.Exists())
-                installIcon.Glyph = app.Glyph;
+            installPanel.SetActive(true);
+            installIcon.Glyph = app.Glyph;
             for (float passed = 0; passed < InstallingTakes; passed += Host.Clock.Delta)
             {
-                if (installBar.Exists())
-                    installBar.Value = passed / InstallingTakes;
+                installBar.Value = passed / InstallingTakes;
                 yield return null;
             }
-            installPanel.OrNull()?.SetActive(false);
+            installPanel.SetActive(false);
             app.Appear();
             installing = null;
             setFirst(app.Object);
@@ -113,9 +111,7 @@ public sealed class UIMobileMenuPanel : Component
         focused.OrNull()?.ShowFocus(false);
         focused = app;
         app.ShowFocus(true);
-        if (textTitle.Exists())
-            textTitle.Text = LocaleManager.getLiteral(app.AppName);
-        if (textAbout.Exists())
-            textAbout.Text = LocaleManager.getLiteral(app.AppName + "_about");
+        textTitle.Text = LocaleManager.getLiteral(app.AppName);
+        textAbout.Text = LocaleManager.getLiteral(app.AppName + "_about");
     }
 }

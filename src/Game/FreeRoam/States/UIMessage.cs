@@ -9,13 +9,13 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class UIMessage : UIScreen
 {
     [Authored]
-    Label? title;
+    Label title = null!;
 
     [Authored]
-    Label? message;
+    Label message = null!;
 
     [Authored]
-    UICommonShortcuts? shorcuts;
+    UICommonShortcuts shorcuts = null!;
 
     Action? endUpAction;
 
@@ -41,7 +41,7 @@ public sealed class UIMessage : UIScreen
     {
         base.WhenEnabled();
         Init();
-        shorcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.TouchTap, "_ui_shortcuts_accept", OnClick);
+        shorcuts.ShowShortcut(InputManager.inputs.UI.TouchTap, "_ui_shortcuts_accept", OnClick);
     }
 
     protected override void OnCancel(InputContext context)
@@ -53,7 +53,7 @@ public sealed class UIMessage : UIScreen
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
-        shorcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.TouchTap);
+        shorcuts.HideShortcut(InputManager.inputs.UI.TouchTap);
     }
 
     protected override void WhenDestroyed()
@@ -68,10 +68,8 @@ public sealed class UIMessage : UIScreen
     {
         if (Data is not { } data)
             return;
-        if (title.Exists())
-            title.Text = data.title.locale;
-        if (message.Exists())
-            message.Text = data.message.locale;
+        title.Text = data.title.locale;
+        message.Text = data.message.locale;
         endUpAction = data.afterClosing;
     }
 }

@@ -16,20 +16,20 @@ public sealed class RadialMenu : Component
 
     /// <summary>The whole menu.</summary>
     [Authored]
-    SceneObject? menu;
+    SceneObject menu = null!;
 
     [Authored]
-    SceneObject? optionsContainer;
+    SceneObject optionsContainer = null!;
 
     [Authored]
-    Template? optionPrefab;
+    Template optionPrefab = null!;
 
     [Authored]
     float radius = 200;
 
     /// <summary>Names the option that the player is at.</summary>
     [Authored]
-    Label? title;
+    Label title = null!;
 
     Action<int>? callback;
     bool active;
@@ -41,7 +41,7 @@ public sealed class RadialMenu : Component
     /// <summary>Offers the options, the first one to the right, turned by so many degrees, the others counter-clockwise.</summary>
     public void showMenu(List<MenuOption> options, Action<int>? selectCallback, float angle_offset = 0)
     {
-        if (options.Count == 0 || !optionsContainer.Exists())
+        if (options.Count == 0)
             return;
         foreach (var child in optionsContainer.Children.ToArray())
             child.Destroy();
@@ -51,19 +51,18 @@ public sealed class RadialMenu : Component
         angle_interval = MathF.Tau / options.Count;
         for (int i = 0; i < options.Count; i++)
         {
-            if (optionPrefab?.Instantiate<RadialMenuOption>(optionsContainer) is not { } option)
-                return;
+            var option = optionPrefab.Instantiate<RadialMenuOption>(optionsContainer)!;
             float angle = i * angle_interval + this.angle_offset;
             Area area = option.Object.GetOrAdd<Area>();
             area.Anchor = Anchor.Centre;
             area.Position = new Vector2(radius * MathF.Cos(angle), -radius * MathF.Sin(angle));
             option.Init(options[i], id => callback?.Invoke(id));
             string name = options[i].title;
-            option.button.OrNull()?.onEnter.AddListener(() => title.OrNull()?.Text = LocaleManager.getLiteral(name));
+            option.button.OrNull()?.onEnter.AddListener(() => title.Text = LocaleManager.getLiteral(name));
             option.Object.SetActive(true);
             radial_options.Add(option);
         }
-        menu.OrNull()?.SetActive(true);
+        menu.SetActive(true);
         active = true;
         radial_options[0].Select();
     }
@@ -71,7 +70,7 @@ public sealed class RadialMenu : Component
     public void hideMenu()
     {
         active = false;
-        menu.OrNull()?.SetActive(false);
+        menu.SetActive(false);
     }
 
     /// <summary>The player chose nothing.</summary>

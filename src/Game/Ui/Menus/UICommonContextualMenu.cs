@@ -92,7 +92,7 @@ public sealed class UICommonContextualMenu : Component
     {
         for (int i = 0; i < _instantiatedButtons.Count; i++)
             _instantiatedButtons[i]
-                .Button?.ChangeNavigation(
+                .Button.ChangeNavigation(
                     new Navigation
                     {
                         Mode = NavigationMode.Explicit,

@@ -7,37 +7,33 @@ namespace Clipcaster.Game.Ui;
 public sealed class UICommonContextualMenuButton : Component
 {
     [Authored]
-    Label? m_nameText;
+    Label m_nameText = null!;
 
     [Authored]
-    UIButtonBase? m_button;
+    UIButtonBase m_button = null!;
 
     /// <summary>Holds the price, for actions that sell.</summary>
     [Authored]
-    SceneObject? m_price_go;
+    SceneObject m_price_go = null!;
 
     [Authored]
-    Label? m_priceText;
+    Label m_priceText = null!;
 
     UICommonContextualMenu? contextualMenu;
     ContextualMenuAction? action;
     Action? onComplete;
 
-    public UIButtonBase? Button => m_button.OrNull();
+    public UIButtonBase Button => m_button;
 
     public void Init(ContextualMenuAction _action, UICommonContextualMenu _contextualMenu, Action? _onComplete)
     {
         (action, contextualMenu, onComplete) = (_action, _contextualMenu, _onComplete);
-        if (m_button.Exists())
-        {
-            m_button.onClick.RemoveAllListeners();
-            m_button.onClick.AddListener(OnClick);
-            m_button.Interactable = action.Interactable;
-        }
-        if (m_nameText.Exists())
-            m_nameText.Text = LocaleManager.getLiteral(action.Label_Key);
-        m_price_go.OrNull()?.SetActive(action.IsSell);
-        if (action is { IsSell: true, GetPrice: { } price } && m_price_go.Exists() && m_priceText.Exists())
+        m_button.onClick.RemoveAllListeners();
+        m_button.onClick.AddListener(OnClick);
+        m_button.Interactable = action.Interactable;
+        m_nameText.Text = LocaleManager.getLiteral(action.Label_Key);
+        m_price_go.SetActive(action.IsSell);
+        if (action is { IsSell: true, GetPrice: { } price })
             m_priceText.Text = LocaleManager.formatNumber(price());
     }
 

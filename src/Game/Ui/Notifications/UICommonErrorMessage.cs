@@ -13,10 +13,10 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 
     /// <summary>The box; its caption takes the words.</summary>
     [Authored]
-    SceneObject? _bg;
+    SceneObject _bg = null!;
 
     [Authored]
-    Picture? dronIcon;
+    Picture dronIcon = null!;
 
     [Authored]
     ReadingTime readingTime = new();
@@ -47,20 +47,19 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         forgetting?.Stop();
         closing?.Stop();
         ErrorMessage = message;
-        if (_bg.OrNull()?.Get<Caption>() is { } caption)
+        if (_bg.Get<Caption>() is { } caption)
             caption.Text = message;
-        if (dronIcon.Exists())
-            IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
-        _bg.OrNull()?.SetActive(true);
+        IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
+        _bg.SetActive(true);
         closing = Run(Close(duration));
     }
 
-    protected override void WhenEnabled() => _bg.OrNull()?.SetActive(false);
+    protected override void WhenEnabled() => _bg.SetActive(false);
 
     protected override void WhenDisabled()
     {
         closing?.Stop();
-        _bg.OrNull()?.SetActive(false);
+        _bg.SetActive(false);
         if (ErrorMessage != "" && NotificationManager.get.OrNull() is { } manager)
             manager.RemoveNotificationQueue(
                 NotificationQueueType.GameError,
@@ -74,10 +73,10 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
     IEnumerator<Wait?> Close(float duration)
     {
         yield return Wait.Seconds(duration);
-        if (_bg.OrNull()?.Get<Entrance>() is { } entrance)
+        if (_bg.Get<Entrance>() is { } entrance)
             entrance.Leave();
         else
-            _bg.OrNull()?.SetActive(false);
+            _bg.SetActive(false);
         Complete();
         forgetting = Run(Forget());
     }

@@ -15,19 +15,19 @@ public class UIAlertInputTextPopup : UIPopup
     string lable_confirm = "";
 
     [Authored]
-    Picture? m_iconImage;
+    Picture m_iconImage = null!;
 
     [Authored]
-    Label? m_text;
+    Label m_text = null!;
 
     [Authored]
-    UIButtonBase? _randomButton;
+    UIButtonBase _randomButton = null!;
 
     [Authored]
-    UICommonShortcuts? _shortcuts;
+    UICommonShortcuts _shortcuts = null!;
 
     [Authored]
-    TextField? _inputField;
+    TextField _inputField = null!;
 
     Action<string>? _onSuccess;
     bool canConfirmWhenInputTextIsFocused;
@@ -53,10 +53,7 @@ public class UIAlertInputTextPopup : UIPopup
     {
         popupType = PopupType.UIAlertInputText;
         (this.lable_confirm, _onSuccess, this.canConfirmWhenInputTextIsFocused) = (lable_confirm, onSuccess, canConfirmWhenInputTextIsFocused);
-        if (m_text.Exists())
-            m_text.Text = UIAlertPopup.TextOf(message);
-        if (!_inputField.Exists())
-            return;
+        m_text.Text = UIAlertPopup.TextOf(message);
         _inputField.Text = initialTextName;
         CheckInput();
         Run(Select());
@@ -65,7 +62,7 @@ public class UIAlertInputTextPopup : UIPopup
     /// <summary>Confirms, if there is a name to confirm.</summary>
     public void OnConfirm()
     {
-        if (!_inputField.Exists() || string.IsNullOrWhiteSpace(_inputField.Text))
+        if (string.IsNullOrWhiteSpace(_inputField.Text))
             return;
         if (_inputField.IsEditing)
         {
@@ -73,7 +70,7 @@ public class UIAlertInputTextPopup : UIPopup
                 return;
             _inputField.EndEdit();
         }
-        _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        _shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
         UIManager.get.popups.HidePopup(PopupType.UIAlertInputText);
         string text = _inputField.Text.Trim(' ');
         Host.Guard(() => _onSuccess?.Invoke(text), this);
@@ -81,18 +78,15 @@ public class UIAlertInputTextPopup : UIPopup
 
     protected override void WhenCreated()
     {
-        if (m_iconImage.Exists())
-            IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, m_iconImage);
-        _randomButton.OrNull()?.onClick.AddListener(FillRandomName);
-        _inputField.OrNull()?.OnEndEdit.AddListener(EndEdit);
-        _inputField
-            .OrNull()
-            ?.Entered += () =>
-            {
-                if (canConfirmWhenInputTextIsFocused)
-                    OnConfirm();
-            };
-        _inputField.OrNull()?.OnChanged.AddListener(_ => CheckInput());
+        IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, m_iconImage);
+        _randomButton.onClick.AddListener(FillRandomName);
+        _inputField.OnEndEdit.AddListener(EndEdit);
+        _inputField.Entered += () =>
+        {
+            if (canConfirmWhenInputTextIsFocused)
+                OnConfirm();
+        };
+        _inputField.OnChanged.AddListener(_ => CheckInput());
     }
 
     protected override void EachFrame()
@@ -110,20 +104,20 @@ public class UIAlertInputTextPopup : UIPopup
 
     protected override void WhenDisabled()
     {
-        _shortcuts.OrNull()?.HideShortcut(InputManager.inputs.UI.AlternateButton1);
+        _shortcuts.HideShortcut(InputManager.inputs.UI.AlternateButton1);
         ReturnKeys();
     }
 
     void EndEdit(string text)
     {
-        _inputField!.Text = text.Trim(' ');
-        if (IsActive && _randomButton.Exists())
+        _inputField.Text = text.Trim(' ');
+        if (IsActive)
             UIManager.get.OrNull()?.eventSystem?.Select(_randomButton.Object);
     }
 
     void CheckInput()
     {
-        if (!_shortcuts.Exists() || !IsActive || (!canConfirmWhenInputTextIsFocused && string.IsNullOrWhiteSpace(_inputField!.Text)))
+        if (!IsActive || (!canConfirmWhenInputTextIsFocused && string.IsNullOrWhiteSpace(_inputField.Text)))
             return;
         var keys = InputManager.inputs.UI;
         _shortcuts.HideShortcut(offersEnter ? keys.AlternateButton1 : keys.Submit);
@@ -135,15 +129,14 @@ public class UIAlertInputTextPopup : UIPopup
 
     void FillRandomName()
     {
-        if (_inputField.Exists())
-            _inputField.Text = DataManager.get.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
+        _inputField.Text = DataManager.get.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
     }
 
     IEnumerator<Wait?> Select()
     {
         yield return null;
-        UIManager.get.eventSystem?.Select(_inputField!.Object);
+        UIManager.get.eventSystem?.Select(_inputField.Object);
         if (canConfirmWhenInputTextIsFocused && InputManager.get is { ControllerActive: false })
-            _inputField!.StartEdit();
+            _inputField.StartEdit();
     }
 }

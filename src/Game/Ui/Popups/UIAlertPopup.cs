@@ -11,13 +11,13 @@ namespace Clipcaster.Game.Ui;
 public class UIAlertPopup : UIPopup
 {
     [Authored]
-    Label? m_text;
+    Label m_text = null!;
 
     [Authored]
-    UIButtonBase? m_successButton;
+    UIButtonBase m_successButton = null!;
 
     [Authored]
-    UIButtonBase? m_cancelButton;
+    UIButtonBase m_cancelButton = null!;
 
     Action? _onSuccess;
     Action? _onCancel;
@@ -37,8 +37,7 @@ public class UIAlertPopup : UIPopup
         var events = UIManager.get.eventSystem;
         if (events?.Selected is not { } selected || !selected.IsWithin(Object))
             _prevSelectedGO = events?.Selected;
-        if (m_text.Exists())
-            m_text.Text = TextOf(message);
+        m_text.Text = TextOf(message);
         var (ok, cancel) = (m_successButton, m_cancelButton);
         Show(ok, label_ok, true);
         Show(cancel, label_cancel, type == PopupType.UIConfirm);
@@ -79,8 +78,8 @@ public class UIAlertPopup : UIPopup
         if (!_isListening)
             return;
         _isListening = false;
-        m_successButton.OrNull()?.onClick.RemoveListener(RegainPopupControl);
-        m_cancelButton.OrNull()?.onClick.RemoveListener(OnForceCancel);
+        m_successButton.onClick.RemoveListener(RegainPopupControl);
+        m_cancelButton.onClick.RemoveListener(OnForceCancel);
     }
 
     /// <summary>Waits for the frame's end, since only then its caller has said what it asks.</summary>
@@ -96,8 +95,8 @@ public class UIAlertPopup : UIPopup
         if (_isListening)
             yield break;
         _isListening = true;
-        m_successButton.OrNull()?.onClick.AddListener(RegainPopupControl);
-        m_cancelButton.OrNull()?.onClick.AddListener(OnForceCancel);
+        m_successButton.onClick.AddListener(RegainPopupControl);
+        m_cancelButton.onClick.AddListener(OnForceCancel);
     }
 
     static Navigation Beside(Selectable? other) =>

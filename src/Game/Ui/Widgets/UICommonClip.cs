@@ -14,22 +14,22 @@ public sealed class UICommonClip : Component
     const float DarkTime = 1 / 23f;
 
     [Authored]
-    Picture? m_clipImage;
+    Picture m_clipImage = null!;
 
     /// <summary>Marks of a clip that is broken, claimed by others, or earns nothing.</summary>
     [Authored]
-    Graphic? m_clipImage_corrupt,
-        m_clipImage_copyright,
-        m_clipImage_nomonetizable;
+    Graphic m_clipImage_corrupt = null!,
+        m_clipImage_copyright = null!,
+        m_clipImage_nomonetizable = null!;
 
     [Authored]
-    Graphic? m_clipImage_trend;
+    Graphic m_clipImage_trend = null!;
 
     [Authored]
-    Label? m_textScore;
+    Label m_textScore = null!;
 
     [Authored]
-    Graphic? m_points_background;
+    Graphic m_points_background = null!;
 
     /// <summary>Three markers on each side.</summary>
     [Authored]
@@ -64,8 +64,7 @@ public sealed class UICommonClip : Component
             ShowLink(RightConnections, i, clip.connections_out);
         }
         SetOriginalScore();
-        if (m_points_background.Exists())
-            m_points_background.Colour = clip.audio_postproduced ? improvedClipColor : SKColors.White;
+        m_points_background.Colour = clip.audio_postproduced ? improvedClipColor : SKColors.White;
     }
 
     /// <summary>Shows the clip's first picture, loading it if need be.</summary>
@@ -94,22 +93,13 @@ public sealed class UICommonClip : Component
     {
         var trend = VideoClip?.trendName ?? TrendName.None;
         Show(m_clipImage_trend, trend != TrendName.None);
-        if (
-            trend != TrendName.None
-            && m_clipImage_trend.Exists()
-            && DataManager.get.db.TrendData.GetByTrend(trend) is { } row
-            && TrendColours.Of(row.GetPopularity()) is { } colour
-        )
+        if (trend != TrendName.None && DataManager.get.db.TrendData.GetByTrend(trend) is { } row && TrendColours.Of(row.GetPopularity()) is { } colour)
             m_clipImage_trend.Colour = colour;
     }
 
     public void SetOriginalScore() => SetScore(VideoClip?.score ?? 0);
 
-    public void SetScore(int score)
-    {
-        if (m_textScore.Exists())
-            m_textScore.Text = score.ToString(CultureInfo.InvariantCulture);
-    }
+    public void SetScore(int score) => m_textScore.Text = score.ToString(CultureInfo.InvariantCulture);
 
     /// <summary>Lights the markers that a text such as "101" names; markers beyond its end go dark.</summary>
     public void SetActiveLinks(List<SceneObject> connections, string links)

@@ -22,18 +22,18 @@ public sealed class UIMapSpotInfo : Component
 
     /// <summary>Tells that the player is there.</summary>
     [Authored]
-    SceneObject? here;
+    SceneObject here = null!;
 
     /// <summary>Names the open missions of the spot.</summary>
     [Authored]
-    Label? missions;
+    Label missions = null!;
 
     [Authored]
-    UICommonTrendingPanel? trends;
+    UICommonTrendingPanel trends = null!;
 
     /// <summary>Shows when there is neither mission nor trend.</summary>
     [Authored]
-    SceneObject? nothing;
+    SceneObject nothing = null!;
 
     /// <summary>Its children show the faces of those who are there.</summary>
     [Authored]
@@ -56,19 +56,17 @@ public sealed class UIMapSpotInfo : Component
     {
         spotName.Text = MapSpotPin.NameOf(spot);
         description.Text = LocaleManager.getLiteral($"_about_{spot}");
-        here.OrNull()?.SetActive(spot == SceneManager.get.CurrentSpot);
+        here.SetActive(spot == SceneManager.get.CurrentSpot);
         string[] open = [.. MissionsAt(spot).Take(mostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle()))];
-        if (missions.Exists())
-            missions.Text = string.Join('\n', open);
-        missions.OrNull()?.Object.SetActive(open.Length > 0);
-        if (trends.Exists())
-            trends.UpdateTrends(
-                [.. Db.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
-                limit: mostTrends - open.Length,
-                removeGreys: true
-            );
-        int rows = open.Length + (trends.OrNull()?.GetNumTrends() ?? 0);
-        nothing.OrNull()?.SetActive(rows == 0);
+        missions.Text = string.Join('\n', open);
+        missions.Object.SetActive(open.Length > 0);
+        trends.UpdateTrends(
+            [.. Db.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
+            limit: mostTrends - open.Length,
+            removeGreys: true
+        );
+        int rows = open.Length + trends.GetNumTrends();
+        nothing.SetActive(rows == 0);
         postcard.Sprite = postcards.GetValueOrDefault(QuarterOf(spot));
         postcard.Object.SetActive(rows < 2);
         ShowPeople(spot);
