@@ -12,6 +12,9 @@ sealed unsafe class AudioOutput : IDisposable
     // A process has one device, and its thread finds the game through this.
     static volatile Fill? source;
 
+    /// <summary>In milliseconds.</summary>
+    const int longestClosing = 2000;
+
     readonly AudioStream stream;
 
     AudioOutput()
@@ -38,6 +41,14 @@ sealed unsafe class AudioOutput : IDisposable
     public void Dispose()
     {
         source = null;
+        // When the system's sound service has ended meanwhile, the library waits for its answer for ever.
+        var closing = new Thread(Close) { IsBackground = true };
+        closing.Start();
+        closing.Join(longestClosing);
+    }
+
+    void Close()
+    {
         Raylib.UnloadAudioStream(stream);
         Raylib.CloseAudioDevice();
     }
