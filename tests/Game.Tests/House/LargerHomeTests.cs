@@ -162,6 +162,9 @@ public class LargerHomeTests
         game.StopEditing();
         game.Play(1);
         Assert.True(bed.IsOccupied);
+        game.GoToBed();
+        game.Play(2);
+        Assert.True(bed.IsOccupied, "They get up while the player still sleeps.");
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.World;
@@ -79,7 +80,8 @@ public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListene
 
     public void OnBroadcast(GameEventData data)
     {
-        if (companion == null || isLeaving || House is { IsActive: true })
+        // The night tells of the morning's hour while the summary still shows both asleep.
+        if (companion == null || isLeaving || House is { IsActive: true } || GameStateManager.get.currentState is GameStateDayEnds)
             return;
         if (HasToUnlock)
             Leave();
