@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -111,6 +113,19 @@ public class DanceTests
         game.WaitForFreeRoam();
         game.PlayUntil(() => !ziggy.Walk.IsLocked);
         Assert.Equal(0, DataManager.get.db.Variable.GetVariable("dance_duels_played"));
+    }
+
+    [Fact]
+    public void In_a_lesson_the_player_does_not_hide_the_teacher()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
+        var ziggy = TestGame.Person(ClipcasterID.Ziggy).Object;
+        game.StandBefore(ziggy, 0.7f);
+        GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Ziggy);
+        game.Play(2);
+        Assert.False(TwoShotCamera.StandsBetween(PlayerManager.get.Player!.Position, ziggy.Position, Camera.Main!.Object.Position));
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
     }
 
     [Fact]

@@ -19,9 +19,14 @@ public sealed class GameStateUnlockDance : GameStateBase
     [Authored]
     DialogueEmotion? celebration;
 
+    /// <summary>Shows both, whatever crowd they stand in.</summary>
+    [Authored]
+    Template view = null!;
+
     DanceID danceID;
     ClipcasterID clipcasterGiver;
     StoryNPCController? teacher;
+    TwoShotCamera? camera;
     UIWorldTooltipsIcon? icon;
 
     static CharacterBase Player => PlayerManager.get.CharacterBase!;
@@ -51,7 +56,8 @@ public sealed class GameStateUnlockDance : GameStateBase
         UIManager.get.HideHUD();
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
         UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, "_ui_dance_skip", End);
-        CameraManager.get?.EnableCamera(CameraType.ActionCam, Player.Object, Player.Object, teacher.Object);
+        camera = view.Instantiate<TwoShotCamera>()!;
+        camera.Frame(Player, teacher.CharBase);
         Run(Lesson(dance, teacher));
     }
 
@@ -59,6 +65,7 @@ public sealed class GameStateUnlockDance : GameStateBase
     {
         if (teacher == null)
             return;
+        camera.OrNull()?.Object.Destroy();
         icon.OrNull()?.Hide();
         UIShortcutsPopup.HideAll();
         Player.StopDance();
@@ -75,7 +82,7 @@ public sealed class GameStateUnlockDance : GameStateBase
         giver.CharBase.CancelEmotion(resumeMovement: true);
         // They have been talking face to face; a dance is seen better from the front.
         foreach (var dancer in new[] { giver.Object, Player.Object })
-            dancer.TurnTo(Quaternion.Identity, 0.4f).Eased(Ease.OutSine);
+            dancer.TurnTo(NPCInteractor.GetDesiredRotation(dancer.Position, camera!.Object.Position), 0.4f).Eased(Ease.OutSine);
         yield return Wait.Callback(done => giver.CharBase.PlayDance(dance, SecondsOfDance, done));
 
         icon = UIManager.get.WorldTooltips?.GetWorldIcon(giver.Object.Id, Player.Object.Position);
