@@ -51,7 +51,7 @@ public sealed class FollowStage : CameraStage
         var turn = Space switch
         {
             FollowSpace.Target => target.Rotation,
-            FollowSpace.TargetTurn => Quaternion.CreateFromAxisAngle(Vector3.UnitY, target.Yaw * MathF.PI / 180),
+            FollowSpace.TargetTurn => Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(target.Yaw)),
             _ => Quaternion.Identity,
         };
         var at = target.Position;

@@ -114,7 +114,7 @@ public sealed class FreeLookCamera : VirtualCamera
     public Vector3 PlaceAround(SceneObject target, float turned = 0)
     {
         var (radius, height) = Ring;
-        float heading = (target.Yaw + X.Value + turned) * MathF.PI / 180;
+        float heading = float.DegreesToRadians(target.Yaw + X.Value + turned);
         return target.Position + new Vector3(-MathF.Sin(heading) * radius, height, -MathF.Cos(heading) * radius);
     }
 

@@ -59,7 +59,7 @@ public sealed class LeadStage : CameraStage
         float reach = Vector3.Dot(pose.Position - at, back) / -Vector3.Dot(pose.Forward, back);
         var aim = pose.Position + pose.Forward * reach + (right * shown.X + back * coming) * Ahead;
         var away = pose.Position - at + (back * Retreat.X + Vector3.UnitY * Retreat.Y) * coming;
-        pose.Position = at + Vector3.Transform(away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, -shown.X * Swing * MathF.PI / 180));
+        pose.Position = at + Vector3.Transform(away, Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(-shown.X * Swing)));
         pose.Rotation = SceneObject.TurnAlong(aim - pose.Position) ?? pose.Rotation;
     }
 }

@@ -381,7 +381,7 @@ public sealed class NavAgent : Component
 
     void Turn(float delta)
     {
-        float wish = MathF.Atan2(DesiredVelocity.X, DesiredVelocity.Z) * 180 / MathF.PI;
+        float wish = float.RadiansToDegrees(MathF.Atan2(DesiredVelocity.X, DesiredVelocity.Z));
         float yaw = Object.Yaw;
         float difference = wish - yaw;
         difference -= MathF.Round(difference / 360) * 360;

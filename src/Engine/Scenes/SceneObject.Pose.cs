@@ -90,9 +90,9 @@ public sealed partial class SceneObject
         get
         {
             var forward = Forward;
-            return MathF.Atan2(forward.X, forward.Z) * 180 / MathF.PI;
+            return float.RadiansToDegrees(MathF.Atan2(forward.X, forward.Z));
         }
-        set => Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, value * MathF.PI / 180);
+        set => Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(value));
     }
 
     public Vector3 ToWorld(Vector3 point) => Vector3.Transform(point, World);

@@ -100,7 +100,7 @@ public sealed class AnimationClip : DataAsset
             var (x, z, turn) = Root(0.999999f);
             (x1, z1, turn1) = (x1 + rounds * x, z1 + rounds * z, turn1 + rounds * turn);
         }
-        var (sin, cos) = MathF.SinCos(-turn0 * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(-turn0));
         (float dx, float dz) = (x1 - x0, z1 - z0);
         return (dx * cos + dz * sin, dz * cos - dx * sin, turn1 - turn0);
     }

@@ -238,7 +238,7 @@ public sealed partial class Animator : Component, IChecked
 
     void Carry(Vector3 travel)
     {
-        DeltaRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, travel.Z * MathF.PI / 180);
+        DeltaRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(travel.Z));
         DeltaPosition = travel.X == 0 && travel.Y == 0 ? Vector3.Zero : Vector3.TransformNormal(new Vector3(travel.X, 0, travel.Y), Object.World);
         if (Object.Get<IRootMotion>() is { } mover)
             mover.WhenBodyMoved(this);

@@ -22,7 +22,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
     /// <summary>The state that counts for what comes next.</summary>
     public StatePlayer Target => IsFading ? next : current;
 
-    float Weight => IsFading ? fade * fade * (3 - 2 * fade) : 1;
+    float Weight => IsFading ? Easing.Smooth(fade) : 1;
 
     public void Go(AnimatorState? state, float seconds, float start)
     {

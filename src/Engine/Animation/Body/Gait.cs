@@ -88,20 +88,22 @@ public sealed class Gait
             float t = phase / Ground;
             z = reach * (1 - 2 * t);
             turn = Turn * Ground / 2 * (1 - 2 * t);
-            roll = -Heel * (1 - Smooth(t / 0.18f)) + PushOff * Smooth((t - 0.62f) / 0.38f) * 0.8f;
+            roll = -Heel * (1 - Easing.Smooth(t / 0.18f)) + PushOff * Easing.Smooth((t - 0.62f) / 0.38f) * 0.8f;
         }
         else
         {
             float t = (phase - Ground) / (1 - Ground);
             // Leaves and lands with the speed of the ground.
             float speed = -2 * reach * (1 - Ground) / Ground;
-            z = Hermite(-reach, speed, reach, speed, t);
-            turn = Turn * Ground / 2 * (2 * Smooth(t) - 1);
+            z = Easing.Hermite(-reach, speed, reach, speed, t);
+            turn = Turn * Ground / 2 * (2 * Easing.Smooth(t) - 1);
             y = Lift * MathF.Pow(MathF.Sin(MathF.PI * MathF.Pow(t, 0.8f)), 1.3f);
-            roll = PushOff * (0.8f + 0.4f * MathF.Sin(MathF.PI * MathF.Min(1, t * 2.5f))) * (1 - Smooth(t / 0.7f)) - Heel * Smooth((t - 0.45f) / 0.5f);
+            roll =
+                PushOff * (0.8f + 0.4f * MathF.Sin(MathF.PI * MathF.Min(1, t * 2.5f))) * (1 - Easing.Smooth(t / 0.7f))
+                - Heel * Easing.Smooth((t - 0.45f) / 0.5f);
         }
         // On the spot the feet go around the middle.
-        var (sin, cos) = MathF.SinCos(turn * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn));
         pose[BodyPose.Foot + at] = Width * cos + sign * z * sin;
         pose[BodyPose.Foot + at + 1] = y;
         pose[BodyPose.Foot + at + 2] = z * cos - sign * Width * sin;
@@ -112,18 +114,5 @@ public sealed class Gait
         pose[BodyPose.Hand + at + 2] += Arms * arm + 0.03f * MathF.Abs(Arms);
         pose[BodyPose.Hand + at + 1] += ArmsUp * MathF.Max(0, arm) + ArmsUp * 0.25f * MathF.Max(0, -arm);
         pose[BodyPose.Hand + at] -= 0.035f * MathF.Max(0, arm);
-    }
-
-    static float Smooth(float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return t * t * (3 - 2 * t);
-    }
-
-    static float Hermite(float a, float va, float b, float vb, float t)
-    {
-        float t2 = t * t,
-            t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * a + (t3 - 2 * t2 + t) * va + (-2 * t3 + 3 * t2) * b + (t3 - t2) * vb;
     }
 }

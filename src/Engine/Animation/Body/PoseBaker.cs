@@ -83,11 +83,7 @@ static class PoseBaker
         float t = (time - a.At) / span;
         if (b.Ease == KeyEase.Linear)
             return a.Value + (b.Value - a.Value) * t;
-        float va = Slope(at - 1) * span,
-            vb = Slope(at) * span;
-        float t2 = t * t,
-            t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * a.Value + (t3 - 2 * t2 + t) * va + (3 * t2 - 2 * t3) * b.Value + (t3 - t2) * vb;
+        return Easing.Hermite(a.Value, Slope(at - 1) * span, b.Value, Slope(at) * span, t);
 
         Point Get(int index)
         {

@@ -47,7 +47,7 @@ public sealed class HangingHair : Shape
 
     void Strand(MeshBuilder mesh, float angle, float end)
     {
-        var (sin, cos) = MathF.SinCos(angle * MathF.PI / 180);
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
         var outwards = new Vector3(sin, 0, cos);
         // Begins below the shell and comes out of it gradually.
         var top = HeadForm.Surface(angle, 52, 0.003f);

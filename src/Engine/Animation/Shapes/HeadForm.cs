@@ -17,8 +17,8 @@ static class HeadForm
     /// <summary>A point at so many degrees from the face, to its left, and from the level of the ears upwards.</summary>
     public static Vector3 Surface(float around, float up, float lift = 0)
     {
-        var (sinA, cosA) = MathF.SinCos(around * MathF.PI / 180);
-        var (sinU, cosU) = MathF.SinCos(up * MathF.PI / 180);
+        var (sinA, cosA) = MathF.SinCos(float.DegreesToRadians(around));
+        var (sinU, cosU) = MathF.SinCos(float.DegreesToRadians(up));
         var way = new Vector3(sinA * cosU, sinU, cosA * cosU);
         return Skull(way) + way * lift;
     }

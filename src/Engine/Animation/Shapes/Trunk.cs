@@ -73,8 +73,8 @@ public sealed class Trunk : Shape
         for (int i = 0; i < Sides; i++)
         {
             float share = i / (float)(closed ? Sides : Sides - 1),
-                open = Open * MathF.PI / 180,
-                front = Front * MathF.PI / 180;
+                open = float.DegreesToRadians(Open),
+                front = float.DegreesToRadians(Front);
             float angle = Front > 0 ? front * (2 * share - 1) : open + (MathF.Tau - 2 * open) * share;
             var (sin, cos) = MathF.SinCos(angle);
             var ring = rings[row];

@@ -46,10 +46,7 @@ public sealed class Curve
             next++;
         var (a, b) = (points[next - 1], points[next]);
         float width = b.X - a.X;
-        float t = (x - a.X) / width;
-        float t2 = t * t;
-        float t3 = t2 * t;
-        return (2 * t3 - 3 * t2 + 1) * a.Y + (t3 - 2 * t2 + t) * width * slopes[next - 1] + (3 * t2 - 2 * t3) * b.Y + (t3 - t2) * width * slopes[next];
+        return Easing.Hermite(a.Y, width * slopes[next - 1], b.Y, width * slopes[next], (x - a.X) / width);
     }
 
     float Slope(int i)

@@ -1,5 +1,6 @@
 namespace Clipcaster.Engine.Animation;
 
+/// <summary>Works out how far along a change is.</summary>
 public static class Easing
 {
     const float overshoot = 1.70158f;
@@ -20,6 +21,21 @@ public static class Easing
             1 => 1 - In(shape, 1 - time),
             _ => time < 0.5f ? In(shape, time * 2) / 2 : 1 - In(shape, 2 - time * 2) / 2,
         };
+    }
+
+    /// <summary>From 0 to 1, level at both ends; times beyond them count as the ends.</summary>
+    public static float Smooth(float time)
+    {
+        time = Math.Clamp(time, 0, 1);
+        return time * time * (3 - 2 * time);
+    }
+
+    /// <summary>The value at a share of the way between two values that it leaves and reaches with the given speeds.</summary>
+    public static float Hermite(float from, float leaving, float to, float arriving, float time)
+    {
+        float square = time * time,
+            cube = square * time;
+        return (2 * cube - 3 * square + 1) * from + (cube - 2 * square + time) * leaving + (3 * square - 2 * cube) * to + (cube - square) * arriving;
     }
 
     static float In(int shape, float t) =>

@@ -35,7 +35,7 @@ public sealed class Hover : Component
     protected override void EachFrame()
     {
         float time = (float)(Host.Clock.Time % (Seconds * 8)) / Seconds * MathF.Tau + offset;
-        float lean = Lean * MathF.PI / 180;
+        float lean = float.DegreesToRadians(Lean);
         Object.LocalPosition = place + new Vector3(0, MathF.Sin(time) * Height, 0);
         Object.LocalRotation = turn * Quaternion.CreateFromYawPitchRoll(0, MathF.Sin(time * 0.75f) * lean * 0.6f, MathF.Sin(time * 0.5f + 1) * lean);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Material.Icons;
 using SkiaSharp;
 
@@ -175,7 +176,7 @@ public sealed class Painter : IDisposable
         for (int i = 0; i < colours.Length; i++)
         {
             float at = i / 8f;
-            colours[i] = Selectable.Mix(top, bottom, at * at * (3 - 2 * at));
+            colours[i] = Selectable.Mix(top, bottom, Easing.Smooth(at));
         }
         return SKShader.CreateLinearGradient(new(0, 0), new(0, height), colours, SKShaderTileMode.Clamp);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 
 namespace Clipcaster.Engine.Rendering.Gpu;
 
@@ -30,7 +31,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         bool hides = Hides(thing, room);
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
-        return 1 - (1 - ghost) * thing.Veil * thing.Veil * (3 - 2 * thing.Veil);
+        return 1 - (1 - ghost) * Easing.Smooth(thing.Veil);
     }
 
     bool Hides(MeshInstance thing, in Bounds room)

@@ -39,7 +39,7 @@ public sealed partial class MeshBuilder
         Place(local * place);
     }
 
-    public void Push(Vector3 position, float yaw = 0) => Push(Matrix4x4.CreateRotationY(yaw * MathF.PI / 180) * Matrix4x4.CreateTranslation(position));
+    public void Push(Vector3 position, float yaw = 0) => Push(Matrix4x4.CreateRotationY(float.DegreesToRadians(yaw)) * Matrix4x4.CreateTranslation(position));
 
     public void Pop() => Place(places.Pop());
 

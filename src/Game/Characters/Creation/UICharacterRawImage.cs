@@ -149,7 +149,7 @@ public sealed class UICharacterRawImage : Component
         if (MathF.Abs(turning) < 1)
             return;
         Tween.KillAll(character);
-        character.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, turning * delta * MathF.PI / 180);
+        character.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turning * delta));
     }
 
     protected override void WhenDestroyed()

@@ -123,7 +123,7 @@ public sealed class CustomThirdPersonUserControl : Component
         if (wanted != Vector2.Zero && Camera.Main is { } camera)
         {
             var forward = camera.Get<CameraBrain>()?.Current?.SteeringYaw is { } yaw
-                ? new Vector3(MathF.Sin(yaw * MathF.PI / 180), 0, MathF.Cos(yaw * MathF.PI / 180))
+                ? new Vector3(MathF.Sin(float.DegreesToRadians(yaw)), 0, MathF.Cos(float.DegreesToRadians(yaw)))
                 : camera.Object.Forward with
                 {
                     Y = 0,

@@ -84,7 +84,7 @@ public sealed class ThirdPersonCharacter : Component
         float delta = Host.Clock.Delta;
         float turnSpeed = float.Lerp(m_StationaryTurnSpeed, m_MovingTurnSpeed, Math.Clamp(m_ForwardAmount, 0, 1));
         // A frame's share never goes past the wished direction, so nobody trembles around it.
-        float turn = Math.Clamp(m_TurnAmount * turnSpeed * delta * MathF.PI / 180, -MathF.Abs(m_TurnAmount), MathF.Abs(m_TurnAmount));
+        float turn = Math.Clamp(float.DegreesToRadians(m_TurnAmount * turnSpeed * delta), -MathF.Abs(m_TurnAmount), MathF.Abs(m_TurnAmount));
         Object.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Object.Rotation);
         if (!RunsDefaultController)
             return;
@@ -162,7 +162,7 @@ public sealed class ThirdPersonCharacter : Component
     public static float Angle(Vector3 a, Vector3 b)
     {
         float lengths = a.Length() * b.Length();
-        return lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
+        return lengths < 1e-15f ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector3.Dot(a, b) / lengths, -1, 1)));
     }
 
     protected override void WhenCreated()

@@ -47,7 +47,7 @@ public sealed class HeartSceneCamera : VirtualCamera
     /// <param name="seconds">None make it a cut.</param>
     public void Look(Vector3 place, Vector3 aim, float seconds)
     {
-        var turn = Quaternion.CreateFromYawPitchRoll(MathF.Atan2(aim.X - place.X, aim.Z - place.Z), MathF.Asin(Vector3.Normalize(place - aim).Y), 0);
+        var turn = SceneObject.TurnAlong(aim - place) ?? Object.Rotation;
         Tween.KillAll(Object);
         if (seconds <= 0)
         {

@@ -28,7 +28,7 @@ public sealed class ActionCameraTarget : Component
         if (!target.Exists() || CameraManager.get?.cameras.GetValueOrDefault(camType).OrNull()?.Get<FollowStage>() is not { } body)
             return actionTarget;
         float turn = TurnNeeded(target.Position, target.Position + body.Offset, player.Position, angleNeeded);
-        actionTarget.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.PI / 180);
+        actionTarget.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, float.DegreesToRadians(turn));
         if (!HasRoom(player.Position + actionTarget.Forward * body.Offset.Z))
             actionTarget.Rotation = Quaternion.Identity;
         return actionTarget;
@@ -49,7 +49,7 @@ public sealed class ActionCameraTarget : Component
         return MathF.CopySign(MathF.Max(0, needed - MathF.Abs(aside)), aside);
     }
 
-    static float Heading(Vector3 way) => MathF.Atan2(way.X, way.Z) * 180 / MathF.PI;
+    static float Heading(Vector3 way) => float.RadiansToDegrees(MathF.Atan2(way.X, way.Z));
 
     /// <summary>Whether the camera would stand on walkable ground, not in a wall.</summary>
     bool HasRoom(Vector3 place) =>

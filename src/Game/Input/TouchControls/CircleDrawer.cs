@@ -52,7 +52,7 @@ public sealed class CircleDrawer : Component, IPointerDown, IPointerUp
         {
             var (a, b) = (points[i] - centre, points[i + 1] - centre);
             float lengths = MathF.Sqrt(a.LengthSquared() * b.LengthSquared());
-            float angle = lengths < 1e-15f ? 0 : MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)) * 180 / MathF.PI;
+            float angle = lengths < 1e-15f ? 0 : float.RadiansToDegrees(MathF.Acos(Math.Clamp(Vector2.Dot(a, b) / lengths, -1, 1)));
             if (a.X * b.Y - a.Y * b.X < 0)
             {
                 clockwise++;

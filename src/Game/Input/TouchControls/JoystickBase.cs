@@ -36,7 +36,7 @@ public abstract class JoystickBase : Component
         var place = forceVector * radius;
         handle.Position = new Vector2(Clamp(place.X, edge.X), -Clamp(place.Y, edge.Y));
         if (rotateHandle)
-            handle.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, handleRotationOffset * MathF.PI / 180 - angle);
+            handle.Object.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(handleRotationOffset) - angle);
     }
 
     /// <summary>A place of the window, given from the bottom left in pixels, in units of the canvas.</summary>

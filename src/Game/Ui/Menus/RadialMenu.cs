@@ -47,7 +47,7 @@ public sealed class RadialMenu : Component
             child.Destroy();
         radial_options.Clear();
         callback = selectCallback;
-        this.angle_offset = angle_offset * MathF.PI / 180;
+        this.angle_offset = float.DegreesToRadians(angle_offset);
         angle_interval = MathF.Tau / options.Count;
         for (int i = 0; i < options.Count; i++)
         {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
@@ -207,8 +208,7 @@ public sealed partial class PositionAnchor
         {
             yield return null;
             passed += Host.Clock.Delta;
-            float share = Math.Min(1, passed / glideTime);
-            share *= share * (3 - 2 * share);
+            float share = Easing.Smooth(passed / glideTime);
             (occupant.Position, occupant.Rotation) = (Vector3.Lerp(from, position, share), Quaternion.Slerp(start, rotation, share));
         }
     }

@@ -30,7 +30,7 @@ public sealed class Repeat : Shape
 
     protected internal override void Build(ShapePainter painter)
     {
-        float turn = (StepTurn ?? (Ring == null ? 0 : 360f / Count)) * MathF.PI / 180;
+        float turn = float.DegreesToRadians(StepTurn ?? (Ring == null ? 0 : 360f / Count));
         var start = Centred ? Step * (-(Count - 1) / 2f) : Vector3.Zero;
         for (int i = 0; i < Count; i++)
         {

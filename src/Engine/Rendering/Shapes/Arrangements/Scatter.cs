@@ -51,7 +51,7 @@ public sealed class Scatter : Shape
                 + Astray * new Vector3(random.NextSingle(), random.NextSingle(), random.NextSingle());
             float size = float.Lerp(Sizes.X, Sizes.Y, random.NextSingle());
             float height = size * float.Lerp(Heights.X, Heights.Y, random.NextSingle());
-            float twist = Twist * (2 * random.NextSingle() - 1) * MathF.PI / 180;
+            float twist = float.DegreesToRadians(Twist * (2 * random.NextSingle() - 1));
             painter.Mesh.Push(Matrix4x4.CreateScale(size, height, size) * Matrix4x4.CreateRotationY(twist) * Matrix4x4.CreateTranslation(place));
             int number = random.Next(1000);
             foreach (var shape in Shapes)
