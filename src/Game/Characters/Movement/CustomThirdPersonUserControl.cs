@@ -12,6 +12,11 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Walks the player's character: where a drag, keys or a stick point to, or by script to a place.</summary>
 public sealed class CustomThirdPersonUserControl : Component
 {
+    /// <summary>Shares of full speed.</summary>
+    const float strollingSpeed = 0.25f,
+        walkingSpeed = 0.5f,
+        runningSpeed = 0.8f;
+
     /// <summary>How quickly the character follows a change of the drag, per second.</summary>
     [Authored]
     float lerpMoveSpeed = 10;
@@ -134,7 +139,7 @@ public sealed class CustomThirdPersonUserControl : Component
         if (Tether is var (centre, radius) && (Object.Position - centre) is var away && away.Length() >= radius && Vector3.Dot(move, away) > 0)
             move = Vector3.Zero;
         bool slowly = InputSystem.Current.Keyboard[Key.LeftShift].IsPressed;
-        m_Character.Move(move * (slowly ? 0.25f : SpeedOnScene), onlyturn: false);
+        m_Character.Move(move * (slowly ? strollingSpeed : SpeedOnScene), onlyturn: false);
     }
 
     Vector2 Smooth(Vector2 wanted)
@@ -163,7 +168,7 @@ public sealed class CustomThirdPersonUserControl : Component
         }
         if (agent.RemainingDistance > agent.StoppingDistance && !agent.IsStopped && agent.HasPath)
         {
-            m_Character.FollowPath(walkSpeedTarget == EWalkSpeed.Running ? 0.8f : 0.5f);
+            m_Character.FollowPath(walkSpeedTarget == EWalkSpeed.Running ? runningSpeed : walkingSpeed);
             return;
         }
         if (!m_Character.TurnComplete(targetLookAt))

@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Input;
 
 public sealed partial class InputManager
 {
-    readonly record struct Handler(InputAction Action, InputPhase Phase, Action<InputContext> Callback);
+    readonly record struct Handler(InputAction Action, Action<InputContext> Callback);
 
     /// <summary>Handlers that hear together. Each alert lays a layer of its own over the others, and only the top one hears.</summary>
     sealed record Layer(object? Owner)
@@ -18,9 +18,26 @@ public sealed partial class InputManager
     long spentFrame = -1;
 
     /// <summary>Calls <paramref name="callback"/> when the action starts; for a button, when it is pressed. Twice counts once.</summary>
-    public void RegisterInputAction(InputAction? action, Action<InputContext>? callback) => Register(action, InputPhase.Started, callback);
+    public void RegisterInputAction(InputAction? action, Action<InputContext>? callback)
+    {
+        if (action == null || callback == null)
+            return;
+        if (watched.Add(action))
+            action.Started += tell ??= Tell;
+        int top = layers.Count - 1;
+        while (layers[top].Owner is Component alert && callback.Target is Component asker && !asker.Object.IsWithin(alert.Object))
+            top--;
+        var handlers = layers[top].Handlers;
+        if (!handlers.Contains(new(action, callback)))
+            handlers.Add(new(action, callback));
+    }
 
-    public void RemoveInputAction(InputAction? action, Action<InputContext>? callback) => Remove(action, InputPhase.Started, callback);
+    public void RemoveInputAction(InputAction? action, Action<InputContext>? callback)
+    {
+        if (action != null && callback != null)
+            foreach (var layer in layers)
+                layer.Handlers.Remove(new(action, callback));
+    }
 
     /// <summary>
     /// Silences every handler registered so far, until the same owner gives them back. Where the owner is a component,
@@ -48,46 +65,19 @@ public sealed partial class InputManager
 
     int LayerOf(object? owner) => layers.FindIndex(1, layer => layer.Owner == owner);
 
-    void Register(InputAction? action, InputPhase phase, Action<InputContext>? callback)
-    {
-        if (action == null || callback == null)
-            return;
-        if (watched.Add(action))
-        {
-            action.Started += tell ??= Tell;
-            action.Performed += tell;
-        }
-        int top = layers.Count - 1;
-        while (layers[top].Owner is Component alert && callback.Target is Component asker && !asker.Object.IsWithin(alert.Object))
-            top--;
-        var handlers = layers[top].Handlers;
-        if (!handlers.Contains(new(action, phase, callback)))
-            handlers.Add(new(action, phase, callback));
-    }
-
-    void Remove(InputAction? action, InputPhase phase, Action<InputContext>? callback)
-    {
-        if (action != null && callback != null)
-            foreach (var layer in layers)
-                layer.Handlers.Remove(new(action, phase, callback));
-    }
-
     void Tell(InputContext context)
     {
         // A snapshot: handlers added or removed during the calls count from the next input on.
         using var present = new Snapshot<Handler>(layers[^1].Handlers);
-        foreach (var (action, phase, callback) in present)
-            if (action == context.Action && phase == context.Phase && (action.Type != InputActionType.Button || action.PressedFrame > spentFrame))
+        foreach (var (action, callback) in present)
+            if (action == context.Action && (action.Type != InputActionType.Button || action.PressedFrame > spentFrame))
                 Host.Guard(callback, context, callback.Target);
     }
 
     void ForgetHandlers()
     {
         foreach (var action in watched)
-        {
             action.Started -= Tell;
-            action.Performed -= Tell;
-        }
         watched.Clear();
         layers.Clear();
         layers.Add(new(null));
