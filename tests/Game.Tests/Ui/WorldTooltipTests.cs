@@ -81,17 +81,25 @@ public class WorldTooltipTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var speaker = new SceneObject("Speaker");
+        DataManager.get.trends.AddDailyTrend(Game.Trends.TrendName.Beach, Game.Trends.TrendName.Fountain);
+        game.Scenes.Find<UIHUDTrendsPanel>()!.UpdateTrends();
         var signs = UIManager.get.WorldTooltips!;
         UIWorldTooltipsBase bubble = isTrend ? signs.GetWorldTrend(speaker.Id, speaker.Position)! : signs.GetWorldText(speaker.Id, speaker.Position)!;
         (bubble as UIWorldTooltipsTrend)?.SetTooltipTrend(speaker, Game.Trends.TrendName.Home, autoHide: false);
         (bubble as UIWorldTooltipsText)?.SetTooltipText(ClipcasterID.None, speaker, "Hello there", null);
-        Area[] blocks = [.. ((string[])["Status", "Clock", "Purse", "StreamWish"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!)];
-        for (float x = -12; x < 12; x++)
-        {
-            speaker.Position = new Vector3(x, 3, -2);
-            game.Frames(2);
-            Assert.DoesNotContain(blocks, block => block.Bounds.IntersectsWith(bubble.Get<Area>()!.Bounds));
-        }
+        Area[] blocks =
+        [
+            .. ((string[])["Status", "Clock", "Purse", "StreamWish", "Best"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!),
+        ];
+        game.Play(0.2f);
+        Assert.InRange(blocks[^1].Bounds.Width, 100, 600);
+        foreach (float height in new[] { 3, 4 })
+            for (float x = -12; x < 12; x++)
+            {
+                speaker.Position = new Vector3(x, height, -2);
+                game.Frames(2);
+                Assert.DoesNotContain(blocks, block => block.Bounds.IntersectsWith(bubble.Get<Area>()!.Bounds));
+            }
     }
 
     [Fact]

@@ -53,6 +53,9 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Area videoNews = null!;
 
+    [Authored]
+    UIHUDTrendsPanel todaysTrends = null!;
+
     List<UIHUDButton> buttons = [];
 
     /// <summary>How far the clock's column reaches into the window from its top right corner, while it shows.</summary>
@@ -78,6 +81,8 @@ public sealed class UIHUD : Component, IGameEventListener
             room.Add(new SKRect(clock.X, window.Top, window.Right, clock.Y));
         if (ButtonCorner is { } buttons)
             room.Add(new SKRect(buttons.X, buttons.Y - TailLength, window.Right, window.Bottom));
+        if (todaysTrends.Row is { } trends)
+            room.Add(trends);
         if (NewsCard is { Object.ActiveInHierarchy: true } news && news.Exists())
             room.Add(news.Bounds);
     }

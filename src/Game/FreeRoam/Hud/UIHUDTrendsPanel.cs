@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
+using SkiaSharp;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -16,6 +17,18 @@ public sealed class UIHUDTrendsPanel : Component
 
     [Authored]
     Label extraTrendsHiddenText = null!;
+
+    /// <summary>Where the chips lie, while there are any.</summary>
+    public SKRect? Row
+    {
+        get
+        {
+            if (!Object.ActiveInHierarchy || trendingPanel.GetNumTrends() == 0)
+                return null;
+            var row = trendingPanel.Get<Area>()!.Bounds;
+            return extraTrendsHidden.ActiveSelf ? SKRect.Union(row, extraTrendsHidden.Get<Area>()!.Bounds) : row;
+        }
+    }
 
     public void UpdateTrends()
     {
