@@ -371,13 +371,15 @@ public class InterfaceTests
         host.TakePicture().Dispose();
     }
 
-    [Fact]
-    public void Centred_text_leaves_no_single_word_for_its_last_line()
+    [Theory]
+    [InlineData("Left", 0.3f)]
+    [InlineData("Centre", 0.7f)]
+    public void A_text_leaves_no_single_word_for_its_last_line(string align, float share)
     {
-        var (host, _) = Start("<Object><Area size='300 60' /><Label wrap='true' align='Centre' text='You can get all of your apps back today' /></Object>");
+        var (host, _) = Start($"<Object><Area size='300 60' /><Label wrap='true' align='{align}' text='You can get all of your apps back today' /></Object>");
         using var _1 = host;
         using var picture = host.TakePicture();
-        Assert.InRange(Ink(30, 60), Ink(0, 30) * 0.7f, 300);
+        Assert.InRange(Ink(30, 60), Ink(0, 30) * share, 300);
 
         int Ink(int from, int to)
         {

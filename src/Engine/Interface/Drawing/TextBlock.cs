@@ -62,8 +62,8 @@ sealed class TextBlock : IDisposable
         broken.Width = built.Width = -1;
     }
 
-    /// <summary>Breaks the text into lines no wider than this, where it may.</summary>
-    /// <param name="even">Makes the lines about as long as each other, so that no single word is left for the last.</param>
+    /// <summary>Breaks the text into lines no wider than this, where it may, and leaves no single word for the last.</summary>
+    /// <param name="even">Makes the lines about as long as each other.</param>
     public void Break(float width, bool wrap, int mostLines, bool ellipsis, bool even = false)
     {
         if (broken == (width, wrap, mostLines, ellipsis, even))
@@ -71,8 +71,13 @@ sealed class TextBlock : IDisposable
         broken = (width, wrap, mostLines, ellipsis, even);
         built.Width = -1;
         FindLines(width, wrap, mostLines, ellipsis);
-        if (!even || !wrap || IsCut || lines.Count < 2)
+        if (!wrap || IsCut || lines.Count < 2)
             return;
+        if (!even)
+        {
+            JoinLastWord(width);
+            return;
+        }
         int count = lines.Count;
         var (low, high) = (WidestWord(), width);
         while (high - low > 4)
@@ -86,6 +91,21 @@ sealed class TextBlock : IDisposable
         }
         FindLines(high, wrap, mostLines, ellipsis);
     }
+
+    /// <summary>A single word on the last line gets the one before it for company, if that leaves two where it was.</summary>
+    void JoinLastWord(float width)
+    {
+        var (before, last) = (lines[^2], lines[^1]);
+        if (before.End >= letters.Count || letters[before.End].Text != ' ' || SpaceIn(last.Start, last.End) >= 0)
+            return;
+        int space = SpaceIn(before.Start, before.End);
+        if (space < 0 || SpaceIn(before.Start, space) < 0 || WidthOf(space + 1, last.End) > width)
+            return;
+        lines[^2] = before with { End = space, Width = WidthOf(before.Start, space) };
+        lines[^1] = last with { Start = space + 1, Width = WidthOf(space + 1, last.End) };
+    }
+
+    int SpaceIn(int start, int end) => end > start ? letters.FindLastIndex(end - 1, end - start, static letter => letter.Text == ' ') : -1;
 
     void FindLines(float width, bool wrap, int mostLines, bool ellipsis)
     {
