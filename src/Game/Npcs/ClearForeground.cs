@@ -11,6 +11,9 @@ public sealed class ClearForeground : Component
 
     readonly HashSet<PlayerVisibility> veiled = [];
 
+    /// <summary>Who belongs to the place itself, such as a festival's dancers.</summary>
+    readonly List<CharacterBase> locals = [];
+
     /// <summary>Metres before the camera within which nobody is seen.</summary>
     [Authored]
     public float Depth { get; set; }
@@ -19,6 +22,16 @@ public sealed class ClearForeground : Component
     [Authored]
     float passersByDepth;
 
+    protected override void WhenEnabled()
+    {
+        locals.Clear();
+        locals.AddRange(Host.Scenes.FindAll<CharacterBase>().Where(IsLocal));
+
+        static bool IsLocal(CharacterBase body) =>
+            body.characterType is not (CharacterType.Player or CharacterType.StoryNPC or CharacterType.Drone)
+            && !NPCManager.get.randomNPC.People.Any(passerBy => passerBy.charBase == body);
+    }
+
     protected override void EachFrame()
     {
         var (cast, people) = (NPCManager.get.StoryNPCs, NPCManager.get.randomNPC.People);
@@ -26,6 +39,8 @@ public sealed class ClearForeground : Component
             Clear(cast[i].CharBase, Depth);
         for (int i = 0; i < people.Count; i++)
             Clear(people[i].charBase, MathF.Max(Depth, passersByDepth));
+        for (int i = 0; i < locals.Count; i++)
+            Clear(locals[i], Depth);
         if (DataManager.get.drone.GetDrone()?.Get<CharacterBase>() is { } drone)
             Clear(drone, MathF.Min(Depth, DroneDepth));
     }
@@ -44,7 +59,10 @@ public sealed class ClearForeground : Component
         if (body.playerVisibility.OrNull() is not { } visibility)
             return;
         bool isInTheWay = DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth;
-        if (isInTheWay ? veiled.Add(visibility) : veiled.Remove(visibility))
+        if (isInTheWay)
+            veiled.Add(visibility);
+        // Each time, since the camera before may only now let go of them.
+        if (isInTheWay || veiled.Remove(visibility))
             visibility.IsVeiled = isInTheWay;
     }
 }

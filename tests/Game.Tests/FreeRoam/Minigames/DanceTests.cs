@@ -17,6 +17,15 @@ public class DanceTests
 
     static List<DanceID> Known => [.. DataManager.get.db.DancesUnlocked.Fill().Select(row => row.dance_id)];
 
+    static SceneObject BeginLesson(TestGame game)
+    {
+        var ziggy = TestGame.Person(ClipcasterID.Ziggy).Object;
+        game.StandBefore(ziggy, 0.7f);
+        GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Ziggy);
+        game.Play(2);
+        return ziggy;
+    }
+
     static UIBeachDanceGame Challenge(TestGame game)
     {
         DataManager.get.db.Variable.SetVariable("Dancing_Challenge_tutorial_seen", 1);
@@ -119,13 +128,23 @@ public class DanceTests
     public void In_a_lesson_the_player_does_not_hide_the_teacher()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
-        var ziggy = TestGame.Person(ClipcasterID.Ziggy).Object;
-        game.StandBefore(ziggy, 0.7f);
-        GameStateUnlockDance.Teach(DanceID.Swish, ClipcasterID.Ziggy);
-        game.Play(2);
+        var ziggy = BeginLesson(game);
         Assert.False(TwoShotCamera.StandsBetween(PlayerManager.get.Player!.Position, ziggy.Position, Camera.Main!.Object.Position));
         game.Press(Key.Escape);
         game.WaitForFreeRoam();
+    }
+
+    [Fact]
+    public void The_crowd_of_a_festival_dissolves_before_the_camera_of_a_lesson()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 20, day: 33);
+        BeginLesson(game);
+        var view = game.Scenes.Find<TwoShotCamera>()!.Object.Get<ClearForeground>()!;
+        var dancers = game
+            .Scenes.FindAll<CharacterBase>()
+            .FindAll(body => body.Name == "GeneratedNPC" && view.DepthOf(body) > 0 && view.DepthOf(body) < view.Depth);
+        Assert.NotEmpty(dancers);
+        Assert.All(dancers, body => Assert.True(body.playerVisibility!.IsVeiled));
     }
 
     [Fact]
