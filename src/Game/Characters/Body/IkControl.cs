@@ -12,6 +12,12 @@ public sealed class IkControl : Component, IBodyGoals
         lookAtBodyWeight = 0.2f,
         lookAtHeadWeight = 0.8f;
 
+    /// <summary>Metres from the shoulder at which the hand is held out.</summary>
+    const float reach = 0.38f;
+
+    /// <summary>Where the right shoulder is, from the chest: aside, up.</summary>
+    static readonly Vector2 shoulder = new(0.14f, 0.1f);
+
     /// <summary>Where a carried thing is, from the chest: ahead, down.</summary>
     static readonly Vector2 carried = new(0.29f, 0.2f);
 
@@ -78,9 +84,9 @@ public sealed class IkControl : Component, IBodyGoals
 
     void IBodyGoals.WhenPosing(Animator animator)
     {
-        if (aim is { } point && animator.Skeleton?.PositionOf(Bone.Spine2) + Object.Right * 0.14f + Object.Up * 0.1f is { } shoulder)
+        if (aim is { } point && animator.Skeleton?.PositionOf(Bone.Spine2) + Object.Right * shoulder.X + Object.Up * shoulder.Y is { } from)
         {
-            animator.SetHandGoal(BodySide.Right, shoulder + Vector3.Normalize(point - shoulder) * 0.38f);
+            animator.SetHandGoal(BodySide.Right, from + Vector3.Normalize(point - from) * reach);
             animator.SetHandRotation(BodySide.Right, Object.Rotation * handTurn);
             animator.LookAt(point, lookAtTotalWeight, lookAtBodyWeight, lookAtHeadWeight);
             return;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Game.Items;
@@ -192,7 +193,7 @@ public sealed partial class PlayerCustomizer : Component
         worn.SetActive(false);
         worn.SetParent(onHead ? headParent.OrNull() ?? Object : Object, keepWorldPose: false);
         worn.ResetPose();
-        worn.LocalScale = System.Numerics.Vector3.One;
+        worn.LocalScale = Vector3.One;
         worn.SetLayerOfAll(Object.Layer);
         worn.SetActive(true);
     }

@@ -18,6 +18,9 @@ public sealed class ChestLogic : Component
     [Authored]
     VisualLogicListener? listener;
 
+    /// <summary>The one that it listens to.</summary>
+    ChestVisualLogic? graph;
+
     public void Open() => tapa.LocalRotation = ValueText.Turn(0, 0, OpenDegrees);
 
     public void Close() => tapa.LocalRotation = Quaternion.Identity;
@@ -30,7 +33,8 @@ public sealed class ChestLogic : Component
 
     protected override void WhenEnabled()
     {
-        if (GetLogicData() is not { } graph)
+        graph = GetLogicData();
+        if (graph == null)
             return;
         graph.OnChestOpen += Open;
         graph.OnChestClose += Close;
@@ -38,7 +42,7 @@ public sealed class ChestLogic : Component
 
     protected override void WhenDisabled()
     {
-        if ((listener?.logic ?? (interactive as InteractiveLogicInteraction)?.logic) is not ChestVisualLogic graph)
+        if (graph == null)
             return;
         graph.OnChestOpen -= Open;
         graph.OnChestClose -= Close;

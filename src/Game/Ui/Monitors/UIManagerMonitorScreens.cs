@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Ui;
@@ -15,7 +16,7 @@ public sealed class UIManagerMonitorScreens
 
     /// <summary>Size of the picture that the monitors show.</summary>
     [Authored]
-    System.Numerics.Vector2 pictureSize = new(960, 540);
+    Vector2 pictureSize = new(960, 540);
 
     public UIScreen? currentScreen { get; private set; }
     public MonitorScreenID currentScreenID { get; private set; }

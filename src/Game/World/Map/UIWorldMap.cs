@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;
@@ -58,7 +59,7 @@ public sealed class UIWorldMap : UIScreen
         var row = faces.Instantiate(pin.button.Object);
         // The player's own mark stands right over the pin.
         if (pin.IsHere)
-            row.Get<Area>()!.Position -= new System.Numerics.Vector2(0, 40);
+            row.Get<Area>()!.Position -= new Vector2(0, 40);
         foreach (var person in people)
             IconsManager.get.GetClipcasterIcon(person.clipcasterID, face.Instantiate<Picture>(row));
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Audio;
 
 namespace Clipcaster.Game.World;
@@ -104,14 +105,14 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
 
     /// <summary>Plays an effect from a place in the world.</summary>
     /// <param name="spatial">1 for all from that place, 0 for the same everywhere.</param>
-    public void PlaySound(string name, System.Numerics.Vector3 pos, float delay, float spatial, float pitch)
+    public void PlaySound(string name, Vector3 pos, float delay, float spatial, float pitch)
     {
         if (SoundEnabled && soundEffects?.AudioExists(name) == true && soundEffects.GetNamedAudio(name) is { audio: { } clip } entry)
             PlayOnce(clip, entry.vol, pos, delay, spatial, pitch);
     }
 
     /// <summary>Plays a sound to its end, whatever becomes of the place.</summary>
-    public static void PlayOnce(AudioClip clip, float volume = 1, System.Numerics.Vector3 pos = default, float delay = 0, float spatial = 0, float pitch = 1) =>
+    public static void PlayOnce(AudioClip clip, float volume = 1, Vector3 pos = default, float delay = 0, float spatial = 0, float pitch = 1) =>
         GameHost.Current.Get<SoundSpeakers>().Play(clip, volume, pos, delay, spatial, pitch);
 
     public void OnBroadcast(GameEventData data)
