@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Characters;
 
 /// <summary>Draws a whole look by chance, in colours that go together.</summary>
 /// <param name="leftOut">What is never drawn.</param>
-sealed class OutfitDice(LoadedItems items, ESex sex, List<ItemID> leftOut)
+sealed class OutfitDice(BrowsedItems items, ESex sex, List<ItemID> leftOut)
 {
     static GameRandom Random => GameHost.Current.Random;
 

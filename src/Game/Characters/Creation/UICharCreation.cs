@@ -12,7 +12,7 @@ namespace Clipcaster.Game.Characters;
 public sealed partial class UICharCreation : UIScreen
 {
     readonly Dictionary<ESex, Outfit?> currentCustomization = [];
-    readonly LoadedItems items = new();
+    readonly BrowsedItems items = new();
     readonly OptionPictures pictures = new();
     Outfit? _previousCustomization;
     List<CharCreationButtonData> sections = [];

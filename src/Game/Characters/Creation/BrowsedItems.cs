@@ -3,7 +3,7 @@ using Clipcaster.Game.Items;
 namespace Clipcaster.Game.Characters;
 
 /// <summary>The items that a screen has looked at, each loaded once and held until the screen closes.</summary>
-sealed class LoadedItems
+sealed class BrowsedItems
 {
     readonly List<Item> loaded = [];
 
