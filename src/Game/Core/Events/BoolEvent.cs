@@ -9,8 +9,5 @@ public sealed class BoolEventData : GameEventData
 
     public BoolEventData() { }
 
-    public BoolEventData(bool value)
-    {
-        this.value = value;
-    }
+    public BoolEventData(bool value) => this.value = value;
 }

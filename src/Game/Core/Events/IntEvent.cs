@@ -9,8 +9,5 @@ public sealed class IntEventData : GameEventData
 
     public IntEventData() { }
 
-    public IntEventData(int value)
-    {
-        this.value = value;
-    }
+    public IntEventData(int value) => this.value = value;
 }

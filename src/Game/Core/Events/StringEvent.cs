@@ -9,8 +9,5 @@ public sealed class StringEventData : GameEventData
 
     public StringEventData() { }
 
-    public StringEventData(string? text)
-    {
-        Text = text;
-    }
+    public StringEventData(string? text) => Text = text;
 }

@@ -17,10 +17,7 @@ public sealed class UICheatsChangeTime : Component
 
     static TimeManager Clock => TimeManager.get;
 
-    public void ChangeTime()
-    {
-        Clock.CheatForceSetTime(MathF.Floor(Clock.Time.Value) + MathF.Floor(m_slider.Value) / Clock.HoursPerDay);
-    }
+    public void ChangeTime() => Clock.CheatForceSetTime(MathF.Floor(Clock.Time.Value) + MathF.Floor(m_slider.Value) / Clock.HoursPerDay);
 
     public void OnUpdateSlider(float value) => m_dropdown.SetIndex((int)value - Clock.HourDayStarts, false);
 
@@ -36,13 +33,7 @@ public sealed class UICheatsChangeTime : Component
         OnUpdateSlider(Clock.Time.Hour);
     }
 
-    protected override void WhenEnabled()
-    {
-        m_dropdown.OnSliderChanged = OnUpdateDropdown;
-    }
+    protected override void WhenEnabled() => m_dropdown.OnSliderChanged = OnUpdateDropdown;
 
-    protected override void WhenDisabled()
-    {
-        m_dropdown.OnSliderChanged = null;
-    }
+    protected override void WhenDisabled() => m_dropdown.OnSliderChanged = null;
 }

@@ -9,8 +9,5 @@ public sealed class ItemEventData : GameEventData
 
     public ItemEventData() { }
 
-    public ItemEventData(ItemData? item)
-    {
-        this.item = item;
-    }
+    public ItemEventData(ItemData? item) => this.item = item;
 }

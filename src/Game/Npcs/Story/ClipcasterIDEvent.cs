@@ -9,8 +9,5 @@ public sealed class ClipcasterIDEventData : GameEventData
 
     public ClipcasterIDEventData() { }
 
-    public ClipcasterIDEventData(ClipcasterID clipcasterID)
-    {
-        this.clipcasterID = clipcasterID;
-    }
+    public ClipcasterIDEventData(ClipcasterID clipcasterID) => this.clipcasterID = clipcasterID;
 }

@@ -40,14 +40,11 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     {
         base.OnUpdate(deltaTime);
         float now = TimeManager.get.Time.Value;
-        for (var type = NotificationQueueType.None; type <= NotificationQueueType.ItemObtained; type++)
-        {
-            var queue = _cache[type];
+        foreach (var (_, queue) in _cache)
             // Listeners may remove other notifications, so the index is clamped after each.
             for (int i = queue.Count - 1; i >= 0; i = Math.Min(i, queue.Count) - 1)
                 if (IsExpired(queue[i], now))
                     RemoveNotification(queue[i], removedCallback: true);
-        }
     }
 
     /// <summary>Queues and saves it; false when it is queued already.</summary>

@@ -127,10 +127,7 @@ public class UIAlertInputTextPopup : UIPopup
             _shortcuts.ShowShortcut(keys.AlternateButton1, lable_confirm, OnConfirm, true);
     }
 
-    void FillRandomName()
-    {
-        _inputField.Text = DataManager.get.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
-    }
+    void FillRandomName() => _inputField.Text = DataManager.get.db.RandomNameGenerator.GetRandomName(GeneratedNameType.DroneName, 1);
 
     IEnumerator<Wait?> Select()
     {

@@ -38,8 +38,6 @@ public sealed class UIProfileRanking : Component
         setupWorth.Init(morning.InitDaySetupW, GoalMilestone.SetupWorth, UIDailySummaryGoal.Amounts);
     }
 
-    static void Show(Picture picture, ClipcasterLevel level)
-    {
+    static void Show(Picture picture, ClipcasterLevel level) =>
         picture.ShowOrHide(level <= ClipcasterLevel.BlueDiamond ? IconsManager.get.GetClipcasterLevelIcon(level, big: true) : null);
-    }
 }

@@ -8,8 +8,5 @@ public sealed class VideoStatusChangedEventData : GameEventData
 
     public VideoStatusChangedEventData() { }
 
-    public VideoStatusChangedEventData(Video? video)
-    {
-        this.video = video;
-    }
+    public VideoStatusChangedEventData(Video? video) => this.video = video;
 }
