@@ -24,7 +24,7 @@ public sealed class HairTail : Shape
         for (int i = 0; i < path.Length; i++)
         {
             float along = i / 12f;
-            path[i] = Curve.Through(Points, along);
+            path[i] = Spline.Through(Points, along);
             float place = along * (Radius.Count - 1);
             int k = Math.Min((int)place, Radius.Count - 2);
             radii[i] = Radius[k] + (Radius[k + 1] - Radius[k]) * (place - k);

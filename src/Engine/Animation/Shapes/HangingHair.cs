@@ -62,7 +62,7 @@ public sealed class HangingHair : Shape
         {
             float along = i / (float)steps * 4;
             int k = Math.Min((int)along, 3);
-            path[i] = Curve.Through(points, along / 4);
+            path[i] = Spline.Through(points, along / 4);
             radii[i] = Width * (widths[k] + (widths[k + 1] - widths[k]) * (along - k));
         }
         mesh.Tube(path, radii, 7, 0.45f, centre: new Vector3(0, middle.Y, 0));

@@ -38,7 +38,7 @@ public sealed class Limb : Shape
         for (int i = 0; i <= steps; i++)
         {
             path[i] = start + way * (Part.X + (Part.Y - Part.X) * i / steps);
-            radii[i] = profile.Count == 1 ? profile[0].X : Curve.Through(profile, i / (float)steps).X;
+            radii[i] = profile.Count == 1 ? profile[0].X : Spline.Through(profile, i / (float)steps).X;
         }
         for (int side = 0; side < 2; side++)
         {

@@ -26,7 +26,7 @@ public sealed class Lock : Shape
         for (int i = 0; i <= steps; i++)
         {
             float along = i / (float)steps;
-            var place = Curve.Through(Points, along);
+            var place = Spline.Through(Points, along);
             path[i] = HeadForm.Surface(place.X, place.Y, place.Z);
             float taper = along > 0.55f ? MathF.Pow(1 - (along - 0.55f) / 0.45f, 0.7f) * 0.9f + 0.1f : 1;
             radii[i] = Width * (0.55f + 0.45f * MathF.Sin(MathF.Min(1, along * 1.6f) * MathF.PI / 2)) * taper;

@@ -99,7 +99,7 @@ public sealed class Trunk : Shape
             while (i < form.Length - 1 && form[i].X < height)
                 i++;
             float share = Math.Clamp((height - form[i - 1].X) / (form[i].X - form[i - 1].X), 0, 1);
-            return Curve.Through(form, (i - 1 + share) / (form.Length - 1)) with { X = height };
+            return Spline.Through(form, (i - 1 + share) / (form.Length - 1)) with { X = height };
         }
     }
 

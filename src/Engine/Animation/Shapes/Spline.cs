@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Clipcaster.Engine.Animation.Shapes;
 
-static class Curve
+static class Spline
 {
     /// <summary>A point of the smooth line through all points, from 0 at the first to 1 at the last.</summary>
     public static Vector3 Through(IReadOnlyList<Vector3> points, float along)
