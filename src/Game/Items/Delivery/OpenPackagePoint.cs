@@ -19,6 +19,9 @@ public sealed class OpenPackagePoint : QuorelInitializer
     readonly HashSet<Inventory> undeliverable = [];
     bool isOpening;
 
+    /// <summary>The player has asked for the next parcel while this one is still open.</summary>
+    bool opensNext;
+
     [Authored]
     InteractiveContextual interactive = null!;
 
@@ -59,7 +62,12 @@ public sealed class OpenPackagePoint : QuorelInitializer
 
     public void OpenPackage()
     {
-        if (isOpening || arriveItem is not { } row || Inventory.LoadItemPrefab(row.id_item) is not { } item)
+        if (isOpening)
+        {
+            opensNext = true;
+            return;
+        }
+        if (arriveItem is not { } row || Inventory.LoadItemPrefab(row.id_item) is not { } item)
             return;
         if (!Unpack(row, item))
         {
@@ -70,7 +78,8 @@ public sealed class OpenPackagePoint : QuorelInitializer
             return;
         }
         isOpening = true;
-        interactive.Enabled = false;
+        // With another parcel to come the hint stays, or its key would offer the seat beside it for a moment.
+        interactive.Enabled = NextDue() != null;
         // Told now, since the player may walk out before the box is gone.
         packageOpenedEvent?.Broadcast(new ItemEventData(item.Data));
         NotificationManager.get.AddItemNews(item.id);
@@ -147,6 +156,11 @@ public sealed class OpenPackagePoint : QuorelInitializer
         Inventory.ReleaseItemPrefab(item);
         (isOpening, arriveItem) = (false, null);
         UpdateAndCheck();
+        if (opensNext)
+        {
+            opensNext = false;
+            OpenPackage();
+        }
     }
 
     static void ReadPackageMessage(Inventory row, Action afterClosing) =>

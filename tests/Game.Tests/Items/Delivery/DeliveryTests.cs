@@ -114,6 +114,21 @@ public class DeliveryTests
     }
 
     [Fact]
+    public void The_key_that_opens_a_parcel_offers_nothing_else_until_the_last_is_open()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (string item in new[] { "item_trophy_gold", "item_deco_vase" })
+            game.Give(item, InventorySpace.Ordered);
+        TimeManager.get.TimeLeap(0.01f);
+        OpenParcel(game);
+        game.Play(1);
+        Assert.Same(Door(game).Object, PlayerManager.get.Player!.GetInChildren<Interactor>()!.CurrentIteractive);
+        game.Press(Key.Space);
+        game.PlayUntil(() => Door(game).arriveItem == null, what: "Both parcels");
+        Assert.Equal((1, 1), (game.Count("item_trophy_gold"), game.Count("item_deco_vase")));
+    }
+
+    [Fact]
     public void A_parcel_without_an_item_holds_up_no_other_and_a_drone_is_installed_at_once()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
