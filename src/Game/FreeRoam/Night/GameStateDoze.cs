@@ -29,13 +29,16 @@ public sealed class GameStateDoze : GameStateBase
         until = WakingHour;
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
         PlayerManager.get.DisableWalking();
-        TimeManager.get.TimeScale = ETimeScale.X50;
-        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, "_ui_shortcuts_stand_up", GetUp);
+        if (until is not { } hour)
+            return;
+        // As with the night's sleep, a press too many would cost hours.
+        string question = LocaleManager.getLiteral("_ui_question_doze", GameDateTime.GetHourString(hour, 1));
+        UIManager.get.popups.Ask(question, "_common_yes", "_common_no", NodOff, GetUp, losesSomething: true);
     }
 
     public override void OnUpdateImpl()
     {
-        if (until == null || until != WakingHour)
+        if (!UIManager.get.popups.IsAsking && (until == null || until != WakingHour))
             GetUp();
     }
 
@@ -43,6 +46,12 @@ public sealed class GameStateDoze : GameStateBase
     {
         TimeManager.get.TimeScale = ETimeScale.X1;
         UIShortcutsPopup.HideAll();
+    }
+
+    static void NodOff()
+    {
+        TimeManager.get.TimeScale = ETimeScale.X50;
+        UIShortcutsPopup.Offer(InputManager.inputs.UI.Cancel, "_ui_shortcuts_stand_up", GetUp);
     }
 
     static void GetUp() => GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
