@@ -1,6 +1,7 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
 
@@ -26,6 +27,10 @@ public sealed class InteractiveAction
     [Authored]
     List<GlobalVarCondition> requirements = [];
 
+    /// <summary>Offered only to who has learnt this screenplay; to everybody when there is none.</summary>
+    [Authored]
+    Screenplay? learntScreenplay;
+
     [Authored]
     PresenceMark? presence;
 
@@ -34,7 +39,8 @@ public sealed class InteractiveAction
 
     public bool IsOffered =>
         (PlayerManager.get.EquippedItem is { } held ? !onlyEmptyHands && validItems.IsValid(held.id) : !validItems.hasItems)
-        && requirements.TrueForAll(condition => condition.CheckConditionFlag());
+        && requirements.TrueForAll(condition => condition.CheckConditionFlag())
+        && (learntScreenplay == null || DataManager.get.db.ScreenplayDiscovery.IsDiscovered(learntScreenplay.Name));
 
     public void Execute()
     {

@@ -48,6 +48,8 @@ sealed partial class Resident
 
     public void StreamFromTheCorners()
     {
+        game.StandAt(GamingSeat);
+        Assert.Equal((true, false), (game.Shows("Record"), game.Shows("Go live")));
         Learn("LiveGamingNode", 2, "Screenplays");
         hands.GoBack();
         game.StandAt(GamingSeat);
