@@ -49,6 +49,7 @@ public sealed class UINetworkUpgrades : UIScreen
 
     void OnSelectUpgrade(UINetworkUpgradesBox box)
     {
+        _instances.ForEach(each => each.MarkChosen(each == box));
         _imageUpgrade.Sprite = box.Icon;
         _textName.Text = LocaleManager.getLiteral(NetworkManager.GetLocaleUpgrade(box.Upgrade));
         _textDescription.Text = LocaleManager.getLiteral(NetworkManager.GetLocaleUpgradeDescription(box.Upgrade));

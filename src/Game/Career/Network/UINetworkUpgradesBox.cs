@@ -19,6 +19,10 @@ public sealed class UINetworkUpgradesBox : Component
         completedImage = null!,
         buildingImage = null!;
 
+    /// <summary>Marks the one whose details show.</summary>
+    [Authored]
+    SceneObject chosen = null!;
+
     public NetworkUpgradeId Upgrade { get; private set; }
 
     public Sprite? Icon => IconsManager.get.GetNetworkIcon(Upgrade, Shown.level_id);
@@ -45,6 +49,8 @@ public sealed class UINetworkUpgradesBox : Component
         Get<UIButtonBase>()!.onEnter.AddListener(onSelect);
         Get<UIButtonBase>()!.onClick.AddListener(onPress);
     }
+
+    public void MarkChosen(bool isChosen) => chosen.SetActive(isChosen);
 
     public void Refresh()
     {

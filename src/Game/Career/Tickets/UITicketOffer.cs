@@ -13,6 +13,10 @@ public abstract class UITicketOffer : Component
     [Authored]
     SceneObject ownedGO = null!;
 
+    /// <summary>Marks the one that is told about.</summary>
+    [Authored]
+    SceneObject chosen = null!;
+
     /// <summary>None when the player has all of it.</summary>
     public abstract int? Price { get; }
 
@@ -30,6 +34,8 @@ public abstract class UITicketOffer : Component
         priceText.Object.Parent!.SetActive(Price != null);
         (priceText.Text, priceText.Colour) = (LocaleManager.formatNumber(Price ?? 0), IsAffordable ? null : Theme.CoralDeep);
     }
+
+    public void MarkChosen(bool isChosen) => chosen.SetActive(isChosen);
 
     public void Buy()
     {

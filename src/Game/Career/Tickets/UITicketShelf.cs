@@ -42,6 +42,7 @@ public abstract class UITicketShelf<TOffer> : Component
 
     void Focus(TOffer offer)
     {
+        offers.ForEach(each => each.MarkChosen(each == offer));
         Describe(offer);
         shortcuts.HideShortcut(InputManager.inputs.UI.Submit);
         if (offer.IsAffordable)
