@@ -99,7 +99,8 @@ public sealed class UIItemInfoPanel : Component
         icon.Sprite = shown.icon;
         int owned = Game.db.Inventory.GetOwnedAmount(shown.id);
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
-        bagNumTxt.Text = owned == 0 ? "" : "x" + LocaleManager.formatNumberShort(owned, 0);
+        bagNumTxt.Text = LocaleManager.getLiteral("_ui_item_amount_owned", LocaleManager.formatNumberShort(owned, 0));
+        bagNumTxt.Object.SetActive(owned > 0);
         storeTitleTxt.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
         // Only a shop tells where the item would be kept.
         storeTitleTxt.Object.SetActive(IsShopping);
