@@ -78,6 +78,13 @@ public sealed class Face : Component
 
     public void Hush() => Talking = false;
 
+    /// <summary>Opens the eyes and keeps them open for some seconds, as for a portrait.</summary>
+    public void KeepEyesOpen(float seconds)
+    {
+        blinking = false;
+        nextBlink = MathF.Max(nextBlink, seconds);
+    }
+
     internal void Repaint()
     {
         if (picture is not { } area || painted == (Look, mood, blinking, speech))

@@ -205,7 +205,9 @@ public sealed class UICharacterRawImage : Component
     IEnumerator<Wait?> Capture(Action<SKImage>? onCaptured)
     {
         // The camera and the new pose have to arrive first.
-        yield return Wait.Seconds(0.8f);
+        const float arrival = 0.8f;
+        character.OrNull()?.GetInChildren<Face>()?.KeepEyesOpen(arrival * 2);
+        yield return Wait.Seconds(arrival);
         yield return Wait.EndOfFrame;
         using var portrait = steadyCam!.TakePortrait(PortraitSize);
         onCaptured?.Invoke(SKImage.FromBitmap(portrait));
