@@ -24,7 +24,7 @@ static class Tour
     public static int Go(WindowHost host, ViewerOptions options)
     {
         var meter = new FrameMeter(host);
-        using var ears = host.Get<AudioMixer>() is { IsHeard: false } mixer ? new MuteDevice(mixer) : null;
+        host.Get<AudioMixer>().OpenWithoutDevice();
         Console.WriteLine($"Drawn by {host.Device.Graphics}. Times are processor time of the game's thread, unless they say otherwise.");
         if (options.Text("saves") is { } saves)
             Continue(meter, saves);

@@ -17,6 +17,7 @@ public sealed class AudioMixer : IHostService, IDisposable
     readonly Dictionary<string, MixerGroup> parameters;
     GameHost host = null!;
     AudioOutput? output;
+    int device;
     Complex[] spectrum = [];
     long spectrumFrame = -1;
 
@@ -89,17 +90,14 @@ public sealed class AudioMixer : IHostService, IDisposable
             bands[i] = (float)(spectrum[i].Magnitude / bands.Length);
     }
 
-    /// <summary>Opens the system's sound, if there is any.</summary>
+    /// <summary>Opens the system's sound, now or as soon as there is any.</summary>
     public void Open()
     {
         output ??= AudioOutput.Open(Mix);
-        if (output == null)
-            return;
-        IsHeard = true;
-        DeviceChanged?.Invoke();
+        FollowDevice();
     }
 
-    /// <summary>For whoever calls <see cref="Mix"/> in a device's place.</summary>
+    /// <summary>For whoever calls <see cref="Mix"/> in a device's place, and to do a device's work on a machine that has none.</summary>
     public void OpenWithoutDevice() => IsHeard = true;
 
     /// <summary>Fills in the next piece of sound, left and right in turn. Runs on the device's thread.</summary>
@@ -153,8 +151,18 @@ public sealed class AudioMixer : IHostService, IDisposable
         return (loudness * MathF.Sqrt(1 - side * 0.8f), loudness * MathF.Sqrt(1 + side * 0.8f));
     }
 
+    void FollowDevice()
+    {
+        if (output == null || output.Devices == device)
+            return;
+        device = output.Devices;
+        IsHeard = true;
+        DeviceChanged?.Invoke();
+    }
+
     void Update()
     {
+        FollowDevice();
         for (int i = sources.Count - 1; i >= 0; i--)
             if (i < sources.Count)
                 sources[i].Refresh();

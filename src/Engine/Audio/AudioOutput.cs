@@ -4,7 +4,10 @@ using Raylib_cs;
 
 namespace Clipcaster.Engine.Audio;
 
-/// <summary>The system's sound device, which asks for the next piece of sound on a thread of its own.</summary>
+/// <summary>
+/// The system's sound device, which asks for the next piece of sound on a thread of its own. When its service ends or the
+/// headphones are gone, the next device that can be found takes over; until then the sound goes on unheard.
+/// </summary>
 sealed unsafe class AudioOutput : IDisposable
 {
     public delegate void Fill(Span<float> frames);
@@ -12,27 +15,39 @@ sealed unsafe class AudioOutput : IDisposable
     // A process has one device, and its thread finds the game through this.
     static volatile Fill? source;
 
-    /// <summary>In milliseconds.</summary>
-    const int longestClosing = 2000;
+    /// <summary>When the device asked for sound last, by the system's clock, and on which thread.</summary>
+    static long lastAsked;
+    static volatile int deviceThread;
 
-    readonly AudioStream stream;
+    // In milliseconds. A service that restarts is back sooner; looking for it too early would take the sound card from it.
+    const int longestSilence = 3000;
+    const int longestClosing = 2000;
+    const int blocksASecond = 50;
+
+    /// <summary>The signal of a terminal that changes its size, which harms nobody.</summary>
+    const int harmlessSignal = 28;
+
+    readonly ManualResetEventSlim isEnding = new();
+    readonly Thread keeper;
+    AudioStream stream;
+    bool isOpen;
+    volatile int devices;
 
     AudioOutput()
     {
-        Raylib.SetAudioStreamBufferSizeDefault(1024);
-        stream = Raylib.LoadAudioStream(AudioClip.Rate, 32, 2);
-        Raylib.SetAudioStreamCallback(stream, &Play);
-        Raylib.PlayAudioStream(stream);
+        HushSystem();
+        OpenDevice();
+        keeper = new Thread(KeepOpen) { IsBackground = true };
+        keeper.Start();
     }
 
-    /// <summary>Null when this machine has no sound or another game of the process uses it.</summary>
+    /// <summary>How many devices have played the game's sound so far, one after the other.</summary>
+    public int Devices => devices;
+
+    /// <summary>Null when another game of the process uses the device.</summary>
     public static AudioOutput? Open(Fill fill)
     {
         if (source != null)
-            return null;
-        HushSystem();
-        Raylib.InitAudioDevice();
-        if (!Raylib.IsAudioDeviceReady())
             return null;
         source = fill;
         return new AudioOutput();
@@ -41,16 +56,62 @@ sealed unsafe class AudioOutput : IDisposable
     public void Dispose()
     {
         source = null;
-        // When the system's sound service has ended meanwhile, the library waits for its answer for ever.
-        var closing = new Thread(Close) { IsBackground = true };
-        closing.Start();
-        closing.Join(longestClosing);
+        isEnding.Set();
+        // A service that hangs may never answer.
+        keeper.Join(longestClosing);
     }
 
-    void Close()
+    void KeepOpen()
     {
-        Raylib.UnloadAudioStream(stream);
-        Raylib.CloseAudioDevice();
+        var unheard = new float[2 * AudioClip.Rate / blocksASecond];
+        long lastTry = Environment.TickCount64;
+        while (!isEnding.Wait(1000 / blocksASecond))
+            if (isOpen)
+            {
+                if (Environment.TickCount64 - Volatile.Read(ref lastAsked) > longestSilence)
+                    CloseDevice();
+            }
+            else
+            {
+                source?.Invoke(unheard);
+                if (Environment.TickCount64 - lastTry < longestSilence)
+                    continue;
+                OpenDevice();
+                lastTry = Environment.TickCount64;
+            }
+        if (isOpen)
+            CloseDevice();
+    }
+
+    void OpenDevice()
+    {
+        Raylib.InitAudioDevice();
+        if (!Raylib.IsAudioDeviceReady())
+            return;
+        (deviceThread, lastAsked) = (0, Environment.TickCount64);
+        Raylib.SetAudioStreamBufferSizeDefault(1024);
+        stream = Raylib.LoadAudioStream(AudioClip.Rate, 32, 2);
+        Raylib.SetAudioStreamCallback(stream, &Play);
+        Raylib.PlayAudioStream(stream);
+        isOpen = true;
+        devices++;
+    }
+
+    void CloseDevice()
+    {
+        var closing = new Thread(() =>
+        {
+            Raylib.UnloadAudioStream(stream);
+            Raylib.CloseAudioDevice();
+        });
+        closing.IsBackground = true;
+        closing.Start();
+        // The device's thread sleeps until its service says something, which one that has ended never does. A signal wakes it.
+        using var wakes = OperatingSystem.IsLinux() ? PosixSignalRegistration.Create(PosixSignal.SIGWINCH, static _ => { }) : null;
+        while (!closing.Join(50))
+            if (wakes != null)
+                _ = tgkill(Environment.ProcessId, deviceThread, harmlessSignal);
+        isOpen = false;
     }
 
     /// <summary>On a machine without a sound card the system's library would fill the terminal with its search for one.</summary>
@@ -66,10 +127,19 @@ sealed unsafe class AudioOutput : IDisposable
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void Play(void* buffer, uint frames)
     {
+        Volatile.Write(ref lastAsked, Environment.TickCount64);
+        if (deviceThread == 0 && OperatingSystem.IsLinux())
+            deviceThread = gettid();
         var span = new Span<float>(buffer, (int)frames * 2);
         if (source is { } fill)
             fill(span);
         else
             span.Clear();
     }
+
+    [DllImport("libc")]
+    static extern int gettid();
+
+    [DllImport("libc")]
+    static extern int tgkill(int process, int thread, int signal);
 }

@@ -99,6 +99,24 @@ public class AudioTests
     }
 
     [Fact]
+    public void Sounds_run_out_while_the_device_is_away()
+    {
+        using var host = TestHost.Start(("Sounds.xml", sounds));
+        // Machines with a device play it too, too quietly for the ear.
+        var source = Source(host, volume: 0.0001f);
+        var (mixer, library) = (host.Get<AudioMixer>(), host.Get<SoundLibrary>());
+        mixer.Open();
+        mixer.OpenWithoutDevice();
+        library.Prepare([source.Clip!]);
+        Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
+        source.Play();
+        host.Step(0.02f);
+        Assert.Equal(1, mixer.Sounding);
+        host.Step(3);
+        Assert.True(SpinWait.SpinUntil(() => mixer.Sounding == 0, 20_000));
+    }
+
+    [Fact]
     public void A_spatial_source_is_heard_on_its_side_and_fades_with_distance()
     {
         using var host = TestHost.Start();

@@ -133,17 +133,15 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
 
     public override void EndManager()
     {
-        Mixer.DeviceChanged -= LoadState;
+        Mixer.DeviceChanged -= WhenDeviceChanged;
         base.EndManager();
     }
 
     protected override void InitializeImpl(Action? _onFinished)
     {
         soundEffects?.Init(SeasonCustomizer.GetCurrentSeason());
-        // Synthesises sounds and songs in the background; after the first start on a machine they are cached.
-        if (Mixer.IsHeard)
-            Host.Get<SoundLibrary>().Prepare(Host.Assets.LoadAll<AudioClip>("Sounds").Concat(Host.Assets.LoadAll<AudioClip>("Music")));
-        Mixer.DeviceChanged += LoadState;
+        PrepareSounds();
+        Mixer.DeviceChanged += WhenDeviceChanged;
         _onFinished?.Invoke();
     }
 
@@ -159,6 +157,19 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     protected override void WhenEnabled() => _eventNightArrived?.AddListener(this);
 
     protected override void WhenDisabled() => _eventNightArrived?.RemoveListener(this);
+
+    void WhenDeviceChanged()
+    {
+        PrepareSounds();
+        LoadState();
+    }
+
+    /// <summary>Synthesises sounds and songs in the background; after the first start on a machine they are cached.</summary>
+    void PrepareSounds()
+    {
+        if (Mixer.IsHeard)
+            Host.Get<SoundLibrary>().Prepare(Host.Assets.LoadAll<AudioClip>("Sounds").Concat(Host.Assets.LoadAll<AudioClip>("Music")));
+    }
 
     AudioSource AddSource(string group) => (AudioSource)Object.Add(new AudioSource { Group = group });
 
