@@ -7,7 +7,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
-const string help = """
+const string Help = """
     ./play                            starts the game
     ./play --log                      also prints each change of state, mission and save (before any of the following)
     ./play --gallery                  shows a home to walk in and every control and screen with sample data
@@ -24,7 +24,7 @@ const string help = """
     """;
 if (args is ["--help", ..])
 {
-    Console.WriteLine(help);
+    Console.WriteLine(Help);
     return 0;
 }
 
@@ -91,7 +91,7 @@ switch (args)
         host.Run();
         return 0;
     default:
-        Console.Error.WriteLine(help);
+        Console.Error.WriteLine(Help);
         return 2;
 }
 

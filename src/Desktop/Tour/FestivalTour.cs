@@ -11,8 +11,8 @@ namespace Clipcaster.Desktop;
 static class FestivalTour
 {
     /// <summary>The clock strikes six during the rounds that are counted.</summary>
-    const float hour = 17.86f;
-    const int framesOneWay = 60;
+    const float Hour = 17.86f;
+    const int FramesOneWay = 60;
 
     public static void Go(FrameMeter meter)
     {
@@ -21,9 +21,9 @@ static class FestivalTour
             int day = (int)TimeManager.get.Time.Value;
             while (!festival.HappensOn(day, festival.scene))
                 day++;
-            meter.Travel(festival.scene, day, hour);
+            meter.Travel(festival.scene, day, Hour);
             Console.WriteLine($"{festival.Name, -22} {WalkAbout(meter)}");
-            meter.Travel(festival.scene, day + TimeManager.get.DaysPerWeek, hour);
+            meter.Travel(festival.scene, day + TimeManager.get.DaysPerWeek, Hour);
             Console.WriteLine($"{"  a week later", -22} {WalkAbout(meter)}");
         }
     }
@@ -47,7 +47,7 @@ static class FestivalTour
         foreach (var way in (Key[])[Key.W, Key.A, Key.S, Key.D])
         {
             meter.Host.Input.KeyDown(way);
-            for (int i = 0; i < framesOneWay; i++)
+            for (int i = 0; i < FramesOneWay; i++)
                 frames.Add(meter.Frame());
             meter.Host.Input.KeyUp(way);
             hasWalked |= Vector3.Distance(player.Position, start) > 0.5f;

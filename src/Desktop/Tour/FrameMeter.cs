@@ -14,10 +14,10 @@ readonly record struct FrameCost(double Milliseconds, long Garbage);
 /// </summary>
 sealed class FrameMeter
 {
-    const double shortestFrame = 1.0 / 60;
-    const int threadClock = 3;
+    const double ShortestFrame = 1.0 / 60;
+    const int ThreadClock = 3;
 
-    double lastFrame = shortestFrame;
+    double lastFrame = ShortestFrame;
 
     public FrameMeter(WindowHost host)
     {
@@ -53,7 +53,7 @@ sealed class FrameMeter
         Host.PlayFrame((float)lastFrame);
         double worked = ThreadSeconds() - began;
         var cost = new FrameCost(worked * 1000, GC.GetAllocatedBytesForCurrentThread() - allocated);
-        lastFrame = Math.Max(worked, shortestFrame);
+        lastFrame = Math.Max(worked, ShortestFrame);
         Seconds += lastFrame;
         Worked += worked;
         Played?.Invoke(cost);
@@ -101,7 +101,7 @@ sealed class FrameMeter
 
     static double ThreadSeconds()
     {
-        _ = clock_gettime(threadClock, out var time);
+        _ = clock_gettime(ThreadClock, out var time);
         return time.Seconds + time.Nanoseconds / 1e9;
     }
 

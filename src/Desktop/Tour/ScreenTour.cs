@@ -20,7 +20,7 @@ namespace Clipcaster.Desktop;
 /// <summary>Opens every screen twice, and tells the worst frame of each state in the first round and in the second.</summary>
 sealed class ScreenTour(FrameMeter meter)
 {
-    const double looksFor = 0.6;
+    const double LooksFor = 0.6;
 
     static readonly string[] elsewhere = ["GameStateMinigameAFK", "GameStateExerciseMinigame", "GameStateUIBeachDanceGame"];
 
@@ -142,7 +142,7 @@ sealed class ScreenTour(FrameMeter meter)
         {
             popup = type;
             meter.Frame(() => fill((T)UIManager.get.popups.ShowPopup(type)!));
-            meter.Play(looksFor);
+            meter.Play(LooksFor);
             UIManager.get.popups.HidePopup(type);
             popup = null;
         }
@@ -162,7 +162,7 @@ sealed class ScreenTour(FrameMeter meter)
     /// <summary>For a state without a screen of its own.</summary>
     void Stay<T>()
     {
-        meter.Play(2 * looksFor);
+        meter.Play(2 * LooksFor);
         if (States.currentState is not T)
             meter.Miss($"{typeof(T).Name} did not begin.");
         Leave();
@@ -184,7 +184,7 @@ sealed class ScreenTour(FrameMeter meter)
         meter.PlayUntil(() => UIManager.get.currentScreen.Exists() || meter.Seconds > end);
         if (!UIManager.get.currentScreen.Exists())
             meter.Miss($"{state} shows no screen.");
-        meter.Play(looksFor);
+        meter.Play(LooksFor);
     }
 
     void Play(SceneType place, float hour, string hint, Key key = Key.Space)
@@ -193,7 +193,7 @@ sealed class ScreenTour(FrameMeter meter)
         Use(hint, key);
         for (int presses = 0; presses < 12; presses++)
         {
-            meter.Play(looksFor);
+            meter.Play(LooksFor);
             meter.Press(Key.Enter);
         }
         Leave();

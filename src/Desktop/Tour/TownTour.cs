@@ -7,7 +7,7 @@ namespace Clipcaster.Desktop;
 /// <summary>Goes through every place twice, and tells how long each door took and how much memory the game then holds.</summary>
 static class TownTour
 {
-    const int framesInPlace = 10;
+    const int FramesInPlace = 10;
 
     static readonly SceneType[] places =
     [
@@ -43,7 +43,7 @@ static class TownTour
         var (worked, allocated) = (Environment.CpuUsage.TotalTime, GC.GetTotalAllocatedBytes());
         while (FrameMeter.IsLoading && host.PlayFrame()) { }
         string door = $"{watch.Elapsed.TotalSeconds:0.00} s on the wall, all threads {(Environment.CpuUsage.TotalTime - worked).TotalSeconds:0.00} s";
-        for (int i = 0; i < framesInPlace; i++)
+        for (int i = 0; i < FramesInPlace; i++)
             host.PlayFrame();
         Console.WriteLine(
             $"{place, -18} {door}, {(GC.GetTotalAllocatedBytes() - allocated) >> 20} MB allocated; holds {Environment.WorkingSet >> 20} MB, {GC.GetTotalMemory(false) >> 20} in objects"

@@ -90,10 +90,10 @@ public static class AuthoredFields
 
     static Dictionary<string, AuthoredField> Find(Type type)
     {
-        const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var fields = new Dictionary<string, AuthoredField>(StringComparer.OrdinalIgnoreCase);
         for (var level = type; level != null && level != typeof(object); level = level.BaseType)
-            foreach (var member in level.GetMembers(own))
+            foreach (var member in level.GetMembers(Own))
                 if (member is FieldInfo or PropertyInfo && member.IsDefined(typeof(AuthoredAttribute)))
                     fields.TryAdd(member.Name, new AuthoredField(member));
         return fields;

@@ -80,8 +80,8 @@ public static class ValueText
     /// <summary>A rotation from degrees around x, y and z, applied in the order z, x, y.</summary>
     public static Quaternion Turn(float x, float y, float z)
     {
-        const float radians = MathF.PI / 180;
-        return Quaternion.CreateFromYawPitchRoll(y * radians, x * radians, z * radians);
+        const float Radians = MathF.PI / 180;
+        return Quaternion.CreateFromYawPitchRoll(y * Radians, x * Radians, z * Radians);
     }
 
     /// <summary>"#RRGGBB", "#RRGGBBAA", or a name of the theme such as "Coral" or "Ink 40%".</summary>

@@ -9,11 +9,11 @@ namespace Clipcaster.Engine.Audio;
 /// </summary>
 public sealed class AudioMixer : IHostService, IDisposable
 {
-    const int mostVoices = 48;
+    const int MostVoices = 48;
 
     readonly List<AudioSource> sources = [];
     readonly List<AudioListener> listeners = [];
-    readonly Voice[] voices = [.. Enumerable.Range(0, mostVoices).Select(_ => new Voice())];
+    readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
     readonly Dictionary<string, MixerGroup> parameters;
     GameHost host = null!;
     AudioOutput? output;
@@ -170,8 +170,8 @@ public sealed class AudioMixer : IHostService, IDisposable
 
     static float Limit(float value)
     {
-        const float knee = 0.8f;
+        const float Knee = 0.8f;
         float size = Math.Abs(value);
-        return size <= knee ? value : MathF.CopySign(knee + (1 - knee) * MathF.Tanh((size - knee) / (1 - knee)), value);
+        return size <= Knee ? value : MathF.CopySign(Knee + (1 - Knee) * MathF.Tanh((size - Knee) / (1 - Knee)), value);
     }
 }

@@ -20,12 +20,12 @@ sealed unsafe class AudioOutput : IDisposable
     static volatile int deviceThread;
 
     // In milliseconds. A service that restarts is back sooner; looking for it too early would take the sound card from it.
-    const int longestSilence = 3000;
-    const int longestClosing = 2000;
-    const int blocksASecond = 50;
+    const int LongestSilence = 3000;
+    const int LongestClosing = 2000;
+    const int BlocksASecond = 50;
 
     /// <summary>The signal of a terminal that changes its size, which harms nobody.</summary>
-    const int harmlessSignal = 28;
+    const int HarmlessSignal = 28;
 
     readonly ManualResetEventSlim isEnding = new();
     readonly Thread keeper;
@@ -58,23 +58,23 @@ sealed unsafe class AudioOutput : IDisposable
         source = null;
         isEnding.Set();
         // A service that hangs may never answer.
-        keeper.Join(longestClosing);
+        keeper.Join(LongestClosing);
     }
 
     void KeepOpen()
     {
-        var unheard = new float[2 * AudioClip.Rate / blocksASecond];
+        var unheard = new float[2 * AudioClip.Rate / BlocksASecond];
         long lastTry = Environment.TickCount64;
-        while (!isEnding.Wait(1000 / blocksASecond))
+        while (!isEnding.Wait(1000 / BlocksASecond))
             if (isOpen)
             {
-                if (Environment.TickCount64 - Volatile.Read(ref lastAsked) > longestSilence)
+                if (Environment.TickCount64 - Volatile.Read(ref lastAsked) > LongestSilence)
                     CloseDevice();
             }
             else
             {
                 source?.Invoke(unheard);
-                if (Environment.TickCount64 - lastTry < longestSilence)
+                if (Environment.TickCount64 - lastTry < LongestSilence)
                     continue;
                 OpenDevice();
                 lastTry = Environment.TickCount64;
@@ -110,7 +110,7 @@ sealed unsafe class AudioOutput : IDisposable
         using var wakes = OperatingSystem.IsLinux() ? PosixSignalRegistration.Create(PosixSignal.SIGWINCH, static _ => { }) : null;
         while (!closing.Join(50))
             if (wakes != null)
-                _ = tgkill(Environment.ProcessId, deviceThread, harmlessSignal);
+                _ = tgkill(Environment.ProcessId, deviceThread, HarmlessSignal);
         isOpen = false;
     }
 

@@ -9,9 +9,9 @@ namespace Clipcaster.Engine.Audio;
 /// </summary>
 sealed unsafe class SoundData : IDisposable
 {
-    const int header = 44;
-    const int longSound = 5 * AudioClip.Rate;
-    const int dontNeed = 4;
+    const int Header = 44;
+    const int LongSound = 5 * AudioClip.Rate;
+    const int DontNeed = 4;
 
     readonly MemoryMappedFile file;
     readonly MemoryMappedViewAccessor view;
@@ -23,8 +23,8 @@ sealed unsafe class SoundData : IDisposable
         view = file.CreateViewAccessor(0, size, MemoryMappedFileAccess.Read);
         byte* start = null;
         view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-        Samples = (short*)(start + header);
-        Length = (int)((size - header) / 4);
+        Samples = (short*)(start + Header);
+        Length = (int)((size - Header) / 4);
     }
 
     public short* Samples { get; }
@@ -37,8 +37,8 @@ sealed unsafe class SoundData : IDisposable
     /// <summary>What was played of a long sound would otherwise count as the game's memory for good.</summary>
     public void LeaveMemory()
     {
-        if (Length > longSound && !OperatingSystem.IsWindows())
-            _ = madvise((byte*)Samples - header, (nuint)Length * 4, dontNeed);
+        if (Length > LongSound && !OperatingSystem.IsWindows())
+            _ = madvise((byte*)Samples - Header, (nuint)Length * 4, DontNeed);
     }
 
     public void Dispose()
@@ -49,7 +49,7 @@ sealed unsafe class SoundData : IDisposable
     }
 
     /// <summary>A power cut can leave the name of a file without its content.</summary>
-    public static bool IsWritten(string path) => new FileInfo(path) is { Exists: true, Length: > header };
+    public static bool IsWritten(string path) => new FileInfo(path) is { Exists: true, Length: > Header };
 
     /// <summary>Writes a sound as a WAV file, which any player opens.</summary>
     public static void Write(string path, AudioBuffer sound)
@@ -76,7 +76,7 @@ sealed unsafe class SoundData : IDisposable
     {
         int size = sound.Length * 4;
         writer.Write("RIFF"u8);
-        writer.Write(size + header - 8);
+        writer.Write(size + Header - 8);
         writer.Write("WAVEfmt "u8);
         writer.Write(16);
         writer.Write((short)1);

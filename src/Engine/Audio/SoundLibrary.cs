@@ -14,7 +14,7 @@ namespace Clipcaster.Engine.Audio;
 public sealed class SoundLibrary : IHostService
 {
     /// <summary>Goes up when the same score sounds different.</summary>
-    const int version = 2;
+    const int Version = 2;
 
     readonly Dictionary<AudioClip, Sound> sounds = [];
 
@@ -134,7 +134,7 @@ public sealed class SoundLibrary : IHostService
     /// <summary>A short text that differs whenever anything authored in the clip or its instruments does.</summary>
     static string Fingerprint(AudioClip clip)
     {
-        var text = new StringBuilder().Append(version);
+        var text = new StringBuilder().Append(Version);
         Describe(clip, text);
         return Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(text.ToString())))[..16];
     }

@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Audio;
 sealed class Voice
 {
     /// <summary>From silence to full volume takes a hundredth of a second: anything quicker is heard as a click.</summary>
-    const float glide = 100f / AudioClip.Rate;
+    const float Glide = 100f / AudioClip.Rate;
 
     SoundData data = null!;
     double position;
@@ -67,7 +67,7 @@ sealed class Voice
             right += stepRight;
             if (loop && position >= length)
                 position %= length;
-            level = Math.Min(1, level + (cut ? -glide : glide));
+            level = Math.Min(1, level + (cut ? -Glide : Glide));
             if (position >= length || (cut && (level <= 0 || delay > 0)))
             {
                 data.LeaveMemory();

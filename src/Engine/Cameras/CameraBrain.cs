@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Cameras;
 public sealed class CameraBrain : Component
 {
     /// <summary>A camera that starts anew this near to where it was needs no glide.</summary>
-    const float unseen = 0.3f;
+    const float Unseen = 0.3f;
 
     VirtualCamera? from;
     CameraPose start;
@@ -51,7 +51,7 @@ public sealed class CameraBrain : Component
             Begin(IsBlending ? null : Current, next);
         (Current, turn) = (next, next.Turn);
         var pose = next.Update(visible);
-        if (restarted && (pose.Position - shown.Position).Length() > unseen)
+        if (restarted && (pose.Position - shown.Position).Length() > Unseen)
             Begin(null, next);
         if (IsBlending)
         {

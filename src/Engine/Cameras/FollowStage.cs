@@ -20,7 +20,7 @@ public enum FollowSpace
 public sealed class FollowStage : CameraStage
 {
     /// <summary>A target that covers more than this in one frame was put elsewhere, and the camera goes with it.</summary>
-    const float leap = 3;
+    const float Leap = 3;
 
     Vector3 place;
     Vector3 seen;
@@ -58,7 +58,7 @@ public sealed class FollowStage : CameraStage
         var wanted = at + Vector3.Transform(Offset, turn);
         if (From != To)
             wanted = Vector3.Clamp(wanted, From, To);
-        if (delta >= 0 && (at - seen).Length() > leap)
+        if (delta >= 0 && (at - seen).Length() > Leap)
             place += at - seen;
         seen = at;
         place = delta < 0 ? wanted : Vector3.Lerp(place, wanted, Glide(Damping, delta));

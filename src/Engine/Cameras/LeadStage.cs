@@ -11,7 +11,7 @@ namespace Clipcaster.Engine.Cameras;
 public sealed class LeadStage : CameraStage
 {
     /// <summary>A target that covers more than this in one frame was put elsewhere.</summary>
-    const float leap = 1.5f;
+    const float Leap = 1.5f;
 
     Vector3 seen;
 
@@ -49,7 +49,7 @@ public sealed class LeadStage : CameraStage
         var step = new Vector2(Vector3.Dot(at - seen, right), Vector3.Dot(at - seen, back));
         seen = at;
         float length = step.Length();
-        if (delta < 0 || length > leap)
+        if (delta < 0 || length > Leap)
             wanted = Vector2.Zero;
         else if (length > 1e-4f)
             wanted = Vector2.Lerp(wanted, step / length, 1 - MathF.Exp(-length / Metres));

@@ -8,8 +8,8 @@ namespace Clipcaster.Engine.Cameras;
 sealed class WallGuard
 {
     /// <summary>Half the width of the picture just before the lens, so that no corner of it dips into a wall.</summary>
-    const float margin = 0.22f;
-    const float metresPerSecondOut = 3;
+    const float Margin = 0.22f;
+    const float MetresPerSecondOut = 3;
 
     readonly Predicate<Collider> isWall;
     LayerMask visible;
@@ -37,12 +37,12 @@ sealed class WallGuard
                 4 => -pose.Up,
                 _ => Vector3.Zero,
             };
-            var ray = way + aside * margin;
+            var ray = way + aside * Margin;
             float length = ray.Length();
-            if (PhysicsWorld.RayCast(target, ray, out var hit, length + margin, filter))
-                free = Math.Min(free, Math.Max(0.1f, full * (hit.Distance - margin) / length));
+            if (PhysicsWorld.RayCast(target, ray, out var hit, length + Margin, filter))
+                free = Math.Min(free, Math.Max(0.1f, full * (hit.Distance - Margin) / length));
         }
-        reach = delta < 0 || free <= reach ? free : Math.Min(free, reach + delta * metresPerSecondOut);
+        reach = delta < 0 || free <= reach ? free : Math.Min(free, reach + delta * MetresPerSecondOut);
         // A camera that backs away by itself is not held back.
         if (free >= full && reach >= full - 0.01f)
             reach = float.PositiveInfinity;

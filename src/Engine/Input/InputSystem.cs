@@ -244,9 +244,9 @@ public sealed class InputSystem : IHostService
     /// <summary>Little leans are rest, large ones are full; between them the way is even in every direction.</summary>
     static Vector2 StickDeadzone(Vector2 value)
     {
-        const float inner = 0.125f;
-        const float outer = 0.925f;
+        const float Inner = 0.125f;
+        const float Outer = 0.925f;
         float length = value.Length();
-        return length < inner ? Vector2.Zero : value / length * MathF.Min((length - inner) / (outer - inner), 1);
+        return length < Inner ? Vector2.Zero : value / length * MathF.Min((length - Inner) / (Outer - Inner), 1);
     }
 }

@@ -11,10 +11,10 @@ namespace Clipcaster.Engine.Navigation;
 public sealed class NavAgent : Component
 {
     /// <summary>A wish farther away than this is no step but a new place.</summary>
-    const float longestStep = 1.5f;
+    const float LongestStep = 1.5f;
 
     /// <summary>A height this near to the ground's counts as standing on it.</summary>
-    const float heightSlack = 0.25f;
+    const float HeightSlack = 0.25f;
 
     readonly NavPath path = new();
     NavigationWorld? world;
@@ -276,19 +276,19 @@ public sealed class NavAgent : Component
             position = found.Position;
     }
 
-    static bool Keeps(Vector3 wish, Vector3 found) => wish.X == found.X && wish.Z == found.Z && Math.Abs(wish.Y - found.Y) < heightSlack;
+    static bool Keeps(Vector3 wish, Vector3 found) => wish.X == found.X && wish.Z == found.Z && Math.Abs(wish.Y - found.Y) < HeightSlack;
 
     void Move(Vector3 wish)
     {
         var from = NavigationWorld.Flat(position);
         var to = NavigationWorld.Flat(wish);
-        if (to == from && Math.Abs(wish.Y - ground!.Height(to)) < heightSlack)
+        if (to == from && Math.Abs(wish.Y - ground!.Height(to)) < HeightSlack)
         {
             position = wish;
             return;
         }
         Vector2 reached;
-        if ((to - from).LengthSquared() > longestStep * longestStep)
+        if ((to - from).LengthSquared() > LongestStep * LongestStep)
         {
             if (!World.Sample(wish, 2, NavigationWorld.AllAreas, out var found, out var other))
                 return;
@@ -298,7 +298,7 @@ public sealed class NavAgent : Component
         else
             reached = World.Slide(ref ground!, from, to);
         float height = ground.Height(reached);
-        position = new Vector3(reached.X, Math.Abs(wish.Y - height) < heightSlack ? wish.Y : height, reached.Y);
+        position = new Vector3(reached.X, Math.Abs(wish.Y - height) < HeightSlack ? wish.Y : height, reached.Y);
     }
 
     void FindPath()
@@ -340,7 +340,7 @@ public sealed class NavAgent : Component
     /// <summary>Steps aside for whoever would be met within a second or so.</summary>
     Vector2 Avoid(Vector2 at, Vector2 wish)
     {
-        const float foresight = 1.5f;
+        const float Foresight = 1.5f;
         float speed = wish.Length();
         var aside = Vector2.Zero;
         foreach (var other in World.Agents)
@@ -350,7 +350,7 @@ public sealed class NavAgent : Component
             var between = NavigationWorld.Flat(other.position) - at;
             float distance = between.Length();
             float room = Radius + other.Radius + 0.05f;
-            if (distance > speed * foresight * 2 + room || distance < 1e-4f)
+            if (distance > speed * Foresight * 2 + room || distance < 1e-4f)
                 continue;
             if (distance < room)
             {
@@ -362,7 +362,7 @@ public sealed class NavAgent : Component
             if (closing < 1e-4f)
                 continue;
             float time = Vector2.Dot(between, relative) / closing;
-            if (time is <= 0 or > foresight)
+            if (time is <= 0 or > Foresight)
                 continue;
             var miss = between - relative * time;
             float gap = miss.Length();
@@ -370,7 +370,7 @@ public sealed class NavAgent : Component
                 continue;
             // Both keep right when they would run straight into each other.
             var side = gap > 0.02f ? -miss / gap : new Vector2(-wish.Y, wish.X) / speed;
-            aside += side * (speed * (1 - time / foresight) * (1 - gap / room) * 1.2f);
+            aside += side * (speed * (1 - time / Foresight) * (1 - gap / room) * 1.2f);
         }
         if (aside == Vector2.Zero)
             return wish;

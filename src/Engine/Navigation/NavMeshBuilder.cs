@@ -11,19 +11,19 @@ static class NavMeshBuilder
     /// <summary>Length of a square's side in metres.</summary>
     public const int TileSize = 12;
 
-    const double units = 10_000;
+    const double Units = 10_000;
 
     /// <summary>Areas that leave less than twice this between them count as joined.</summary>
-    const float seam = 0.02f;
+    const float Seam = 0.02f;
 
-    const float bodyHeight = 1.6f;
+    const float BodyHeight = 1.6f;
 
     /// <summary>Lower things, such as a rug, are stepped on.</summary>
-    const float stepHeight = 0.12f;
+    const float StepHeight = 0.12f;
 
-    const int mostCorners = 10;
+    const int MostCorners = 10;
 
-    public static Point64 Point(Vector3 point) => new(Math.Round(point.X * units), Math.Round(point.Z * units));
+    public static Point64 Point(Vector3 point) => new(Math.Round(point.X * Units), Math.Round(point.Z * Units));
 
     public static void Build(NavTile tile, List<NavArea> areas, List<NavObstacle> obstacles, float radius, Func<string, int> areaIndex)
     {
@@ -35,21 +35,21 @@ static class NavMeshBuilder
         // Where areas overlap, the first in this order says what the ground is.
         near.Sort(static (a, b) => b.Priority.CompareTo(a.Priority));
         var around = Rectangle(square.Grown(reach));
-        var floor = Clipper.Intersect(Grow([.. near.Select(area => area.Outline)], seam), around, FillRule.NonZero);
-        floor = Grow(floor, -(radius + seam));
+        var floor = Clipper.Intersect(Grow([.. near.Select(area => area.Outline)], Seam), around, FillRule.NonZero);
+        floor = Grow(floor, -(radius + Seam));
         var blocked = new Paths64();
         foreach (var obstacle in obstacles)
             if (obstacle.Bounds.Overlaps(square.Grown(reach)) && near.Exists(area => IsInTheWay(obstacle, area)))
                 blocked.Add(obstacle.Outline);
         var free = Clipper.Difference(floor, Grow(blocked, radius), FillRule.NonZero);
-        free = Clipper.SimplifyPaths(free, 0.004 * units);
+        free = Clipper.SimplifyPaths(free, 0.004 * Units);
         free = Clipper.Intersect(free, Rectangle(square), FillRule.NonZero);
         var covered = new Paths64();
         foreach (var area in near)
         {
             if (free.Count == 0)
                 break;
-            var ground = Grow([area.Outline], seam);
+            var ground = Grow([area.Outline], Seam);
             var piece = Clipper.Intersect(free, ground, FillRule.NonZero);
             free = Clipper.Difference(free, ground, FillRule.NonZero);
             foreach (var corners in Split(piece))
@@ -67,18 +67,18 @@ static class NavMeshBuilder
         )
             return false;
         float ground = area.Plane.X * bounds.Centre.X + area.Plane.Y * bounds.Centre.Z + area.Plane.Z;
-        return bounds.Max.Y > ground + stepHeight && bounds.Min.Y < ground + bodyHeight;
+        return bounds.Max.Y > ground + StepHeight && bounds.Min.Y < ground + BodyHeight;
     }
 
-    static Paths64 Grow(Paths64 paths, float by) => Clipper.InflatePaths(Clipper.Union(paths, FillRule.NonZero), by * units, JoinType.Miter, EndType.Polygon);
+    static Paths64 Grow(Paths64 paths, float by) => Clipper.InflatePaths(Clipper.Union(paths, FillRule.NonZero), by * Units, JoinType.Miter, EndType.Polygon);
 
     static Paths64 Rectangle(Bounds bounds) =>
         [
             [
-                new Point64(bounds.Min.X * units, bounds.Min.Z * units),
-                new Point64(bounds.Max.X * units, bounds.Min.Z * units),
-                new Point64(bounds.Max.X * units, bounds.Max.Z * units),
-                new Point64(bounds.Min.X * units, bounds.Max.Z * units),
+                new Point64(bounds.Min.X * Units, bounds.Min.Z * Units),
+                new Point64(bounds.Max.X * Units, bounds.Min.Z * Units),
+                new Point64(bounds.Max.X * Units, bounds.Max.Z * Units),
+                new Point64(bounds.Min.X * Units, bounds.Max.Z * Units),
             ],
         ];
 
@@ -103,7 +103,7 @@ static class NavMeshBuilder
             pieces.Add(triangle);
         }
         Join(pieces);
-        return pieces.OfType<Path64>().Select(piece => piece.Select(corner => new Vector2((float)(corner.X / units), (float)(corner.Y / units))).ToArray());
+        return pieces.OfType<Path64>().Select(piece => piece.Select(corner => new Vector2((float)(corner.X / Units), (float)(corner.Y / Units))).ToArray());
     }
 
     static void Join(List<Path64?> pieces)
@@ -141,7 +141,7 @@ static class NavMeshBuilder
     /// <summary>Both pieces in one, or null when that had a dent or too many corners.</summary>
     static Path64? Joined(Path64 one, Path64 other, Point64 a, Point64 b)
     {
-        if (one.Count + other.Count - 2 > mostCorners)
+        if (one.Count + other.Count - 2 > MostCorners)
             return null;
         var whole = new Path64();
         // Around the first from b to a, then around the second from a to b.

@@ -9,7 +9,7 @@ readonly record struct NavLink(NavPolygon To, Vector2 Left, Vector2 Right);
 sealed class NavPolygon(NavTile tile, Vector2[] corners, Vector3 plane, int area)
 {
     /// <summary>Borders of neighbours may lie this far apart by rounding, and nobody falls in between.</summary>
-    const float gap = 0.002f;
+    const float Gap = 0.002f;
 
     readonly Vector2 low = corners.Aggregate(Vector2.Min);
     readonly Vector2 high = corners.Aggregate(Vector2.Max);
@@ -39,7 +39,7 @@ sealed class NavPolygon(NavTile tile, Vector2[] corners, Vector3 plane, int area
         foreach (var b in corners)
         {
             var side = b - a;
-            if (Cross(side, point - a) < -gap * side.Length())
+            if (Cross(side, point - a) < -Gap * side.Length())
                 return false;
             a = b;
         }
@@ -66,19 +66,19 @@ sealed class NavPolygon(NavTile tile, Vector2[] corners, Vector3 plane, int area
     }
 
     public bool IsNear(NavPolygon other) =>
-        low.X <= other.high.X + gap && low.Y <= other.high.Y + gap && other.low.X <= high.X + gap && other.low.Y <= high.Y + gap;
+        low.X <= other.high.X + Gap && low.Y <= other.high.Y + Gap && other.low.X <= high.X + Gap && other.low.Y <= high.Y + Gap;
 
     /// <summary>The part of side a-b along which side c-d runs the other way, if it is wide enough to pass.</summary>
     public static (Vector2 From, Vector2 To)? Shared(Vector2 a, Vector2 b, Vector2 c, Vector2 d)
     {
-        const float narrowest = 0.02f;
+        const float Narrowest = 0.02f;
         var way = b - a;
         float length = way.Length();
-        if (length < narrowest || Vector2.Dot(way, d - c) >= 0 || Off(a, way, length, c) > gap || Off(a, way, length, d) > gap)
+        if (length < Narrowest || Vector2.Dot(way, d - c) >= 0 || Off(a, way, length, c) > Gap || Off(a, way, length, d) > Gap)
             return null;
         float start = Math.Max(0, Vector2.Dot(d - a, way) / length);
         float end = Math.Min(length, Vector2.Dot(c - a, way) / length);
-        return end - start < narrowest ? null : (a + way * (start / length), a + way * (end / length));
+        return end - start < Narrowest ? null : (a + way * (start / length), a + way * (end / length));
     }
 
     public static Vector2 NearestOn(Vector2 a, Vector2 b, Vector2 point)

@@ -14,7 +14,7 @@ public sealed class NavigationWorld : IHostService
     public const int AllAreas = -1;
 
     /// <summary>A step between two areas that is higher than this cannot be taken.</summary>
-    const float highestStep = 0.4f;
+    const float HighestStep = 0.4f;
 
     readonly List<NavArea> areas = [];
     readonly List<NavObstacle> obstacles = [];
@@ -262,7 +262,7 @@ public sealed class NavigationWorld : IHostService
             var c = other.Corners[^1];
             foreach (var d in other.Corners)
             {
-                if (NavPolygon.Shared(a, b, c, d) is var (from, to) && Math.Abs(one.Height(from) - other.Height(from)) < highestStep)
+                if (NavPolygon.Shared(a, b, c, d) is var (from, to) && Math.Abs(one.Height(from) - other.Height(from)) < HighestStep)
                 {
                     // Corners run against the clock, so whoever leaves has the first corner at the right hand.
                     one.Links.Add(new NavLink(other, to, from));

@@ -210,12 +210,12 @@ sealed class PathFinder
 
     static bool Crosses(Vector2 from, Vector2 to, NavLink link)
     {
-        const float slack = 1e-5f;
+        const float Slack = 1e-5f;
         float length = (to - from).Length();
-        return Turn(from, to, link.Left) >= -slack * length
-            && Turn(from, to, link.Right) <= slack * length
-            && Turn(link.Right, link.Left, to) <= slack
-            && Turn(link.Right, link.Left, from) >= -slack;
+        return Turn(from, to, link.Left) >= -Slack * length
+            && Turn(from, to, link.Right) <= Slack * length
+            && Turn(link.Right, link.Left, to) <= Slack
+            && Turn(link.Right, link.Left, from) >= -Slack;
     }
 
     static Vector2 Exit(NavPolygon piece, Vector2 from, Vector2 to)

@@ -13,7 +13,7 @@ namespace Clipcaster.Engine.Particles;
 public sealed class Precipitation : Component, IDrawn
 {
     /// <summary>Nothing falls so near to the viewer that it would cross the whole picture.</summary>
-    const float free = 3.5f;
+    const float Free = 3.5f;
 
     readonly List<MeshInstance> layers = [];
     float fallen;
@@ -91,7 +91,7 @@ public sealed class Precipitation : Component, IDrawn
         for (int i = 0; i < Count; i++)
         {
             var at = new Vector3(Next(Room.X), Next(Room.Y), Next(Room.Z));
-            if (at.X * at.X + at.Z * at.Z < free * free)
+            if (at.X * at.X + at.Z * at.Z < Free * Free)
                 continue;
             // The wind has carried it here by the time it falls past the viewer.
             at -= new Vector3(Drift.X, 0, Drift.Y) * at.Y;

@@ -11,16 +11,16 @@ namespace Clipcaster.Engine.Physics;
 /// </summary>
 public sealed class PhysicsWorld : IHostService
 {
-    const float cellSize = 4;
+    const float CellSize = 4;
 
     /// <summary>Anything over more squares than this is kept apart and looked at by every question.</summary>
-    const int mostCells = 100;
+    const int MostCells = 100;
 
     /// <summary>A body touches what is this near: the paths of characters keep them a breath away from walls.</summary>
-    const float skin = 0.06f;
+    const float Skin = 0.06f;
 
     /// <summary>Room for so many colliders is in each square from the start.</summary>
-    const int usualCount = 16;
+    const int UsualCount = 16;
 
     readonly List<Collider> colliders = [];
     readonly List<Collider> wide = [];
@@ -30,7 +30,7 @@ public sealed class PhysicsWorld : IHostService
     readonly Stack<List<Collider>> spare = new(512);
     readonly List<Collider> found = new(64);
     readonly BallShape ball = new();
-    readonly GrownShape grown = new() { By = skin };
+    readonly GrownShape grown = new() { By = Skin };
     long stamp;
     long pass;
     Cells used = Cells.None;
@@ -102,9 +102,9 @@ public sealed class PhysicsWorld : IHostService
         colliders.Add(collider);
         if (collider.IsBody)
         {
-            collider.Contacts = new(usualCount);
+            collider.Contacts = new(UsualCount);
             for (int i = 0; i < 4 && spare.Count < 64; i++)
-                spare.Push(new(usualCount));
+                spare.Push(new(UsualCount));
         }
         collider.Refresh();
         Place(collider, Cells.Of(collider.Bounds));
@@ -127,7 +127,7 @@ public sealed class PhysicsWorld : IHostService
             }
     }
 
-    static int Cell(float value) => (int)Math.Clamp(MathF.Floor(value / cellSize), -100_000, 100_000);
+    static int Cell(float value) => (int)Math.Clamp(MathF.Floor(value / CellSize), -100_000, 100_000);
 
     /// <summary>Things may have moved since the last question, by a warp for one.</summary>
     void Refresh()
@@ -142,7 +142,7 @@ public sealed class PhysicsWorld : IHostService
         var old = collider.Cells;
         if (old == cells)
             return;
-        if (old.Count > mostCells)
+        if (old.Count > MostCells)
             wide.Remove(collider);
         else
             for (int x = old.X0; x <= old.X1; x++)
@@ -150,17 +150,17 @@ public sealed class PhysicsWorld : IHostService
                 if (grid[(x, z)].Remove(collider) && grid[(x, z)].Count == 0 && grid.Remove((x, z), out var empty))
                     spare.Push(empty);
         collider.Cells = cells;
-        if (cells.Count > mostCells)
+        if (cells.Count > MostCells)
             wide.Add(collider);
         else
             for (int x = cells.X0; x <= cells.X1; x++)
             for (int z = cells.Z0; z <= cells.Z1; z++)
             {
                 if (!grid.TryGetValue((x, z), out var list))
-                    grid[(x, z)] = list = spare.TryPop(out var unused) ? unused : new(usualCount);
+                    grid[(x, z)] = list = spare.TryPop(out var unused) ? unused : new(UsualCount);
                 list.Add(collider);
             }
-        if (cells.Count is > 0 and <= mostCells)
+        if (cells.Count is > 0 and <= MostCells)
             used =
                 used.Count == 0
                     ? cells
@@ -208,8 +208,8 @@ public sealed class PhysicsWorld : IHostService
             return true;
         // The part of the ray above the squares in use.
         var area = new Bounds(
-            new Vector3(used.X0, -1e6f, used.Z0) * new Vector3(cellSize, 1, cellSize),
-            new Vector3(used.X1 + 1, 1e6f, used.Z1 + 1) * new Vector3(cellSize, 1, cellSize)
+            new Vector3(used.X0, -1e6f, used.Z0) * new Vector3(CellSize, 1, CellSize),
+            new Vector3(used.X1 + 1, 1e6f, used.Z1 + 1) * new Vector3(CellSize, 1, CellSize)
         );
         if (!area.Crosses(origin, direction, distance, out float at))
             return true;
@@ -218,10 +218,10 @@ public sealed class PhysicsWorld : IHostService
         int z = Math.Clamp(Cell(point.Z), used.Z0, used.Z1);
         int stepX = Math.Sign(direction.X);
         int stepZ = Math.Sign(direction.Z);
-        float perX = stepX == 0 ? float.PositiveInfinity : cellSize / Math.Abs(direction.X);
-        float perZ = stepZ == 0 ? float.PositiveInfinity : cellSize / Math.Abs(direction.Z);
-        float nextX = stepX == 0 ? float.PositiveInfinity : ((x + (stepX > 0 ? 1 : 0)) * cellSize - origin.X) / direction.X;
-        float nextZ = stepZ == 0 ? float.PositiveInfinity : ((z + (stepZ > 0 ? 1 : 0)) * cellSize - origin.Z) / direction.Z;
+        float perX = stepX == 0 ? float.PositiveInfinity : CellSize / Math.Abs(direction.X);
+        float perZ = stepZ == 0 ? float.PositiveInfinity : CellSize / Math.Abs(direction.Z);
+        float nextX = stepX == 0 ? float.PositiveInfinity : ((x + (stepX > 0 ? 1 : 0)) * CellSize - origin.X) / direction.X;
+        float nextZ = stepZ == 0 ? float.PositiveInfinity : ((z + (stepZ > 0 ? 1 : 0)) * CellSize - origin.Z) / direction.Z;
         while (x >= used.X0 && x <= used.X1 && z >= used.Z0 && z <= used.Z1)
         {
             Take(x, z);
@@ -257,7 +257,7 @@ public sealed class PhysicsWorld : IHostService
 
     void FindContacts(Collider body)
     {
-        var area = body.Bounds.Grown(skin);
+        var area = body.Bounds.Grown(Skin);
         Gather(area);
         grown.Core = body.Convex!;
         var contacts = body.Contacts;

@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Physics;
 /// <summary>Triangles sorted into boxes within boxes, so that a ray looks at few of them. Shared by all colliders of one model.</summary>
 public sealed class TriangleMesh
 {
-    const int leafSize = 4;
+    const int LeafSize = 4;
 
     readonly Vector3[] points;
     readonly int[] corners;
@@ -100,7 +100,7 @@ public sealed class TriangleMesh
         }
         int index = nodes.Count;
         nodes.Add(new Node(bounds, first, count));
-        if (count <= leafSize)
+        if (count <= LeafSize)
             return;
         var size = middles.Size;
         int axis =

@@ -10,8 +10,8 @@ namespace Clipcaster.Engine.Platform;
 /// </summary>
 static unsafe class ButtonQueue
 {
-    const int buttonPress = 4,
-        buttonRelease = 5;
+    const int ButtonPress = 4,
+        ButtonRelease = 5;
 
     // A process has one window.
     static readonly Queue<InputEvent> waiting = [];
@@ -45,8 +45,8 @@ static unsafe class ButtonQueue
         if (display == 0)
             return false;
         // One function decodes both kinds.
-        decode = XESetWireToEvent(display, buttonPress, &ReadAlong);
-        _ = XESetWireToEvent(display, buttonRelease, &ReadAlong);
+        decode = XESetWireToEvent(display, ButtonPress, &ReadAlong);
+        _ = XESetWireToEvent(display, ButtonRelease, &ReadAlong);
         return true;
     }
 
@@ -71,10 +71,10 @@ static unsafe class ButtonQueue
             3 => MouseButton.Right,
             _ => null,
         };
-        var kind = message->Type == buttonPress ? InputEventKind.MouseDown : InputEventKind.MouseUp;
+        var kind = message->Type == ButtonPress ? InputEventKind.MouseDown : InputEventKind.MouseUp;
         if (isDecoded != 0 && button != null)
             waiting.Enqueue(new(kind, (int)button, new Vector2(message->X, message->Y)));
-        if (isDecoded != 0 && message->Type == buttonPress)
+        if (isDecoded != 0 && message->Type == ButtonPress)
             turned += message->Button switch
             {
                 4 => Vector2.UnitY,

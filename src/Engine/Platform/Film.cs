@@ -28,7 +28,7 @@ public sealed class Film
     /// <summary>Game seconds of every frame.</summary>
     public const float FrameTime = 1f / 30;
 
-    const int framesBeforeShot = 3;
+    const int FramesBeforeShot = 3;
 
     readonly GameHost host;
     readonly IEnumerator<int> steps;
@@ -55,7 +55,7 @@ public sealed class Film
             IsOver = true;
         // Without a graphics card a frame of the world takes a second; only those just before a shot are seen.
         // Behind a cover nothing of it is painted, but bodies are made ready there.
-        host.DrawsFrames = (shotIsNext && waiting < framesBeforeShot) || host.Get<Rendering.RenderWorld>().IsCovered;
+        host.DrawsFrames = (shotIsNext && waiting < FramesBeforeShot) || host.Get<Rendering.RenderWorld>().IsCovered;
     }
 
     /// <summary>All shots side by side, each with its caption; a single one in full size.</summary>
@@ -65,9 +65,9 @@ public sealed class Film
         columns = Math.Min(columns, count);
         if (shots.Count == 1)
             width = shots[0].Picture.Width;
-        const int caption = 26;
+        const int Caption = 26;
         int height = shots.Count == 0 ? 360 : width * shots[0].Picture.Height / shots[0].Picture.Width;
-        var sheet = new SKBitmap(columns * width, (count + columns - 1) / columns * (height + caption));
+        var sheet = new SKBitmap(columns * width, (count + columns - 1) / columns * (height + Caption));
         using var canvas = new SKCanvas(sheet);
         using var font = new SKFont(SKTypeface.Default, 16);
         using var ink = new SKPaint { Color = new SKColor(0xFFFFF3E4), IsAntialias = true };
@@ -75,7 +75,7 @@ public sealed class Film
         for (int i = 0; i < shots.Count; i++)
         {
             float x = i % columns * width;
-            float y = i / columns * (height + caption);
+            float y = i / columns * (height + Caption);
             using var image = SKImage.FromBitmap(shots[i].Picture);
             canvas.DrawImage(image, new SKRect(x, y, x + width, y + height), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
             canvas.DrawText(shots[i].Caption, x + 8, y + height + 19, SKTextAlign.Left, font, ink);

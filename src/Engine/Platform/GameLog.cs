@@ -14,7 +14,7 @@ public readonly record struct LogLine(LogLevel Level, string Message, string Sta
 /// <summary>Takes the lines of one running game and hands them to whoever listens.</summary>
 public sealed class GameLog
 {
-    const int mostUnheard = 100;
+    const int MostUnheard = 100;
 
     readonly List<LogLine> unheard = [];
     Action<LogLine>? written;
@@ -44,7 +44,7 @@ public sealed class GameLog
             var line = new LogLine(level, message, stackTrace ?? "", context);
             if (written != null)
                 written(line);
-            else if (unheard.Count < mostUnheard)
+            else if (unheard.Count < MostUnheard)
                 unheard.Add(line);
         }
         finally

@@ -8,8 +8,8 @@ namespace Clipcaster.Engine.Platform;
 /// </summary>
 sealed unsafe class ScreenProbe : IDisposable
 {
-    const string x11 = "libX11.so.6",
-        gl = "libGL.so.1";
+    const string X11 = "libX11.so.6",
+        Gl = "libGL.so.1";
 
     nint display;
 
@@ -21,7 +21,7 @@ sealed unsafe class ScreenProbe : IDisposable
         string? name = Environment.GetEnvironmentVariable("DISPLAY");
         if (string.IsNullOrEmpty(name))
             return "Clipcaster needs a screen, and there is none here (DISPLAY is not set).";
-        foreach (string library in (string[])[x11, gl])
+        foreach (string library in (string[])[X11, Gl])
             if (!NativeLibrary.TryLoad(library, out _))
                 return $"Clipcaster needs the system library {library}.";
         display = XOpenDisplay(null);
@@ -67,33 +67,33 @@ sealed unsafe class ScreenProbe : IDisposable
     [UnmanagedCallersOnly]
     static int Ignore(nint display, nint error) => 0;
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern nint XOpenDisplay(string? name);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XCloseDisplay(nint display);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XDefaultScreen(nint display);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XSync(nint display, int discard);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XFree(void* data);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern nint XSetErrorHandler(delegate* unmanaged<nint, nint, int> handler);
 
-    [DllImport(gl)]
+    [DllImport(Gl)]
     static extern int glXQueryExtension(nint display, int* errorBase, int* eventBase);
 
-    [DllImport(gl)]
+    [DllImport(Gl)]
     static extern nint* glXChooseFBConfig(nint display, int screen, int* attributes, int* count);
 
-    [DllImport(gl)]
+    [DllImport(Gl)]
     static extern void* glXGetProcAddressARB(string name);
 
-    [DllImport(gl)]
+    [DllImport(Gl)]
     static extern void glXDestroyContext(nint display, nint context);
 }

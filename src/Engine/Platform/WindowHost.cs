@@ -12,14 +12,14 @@ namespace Clipcaster.Engine.Platform;
 /// <summary>Plays a game in a window: devices in, then the frame, its world and the interface over it.</summary>
 public sealed class WindowHost : GameHost
 {
-    const int width = 1280,
-        height = 720;
+    const int Width = 1280,
+        Height = 720;
 
     /// <summary>Seconds behind a cover by which a new place stands, and the pause of tidying memory is not seen.</summary>
-    const float tidyAfter = 0.65f;
+    const float TidyAfter = 0.65f;
 
     /// <summary>The interface may keep pictures for later use that take as much memory as so many windows.</summary>
-    const int cachedWindows = 6;
+    const int CachedWindows = 6;
 
     readonly WindowInput devices;
     readonly WorldPainter painter;
@@ -63,7 +63,7 @@ public sealed class WindowHost : GameHost
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
         // The library's own way of resting while minimised hears no request to close.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
-        Raylib.InitWindow(width, height, title);
+        Raylib.InitWindow(Width, Height, title);
         if (!Raylib.IsWindowReady())
         {
             problem = "Clipcaster could not open its window.";
@@ -108,7 +108,7 @@ public sealed class WindowHost : GameHost
         Listen();
         float before = coveredFor;
         coveredFor = Get<RenderWorld>().IsCovered ? coveredFor + Clock.RealDelta : 0;
-        if (before < tidyAfter && coveredFor >= tidyAfter)
+        if (before < TidyAfter && coveredFor >= TidyAfter)
         {
             gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
             painter.GiveBackMemory();
@@ -148,13 +148,13 @@ public sealed class WindowHost : GameHost
     /// <summary>On a screen of fine pixels the window would be tiny. It never grows past the screen.</summary>
     static void Enlarge()
     {
-        const float mostOfScreen = 0.875f;
+        const float MostOfScreen = 0.875f;
         int monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
-        float scale = Math.Min(Raylib.GetWindowScaleDPI().X, mostOfScreen * Math.Min(screen.X / width, screen.Y / height));
+        float scale = Math.Min(Raylib.GetWindowScaleDPI().X, MostOfScreen * Math.Min(screen.X / Width, screen.Y / Height));
         if (scale <= 1)
             return;
-        var size = new Vector2(width, height) * scale;
+        var size = new Vector2(Width, Height) * scale;
         var place = Raylib.GetMonitorPosition(monitor) + (screen - size) / 2;
         Raylib.SetWindowSize((int)size.X, (int)size.Y);
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
@@ -210,7 +210,7 @@ public sealed class WindowHost : GameHost
         Device.Height = Math.Max(1, Raylib.GetRenderHeight());
         surface?.Dispose();
         gpu.ResetContext();
-        gpu.SetResourceCacheLimit(4L * cachedWindows * Math.Max(width * height, Device.Width * Device.Height));
+        gpu.SetResourceCacheLimit(4L * CachedWindows * Math.Max(Width * Height, Device.Width * Device.Height));
         using var target = new GRBackendRenderTarget(Device.Width, Device.Height, 0, 8, new GRGlFramebufferInfo(0, Gl.Rgba8));
         surface = SKSurface.Create(gpu, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
     }

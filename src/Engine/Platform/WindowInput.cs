@@ -11,14 +11,14 @@ namespace Clipcaster.Engine.Platform;
 /// </summary>
 sealed class WindowInput(InputFeed feed)
 {
-    const int pads = 4;
+    const int Pads = 4;
 
     readonly List<InputEvent> heard = [];
     readonly HashSet<KeyboardKey> held = [];
     readonly HashSet<KeyboardKey> pressed = [];
-    readonly bool[] connected = new bool[pads];
-    readonly float[,] axes = new float[pads, 6];
-    readonly bool[,] buttons = new bool[pads, 18];
+    readonly bool[] connected = new bool[Pads];
+    readonly float[,] axes = new float[Pads, 6];
+    readonly bool[,] buttons = new bool[Pads, 18];
     readonly bool[] mouse = new bool[3];
     readonly bool hasButtonQueue = ButtonQueue.Open();
     Vector2 pointer = new(-1);
@@ -43,7 +43,7 @@ sealed class WindowInput(InputFeed feed)
     {
         HearMouse();
         HearKeys();
-        for (int pad = 0; pad < pads; pad++)
+        for (int pad = 0; pad < Pads; pad++)
             HearPad(pad);
     }
 

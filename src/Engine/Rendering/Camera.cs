@@ -11,7 +11,7 @@ namespace Clipcaster.Engine.Rendering;
 /// </summary>
 public sealed class Camera : Component
 {
-    const float wide = 16f / 9;
+    const float Wide = 16f / 9;
 
     /// <summary>Degrees from the bottom to the top of a wide picture; narrower pictures show more height, not less width.</summary>
     [Authored]
@@ -62,8 +62,8 @@ public sealed class Camera : Component
             if (OrthographicHeight > 0)
                 return Matrix4x4.CreateOrthographic(OrthographicHeight * aspect, OrthographicHeight, Near, Far);
             float half = MathF.Tan(Math.Clamp(FieldOfView, 1, 170) * MathF.PI / 360);
-            if (Target == null && aspect < wide)
-                half *= wide / aspect;
+            if (Target == null && aspect < Wide)
+                half *= Wide / aspect;
             return Matrix4x4.CreatePerspectiveFieldOfView(2 * MathF.Atan(half), aspect, Near, Far);
         }
     }

@@ -11,10 +11,10 @@ public sealed class RenderWorld : IHostService, IDisposable
     /// Seconds. A new place is built behind its cover in frames that the game's clock still counts in full, so that the work
     /// passes within the door's waits and not on top of them.
     /// </summary>
-    const double buildingInAFrame = 0.12;
+    const double BuildingInAFrame = 0.12;
 
     /// <summary>The share of a frame's time after which it leaves slow work to the next.</summary>
-    const double slowWorkInAFrame = 0.15;
+    const double SlowWorkInAFrame = 0.15;
 
     readonly List<MeshInstance> instances = [];
     readonly List<Camera> cameras = [];
@@ -158,7 +158,7 @@ public sealed class RenderWorld : IHostService, IDisposable
         bool isFirst = busyFrame != host.Clock.Frame;
         if (isFirst)
             (busyFrame, busySince) = (host.Clock.Frame, now);
-        return isFirst || now - busySince < host.Clock.RealDelta * slowWorkInAFrame;
+        return isFirst || now - busySince < host.Clock.RealDelta * SlowWorkInAFrame;
     }
 
     internal void Add(Light lamp) => lamps.Add(lamp);
@@ -171,7 +171,7 @@ public sealed class RenderWorld : IHostService, IDisposable
         bool isHidden = IsCovered && drawnChanges == Changes;
         bool isUnseen = IsCovered && cameras.TrueForAll(static camera => camera.Target == null);
         // Once for all cameras: what one of them does not see may stand before another.
-        if (Painter != null && !(isHidden && isUnseen) && !Refresh(seconds: isUnseen ? buildingInAFrame : double.PositiveInfinity))
+        if (Painter != null && !(isHidden && isUnseen) && !Refresh(seconds: isUnseen ? BuildingInAFrame : double.PositiveInfinity))
             return;
         drawnFrame = host.Clock.Frame;
         foreach (var camera in cameras)

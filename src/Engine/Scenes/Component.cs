@@ -206,8 +206,8 @@ public abstract class Component : IDestroyable
 
     static Callbacks FindOverridden(Type type)
     {
-        const BindingFlags any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
-        bool Has(string name) => type.GetMethod(name, any, [])!.DeclaringType != typeof(Component);
+        const BindingFlags Any = BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public;
+        bool Has(string name) => type.GetMethod(name, Any, [])!.DeclaringType != typeof(Component);
         return new(Has(nameof(EachFrame)), Has(nameof(EachFrameLate)));
     }
 }

@@ -13,10 +13,10 @@ namespace Clipcaster.Benchmarks.Engine;
 [MemoryDiagnoser]
 public class WalkingCrowd
 {
-    const int people = 60;
+    const int People = 60;
 
-    readonly Matrix4x4[] bones = [.. Enumerable.Range(0, people * BoneNames.Count).Select(i => Matrix4x4.CreateRotationY(i))];
-    readonly Matrix4x4[] products = new Matrix4x4[people * BoneNames.Count];
+    readonly Matrix4x4[] bones = [.. Enumerable.Range(0, People * BoneNames.Count).Select(i => Matrix4x4.CreateRotationY(i))];
+    readonly Matrix4x4[] products = new Matrix4x4[People * BoneNames.Count];
     GameHost host = null!;
 
     [GlobalSetup]
@@ -25,7 +25,7 @@ public class WalkingCrowd
         string empty = Directory.CreateTempSubdirectory("clipcaster-benchmark").FullName;
         host = new GameHost(new GameFolders(empty, GameFolders.FindContent()), seed: 1);
         ClipcasterGame.SetUp();
-        Crowd.Add(host, people);
+        Crowd.Add(host, People);
         for (int i = 0; i < 100; i++)
             host.Step(1f / 60);
     }

@@ -24,7 +24,7 @@ public sealed class Lamp : Component
 
 public class AnimatorTests
 {
-    const string content = """
+    const string Content = """
         <Assets>
           <AnimationClip name="Idle" length="2" loop="true"><Keys><PoseKey at="0" head="0 0 0" /></Keys></AnimationClip>
           <AnimationClip name="Walk" length="1" loop="true">
@@ -52,7 +52,7 @@ public class AnimatorTests
         </Assets>
         """;
 
-    static TestHost Start() => TestHost.Start(("Motion.xml", content));
+    static TestHost Start() => TestHost.Start(("Motion.xml", Content));
 
     static Animator Body(TestHost host, string controller = "Body")
     {

@@ -61,7 +61,7 @@ public sealed class Door : Component
 
 public class ContentTests
 {
-    const string menus = """
+    const string Menus = """
         <Assets labels="food">
           <Menu name="Lunch" place="1 2 3" next="Dinner">
             <Meal energy="5" taste="sweet" />
@@ -75,7 +75,7 @@ public class ContentTests
     [Fact]
     public void A_data_asset_is_read_into_its_class()
     {
-        using var host = TestHost.Start(("Food/Menus.xml", menus));
+        using var host = TestHost.Start(("Food/Menus.xml", Menus));
         var lunch = host.Assets.Load<Menu>("Lunch")!;
         Assert.Equal(("sweet", 9), (lunch.Meals[0].Taste, lunch.Meals[1].Energy));
         Assert.Equal(["Ana", "Theo"], ((Feast)lunch.Meals[1]).Guests);

@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Tests.Audio;
 
 public class AudioTests
 {
-    const string sounds = """
+    const string Sounds = """
         <Assets>
           <Instrument name="Tone" decay="9" sustain="1" room="0" />
           <SoundEffect name="Beep" seconds="2"><tones><Tone instrument="Tone" notes="A4" length="2" /></tones></SoundEffect>
@@ -19,7 +19,7 @@ public class AudioTests
     [Fact]
     public void A_silent_game_knows_when_its_sounds_begin_and_end()
     {
-        using var host = TestHost.Start(("Sounds.xml", sounds));
+        using var host = TestHost.Start(("Sounds.xml", Sounds));
         var source = Source(host);
         source.Play();
         host.Clock.Scale = 0;
@@ -55,7 +55,7 @@ public class AudioTests
     [Fact]
     public void The_spectrum_shows_what_sounds_as_loud_as_its_group()
     {
-        using var host = TestHost.Start(("Sounds.xml", sounds));
+        using var host = TestHost.Start(("Sounds.xml", Sounds));
         var source = Source(host);
         source.Play();
         host.Step(0.1f);
@@ -82,7 +82,7 @@ public class AudioTests
     {
         static FileInfo[] Make(string cutOff = "")
         {
-            using var host = TestHost.Start(("Sounds.xml", sounds));
+            using var host = TestHost.Start(("Sounds.xml", Sounds));
             var folder = Directory.CreateDirectory(Path.Combine(host.Folders.Saves, "Cache", "Sounds"));
             if (cutOff != "")
                 foreach (string ending in (string[])["", ".part"])
@@ -101,7 +101,7 @@ public class AudioTests
     [Fact]
     public void Sounds_run_out_while_the_device_is_away()
     {
-        using var host = TestHost.Start(("Sounds.xml", sounds));
+        using var host = TestHost.Start(("Sounds.xml", Sounds));
         // Machines with a device play it too, too quietly for the ear.
         var source = Source(host, volume: 0.0001f);
         var (mixer, library) = (host.Get<AudioMixer>(), host.Get<SoundLibrary>());
@@ -138,7 +138,7 @@ public class AudioTests
     [InlineData("mute")]
     public void Nothing_that_happens_to_a_sound_is_heard_as_a_click(string what)
     {
-        using var host = TestHost.Start(("Sounds.xml", sounds));
+        using var host = TestHost.Start(("Sounds.xml", Sounds));
         var source = Source(host);
         var (mixer, library) = (host.Get<AudioMixer>(), host.Get<SoundLibrary>());
         mixer.OpenWithoutDevice();

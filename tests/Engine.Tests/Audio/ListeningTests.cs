@@ -82,7 +82,7 @@ public class ListeningTests
 
     sealed record Heard(AudioClip Clip, float[] Samples, float Loudness, float Peak)
     {
-        const int window = 2048;
+        const int Window = 2048;
 
         public bool Loops => Clip is Song { Loops: true } or SoundEffect { Loops: true };
         public float WishedLoudness => (Clip as Song)?.Loudness ?? ((SoundEffect)Clip).Loudness;
@@ -105,17 +105,17 @@ public class ListeningTests
         {
             double within = 0,
                 all = 0;
-            var bands = new Complex[window];
-            for (int start = -window / 2; start < Samples.Length; start += Math.Max(window / 2, Samples.Length / 50))
+            var bands = new Complex[Window];
+            for (int start = -Window / 2; start < Samples.Length; start += Math.Max(Window / 2, Samples.Length / 50))
             {
-                for (int i = 0; i < window; i++)
-                    bands[i] = Samples.ElementAtOrDefault(start + i) * (1 - Math.Cos(Math.Tau * i / window));
+                for (int i = 0; i < Window; i++)
+                    bands[i] = Samples.ElementAtOrDefault(start + i) * (1 - Math.Cos(Math.Tau * i / Window));
                 FftSharp.FFT.Forward(bands);
-                for (int band = 0; band < window / 2; band++)
+                for (int band = 0; band < Window / 2; band++)
                 {
                     double power = Math.Pow(bands[band].Magnitude, 2);
                     all += power;
-                    within += band * AudioClip.Rate / window is var hertz && hertz >= from && hertz < to ? power : 0;
+                    within += band * AudioClip.Rate / Window is var hertz && hertz >= from && hertz < to ? power : 0;
                 }
             }
             return within / all;

@@ -5,7 +5,7 @@ namespace Clipcaster.Engine.Tests.Input;
 
 public class InputActionTests
 {
-    const string set = """
+    const string Set = """
         <InputActionAsset>
           <InputActionMap name="Play">
             <InputAction name="Jump"><Controls paths="XInputController/buttonSouth, Gamepad/buttonSouth, Keyboard/space, */{Submit}" /></InputAction>
@@ -27,7 +27,7 @@ public class InputActionTests
 
     static (TestHost Host, InputActionMap Play, List<string> Heard) Start()
     {
-        var host = TestHost.Start(("Inputs.xml", set));
+        var host = TestHost.Start(("Inputs.xml", Set));
         var asset = host.Assets.Load<InputActionAsset>("Inputs")!;
         var heard = new List<string>();
         foreach (var action in asset.Actions)

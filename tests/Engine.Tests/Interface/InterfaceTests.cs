@@ -9,7 +9,7 @@ namespace Clipcaster.Engine.Tests.Interface;
 
 public class InterfaceTests
 {
-    const string button = """
+    const string Button = """
         <Object>
           <Area size="144 48" /><Panel radius="17" /><Button look="Primary" />
           <Object name="Text"><Area anchor="Fill" /><Label style="Value" align="Centre" text="Publish" /></Object>
@@ -18,7 +18,7 @@ public class InterfaceTests
 
     static (TestHost Host, SceneObject Screen) Start(string content)
     {
-        var host = TestHost.Start(("Ui/Button.xml", button), ("Ui/Screen.xml", $"<Object><Canvas /><Area anchor='Fill' />{content}</Object>"));
+        var host = TestHost.Start(("Ui/Button.xml", Button), ("Ui/Screen.xml", $"<Object><Canvas /><Area anchor='Fill' />{content}</Object>"));
         var screen = host.Assets.Load<Template>("Screen")!.Instantiate();
         host.Frames(1);
         return (host, screen);

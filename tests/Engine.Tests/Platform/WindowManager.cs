@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Tests.Platform;
 /// <summary>Does to the one window of the screen what the player's desktop does when its buttons are clicked, or mouse and keys are used.</summary>
 static unsafe class WindowManager
 {
-    const string x11 = "libX11.so.6";
+    const string X11 = "libX11.so.6";
 
     [StructLayout(LayoutKind.Sequential)]
     struct Message
@@ -137,33 +137,33 @@ static unsafe class WindowManager
         _ = XCloseDisplay(display);
     }
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     public static extern nint XOpenDisplay(string? name);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     public static extern int XCloseDisplay(nint display);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XSync(nint display, int discard);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern nuint XDefaultRootWindow(nint display);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern nuint XInternAtom(nint display, string name, int onlyIfExists);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XQueryTree(nint display, nuint window, nuint* root, nuint* parent, nuint** children, uint* count);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, void* message);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern nuint XStringToKeysym(string name);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern byte XKeysymToKeycode(nint display, nuint symbol);
 
-    [DllImport(x11)]
+    [DllImport(X11)]
     static extern int XChangeProperty(nint display, nuint window, nuint property, nuint type, int format, int mode, void* data, int count);
 }

@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Tests.Rendering;
 
 public class ModelTests
 {
-    const string stool = """
+    const string Stool = """
         <Model>
           <ModelPart name="Seat" colour="#FF0000" />
           <Box at="0 0.45 0" size="0.4 0.1 0.4" paint="Seat" />
@@ -18,7 +18,7 @@ public class ModelTests
     [Fact]
     public void A_model_is_built_from_text_and_recoloured_by_part()
     {
-        using var host = TestHost.Start(("Props/Stool.xml", stool));
+        using var host = TestHost.Start(("Props/Stool.xml", Stool));
         var model = host.Assets.Load<Model>("Stool")!;
         var mesh = model.Mesh();
         Assert.Equal(0.5f, mesh.Bounds.Max.Y, 3);

@@ -42,7 +42,7 @@ public class SceneTests
         void Write(string what) => Lines.Add($"{Letter} {what}");
     }
 
-    const string twoDiaries = """
+    const string TwoDiaries = """
         <Scene>
           <Object name="Parent"><Diary letter="a" friend="Child" />
             <Object name="Child"><Diary letter="b" /></Object>
@@ -70,7 +70,7 @@ public class SceneTests
     public void A_scene_wakes_as_a_whole_and_is_gone_before_the_next_one()
     {
         using var host = TestHost.Start(
-            ("Scenes/One.xml", twoDiaries),
+            ("Scenes/One.xml", TwoDiaries),
             ("Scenes/Two.xml", "<Scene><Object name='Other'><Diary letter='c' /></Object></Scene>")
         );
         TakeLines();
@@ -89,7 +89,7 @@ public class SceneTests
     [Fact]
     public void What_is_destroyed_counts_as_absent_at_once_and_leaves_at_the_end_of_the_frame()
     {
-        using var host = TestHost.Start(("Scenes/One.xml", twoDiaries));
+        using var host = TestHost.Start(("Scenes/One.xml", TwoDiaries));
         host.Scenes.Load("One");
         host.Steps(2);
         var parent = host.Scenes.FindObject("Parent")!;

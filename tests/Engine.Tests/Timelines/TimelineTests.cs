@@ -18,7 +18,7 @@ public sealed class Stagehand : Component
 
 public class TimelineTests
 {
-    const string play = """
+    const string Play = """
         <Assets>
           <AnimationClip name="Dawn"><tracks><FieldTrack field="Stagehand.Light"><keys><FieldKey at="0" value="0" ease="Linear" /><FieldKey at="1" value="10" /></keys></FieldTrack></tracks></AnimationClip>
           <Timeline name="Play">
@@ -33,7 +33,7 @@ public class TimelineTests
     [Fact]
     public void A_timeline_moves_its_objects_calls_their_operations_and_tells_its_end_once()
     {
-        using var host = TestHost.Start(("Play.xml", play));
+        using var host = TestHost.Start(("Play.xml", Play));
         var stage = new SceneObject("Stage");
         var lamp = new SceneObject("Lamp", stage).Add<Stagehand>();
         var actor = new SceneObject("Actor").Add<Stagehand>();

@@ -8,7 +8,7 @@ public class QuorelControllerTests
     public abstract class Recorder<T> : ManagerSingleton<T>
         where T : Recorder<T>
     {
-        public static readonly List<string> Calls = QuorelControllerTests.Calls;
+        public static readonly List<string> Calls = QuorelControllerTests.calls;
 
         protected override void InitializeImpl(Action? onFinished)
         {
@@ -48,15 +48,15 @@ public class QuorelControllerTests
 
     public sealed class Lamp : QuorelInitializer
     {
-        protected override void InitImpl() => Calls.Add("lamp");
+        protected override void InitImpl() => calls.Add("lamp");
     }
 
-    static readonly List<string> Calls = [];
+    static readonly List<string> calls = [];
 
     [Fact]
     public void The_root_brings_managers_up_in_order_and_survives_into_the_next_scene()
     {
-        Calls.Clear();
+        calls.Clear();
         using var game = TestGame.Empty();
         game.Assets.Put("One", (Template)game.Assets.ReadText("<Object name='One'><FirstManager /></Object>")!);
         game.Assets.Put("Two", (Template)game.Assets.ReadText("<Object name='Two'><SecondManager /></Object>")!);
@@ -65,27 +65,27 @@ public class QuorelControllerTests
         new SceneObject("Lamp").Add<Lamp>();
         Assert.False(SecondManager.get.Exists());
         game.PlayUntil(() => !QuorelController.IsLoading);
-        Assert.Equal(["One init", "Two init", "One finish", "Two finish", "lamp"], Calls);
+        Assert.Equal(["One init", "Two init", "One finish", "Two finish", "lamp"], calls);
         Assert.Equal(["FinishInit - One InvalidOperationException: lost the keys"], game.TakeErrors());
 
-        Calls.Clear();
+        calls.Clear();
         root.Instantiate();
         Assert.True(QuorelController.IsLoading);
         game.PlayUntil(() => !QuorelController.IsLoading);
         game.TakeErrors();
-        Assert.Equal(["One again", "Two again", "One finish", "Two finish"], Calls);
+        Assert.Equal(["One again", "Two again", "One finish", "Two finish"], calls);
 
-        Calls.Clear();
+        calls.Clear();
         QuorelController.Instance.Object.DestroyNow();
-        Assert.Equal(["One end", "Two end"], Calls);
+        Assert.Equal(["One end", "Two end"], calls);
         Assert.False(SecondManager.get.Exists() || QuorelController.Instance.Exists());
 
         // One that goes while it comes up leaves nobody behind who still listens.
-        Calls.Clear();
+        calls.Clear();
         root.Instantiate();
-        game.PlayUntil(() => Calls.Count > 0);
+        game.PlayUntil(() => calls.Count > 0);
         QuorelController.Instance.Object.DestroyNow();
-        Assert.Equal(["One init", "One end"], Calls);
+        Assert.Equal(["One init", "One end"], calls);
     }
 
     [Fact]

@@ -10,11 +10,11 @@ public class StaticStateTests
     [Fact]
     public void The_game_keeps_nothing_changeable_in_statics()
     {
-        const BindingFlags statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         var changeable =
             from type in typeof(ClipcasterGame).Assembly.GetTypes()
             where type.Namespace?.StartsWith("Clipcaster") == true && !type.IsDefined(typeof(CompilerGeneratedAttribute))
-            from field in type.GetFields(statics)
+            from field in type.GetFields(Statics)
             where !field.IsLiteral && !field.Name.StartsWith("<>") && (!field.IsInitOnly || IsChangeable(field.FieldType))
             select $"{type.FullName}.{field.Name}";
         Assert.Empty(changeable);

@@ -89,9 +89,9 @@ public class RuntimeTests
     public void A_local_variable_is_saved_as_a_whole_number(float value, int saved)
     {
         using var game = TestGame.Start();
-        const string xml = "<VisualLogic name='counter' defaultLocalVariables='x=5' />";
-        game.Author<VisualLogic>(xml).SetLocalVariable("x", value);
-        var later = game.Author<VisualLogic>(xml);
+        const string Xml = "<VisualLogic name='counter' defaultLocalVariables='x=5' />";
+        game.Author<VisualLogic>(Xml).SetLocalVariable("x", value);
+        var later = game.Author<VisualLogic>(Xml);
         Assert.Equal(5, later.GetLocalVariable("x"));
         later.Run(isNew: false);
         Assert.Equal(saved, later.GetLocalVariable("x"));

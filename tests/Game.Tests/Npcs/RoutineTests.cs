@@ -17,28 +17,28 @@ public class RoutineTests
     public void The_day_the_weather_and_the_story_decide_where_somebody_is()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        const Weather sun = Weather.SunnyInPhiladelphia;
+        const Weather Sun = Weather.SunnyInPhiladelphia;
         (ClipcasterID Who, int Day, int Hour, Weather Weather, string Place)[] cases =
         [
-            (Runa, 0, 11, sun, "Lumen_Keeper"),
-            (Runa, 0, 14, sun, "Lumen_Break"),
-            (Runa, 0, 21, sun, "StreetPort_Quay"),
+            (Runa, 0, 11, Sun, "Lumen_Keeper"),
+            (Runa, 0, 14, Sun, "Lumen_Break"),
+            (Runa, 0, 21, Sun, "StreetPort_Quay"),
             (Runa, 0, 21, Weather.Rain, "Ancla_Shelter_1"),
             (Runa, 0, 11, Weather.Rain, "Lumen_Keeper"),
-            (Runa, 6, 11, sun, "StreetCityHall_Sunday_Runa"),
+            (Runa, 6, 11, Sun, "StreetCityHall_Sunday_Runa"),
             (Runa, 6, 11, Weather.Rain, "Lumen_Keeper"),
-            (Runa, 0, 25, sun, "Runa_Home"),
-            (Kathia, 0, 22, sun, "Kathia_Home"),
+            (Runa, 0, 25, Sun, "Runa_Home"),
+            (Kathia, 0, 22, Sun, "Kathia_Home"),
         ];
         foreach (var (who, day, hour, weather, place) in cases)
             Assert.Equal((who, hour, place), (who, hour, PlaceOf(who, day, hour, weather)));
 
         DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
-        Assert.Equal("Ancla_Stool_3", PlaceOf(Kathia, 0, 22, sun));
+        Assert.Equal("Ancla_Stool_3", PlaceOf(Kathia, 0, 22, Sun));
         Person(Teo).Row.collaborator = 1;
-        Assert.Equal("Depot_Crew", PlaceOf(Teo, 0, 17, sun));
+        Assert.Equal("Depot_Crew", PlaceOf(Teo, 0, 17, Sun));
         DataManager.get.db.Clipcaster.Marry(Person(Runa).Row);
-        Assert.Equal("Home_Basic_Companion", PlaceOf(Runa, 0, 25, sun));
+        Assert.Equal("Home_Basic_Companion", PlaceOf(Runa, 0, 25, Sun));
 
         static string PlaceOf(ClipcasterID who, int day, int hour, Weather weather)
         {

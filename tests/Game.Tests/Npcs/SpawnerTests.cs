@@ -44,11 +44,11 @@ public class SpawnerTests
     {
         using var game = StartAt(SceneType.Street_CityCenter, 11);
         var edgar = Person(Edgar);
-        const string friendsOnly = "<NPCSpawner SpawnStoryNPC='true' StoryNPCId='Edgar' useRelationLevel='true' minimumRelation='Friend' />";
-        Assert.Null(Spawn(game, friendsOnly).GetNPCSpawnedCharacterBase());
+        const string FriendsOnly = "<NPCSpawner SpawnStoryNPC='true' StoryNPCId='Edgar' useRelationLevel='true' minimumRelation='Friend' />";
+        Assert.Null(Spawn(game, FriendsOnly).GetNPCSpawnedCharacterBase());
 
         edgar.Row.ModifyRelationLevel(SocialRelationLevel.Friend);
-        var spawner = Spawn(game, friendsOnly + Greeting + "<SFTrends Trends='Edgar, Fountain' />");
+        var spawner = Spawn(game, FriendsOnly + Greeting + "<SFTrends Trends='Edgar, Fountain' />");
         Assert.Equal([TrendName.Edgar, TrendName.Fountain], edgar.Get<InterestObject>()!.trends);
         edgar.Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         spawner.Object.Destroy();
@@ -137,22 +137,22 @@ public class SpawnerTests
     public void A_graph_walks_them_to_a_point_and_hears_of_their_arrival(string who)
     {
         using var game = StartAt(SceneType.Street_CityCenter, 11);
-        const string goal = "Home_StreetCenter_Enter";
+        const string Goal = "Home_StreetCenter_Enter";
 
         var body = Spawn(
                 game,
                 $"""
                 <NPCSpawner {who} />
                 <SFVisualLogic><Logic><NPCLogic>
-                  <EntryNPCPosition anchorName='{goal}' />
-                  <EntryNPCArrived anchorName='{goal}'><SetGlobalVariableNode globalVar='festival_cup_won' value='1' /></EntryNPCArrived>
+                  <EntryNPCPosition anchorName='{Goal}' />
+                  <EntryNPCArrived anchorName='{Goal}'><SetGlobalVariableNode globalVar='festival_cup_won' value='1' /></EntryNPCArrived>
                 </NPCLogic></Logic></SFVisualLogic>
                 """
             )
             .GetNPCSpawnedCharacterBase()!;
         game.PlayUntil(() => DataManager.get.db.Variable.GetVariable("festival_cup_won") == 1, atMost: 40, what: "The arrival");
 
-        Assert.InRange(Vector3.Distance(game.Scenes.FindObject(goal)!.Position, body.Object.Position), 0, 1);
+        Assert.InRange(Vector3.Distance(game.Scenes.FindObject(Goal)!.Position, body.Object.Position), 0, 1);
     }
 
     [Fact]

@@ -17,12 +17,12 @@ public class ControlTests
         return (game, screen, input);
     }
 
-    const string button = "<Object name='Go'><Area position='40 40' size='144 48' /><Panel /><UIButtonBase look='Primary' /></Object>";
+    const string Button = "<Object name='Go'><Area position='40 40' size='144 48' /><Panel /><UIButtonBase look='Primary' /></Object>";
 
     [Fact]
     public void A_press_pauses_all_input_until_the_button_acts()
     {
-        var (game, screen, _) = Start(button);
+        var (game, screen, _) = Start(Button);
         using var _1 = game;
         int clicks = 0;
         screen.Find("Go")!.Get<UIButtonBase>()!.onClick.AddListener(() => clicks++);
@@ -38,7 +38,7 @@ public class ControlTests
     [Fact]
     public void A_button_hidden_while_it_waits_gives_the_input_back_and_does_nothing()
     {
-        var (game, screen, _) = Start(button);
+        var (game, screen, _) = Start(Button);
         using var _1 = game;
         int clicks = 0;
         var go = screen.Find("Go")!;

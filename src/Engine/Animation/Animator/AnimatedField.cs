@@ -52,14 +52,14 @@ sealed class AnimatedField(Func<object, Vector4> read, Action<object, Vector4> w
 
     static AnimatedField? Make(Type type, string name)
     {
-        const BindingFlags any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase | BindingFlags.DeclaredOnly;
+        const BindingFlags Any = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.IgnoreCase | BindingFlags.DeclaredOnly;
         MemberInfo? member = null;
         for (var level = type; level != null && member == null; level = level.BaseType)
             member =
-                level.GetProperty(name, any) is { CanRead: true, CanWrite: true } property
+                level.GetProperty(name, Any) is { CanRead: true, CanWrite: true } property
                 && (property.SetMethod!.IsPublic || property.IsDefined(typeof(AuthoredAttribute)))
                     ? property
-                : level.GetField(name, any) is { } field && field.IsDefined(typeof(AuthoredAttribute)) ? field
+                : level.GetField(name, Any) is { } field && field.IsDefined(typeof(AuthoredAttribute)) ? field
                 : null;
         if (member == null)
             return null;
@@ -111,10 +111,10 @@ sealed class AnimatedField(Func<object, Vector4> read, Action<object, Vector4> w
 
     static Vector4 Angles(Quaternion turn)
     {
-        const float degrees = 180 / MathF.PI;
+        const float Degrees = 180 / MathF.PI;
         float pitch = MathF.Asin(Math.Clamp(2 * (turn.W * turn.X - turn.Y * turn.Z), -1, 1));
         float yaw = MathF.Atan2(2 * (turn.W * turn.Y + turn.X * turn.Z), 1 - 2 * (turn.X * turn.X + turn.Y * turn.Y));
         float roll = MathF.Atan2(2 * (turn.W * turn.Z + turn.X * turn.Y), 1 - 2 * (turn.X * turn.X + turn.Z * turn.Z));
-        return new Vector4(pitch, yaw, roll, 0) * degrees;
+        return new Vector4(pitch, yaw, roll, 0) * Degrees;
     }
 }

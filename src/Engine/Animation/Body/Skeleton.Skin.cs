@@ -11,7 +11,7 @@ namespace Clipcaster.Engine.Animation;
 public sealed partial class Skeleton : IDrawn
 {
     /// <summary>Metres, through a usual lens, from which a coarse mesh will do.</summary>
-    const float farFrom = 10;
+    const float FarFrom = 10;
 
     static readonly SKColor silhouette = SKColor.Parse("#2A1833");
 
@@ -78,7 +78,7 @@ public sealed partial class Skeleton : IDrawn
             Drop(world);
         skinIsOld = false;
         // The border is wide, so that nobody who stands on it flickers.
-        isFar = distance > (isFar ? farFrom - 1 : farFrom);
+        isFar = distance > (isFar ? FarFrom - 1 : FarFrom);
         if (skins.Count > 0)
             Merge(world, isUrgent);
         var shown =

@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Animation.Faces;
 public sealed class Face : Component
 {
     /// <summary>Sharp from three metres away on a large screen.</summary>
-    const int pictureSide = 256;
+    const int PictureSide = 256;
 
     static readonly FaceExpression calm = new() { Name = "calm" };
 
@@ -43,7 +43,7 @@ public sealed class Face : Component
         get
         {
             if (picture == null)
-                (picture, painted) = (Host.Get<PictureAtlas>().AddChanging(pictureSide, pictureSide, Paint), default);
+                (picture, painted) = (Host.Get<PictureAtlas>().AddChanging(PictureSide, PictureSide, Paint), default);
             // Another look or mood shows at once, since a portrait may be taken of it.
             if (painted.Look != Look || painted.Mood != mood)
                 Repaint();
@@ -132,5 +132,5 @@ public sealed class Face : Component
         nextSyllable = 0.09f + 0.05f * ((int)speech + blinks % 3) / 2;
     }
 
-    void Paint(SKCanvas canvas) => painter!.Paint(canvas, pictureSide, (painted.Mood, painted.Blink, painted.Speech));
+    void Paint(SKCanvas canvas) => painter!.Paint(canvas, PictureSide, (painted.Mood, painted.Blink, painted.Speech));
 }

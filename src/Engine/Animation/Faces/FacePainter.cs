@@ -18,7 +18,7 @@ public enum Speech
 sealed class FacePainter(FaceLook look) : IDisposable
 {
     /// <summary>Side of the square in which everything here is measured.</summary>
-    const float side = 384;
+    const float Side = 384;
 
     static readonly SKColor ink = SKColor.Parse("#351C38"),
         inside = SKColor.Parse("#6E1A34"),
@@ -43,7 +43,7 @@ sealed class FacePainter(FaceLook look) : IDisposable
         (canvas, (mood, blink, speech)) = (onto, moment);
         canvas.Clear();
         canvas.Save();
-        canvas.Scale(pixels / side);
+        canvas.Scale(pixels / Side);
         foreach (int to in (ReadOnlySpan<int>)[-1, 1])
         {
             Cheek(to);
@@ -76,8 +76,8 @@ sealed class FacePainter(FaceLook look) : IDisposable
     /// <summary>From the head's own space to the picture.</summary>
     static SKPoint At(float x, float y)
     {
-        const float scale = side / HeadForm.PictureSide;
-        return new(side / 2 + x * scale, side / 2 - (y + 0.01f) * scale);
+        const float Scale = Side / HeadForm.PictureSide;
+        return new(Side / 2 + x * Scale, Side / 2 - (y + 0.01f) * Scale);
     }
 
     void Cheek(int to)
@@ -101,13 +101,13 @@ sealed class FacePainter(FaceLook look) : IDisposable
 
     void Tattoo(SKPath path, SKPoint place)
     {
-        const float size = 46,
-            drawnOn = 24;
+        const float Size = 46,
+            DrawnOn = 24;
         // Skin dims whatever lies under it.
         paint.Color = look.Skin.Mix(look.TattooColour, 0.85f);
         canvas.Save();
-        canvas.Translate(place.X - size / 2 + 10, place.Y - size / 2 + 8);
-        canvas.Scale(size / drawnOn);
+        canvas.Translate(place.X - Size / 2 + 10, place.Y - Size / 2 + 8);
+        canvas.Scale(Size / DrawnOn);
         canvas.DrawPath(path, paint);
         canvas.Restore();
     }

@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Animation.Faces;
 /// <summary>Paints blinks and mouths that wait for it, a few in each frame, so that a crowd that talks holds up none.</summary>
 sealed class FacePictures : IHostService
 {
-    const int mostInAFrame = 3;
+    const int MostInAFrame = 3;
 
     readonly Queue<Face> waiting = new(32);
 
@@ -27,7 +27,7 @@ sealed class FacePictures : IHostService
 
     void PaintSome()
     {
-        for (int i = 0; i < mostInAFrame && waiting.TryDequeue(out var face); i++)
+        for (int i = 0; i < MostInAFrame && waiting.TryDequeue(out var face); i++)
             face.Repaint();
     }
 }

@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>Hair that hangs down around the back of the head and swings a little. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class HangingHair : Shape
 {
-    const int steps = 7;
+    const int Steps = 7;
 
     [Authored]
     public int Count { get; set; } = 11;
@@ -56,11 +56,11 @@ public sealed class HangingHair : Shape
         var middle = new Vector3(ear.X, (ear.Y + end) / 2, ear.Z) + outwards * Bulge;
         Vector3[] points = [top, ear, middle, Vector3.Lerp(middle, tip, 0.7f) + outwards * 0.004f, tip];
         ReadOnlySpan<float> widths = [0.5f, 1, 1.05f, 0.85f, 0.34f];
-        var path = new Vector3[steps + 1];
-        var radii = new float[steps + 1];
-        for (int i = 0; i <= steps; i++)
+        var path = new Vector3[Steps + 1];
+        var radii = new float[Steps + 1];
+        for (int i = 0; i <= Steps; i++)
         {
-            float along = i / (float)steps * 4;
+            float along = i / (float)Steps * 4;
             int k = Math.Min((int)along, 3);
             path[i] = Spline.Through(points, along / 4);
             radii[i] = Width * (widths[k] + (widths[k + 1] - widths[k]) * (along - k));

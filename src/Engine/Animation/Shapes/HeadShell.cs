@@ -7,8 +7,8 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A shell over the skull down to a line, for hair and caps. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class HeadShell : Shape
 {
-    const int rows = 9,
-        around = 40;
+    const int Rows = 9,
+        Around = 40;
 
     /// <summary>Thickness.</summary>
     [Authored]
@@ -20,17 +20,17 @@ public sealed class HeadShell : Shape
 
     protected internal override void Build(ShapePainter painter)
     {
-        var points = new Vector3[rows + 2, around];
-        for (int i = 0; i < around; i++)
+        var points = new Vector3[Rows + 2, Around];
+        for (int i = 0; i < Around; i++)
         {
-            float angle = i * 360f / around,
+            float angle = i * 360f / Around,
                 rim = Rim(angle);
-            for (int row = 0; row <= rows; row++)
+            for (int row = 0; row <= Rows; row++)
             {
-                float down = row / (float)rows;
+                float down = row / (float)Rows;
                 points[row, i] = HeadForm.Surface(angle, 90 + (rim - 90) * down, Lift * (down > 0.75f ? 1.75f - down : 1));
             }
-            points[rows + 1, i] = HeadForm.Surface(angle, rim - 3, -0.006f);
+            points[Rows + 1, i] = HeadForm.Surface(angle, rim - 3, -0.006f);
         }
         painter.Mesh.Rings(points);
     }

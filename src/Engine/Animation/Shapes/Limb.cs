@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A sleeve, trouser leg or bare limb along one bone, on both sides. Round ends hide the joints.</summary>
 public sealed class Limb : Shape
 {
-    const int steps = 3;
+    const int Steps = 3;
 
     /// <summary>LUpperArm, LForearm, LThigh or LCalf.</summary>
     [Authored]
@@ -33,12 +33,12 @@ public sealed class Limb : Shape
         var start = OnBone.Cut.RestOf(Along);
         var way = OnBone.Cut.RestOf(Along + 1) - start;
         var profile = Radius.ConvertAll(radius => new Vector3(radius));
-        var path = new Vector3[steps + 1];
-        var radii = new float[steps + 1];
-        for (int i = 0; i <= steps; i++)
+        var path = new Vector3[Steps + 1];
+        var radii = new float[Steps + 1];
+        for (int i = 0; i <= Steps; i++)
         {
-            path[i] = start + way * (Part.X + (Part.Y - Part.X) * i / steps);
-            radii[i] = profile.Count == 1 ? profile[0].X : Spline.Through(profile, i / (float)steps).X;
+            path[i] = start + way * (Part.X + (Part.Y - Part.X) * i / Steps);
+            radii[i] = profile.Count == 1 ? profile[0].X : Spline.Through(profile, i / (float)Steps).X;
         }
         for (int side = 0; side < 2; side++)
         {

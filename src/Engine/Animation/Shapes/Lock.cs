@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A flat tapering lock that lies on the head. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class Lock : Shape
 {
-    const int steps = 9;
+    const int Steps = 9;
 
     /// <summary>Degrees around from the face, degrees over the ears, height over the skin.</summary>
     [Authored]
@@ -21,11 +21,11 @@ public sealed class Lock : Shape
 
     protected internal override void Build(ShapePainter painter)
     {
-        var path = new Vector3[steps + 1];
-        var radii = new float[steps + 1];
-        for (int i = 0; i <= steps; i++)
+        var path = new Vector3[Steps + 1];
+        var radii = new float[Steps + 1];
+        for (int i = 0; i <= Steps; i++)
         {
-            float along = i / (float)steps;
+            float along = i / (float)Steps;
             var place = Spline.Through(Points, along);
             path[i] = HeadForm.Surface(place.X, place.Y, place.Z);
             float taper = along > 0.55f ? MathF.Pow(1 - (along - 0.55f) / 0.45f, 0.7f) * 0.9f + 0.1f : 1;

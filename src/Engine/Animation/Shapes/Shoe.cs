@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>A piece of both shoes, laid over sections from heel to toe. It bends at the ball of the foot.</summary>
 public sealed class Shoe : Shape
 {
-    const int around = 14;
+    const int Around = 14;
 
     /// <summary>From behind: place before the ankle, half the width, bottom and top over the ground.</summary>
     [Authored]
@@ -20,11 +20,11 @@ public sealed class Shoe : Shape
 
     protected internal override void Build(ShapePainter painter)
     {
-        var points = new Vector3[Sections.Count, around];
+        var points = new Vector3[Sections.Count, Around];
         for (int row = 0; row < Sections.Count; row++)
-        for (int i = 0; i < around; i++)
+        for (int i = 0; i < Around; i++)
         {
-            var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+            var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
             var (z, width, bottom, top) = (Sections[row].X, Sections[row].Y, Sections[row].Z, Sections[row].W);
             points[row, i] = new(Fuller(sin) * width, (bottom + top) / 2 + Fuller(cos) * (top - bottom) / 2, z);
         }

@@ -6,18 +6,18 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>The head with nose, ears and neck. Its front takes the picture of the face.</summary>
 public sealed class Skull : Shape
 {
-    const int rows = 18,
-        around = 28;
+    const int Rows = 18,
+        Around = 28;
 
     protected internal override void Build(ShapePainter painter)
     {
         var mesh = painter.Mesh;
         mesh.Bone = (int)Bone.Head;
         mesh.Push(Matrix4x4.CreateScale(HeadForm.Scale) * Matrix4x4.CreateTranslation(OnBone.Cut.RestOf(Bone.Head) + HeadForm.Centre));
-        var points = new Vector3[rows + 1, around];
-        for (int row = 0; row <= rows; row++)
-        for (int i = 0; i < around; i++)
-            points[row, i] = HeadForm.Surface(i * 360f / around, 90 - 180f * row / rows);
+        var points = new Vector3[Rows + 1, Around];
+        for (int row = 0; row <= Rows; row++)
+        for (int i = 0; i < Around; i++)
+            points[row, i] = HeadForm.Surface(i * 360f / Around, 90 - 180f * row / Rows);
         mesh.Projection = HeadForm.OnPicture;
         mesh.Rings(points);
         mesh.Projection = null;

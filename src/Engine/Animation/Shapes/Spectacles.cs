@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>Glasses on the nose. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class Spectacles : Shape
 {
-    const int around = 20;
+    const int Around = 20;
 
     /// <summary>Half the width and height of a rim.</summary>
     [Authored]
@@ -35,10 +35,10 @@ public sealed class Spectacles : Shape
         var frame = mesh.Finish;
         foreach (int side in (ReadOnlySpan<int>)[1, -1])
         {
-            var rim = new Vector3[around + 1];
-            for (int i = 0; i <= around; i++)
+            var rim = new Vector3[Around + 1];
+            for (int i = 0; i <= Around; i++)
             {
-                var (sin, cos) = MathF.SinCos(i * MathF.Tau / around);
+                var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
                 var (across, up) = (Fuller(cos) * Size.X, Fuller(sin) * Size.Y);
                 rim[i] = new(side * (0.056f + across), -0.018f + up + Lift * Math.Max(0, cos) * (0.4f + 0.6f * Math.Max(0, sin)), Front(0.056f + across));
             }
@@ -53,7 +53,7 @@ public sealed class Spectacles : Shape
                 continue;
             mesh.Finish = new Finish(painter.Colour(paint, 0), Gloss: 0.9f);
             int hub = mesh.Corner(new(side * 0.056f, -0.018f, Front(0.056f) + 0.002f), Vector3.UnitZ);
-            for (int i = 0; i < around; i++)
+            for (int i = 0; i < Around; i++)
                 mesh.Triangle(hub, mesh.Corner(rim[i], new(side * 0.2f, 0, 1)), mesh.Corner(rim[i + 1], new(side * 0.2f, 0, 1)));
             mesh.Finish = frame;
         }

@@ -3,7 +3,7 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>Works out how far along a change is.</summary>
 public static class Easing
 {
-    const float overshoot = 1.70158f;
+    const float Overshoot = 1.70158f;
 
     /// <summary>The eased share of the way at a share of the time; both run from 0 to 1, and some eases leave that range in between.</summary>
     public static float At(this Ease ease, float time)
@@ -48,21 +48,21 @@ public static class Easing
             4 => t * t * t * t * t,
             5 => MathF.Pow(2, 10 * (t - 1)) - 0.0009765625f * (1 - t),
             6 => 1 - MathF.Sqrt(1 - t * t),
-            7 => t * t * ((overshoot + 1) * t - overshoot),
+            7 => t * t * ((Overshoot + 1) * t - Overshoot),
             8 => t <= 0 ? 0 : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * MathF.Tau / 0.3f),
             _ => 1 - Bounce(1 - t),
         };
 
     static float Bounce(float t)
     {
-        const float height = 7.5625f;
-        const float width = 2.75f;
-        if (t < 1 / width)
-            return height * t * t;
-        if (t < 2 / width)
-            return height * (t -= 1.5f / width) * t + 0.75f;
-        if (t < 2.5f / width)
-            return height * (t -= 2.25f / width) * t + 0.9375f;
-        return height * (t -= 2.625f / width) * t + 0.984375f;
+        const float Height = 7.5625f;
+        const float Width = 2.75f;
+        if (t < 1 / Width)
+            return Height * t * t;
+        if (t < 2 / Width)
+            return Height * (t -= 1.5f / Width) * t + 0.75f;
+        if (t < 2.5f / Width)
+            return Height * (t -= 2.25f / Width) * t + 0.9375f;
+        return Height * (t -= 2.625f / Width) * t + 0.984375f;
     }
 }

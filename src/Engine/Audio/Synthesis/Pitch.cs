@@ -3,7 +3,7 @@ namespace Clipcaster.Engine.Audio.Synthesis;
 /// <summary>Names of notes and chords.</summary>
 static class Pitch
 {
-    const string letters = "C D EF G A B";
+    const string Letters = "C D EF G A B";
 
     public static float Hertz(float pitch) => 440 * MathF.Pow(2, (pitch - 69) / 12);
 
@@ -66,7 +66,7 @@ static class Pitch
 
     static int? ParseClass(string text, ref int at)
     {
-        if (at >= text.Length || text[at] == ' ' || letters.IndexOf(text[at]) is not (>= 0 and var tone))
+        if (at >= text.Length || text[at] == ' ' || Letters.IndexOf(text[at]) is not (>= 0 and var tone))
             return null;
         at++;
         while (at < text.Length && text[at] is '#' or 'b')

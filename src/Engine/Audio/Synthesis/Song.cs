@@ -5,7 +5,7 @@ namespace Clipcaster.Engine.Audio.Synthesis;
 /// <summary>A piece of music as a score: sections of chords, patterns and melodies, and the order in which they are played.</summary>
 public sealed class Song : AudioClip, IChecked
 {
-    const int steps = 16;
+    const int Steps = 16;
 
     List<Note>? notes;
     float length;
@@ -75,7 +75,7 @@ public sealed class Song : AudioClip, IChecked
             var chords = ReadChords(section);
             foreach (var part in section.With.SelectMany(other => Find(other).Parts).Concat(section.Parts))
                 Play(part, section, chords, bar, random, result);
-            bar += chords.Count / steps;
+            bar += chords.Count / Steps;
         }
         length = (float)(bar * BarLength);
         return notes = result;
@@ -94,9 +94,9 @@ public sealed class Song : AudioClip, IChecked
         foreach (string bar in section.Chords.Split('|', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
         {
             string[] names = bar.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-            for (int i = 0; i < steps; i++)
+            for (int i = 0; i < Steps; i++)
             {
-                string name = names[i * names.Length / steps];
+                string name = names[i * names.Length / Steps];
                 result.Add(
                     name == "%" && result.Count > 0 ? result[^1] : Pitch.ParseChord(name) ?? throw Wrong($"has no chord '{name}' in section {section.Name}")
                 );
@@ -111,20 +111,20 @@ public sealed class Song : AudioClip, IChecked
             throw Wrong($"has a part without instrument in section {section.Name}");
         int from = Pitch.Parse(part.From) ?? throw Wrong($"has no note '{part.From}'");
         if (part.Notes != "")
-            PlayMelody(part, section, chords.Count / steps, firstBar, random, into);
+            PlayMelody(part, section, chords.Count / Steps, firstBar, random, into);
         if (part.Pattern == "")
             return;
         string[] bars = part.Pattern.Split('|', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         for (int step = 0; step < chords.Count; step++)
         {
-            string bar = bars[step / steps % bars.Length];
-            if (bar.Length != steps)
+            string bar = bars[step / Steps % bars.Length];
+            if (bar.Length != Steps)
                 throw Wrong($"has a bar of {bar.Length} sixteenths in section {section.Name}: {bar}");
-            char sign = bar[step % steps];
+            char sign = bar[step % Steps];
             if (sign is '.' or '-')
                 continue;
             int end = step + 1;
-            while (end < chords.Count && bars[end / steps % bars.Length][end % steps] == '-')
+            while (end < chords.Count && bars[end / Steps % bars.Length][end % Steps] == '-')
                 end++;
             float strength = sign switch
             {
@@ -132,7 +132,7 @@ public sealed class Song : AudioClip, IChecked
                 'o' => 0.45f,
                 _ => 0.75f,
             };
-            var (start, seconds) = Place(firstBar + (double)step / steps, (double)(end - step) / steps, part.Hold);
+            var (start, seconds) = Place(firstBar + (double)step / Steps, (double)(end - step) / Steps, part.Hold);
             int order = 0;
             foreach (int pitch in Tones(sign, part, section, from, chords[step]))
                 into.Add(Human(part, start + order++ * part.Strum, seconds, pitch, strength, random));
@@ -188,9 +188,9 @@ public sealed class Song : AudioClip, IChecked
 
     (double Start, double Length) Place(double bar, double bars, float hold)
     {
-        double step = bar * steps;
+        double step = bar * Steps;
         bool late = Math.Abs(step - Math.Round(step)) < 0.01 && (int)Math.Round(step) % 2 == 1;
-        return ((step + (late ? Swing : 0)) / steps * BarLength, bars * BarLength * hold);
+        return ((step + (late ? Swing : 0)) / Steps * BarLength, bars * BarLength * hold);
     }
 
     /// <summary>Nobody plays exactly in time and always equally hard.</summary>

@@ -3,16 +3,16 @@ namespace Clipcaster.Engine.Audio.Synthesis;
 /// <summary>Plays notes into two channels and a room, then brings everything to one loudness.</summary>
 sealed class Synthesiser
 {
-    const int rate = AudioClip.Rate;
+    const int Rate = AudioClip.Rate;
 
     /// <summary>Slow changes are worked out once for so many samples.</summary>
-    const int block = 32;
+    const int Block = 32;
 
     /// <summary>The longest that a note rings, in samples: 24 seconds.</summary>
-    const int longestNote = 1 << 20;
+    const int LongestNote = 1 << 20;
 
     /// <summary>Samples that a string takes to sound.</summary>
-    const float pluck = 30;
+    const float Pluck = 30;
 
     readonly AudioBuffer dry;
 
@@ -29,9 +29,9 @@ sealed class Synthesiser
     /// <param name="loudness">Wished loudness as <see cref="Loudness"/> measures it.</param>
     public static AudioBuffer Render(IEnumerable<Note> notes, float seconds, bool loop, float roomSize, float loudness)
     {
-        int length = (int)(seconds * rate);
-        var sound = new AudioBuffer(length + (loop ? 8 * rate : 0));
-        using (var room = new AudioBuffer(longestNote))
+        int length = (int)(seconds * Rate);
+        var sound = new AudioBuffer(length + (loop ? 8 * Rate : 0));
+        using (var room = new AudioBuffer(LongestNote))
         {
             var synthesiser = new Synthesiser(sound, room, roomSize);
             foreach (var note in notes.OrderBy(note => note.Start))
@@ -50,7 +50,7 @@ sealed class Synthesiser
 
     void Play(Note note)
     {
-        EchoUpTo((int)(note.Start * rate));
+        EchoUpTo((int)(note.Start * Rate));
         for (var instrument = note.Instrument; instrument != null; instrument = instrument.With)
         {
             int copies = Math.Clamp(instrument.Copies, 1, 7);
@@ -67,7 +67,7 @@ sealed class Synthesiser
     {
         for (; echoed < Math.Min(end, dry.Length); echoed++)
         {
-            int at = echoed % longestNote;
+            int at = echoed % LongestNote;
             var (left, right) = reverb.Next(room.Left[at], room.Right[at]);
             room.Left[at] = room.Right[at] = 0;
             dry.Left[echoed] += left;
@@ -86,15 +86,15 @@ sealed class Synthesiser
 
     void Play(Instrument instrument, Note note, float volume, float detune, float pan)
     {
-        int start = (int)(note.Start * rate);
-        int held = (int)(note.Length * rate);
+        int start = (int)(note.Start * Rate);
+        int held = (int)(note.Length * Rate);
         // A fading wave is not worth playing below a thousandth.
         float fade = instrument.Sustain > 0 ? float.PositiveInfinity : instrument.Decay * 1.6f;
         float ring = Math.Max(
             instrument.Wave == Wave.None ? 0 : Math.Min(fade, (float)note.Length + instrument.Release * 1.6f),
             Math.Min(instrument.NoiseDecay * 1.6f + 0.05f, (float)note.Length + 4)
         );
-        int end = Math.Min(dry.Length, start + Math.Min(longestNote, (int)((ring + instrument.Attack) * rate)));
+        int end = Math.Min(dry.Length, start + Math.Min(LongestNote, (int)((ring + instrument.Attack) * Rate)));
         if (start < 0 || end <= start)
             return;
         float left = volume * MathF.Cos((pan + 1) * MathF.PI / 4) * 1.414f;
@@ -108,7 +108,7 @@ sealed class Synthesiser
         high.Tune(instrument.NoiseFrom, 0);
         double phase = Random01();
         double modPhase = 0;
-        float attack = Math.Max(1, instrument.Attack * rate);
+        float attack = Math.Max(1, instrument.Attack * Rate);
         float fall = Fall(instrument.Decay);
         float noiseFall = Fall(instrument.NoiseDecay);
         float releaseFall = Fall(instrument.Release);
@@ -121,15 +121,15 @@ sealed class Synthesiser
         for (int i = start; i < end; i++)
         {
             int age = i - start;
-            if (age % block == 0)
+            if (age % Block == 0)
             {
-                float time = (float)age / rate;
+                float time = (float)age / Rate;
                 float bent = pitch + instrument.Bend * MathF.Exp(-time * 4.6f / Math.Max(0.001f, instrument.BendTime));
                 if (instrument.Vibrato > 0)
                     bent += instrument.Vibrato * Math.Clamp((time - instrument.VibratoDelay) * 4, 0, 1) * MathF.Sin(time * instrument.VibratoRate * MathF.Tau);
                 if (note.Slide != 0)
                     bent += note.Slide * Math.Clamp(time / (float)note.Length, 0, 1);
-                step = Pitch.Hertz(bent) / rate;
+                step = Pitch.Hertz(bent) / Rate;
                 if (filtered)
                 {
                     float sweep = instrument.CutoffSweep * MathF.Exp(-time * 4.6f / Math.Max(0.001f, instrument.CutoffDecay));
@@ -147,13 +147,13 @@ sealed class Synthesiser
                 {
                     modPhase += step * instrument.ModRatio;
                     modPhase -= Math.Floor(modPhase);
-                    bend = Sine((float)modPhase) * instrument.ModDepth * MathF.Exp(-(float)age / rate * 4.6f / instrument.ModDecay);
+                    bend = Sine((float)modPhase) * instrument.ModDepth * MathF.Exp(-(float)age / Rate * 4.6f / instrument.ModDecay);
                 }
                 phase += step;
                 phase -= Math.Floor(phase);
                 value =
                     text != null
-                        ? text.Next() * (age > held ? release : Math.Min(1, age / pluck))
+                        ? text.Next() * (age > held ? release : Math.Min(1, age / Pluck))
                         : Shape(instrument.Wave, (float)phase, step, bend) * envelope;
                 if (filtered)
                     value = filter.Low(value);
@@ -171,13 +171,13 @@ sealed class Synthesiser
             }
             dry.Left[i] += value * left;
             dry.Right[i] += value * right;
-            room.Left[i % longestNote] += value * left * instrument.Room;
-            room.Right[i % longestNote] += value * right * instrument.Room;
+            room.Left[i % LongestNote] += value * left * instrument.Room;
+            room.Right[i % LongestNote] += value * right * instrument.Room;
         }
     }
 
     /// <summary>Factor per sample that loses 40 decibels in this time.</summary>
-    static float Fall(float seconds) => MathF.Exp(-4.6f / Math.Max(1, seconds * rate));
+    static float Fall(float seconds) => MathF.Exp(-4.6f / Math.Max(1, seconds * Rate));
 
     float Random01()
     {

@@ -11,10 +11,10 @@ namespace Clipcaster.Engine.Interface;
 /// </summary>
 public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
 {
-    const float wheelStep = 90;
+    const float WheelStep = 90;
 
     /// <summary>Height of the veils over what lies half in sight.</summary>
-    const float softEdge = 24;
+    const float SoftEdge = 24;
 
     Vector2 offset;
     Vector2 speed;
@@ -78,7 +78,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
     }
 
     /// <summary>Scrolls no further than needed for a rectangle inside to be seen whole, with some room around.</summary>
-    public void Reveal(Area item, float margin = softEdge, bool glide = true)
+    public void Reveal(Area item, float margin = SoftEdge, bool glide = true)
     {
         if (Inner is not { } inner)
             return;
@@ -123,7 +123,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
     public void Scrolled(PointerEvent pointer)
     {
         var way = Vertical ? new Vector2(0, 1) : new Vector2(1, 0);
-        GlideTo((gliding ? goal : offset) - way * pointer.Scroll * wheelStep);
+        GlideTo((gliding ? goal : offset) - way * pointer.Scroll * WheelStep);
     }
 
     protected override void WhenStarted()
@@ -144,7 +144,7 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
         static void Show(Picture? veil, float hidden)
         {
             if (veil.Exists())
-                veil.Colour = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(hidden / softEdge, 0, 1)));
+                veil.Colour = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(hidden / SoftEdge, 0, 1)));
         }
     }
 

@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Interface;
 /// <summary>Shows how far down a scroll view stands and lets the player drag it; hidden while everything fits.</summary>
 public sealed class Scrollbar : Graphic, IDrag, IPointerDown
 {
-    const float shortestKnob = 28;
+    const float ShortestKnob = 28;
 
     ScrollView? view;
     float start;
@@ -53,7 +53,7 @@ public sealed class Scrollbar : Graphic, IDrag, IPointerDown
         painter.Box(SKRect.Create(0, Value * (size.Y - knob), size.X, knob), Colour ?? painter.Ground.Quiet.WithAlpha(110), round, round);
     }
 
-    float KnobOf(float room) => MathF.Max(shortestKnob, room * length);
+    float KnobOf(float room) => MathF.Max(ShortestKnob, room * length);
 
     void Follow(PointerEvent pointer)
     {

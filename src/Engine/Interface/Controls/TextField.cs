@@ -12,9 +12,9 @@ namespace Clipcaster.Engine.Interface;
 /// </summary>
 public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 {
-    const float blink = 0.53f;
-    const float firstRepeat = 0.45f;
-    const float nextRepeat = 0.035f;
+    const float Blink = 0.53f;
+    const float FirstRepeat = 0.45f;
+    const float NextRepeat = 0.035f;
 
     string text = "";
     string before = "";
@@ -76,7 +76,7 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     /// <summary>The letters that the caret counts.</summary>
     internal string Typed => text;
 
-    internal bool ShowsCaret => IsEditing && blinked % (2 * blink) < blink;
+    internal bool ShowsCaret => IsEditing && blinked % (2 * Blink) < Blink;
 
     TextFieldText? Line => Object.GetInChildren<TextFieldText>();
 
@@ -143,7 +143,7 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
                     Insert(char.ConvertFromUtf32(input.Code));
                 return true;
             case InputEventKind.KeyDown:
-                (held, repeatIn) = ((Key)input.Code, firstRepeat);
+                (held, repeatIn) = ((Key)input.Code, FirstRepeat);
                 Press(held);
                 return true;
             case InputEventKind.KeyUp:
@@ -189,7 +189,7 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             Line?.Redraw();
         if (held != Key.None && Repeats(held) && (repeatIn -= seconds) <= 0)
         {
-            repeatIn = nextRepeat;
+            repeatIn = NextRepeat;
             Press(held);
         }
         return true;

@@ -10,9 +10,9 @@ namespace Clipcaster.Engine.Interface.Drawing;
 /// </summary>
 sealed class FocusMark(InterfaceStage stage)
 {
-    const float apart = 6;
-    const float leg = 15;
-    const float breath = 1.6f;
+    const float Apart = 6;
+    const float Leg = 15;
+    const float Breath = 1.6f;
 
     SKRect shown;
     SKRect from;
@@ -55,8 +55,8 @@ sealed class FocusMark(InterfaceStage stage)
         );
         if (glided >= 1 && !stage.ReduceMotion)
             breathed += seconds;
-        float wider = 1 - MathF.Cos(breathed / breath * MathF.Tau);
-        now.Inflate(apart + wider, apart + wider);
+        float wider = 1 - MathF.Cos(breathed / Breath * MathF.Tau);
+        now.Inflate(Apart + wider, Apart + wider);
         if (now == shown)
             return;
         Damage();
@@ -75,7 +75,7 @@ sealed class FocusMark(InterfaceStage stage)
             if (!Geometry.Touch(CornerRect(right, bottom), dirty))
                 continue;
             painter.Enter(new Matrix3x2(right ? -1 : 1, 0, 0, bottom ? -1 : 1, right ? shown.Right : shown.Left, bottom ? shown.Bottom : shown.Top), default);
-            painter.Bracket(leg, 4, colour);
+            painter.Bracket(Leg, 4, colour);
         }
     }
 
@@ -97,9 +97,9 @@ sealed class FocusMark(InterfaceStage stage)
 
     SKRect CornerRect(bool right, bool bottom)
     {
-        float x = right ? shown.Right - leg : shown.Left;
-        float y = bottom ? shown.Bottom - leg : shown.Top;
-        return new SKRect(x - 3, y - 3, x + leg + 3, y + leg + 3);
+        float x = right ? shown.Right - Leg : shown.Left;
+        float y = bottom ? shown.Bottom - Leg : shown.Top;
+        return new SKRect(x - 3, y - 3, x + Leg + 3, y + Leg + 3);
     }
 
     static Area TopOf(Area area)

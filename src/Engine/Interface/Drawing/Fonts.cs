@@ -12,7 +12,7 @@ readonly record struct ShapedLetter(ushort Glyph, float Advance, int Character);
 sealed class Fonts : IDisposable
 {
     /// <summary>The size in which letters are placed, in whole numbers.</summary>
-    const int shapedSize = 512;
+    const int ShapedSize = 512;
 
     static readonly Lazy<SKTypeface>[] typefaces = [.. Enum.GetValues<FontWeight>().Select(weight => new Lazy<SKTypeface>(() => Load(weight)))];
 
@@ -48,7 +48,7 @@ sealed class Fonts : IDisposable
         for (int i = 0; i < glyphs.Length; i++)
         {
             int advance = places[i].XAdvance - places[i].XOffset + (i + 1 < places.Length ? places[i + 1].XOffset : 0);
-            shaped[i] = new((ushort)glyphs[i].Codepoint, advance * size / shapedSize, (int)glyphs[i].Cluster);
+            shaped[i] = new((ushort)glyphs[i].Codepoint, advance * size / ShapedSize, (int)glyphs[i].Cluster);
         }
         return shaped.AsSpan(0, glyphs.Length);
     }
@@ -74,7 +74,7 @@ sealed class Fonts : IDisposable
         using var file = typeface.OpenStream(out int index).ToHarfBuzzBlob();
         using var face = new HarfBuzzSharp.Face(file, index) { UnitsPerEm = typeface.UnitsPerEm };
         var shaper = new Font(face);
-        shaper.SetScale(shapedSize, shapedSize);
+        shaper.SetScale(ShapedSize, ShapedSize);
         shaper.SetFunctionsOpenType();
         return shaper;
     }

@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Interface.Drawing;
 /// </summary>
 public sealed class Painter : IDisposable
 {
-    const int shadowEdge = 24;
+    const int ShadowEdge = 24;
 
     // Colours that run into each other show steps unless they are scattered a little.
     readonly SKPaint fill = new() { IsAntialias = true, IsDither = true };
@@ -76,8 +76,8 @@ public sealed class Painter : IDisposable
         int round = (int)MathF.Ceiling(MathF.Min(radius, MathF.Min(rect.Width, rect.Height) / 2));
         if (!shadows.TryGetValue(round, out var image))
             shadows[round] = image = MakeShadow(round);
-        int centre = round + shadowEdge;
-        rect.Inflate(shadowEdge, shadowEdge);
+        int centre = round + ShadowEdge;
+        rect.Inflate(ShadowEdge, ShadowEdge);
         picture.Color = SKColors.White;
         Canvas.DrawImageNinePatch(image, new SKRectI(centre, centre, centre + 2, centre + 2), rect, SKFilterMode.Linear, picture);
     }
@@ -261,7 +261,7 @@ public sealed class Painter : IDisposable
 
     static SKImage MakeShadow(int round)
     {
-        int size = 2 * (round + shadowEdge) + 2;
+        int size = 2 * (round + ShadowEdge) + 2;
         using var surface = SKSurface.Create(new SKImageInfo(size, size, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var blur = SKMaskFilter.CreateBlur(SKBlurStyle.Normal, 11);
         using var paint = new SKPaint
@@ -270,7 +270,7 @@ public sealed class Painter : IDisposable
             Color = new SKColor(0x482A1030),
             MaskFilter = blur,
         };
-        surface.Canvas.DrawRoundRect(shadowEdge, shadowEdge, size - 2 * shadowEdge, size - 2 * shadowEdge, round, round, paint);
+        surface.Canvas.DrawRoundRect(ShadowEdge, ShadowEdge, size - 2 * ShadowEdge, size - 2 * ShadowEdge, round, round, paint);
         return surface.Snapshot();
     }
 }

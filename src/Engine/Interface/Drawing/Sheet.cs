@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Interface.Drawing;
 /// </summary>
 sealed class Sheet : IDisposable
 {
-    const int mostParts = 12;
+    const int MostParts = 12;
 
     readonly List<SKRect> old = [];
     SKSurface? surface;
@@ -30,7 +30,7 @@ sealed class Sheet : IDisposable
         for (int i = 0; i < old.Count; i++)
         {
             var both = Geometry.Union(old[i], rect);
-            if (Room(both) <= 1.15f * (Room(old[i]) + Room(rect)) || old.Count >= mostParts)
+            if (Room(both) <= 1.15f * (Room(old[i]) + Room(rect)) || old.Count >= MostParts)
             {
                 old.RemoveAt(i);
                 Add(new SKRect(both.Left + 1, both.Top + 1, both.Right - 1, both.Bottom - 1));

@@ -11,12 +11,12 @@ namespace Clipcaster.Engine.Interface.Drawing;
 sealed class TextBlock : IDisposable
 {
     /// <summary>How far below its middle a line's letters stand, as a share of their size.</summary>
-    const float baseline = 0.36f;
+    const float Baseline = 0.36f;
 
-    const float iconWidth = 1.3f;
+    const float IconWidth = 1.3f;
 
     /// <summary>Room for so many letters is there from the start, so that a label that changes seldom has to grow.</summary>
-    const int usualLength = 32;
+    const int UsualLength = 32;
 
     readonly record struct Letter(ushort Glyph, float Advance, int Character, int Span, char Text);
 
@@ -25,7 +25,7 @@ sealed class TextBlock : IDisposable
     readonly record struct Piece(BareLetters Letters, MaterialIconKind? Icon, float X, float Y, float Size, FontWeight Weight, SKColor? Colour);
 
     readonly List<TextSpan> spans = [];
-    readonly List<Letter> letters = new(usualLength);
+    readonly List<Letter> letters = new(UsualLength);
     readonly List<Line> lines = new(4);
     readonly List<Piece> pieces = new(4);
     readonly Fonts fonts;
@@ -152,7 +152,7 @@ sealed class TextBlock : IDisposable
         {
             float at = painter.SnapY(y + piece.Y);
             if (piece.Icon is { } icon)
-                painter.Glyph(icon, x + piece.X + piece.Size * iconWidth / 2, at - piece.Size * baseline, piece.Size * 1.2f, piece.Colour ?? colour);
+                painter.Glyph(icon, x + piece.X + piece.Size * IconWidth / 2, at - piece.Size * Baseline, piece.Size * 1.2f, piece.Colour ?? colour);
             else
                 painter.Text(piece.Letters, x + piece.X, at, piece.Size, piece.Weight, piece.Colour ?? colour);
         }
@@ -213,7 +213,7 @@ sealed class TextBlock : IDisposable
         var span = spans[index];
         if (span.Icon != null)
         {
-            letters.Add(new(0, span.Size * iconWidth, character, index, '\uFFFC'));
+            letters.Add(new(0, span.Size * IconWidth, character, index, '\uFFFC'));
             return character + 1;
         }
         int from = 0;
@@ -313,7 +313,7 @@ sealed class TextBlock : IDisposable
         foreach (var line in lines)
         {
             float x = (width - line.Width) * align;
-            float middle = y + line.Height / 2 + line.Size * baseline;
+            float middle = y + line.Height / 2 + line.Size * Baseline;
             int at = line.Start;
             while (at < line.End && letters[at].Character < visible)
             {

@@ -10,8 +10,8 @@ namespace Clipcaster.Engine.Interface.Drawing;
 /// </summary>
 sealed class WarmUp(Painter painter, Fonts fonts)
 {
-    const int plainKinds = 8;
-    const int side = 640;
+    const int PlainKinds = 8;
+    const int Side = 640;
 
     static readonly SKColor faint = SKColors.White.WithAlpha(1);
 
@@ -35,19 +35,19 @@ sealed class WarmUp(Painter painter, Fonts fonts)
     /// <summary>Goes on by one kind, on the window and on a kept surface; false when all are done.</summary>
     public bool Step(SKCanvas window, GRContext gpu)
     {
-        if (step >= plainKinds + outlines.Length)
+        if (step >= PlainKinds + outlines.Length)
         {
             hidden?.Dispose();
             hidden = null;
             return false;
         }
-        hidden ??= SKSurface.Create(gpu, false, new SKImageInfo(side, side, SKColorType.Rgba8888, SKAlphaType.Premul));
-        if (step < plainKinds)
+        hidden ??= SKSurface.Create(gpu, false, new SKImageInfo(Side, Side, SKColorType.Rgba8888, SKAlphaType.Premul));
+        if (step < PlainKinds)
             Draw(window);
-        if (hidden != null && step < plainKinds)
+        if (hidden != null && step < PlainKinds)
             Draw(hidden.Canvas);
         else if (hidden != null)
-            Draw(hidden.Canvas, outlines[step - plainKinds]);
+            Draw(hidden.Canvas, outlines[step - PlainKinds]);
         step++;
         return true;
     }
@@ -60,10 +60,10 @@ sealed class WarmUp(Painter painter, Fonts fonts)
         foreach (var frame in (ReadOnlySpan<SKRect>)[SKRect.Empty, new(0, 0, 600, 600), new(30, 30, 500, 500)])
         {
             canvas.Save();
-            painter.Enter(Matrix3x2.CreateTranslation(place, place), new Vector2(side));
+            painter.Enter(Matrix3x2.CreateTranslation(place, place), new Vector2(Side));
             if (!frame.IsEmpty)
                 painter.Clip(frame, 22);
-            painter.Shape(outline, side, SKColors.White);
+            painter.Shape(outline, Side, SKColors.White);
             canvas.Restore();
         }
     }

@@ -12,10 +12,10 @@ namespace Clipcaster.Engine.Interface;
 /// </summary>
 public sealed class EventSystem : Component
 {
-    const float dragDistance = 8;
+    const float DragDistance = 8;
     static readonly Vector2 nowhere = new(-10000);
-    const float firstRepeat = 0.45f;
-    const float nextRepeat = 0.12f;
+    const float FirstRepeat = 0.45f;
+    const float NextRepeat = 0.12f;
 
     readonly PointerEvent pointer = new();
     readonly List<SceneObject> entered = [];
@@ -102,7 +102,7 @@ public sealed class EventSystem : Component
             return;
         if (!pointer.IsDragging)
         {
-            if (Vector2.Distance(pixel, pressedAt) < dragDistance * Stage.Scale)
+            if (Vector2.Distance(pixel, pressedAt) < DragDistance * Stage.Scale)
                 return;
             StartDrag();
         }
@@ -167,7 +167,7 @@ public sealed class EventSystem : Component
     {
         if (direction == held)
             return;
-        (held, repeatIn) = (direction, firstRepeat);
+        (held, repeatIn) = (direction, FirstRepeat);
         if (direction is { } step)
             Move(step);
     }
@@ -227,7 +227,7 @@ public sealed class EventSystem : Component
             Hover();
         if (held is not { } direction || (repeatIn -= Host.Clock.RealDelta) > 0)
             return;
-        repeatIn = nextRepeat;
+        repeatIn = NextRepeat;
         Move(direction);
     }
 

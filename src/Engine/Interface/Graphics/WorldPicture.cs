@@ -13,7 +13,7 @@ namespace Clipcaster.Engine.Interface;
 public sealed class WorldPicture : Component
 {
     /// <summary>Seconds of work after which a frame has done enough.</summary>
-    const double fullFrame = 0.008;
+    const double FullFrame = 0.008;
 
     PictureArea place;
     MeshInstance? shown;
@@ -96,7 +96,7 @@ public sealed class WorldPicture : Component
     }
 
     /// <summary>Opening a screen, painting it and sending it take long, so each may get a frame of its own.</summary>
-    bool Waits() => Canvas.Exists() && Host.Clock.WorkedInFrame > fullFrame && ++waited <= 2;
+    bool Waits() => Canvas.Exists() && Host.Clock.WorkedInFrame > FullFrame && ++waited <= 2;
 
     (SKSurface? Surface, int Version)? Screen => Canvas.Exists() ? Host.Get<InterfaceStage>().DrawPicture(Canvas) : null;
 

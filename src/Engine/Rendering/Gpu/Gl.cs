@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// <summary>The calls of OpenGL 3.3 that drawing the world needs.</summary>
 static unsafe class Gl
 {
-    const string library = "libGL.so.1";
+    const string Library = "libGL.so.1";
 
     public const uint Texture2D = 0x0DE1,
         TextureArray = 0x8C1A,
@@ -73,71 +73,71 @@ static unsafe class Gl
         Renderer = 0x1F01,
         Version = 0x1F02;
 
-    [DllImport(library, EntryPoint = "glEnable")]
+    [DllImport(Library, EntryPoint = "glEnable")]
     public static extern void Enable(uint what);
 
-    [DllImport(library, EntryPoint = "glDisable")]
+    [DllImport(Library, EntryPoint = "glDisable")]
     public static extern void Disable(uint what);
 
-    [DllImport(library, EntryPoint = "glViewport")]
+    [DllImport(Library, EntryPoint = "glViewport")]
     public static extern void Viewport(int x, int y, int width, int height);
 
-    [DllImport(library, EntryPoint = "glClearColor")]
+    [DllImport(Library, EntryPoint = "glClearColor")]
     public static extern void ClearColour(float red, float green, float blue, float alpha);
 
-    [DllImport(library, EntryPoint = "glClear")]
+    [DllImport(Library, EntryPoint = "glClear")]
     public static extern void Clear(uint bits);
 
-    [DllImport(library, EntryPoint = "glDepthMask")]
+    [DllImport(Library, EntryPoint = "glDepthMask")]
     public static extern void DepthMask(byte on);
 
-    [DllImport(library, EntryPoint = "glDepthFunc")]
+    [DllImport(Library, EntryPoint = "glDepthFunc")]
     public static extern void DepthFunc(uint function);
 
-    [DllImport(library, EntryPoint = "glColorMask")]
+    [DllImport(Library, EntryPoint = "glColorMask")]
     public static extern void ColourMask(byte red, byte green, byte blue, byte alpha);
 
-    [DllImport(library, EntryPoint = "glCullFace")]
+    [DllImport(Library, EntryPoint = "glCullFace")]
     public static extern void Cull(uint side);
 
-    [DllImport(library, EntryPoint = "glFrontFace")]
+    [DllImport(Library, EntryPoint = "glFrontFace")]
     public static extern void FrontFace(uint winding);
 
-    [DllImport(library, EntryPoint = "glBlendFunc")]
+    [DllImport(Library, EntryPoint = "glBlendFunc")]
     public static extern void BlendFunc(uint source, uint target);
 
     /// <summary>Sets what <see cref="FixedAlpha"/> stands for.</summary>
-    [DllImport(library, EntryPoint = "glBlendColor")]
+    [DllImport(Library, EntryPoint = "glBlendColor")]
     public static extern void BlendColour(float red, float green, float blue, float alpha);
 
-    [DllImport(library, EntryPoint = "glBlendEquation")]
+    [DllImport(Library, EntryPoint = "glBlendEquation")]
     public static extern void BlendEquation(uint mode);
 
-    [DllImport(library, EntryPoint = "glPixelStorei")]
+    [DllImport(Library, EntryPoint = "glPixelStorei")]
     public static extern void PixelStore(uint name, int value);
 
-    [DllImport(library, EntryPoint = "glGetString")]
+    [DllImport(Library, EntryPoint = "glGetString")]
     public static extern byte* GetString(uint name);
 
-    [DllImport(library, EntryPoint = "glFinish")]
+    [DllImport(Library, EntryPoint = "glFinish")]
     public static extern void Finish();
 
-    [DllImport(library, EntryPoint = "glGenTextures")]
+    [DllImport(Library, EntryPoint = "glGenTextures")]
     static extern void GenTextures(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glDeleteTextures")]
+    [DllImport(Library, EntryPoint = "glDeleteTextures")]
     static extern void DeleteTextures(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glActiveTexture")]
+    [DllImport(Library, EntryPoint = "glActiveTexture")]
     public static extern void ActiveTexture(uint unit);
 
-    [DllImport(library, EntryPoint = "glBindTexture")]
+    [DllImport(Library, EntryPoint = "glBindTexture")]
     public static extern void BindTexture(uint target, uint texture);
 
-    [DllImport(library, EntryPoint = "glBindSampler")]
+    [DllImport(Library, EntryPoint = "glBindSampler")]
     public static extern void BindSampler(uint unit, uint sampler);
 
-    [DllImport(library, EntryPoint = "glTexParameteri")]
+    [DllImport(Library, EntryPoint = "glTexParameteri")]
     public static extern void TexParameter(uint target, uint name, uint value);
 
     /// <summary>Blends the points of the bound texture, and does not repeat it.</summary>
@@ -149,10 +149,10 @@ static unsafe class Gl
         TexParameter(target, WrapT, ClampToEdge);
     }
 
-    [DllImport(library, EntryPoint = "glTexImage2D")]
+    [DllImport(Library, EntryPoint = "glTexImage2D")]
     public static extern void TexImage2D(uint target, int level, uint inner, int width, int height, int border, uint format, uint type, void* pixels);
 
-    [DllImport(library, EntryPoint = "glTexImage3D")]
+    [DllImport(Library, EntryPoint = "glTexImage3D")]
     public static extern void TexImage3D(
         uint target,
         int level,
@@ -166,7 +166,7 @@ static unsafe class Gl
         void* pixels
     );
 
-    [DllImport(library, EntryPoint = "glTexSubImage3D")]
+    [DllImport(Library, EntryPoint = "glTexSubImage3D")]
     public static extern void TexSubImage3D(
         uint target,
         int level,
@@ -181,136 +181,136 @@ static unsafe class Gl
         void* pixels
     );
 
-    [DllImport(library, EntryPoint = "glGenFramebuffers")]
+    [DllImport(Library, EntryPoint = "glGenFramebuffers")]
     static extern void GenFramebuffers(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glDeleteFramebuffers")]
+    [DllImport(Library, EntryPoint = "glDeleteFramebuffers")]
     static extern void DeleteFramebuffers(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glBindFramebuffer")]
+    [DllImport(Library, EntryPoint = "glBindFramebuffer")]
     public static extern void BindFramebuffer(uint target, uint framebuffer);
 
-    [DllImport(library, EntryPoint = "glFramebufferTexture2D")]
+    [DllImport(Library, EntryPoint = "glFramebufferTexture2D")]
     public static extern void FramebufferTexture(uint target, uint attachment, uint textureTarget, uint texture, int level);
 
-    [DllImport(library, EntryPoint = "glFramebufferRenderbuffer")]
+    [DllImport(Library, EntryPoint = "glFramebufferRenderbuffer")]
     public static extern void FramebufferRenderbuffer(uint target, uint attachment, uint bufferTarget, uint buffer);
 
-    [DllImport(library, EntryPoint = "glGenRenderbuffers")]
+    [DllImport(Library, EntryPoint = "glGenRenderbuffers")]
     static extern void GenRenderbuffers(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glDeleteRenderbuffers")]
+    [DllImport(Library, EntryPoint = "glDeleteRenderbuffers")]
     static extern void DeleteRenderbuffers(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glBindRenderbuffer")]
+    [DllImport(Library, EntryPoint = "glBindRenderbuffer")]
     public static extern void BindRenderbuffer(uint target, uint buffer);
 
-    [DllImport(library, EntryPoint = "glRenderbufferStorageMultisample")]
+    [DllImport(Library, EntryPoint = "glRenderbufferStorageMultisample")]
     public static extern void RenderbufferStorage(uint target, int samples, uint format, int width, int height);
 
-    [DllImport(library, EntryPoint = "glBlitFramebuffer")]
+    [DllImport(Library, EntryPoint = "glBlitFramebuffer")]
     public static extern void Blit(int x0, int y0, int x1, int y1, int toX0, int toY0, int toX1, int toY1, uint bits, uint filter);
 
-    [DllImport(library, EntryPoint = "glDrawBuffer")]
+    [DllImport(Library, EntryPoint = "glDrawBuffer")]
     public static extern void DrawBuffer(uint buffer);
 
-    [DllImport(library, EntryPoint = "glReadBuffer")]
+    [DllImport(Library, EntryPoint = "glReadBuffer")]
     public static extern void ReadBuffer(uint buffer);
 
-    [DllImport(library, EntryPoint = "glReadPixels")]
+    [DllImport(Library, EntryPoint = "glReadPixels")]
     public static extern void ReadPixels(int x, int y, int width, int height, uint format, uint type, void* pixels);
 
-    [DllImport(library, EntryPoint = "glGenBuffers")]
+    [DllImport(Library, EntryPoint = "glGenBuffers")]
     static extern void GenBuffers(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glDeleteBuffers")]
+    [DllImport(Library, EntryPoint = "glDeleteBuffers")]
     static extern void DeleteBuffers(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glBindBuffer")]
+    [DllImport(Library, EntryPoint = "glBindBuffer")]
     public static extern void BindBuffer(uint target, uint buffer);
 
-    [DllImport(library, EntryPoint = "glBufferData")]
+    [DllImport(Library, EntryPoint = "glBufferData")]
     public static extern void BufferData(uint target, nint size, void* data, uint usage);
 
-    [DllImport(library, EntryPoint = "glBufferSubData")]
+    [DllImport(Library, EntryPoint = "glBufferSubData")]
     public static extern void BufferSubData(uint target, nint offset, nint size, void* data);
 
-    [DllImport(library, EntryPoint = "glBindBufferBase")]
+    [DllImport(Library, EntryPoint = "glBindBufferBase")]
     public static extern void BindBufferBase(uint target, uint index, uint buffer);
 
-    [DllImport(library, EntryPoint = "glGenVertexArrays")]
+    [DllImport(Library, EntryPoint = "glGenVertexArrays")]
     static extern void GenVertexArrays(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glDeleteVertexArrays")]
+    [DllImport(Library, EntryPoint = "glDeleteVertexArrays")]
     static extern void DeleteVertexArrays(int count, uint* names);
 
-    [DllImport(library, EntryPoint = "glBindVertexArray")]
+    [DllImport(Library, EntryPoint = "glBindVertexArray")]
     public static extern void BindVertexArray(uint array);
 
-    [DllImport(library, EntryPoint = "glEnableVertexAttribArray")]
+    [DllImport(Library, EntryPoint = "glEnableVertexAttribArray")]
     public static extern void EnableAttribute(uint index);
 
-    [DllImport(library, EntryPoint = "glVertexAttribPointer")]
+    [DllImport(Library, EntryPoint = "glVertexAttribPointer")]
     public static extern void AttributePointer(uint index, int size, uint type, byte normalized, int stride, nint offset);
 
-    [DllImport(library, EntryPoint = "glDrawElements")]
+    [DllImport(Library, EntryPoint = "glDrawElements")]
     public static extern void DrawElements(uint mode, int count, uint type, nint offset);
 
-    [DllImport(library, EntryPoint = "glDrawArrays")]
+    [DllImport(Library, EntryPoint = "glDrawArrays")]
     public static extern void DrawArrays(uint mode, int first, int count);
 
-    [DllImport(library, EntryPoint = "glCreateShader")]
+    [DllImport(Library, EntryPoint = "glCreateShader")]
     public static extern uint CreateShader(uint type);
 
-    [DllImport(library, EntryPoint = "glDeleteShader")]
+    [DllImport(Library, EntryPoint = "glDeleteShader")]
     public static extern void DeleteShader(uint shader);
 
-    [DllImport(library, EntryPoint = "glShaderSource")]
+    [DllImport(Library, EntryPoint = "glShaderSource")]
     static extern void ShaderSource(uint shader, int count, byte** text, int* lengths);
 
-    [DllImport(library, EntryPoint = "glCompileShader")]
+    [DllImport(Library, EntryPoint = "glCompileShader")]
     public static extern void CompileShader(uint shader);
 
-    [DllImport(library, EntryPoint = "glGetShaderiv")]
+    [DllImport(Library, EntryPoint = "glGetShaderiv")]
     public static extern void GetShader(uint shader, uint name, out int value);
 
-    [DllImport(library, EntryPoint = "glGetShaderInfoLog")]
+    [DllImport(Library, EntryPoint = "glGetShaderInfoLog")]
     static extern void GetShaderInfoLog(uint shader, int size, out int length, byte* text);
 
-    [DllImport(library, EntryPoint = "glCreateProgram")]
+    [DllImport(Library, EntryPoint = "glCreateProgram")]
     public static extern uint CreateProgram();
 
-    [DllImport(library, EntryPoint = "glDeleteProgram")]
+    [DllImport(Library, EntryPoint = "glDeleteProgram")]
     public static extern void DeleteProgram(uint program);
 
-    [DllImport(library, EntryPoint = "glAttachShader")]
+    [DllImport(Library, EntryPoint = "glAttachShader")]
     public static extern void AttachShader(uint program, uint shader);
 
-    [DllImport(library, EntryPoint = "glLinkProgram")]
+    [DllImport(Library, EntryPoint = "glLinkProgram")]
     public static extern void LinkProgram(uint program);
 
-    [DllImport(library, EntryPoint = "glGetProgramiv")]
+    [DllImport(Library, EntryPoint = "glGetProgramiv")]
     public static extern void GetProgram(uint program, uint name, out int value);
 
-    [DllImport(library, EntryPoint = "glUseProgram")]
+    [DllImport(Library, EntryPoint = "glUseProgram")]
     public static extern void UseProgram(uint program);
 
-    [DllImport(library, EntryPoint = "glGetUniformLocation", CharSet = CharSet.Ansi)]
+    [DllImport(Library, EntryPoint = "glGetUniformLocation", CharSet = CharSet.Ansi)]
     public static extern int GetUniformLocation(uint program, string name);
 
-    [DllImport(library, EntryPoint = "glGetUniformBlockIndex", CharSet = CharSet.Ansi)]
+    [DllImport(Library, EntryPoint = "glGetUniformBlockIndex", CharSet = CharSet.Ansi)]
     public static extern uint GetUniformBlockIndex(uint program, string name);
 
-    [DllImport(library, EntryPoint = "glUniformBlockBinding")]
+    [DllImport(Library, EntryPoint = "glUniformBlockBinding")]
     public static extern void UniformBlockBinding(uint program, uint block, uint binding);
 
-    [DllImport(library, EntryPoint = "glUniform1i")]
+    [DllImport(Library, EntryPoint = "glUniform1i")]
     public static extern void Uniform(int location, int value);
 
-    [DllImport(library, EntryPoint = "glUniform4fv")]
+    [DllImport(Library, EntryPoint = "glUniform4fv")]
     public static extern void Uniform4(int location, int count, void* values);
 
-    [DllImport(library, EntryPoint = "glUniformMatrix4fv")]
+    [DllImport(Library, EntryPoint = "glUniformMatrix4fv")]
     public static extern void UniformMatrix(int location, int count, byte transpose, void* values);
 
     public static uint NewTexture() => Name(&GenTextures);

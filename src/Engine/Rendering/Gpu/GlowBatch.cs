@@ -5,7 +5,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// <summary>The soft discs of light of one picture, drawn together.</summary>
 sealed unsafe class GlowBatch : IDisposable
 {
-    const int stride = 32;
+    const int Stride = 32;
 
     readonly uint array = Gl.NewVertexArray(),
         buffer = Gl.NewBuffer();
@@ -19,7 +19,7 @@ sealed unsafe class GlowBatch : IDisposable
         for (uint i = 0; i < 2; i++)
         {
             Gl.EnableAttribute(i);
-            Gl.AttributePointer(i, 4, Gl.Floats, 0, stride, (nint)i * 16);
+            Gl.AttributePointer(i, 4, Gl.Floats, 0, Stride, (nint)i * 16);
         }
     }
 

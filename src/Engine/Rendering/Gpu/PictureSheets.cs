@@ -6,10 +6,10 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 sealed unsafe class PictureSheets : IDisposable
 {
     // Still smaller ones would mix neighbours.
-    const int smallest = 3;
+    const int Smallest = 3;
 
     // A further sheet has every picture painted again, so the second, which every town needs, is there from the start.
-    const int fewest = 2;
+    const int Fewest = 2;
 
     readonly Action<int, SKRectI, SKSizeI, Action<SKCanvas>> upload;
     uint texture = Gl.NewTexture();
@@ -26,7 +26,7 @@ sealed unsafe class PictureSheets : IDisposable
     {
         Gl.ActiveTexture(Gl.Texture0 + WorldPainter.PictureUnit);
         Gl.BindTexture(Gl.TextureArray, texture);
-        int needed = atlas.Layers == 0 ? 0 : Math.Max(fewest, atlas.Layers);
+        int needed = atlas.Layers == 0 ? 0 : Math.Max(Fewest, atlas.Layers);
         if (needed != layers)
         {
             layers = needed;
@@ -36,7 +36,7 @@ sealed unsafe class PictureSheets : IDisposable
             // Without any picture one clear dot does, so that things show their own colours.
             uint clear = 0;
             int side = layers == 0 ? 1 : PictureAtlas.Side;
-            for (int level = 0; level <= (layers == 0 ? 0 : smallest); level++)
+            for (int level = 0; level <= (layers == 0 ? 0 : Smallest); level++)
                 Gl.TexImage3D(
                     Gl.TextureArray,
                     level,
@@ -50,7 +50,7 @@ sealed unsafe class PictureSheets : IDisposable
                     layers == 0 ? &clear : null
                 );
             Gl.BlendPoints(Gl.TextureArray, Gl.LinearMipmapLinear);
-            Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : smallest);
+            Gl.TexParameter(Gl.TextureArray, Gl.MaxLevel, layers == 0 ? 0u : Smallest);
             Gl.TexParameter(Gl.TextureArray, Gl.Anisotropy, sharp ? 4u : 1u);
             // What has no picture reads this corner.
             if (layers > 0)
@@ -77,7 +77,7 @@ sealed unsafe class PictureSheets : IDisposable
         uint* dots = (uint*)painted.GetPixels();
         Gl.PixelStore(Gl.UnpackAlignment, 4);
         Gl.PixelStore(Gl.UnpackRowLength, 0);
-        for (int level = 0; level <= smallest; level++)
+        for (int level = 0; level <= Smallest; level++)
         {
             var (width, height) = (place.Width >> level, place.Height >> level);
             if (level > 0)

@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// </summary>
 sealed unsafe class SoftShade : IDisposable
 {
-    const byte solid = 255;
+    const byte Solid = 255;
 
     readonly uint texture = Gl.NewTexture();
     Task<Sheet>? work;
@@ -113,7 +113,7 @@ sealed unsafe class SoftShade : IDisposable
         var cells = new byte[x * y * z];
         Parallel.ForEach(things, thing => Mark(thing.Mesh, thing.World));
         for (int level = 0; level < y && from.Y + (level + 0.5f) * cell < 0; level++)
-            cells.AsSpan(level * x * z, x * z).Fill(solid);
+            cells.AsSpan(level * x * z, x * z).Fill(Solid);
         var (near, wide) = ((byte[])cells.Clone(), cells);
         Blur(near, x, y, z, 1);
         Blur(wide, x, y, z, 3);
@@ -164,7 +164,7 @@ sealed unsafe class SoftShade : IDisposable
                 level = (int)MathF.Floor(at.Y),
                 row = (int)MathF.Floor(at.Z);
             if (i >= 0 && level >= 0 && row >= 0 && i < x && level < y && row < z)
-                cells[(level * z + row) * x + i] = solid;
+                cells[(level * z + row) * x + i] = Solid;
         }
     }
 
@@ -189,7 +189,7 @@ sealed unsafe class SoftShade : IDisposable
                     Average(values, once, radius);
                     Average(once, values, radius);
                     for (int i = 0; i < count; i++)
-                        cells[first + i * step] = (byte)Math.Clamp(values[i] + 0.5f, 0, solid);
+                        cells[first + i * step] = (byte)Math.Clamp(values[i] + 0.5f, 0, Solid);
                 }
             );
     }

@@ -7,10 +7,10 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposable
 {
     // Coarse copies of simple things save nothing.
-    const int worthSimplifying = 300;
+    const int WorthSimplifying = 300;
 
     // So many corners go to the graphics card at once; a street's worth would be tens of megabytes of garbage.
-    const int batch = 1500;
+    const int Batch = 1500;
 
     readonly List<MeshInstance> members = [];
     readonly List<Part> parts = [];
@@ -137,17 +137,17 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
 
     // In a coarse copy of something as flat as a rug, top and underside would become one and catch no light.
     static MeshData Coarse(MeshData mesh) =>
-        mesh.Triangles > worthSimplifying && mesh.Bounds.Max.Y - mesh.Bounds.Min.Y > 0.06f && mesh.Far.Triangles < mesh.Triangles * 0.7f ? mesh.Far : mesh;
+        mesh.Triangles > WorthSimplifying && mesh.Bounds.Max.Y - mesh.Bounds.Min.Y > 0.06f && mesh.Far.Triangles < mesh.Triangles * 0.7f ? mesh.Far : mesh;
 
     static void Merge(MeshInstance member, MeshData mesh, GpuMesh into, int firstVertex, int firstIndex)
     {
         var world = member.World;
         var turned = Matrix4x4.Invert(world, out var inverse) ? Matrix4x4.Transpose(inverse) : world;
         bool tinted = member.Tint != SKColors.White;
-        Span<MeshVertex> vertices = stackalloc MeshVertex[batch];
-        for (int done = 0; done < mesh.Vertices.Length; done += batch)
+        Span<MeshVertex> vertices = stackalloc MeshVertex[Batch];
+        for (int done = 0; done < mesh.Vertices.Length; done += Batch)
         {
-            var some = vertices[..Math.Min(batch, mesh.Vertices.Length - done)];
+            var some = vertices[..Math.Min(Batch, mesh.Vertices.Length - done)];
             mesh.Vertices.AsSpan(done, some.Length).CopyTo(some);
             foreach (ref var vertex in some)
             {
@@ -159,7 +159,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
             into.Write(firstVertex + done, some);
         }
         bool mirrored = world.GetDeterminant() < 0;
-        Span<int> indices = stackalloc int[batch * 3];
+        Span<int> indices = stackalloc int[Batch * 3];
         for (int done = 0; done < mesh.Indices.Length; done += indices.Length)
         {
             var some = mesh.Indices.AsSpan(done, Math.Min(indices.Length, mesh.Indices.Length - done));

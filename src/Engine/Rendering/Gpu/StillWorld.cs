@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 sealed class StillWorld : IDisposable
 {
     // Large enough that a room is one group, small enough that a street is not drawn behind one's back.
-    const float cell = 12;
+    const float Cell = 12;
 
     readonly Dictionary<(int X, int Z, uint Layer, ShadowMode Shadow, Vector4 Front), StillGroup> groups = [];
     readonly List<MeshInstance> moving = [];
@@ -78,7 +78,7 @@ sealed class StillWorld : IDisposable
     {
         var place = instance.Bounds.Centre;
         var front = instance.Front;
-        var key = ((int)MathF.Floor(place.X / cell + 0.5f), (int)MathF.Floor(place.Z / cell + 0.5f), instance.LayerBit, instance.Shadow, front);
+        var key = ((int)MathF.Floor(place.X / Cell + 0.5f), (int)MathF.Floor(place.Z / Cell + 0.5f), instance.LayerBit, instance.Shadow, front);
         if (!groups.TryGetValue(key, out var group))
             groups[key] = group = new StillGroup(instance.LayerBit, instance.Shadow, front);
         return group;

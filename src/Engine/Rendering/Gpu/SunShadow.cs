@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// </summary>
 sealed unsafe class SunShadow : IDisposable
 {
-    const float distance = 40;
+    const float Distance = 40;
 
     readonly int size;
     readonly Map still;
@@ -40,7 +40,7 @@ sealed unsafe class SunShadow : IDisposable
             return false;
         known = wanted;
         var up = MathF.Abs(from.Y) > 0.98f ? Vector3.UnitZ : Vector3.UnitY;
-        View = Matrix4x4.CreateLookAt(centre + from * distance, centre, up) * Matrix4x4.CreateOrthographic(width, width, 1, 2 * distance) * DepthFromMinusOne;
+        View = Matrix4x4.CreateLookAt(centre + from * Distance, centre, up) * Matrix4x4.CreateOrthographic(width, width, 1, 2 * Distance) * DepthFromMinusOne;
         return true;
     }
 

@@ -7,13 +7,13 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus, float seconds)
 {
     /// <summary>What still shows of a thing that hides the focus.</summary>
-    const float ghost = 0.2f;
+    const float Ghost = 0.2f;
 
     // Parts of a person around the focus that should not be hidden.
     static readonly Vector2[] aims = [new(0, 0), new(-0.32f, 0), new(0.32f, 0), new(0, 0.38f), new(0, -0.35f)];
 
     // What stands this near to the focus belongs to it, such as the seat below or somebody it talks with.
-    const float company = 0.7f;
+    const float Company = 0.7f;
 
     public Vector3 Eye => eye;
 
@@ -31,17 +31,17 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         bool hides = Hides(thing, room);
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
-        return 1 - (1 - ghost) * Easing.Smooth(thing.Veil);
+        return 1 - (1 - Ghost) * Easing.Smooth(thing.Veil);
     }
 
     bool Hides(MeshInstance thing, in Bounds room)
     {
         var way = focus!.Value - eye;
         float length = way.Length();
-        if (length < company * 2 || !room.Grown(0.4f).Crosses(eye, way, 1, out _))
+        if (length < Company * 2 || !room.Grown(0.4f).Crosses(eye, way, 1, out _))
             return false;
         way /= length;
-        var end = eye + way * (length - company);
+        var end = eye + way * (length - Company);
         if (thing.IsCharacter)
         {
             // A body is a post: how far is it from the line, seen from above?
@@ -49,7 +49,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
             var off = new Vector2(thing.World.Translation.X - eye.X, thing.World.Translation.Z - eye.Z);
             float ground = line.Length();
             float along = Vector2.Dot(off, line) / ground;
-            return along > 0 && along < ground - company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
+            return along > 0 && along < ground - Company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
         }
         Matrix4x4.Invert(thing.World, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));

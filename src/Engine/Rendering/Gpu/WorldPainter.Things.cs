@@ -7,14 +7,14 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 sealed partial class WorldPainter
 {
     // Metres, through a usual lens, from which coarse shapes will do.
-    const float far = 16,
-        farWhenFast = 9;
+    const float Far = 16,
+        FarWhenFast = 9;
 
     void DrawThings(Camera camera, in LightValues light)
     {
         var eye = camera.Object.Position;
         float seconds = camera.Target == null ? host.Clock.RealDelta : 0;
-        var viewer = new Viewer(new Frustum(frame.ViewProjection), eye, (isFast ? farWhenFast : far) / camera.Lens, camera.Focus, seconds);
+        var viewer = new Viewer(new Frustum(frame.ViewProjection), eye, (isFast ? FarWhenFast : Far) / camera.Lens, camera.Focus, seconds);
         uint layers = camera.Layers.Bits;
         visible.Clear();
         ghosts.Clear();
@@ -55,7 +55,7 @@ sealed partial class WorldPainter
             // The processor is quick with depths and slow with light: find first what is seen at all. Far groups hide too little to repay it.
             Gl.ColourMask(0, 0, 0, 0);
             foreach (var (distance, group, _) in visible)
-                if (group != null && distance < farWhenFast)
+                if (group != null && distance < FarWhenFast)
                     Draw(group, eyeDepthPrograms[0]);
             Gl.ColourMask(1, 1, 1, 1);
         }

@@ -13,7 +13,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         DrawnUnit = 8;
 
     /// <summary>The cheapest picture has about so many rows, and is stretched to fill the window.</summary>
-    const float fastRows = 480;
+    const float FastRows = 480;
 
     static readonly Vector3 highlight = new(1, 0.71f, 0.19f);
 
@@ -231,7 +231,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         int samples = host.Device.Quality >= 2 ? 4 : 0;
         if (target != null)
             return target.Gpu ??= new GpuTarget(target.Width, target.Height, target.Samples);
-        float share = isFast ? Math.Clamp(fastRows / host.Device.Height, 0.5f, 1) : 1;
+        float share = isFast ? Math.Clamp(FastRows / host.Device.Height, 0.5f, 1) : 1;
         int width = Math.Max(1, (int)(host.Device.Width * share)),
             height = Math.Max(1, (int)(host.Device.Height * share));
         if (window == null || window.Width != width || window.Height != height || window.Samples != samples)

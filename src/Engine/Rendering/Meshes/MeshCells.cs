@@ -6,10 +6,10 @@ namespace Clipcaster.Engine.Rendering;
 /// <summary>The small cells that a mesh passes through: tells quickly whether it hides something.</summary>
 sealed class MeshCells
 {
-    const float smallestCell = 0.15f;
+    const float SmallestCell = 0.15f;
 
     /// <summary>Along one axis. Beyond that the cells grow, each axis by itself, so that a wide sea stays thin.</summary>
-    const int mostCells = 200;
+    const int MostCells = 200;
 
     readonly Vector3 from;
     readonly Vector3 cell;
@@ -21,7 +21,7 @@ sealed class MeshCells
     public MeshCells(MeshData mesh)
     {
         from = mesh.Bounds.Min;
-        cell = Vector3.Max(new(smallestCell), mesh.Bounds.Size / mostCells);
+        cell = Vector3.Max(new(SmallestCell), mesh.Bounds.Size / MostCells);
         var size = mesh.Bounds.Size / cell;
         (x, y, z) = ((int)size.X + 1, (int)size.Y + 1, (int)size.Z + 1);
         filled = new BitArray(x * y * z);

@@ -7,13 +7,13 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Lets a body look at somebody, and hold in both arms what it carries.</summary>
 public sealed class IkControl : Component, IBodyGoals
 {
-    const float timeTransition = 0.6f,
-        lookAtTotalWeight = 0.8f,
-        lookAtBodyWeight = 0.2f,
-        lookAtHeadWeight = 0.8f;
+    const float TimeTransition = 0.6f,
+        LookAtTotalWeight = 0.8f,
+        LookAtBodyWeight = 0.2f,
+        LookAtHeadWeight = 0.8f;
 
     /// <summary>Metres from the shoulder at which the hand is held out.</summary>
-    const float reach = 0.38f;
+    const float Reach = 0.38f;
 
     /// <summary>Where the right shoulder is, from the chest: aside, up.</summary>
     static readonly Vector2 shoulder = new(0.14f, 0.1f);
@@ -86,13 +86,13 @@ public sealed class IkControl : Component, IBodyGoals
     {
         if (aim is { } point && animator.Skeleton?.PositionOf(Bone.Spine2) + Object.Right * shoulder.X + Object.Up * shoulder.Y is { } from)
         {
-            animator.SetHandGoal(BodySide.Right, from + Vector3.Normalize(point - from) * reach);
+            animator.SetHandGoal(BodySide.Right, from + Vector3.Normalize(point - from) * Reach);
             animator.SetHandRotation(BodySide.Right, Object.Rotation * handTurn);
-            animator.LookAt(point, lookAtTotalWeight, lookAtBodyWeight, lookAtHeadWeight);
+            animator.LookAt(point, LookAtTotalWeight, LookAtBodyWeight, LookAtHeadWeight);
             return;
         }
         if (kiss.Target.Exists() && hooksManager is not { HasItemEquipped: true })
-            animator.LookAt(kiss.Target.Position, lookAtTotalWeight * kiss.Weight, lookAtBodyWeight, lookAtHeadWeight);
+            animator.LookAt(kiss.Target.Position, LookAtTotalWeight * kiss.Weight, LookAtBodyWeight, LookAtHeadWeight);
         else
             Look(animator);
         if (
@@ -109,13 +109,13 @@ public sealed class IkControl : Component, IBodyGoals
     {
         if (targetLookAt is { } gone && !(gone.Exists() && gone.ActiveInHierarchy))
             SetTargetLookAt(null);
-        transition = MathF.Min(1, transition + Host.Clock.Delta / timeTransition);
+        transition = MathF.Min(1, transition + Host.Clock.Delta / TimeTransition);
         look.Weight = float.Lerp(lookBefore.Weight, targetLookAt == null ? 0 : 1, transition);
         if (look.Weight <= 0)
             return;
         if (targetLookAt is { } target)
             look.Point = lookBefore.Weight > 0 ? Vector3.Lerp(lookBefore.Point, EyesOf(target), transition) : EyesOf(target);
-        animator.LookAt(look.Point, lookAtTotalWeight * look.Weight, lookAtBodyWeight, lookAtHeadWeight);
+        animator.LookAt(look.Point, LookAtTotalWeight * look.Weight, LookAtBodyWeight, LookAtHeadWeight);
     }
 
     void Hold(Animator animator, Skeleton body, SceneObject box)

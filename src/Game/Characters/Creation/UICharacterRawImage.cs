@@ -15,10 +15,10 @@ namespace Clipcaster.Game.Characters;
 public sealed class UICharacterRawImage : Component
 {
     const int PortraitSize = 256;
-    const float stickSpeed = 200;
+    const float StickSpeed = 200;
 
     /// <summary>Share of its speed that a turn keeps after a second.</summary>
-    const float swing = 0.01f;
+    const float Swing = 0.01f;
 
     readonly Dictionary<ClipcasterID, SceneObject> charactersCache = [];
     SteadyCamController? steadyCam;
@@ -142,10 +142,10 @@ public sealed class UICharacterRawImage : Component
     {
         if (!enableRotationControl || !character.Exists())
             return;
-        float wanted = mobileOrbitRotation.X * rotationSpeed + Stick() * stickSpeed;
+        float wanted = mobileOrbitRotation.X * rotationSpeed + Stick() * StickSpeed;
         float delta = Host.Clock.Delta;
         // After the drag the turn dies down slowly.
-        turning = wanted != 0 ? wanted : turning * MathF.Pow(swing, delta);
+        turning = wanted != 0 ? wanted : turning * MathF.Pow(Swing, delta);
         if (MathF.Abs(turning) < 1)
             return;
         Tween.KillAll(character);
@@ -205,9 +205,9 @@ public sealed class UICharacterRawImage : Component
     IEnumerator<Wait?> Capture(Action<SKImage>? onCaptured)
     {
         // The camera and the new pose have to arrive first.
-        const float arrival = 0.8f;
-        character.OrNull()?.GetInChildren<Face>()?.KeepEyesOpen(arrival * 2);
-        yield return Wait.Seconds(arrival);
+        const float Arrival = 0.8f;
+        character.OrNull()?.GetInChildren<Face>()?.KeepEyesOpen(Arrival * 2);
+        yield return Wait.Seconds(Arrival);
         yield return Wait.EndOfFrame;
         using var portrait = steadyCam!.TakePortrait(PortraitSize);
         onCaptured?.Invoke(SKImage.FromBitmap(portrait));

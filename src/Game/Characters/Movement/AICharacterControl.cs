@@ -6,16 +6,16 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Walks a character that nobody plays: along the way to a place, where it turns as asked and calls back.</summary>
 public sealed class AICharacterControl : Component
 {
-    const float nothing = float.Epsilon;
+    const float Nothing = float.Epsilon;
 
     /// <summary>Metres from the goal within which a walker has arrived.</summary>
-    const float near = 0.2f;
-    const float walking = 0.5f,
-        running = 0.9f;
+    const float Near = 0.2f;
+    const float Walking = 0.5f,
+        Running = 0.9f;
 
     /// <summary>Seconds without getting any nearer after which one squeezes past whoever is in the way, and after which one gives up.</summary>
-    const float squeezeAfter = 2,
-        giveUpAfter = 6;
+    const float SqueezeAfter = 2,
+        GiveUpAfter = 6;
 
     readonly RepeatedTask start;
     ThirdPersonCharacter? character;
@@ -71,7 +71,7 @@ public sealed class AICharacterControl : Component
         targetLookAt = rotation is { } turn ? target + 2 * Vector3.Transform(Vector3.UnitZ, turn) : null;
         (gait, nearest) = (walkSpeed, (float.PositiveInfinity, 0));
         (faceTarget, onCompleteMove) = (null, onComplete);
-        if ((target - Object.Position).Length() > near)
+        if ((target - Object.Position).Length() > Near)
         {
             (hasTarget, hasArrived) = (false, false);
             start.Start();
@@ -102,7 +102,7 @@ public sealed class AICharacterControl : Component
         if (active)
             RestoreObstacleAI();
         else
-            (agent.Height, agent.Radius) = (nothing, nothing);
+            (agent.Height, agent.Radius) = (Nothing, Nothing);
         agent.Enabled = true;
     }
 
@@ -110,9 +110,9 @@ public sealed class AICharacterControl : Component
     {
         if (!agent.Exists())
             return;
-        if (_prevHeight > nothing)
+        if (_prevHeight > Nothing)
             agent.Height = _prevHeight;
-        if (_prevRadius > nothing)
+        if (_prevRadius > Nothing)
             agent.Radius = _prevRadius;
     }
 
@@ -192,7 +192,7 @@ public sealed class AICharacterControl : Component
             character!.ResumeMovement();
         // Long strides would carry past the goal.
         character!.SetNewMoveSpeedMultiplier(Math.Clamp(remaining, 1, MathF.Max(1, Pace)));
-        character.FollowPath(gait == EWalkSpeed.Running ? running : walking);
+        character.FollowPath(gait == EWalkSpeed.Running ? Running : Walking);
         faceTarget = null;
     }
 
@@ -203,10 +203,10 @@ public sealed class AICharacterControl : Component
             nearest = (remaining, 0);
         else
             nearest.Since += Host.Clock.Delta;
-        bool squeezes = nearest.Since > squeezeAfter;
+        bool squeezes = nearest.Since > SqueezeAfter;
         if (squeezes && remaining > 1)
-            agent!.Radius = nothing;
-        return (squeezes && remaining <= 1) || nearest.Since > giveUpAfter;
+            agent!.Radius = Nothing;
+        return (squeezes && remaining <= 1) || nearest.Since > GiveUpAfter;
     }
 
     void Complete()

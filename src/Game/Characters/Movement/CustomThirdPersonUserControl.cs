@@ -13,9 +13,9 @@ namespace Clipcaster.Game.Characters;
 public sealed class CustomThirdPersonUserControl : Component
 {
     /// <summary>Shares of full speed.</summary>
-    const float strollingSpeed = 0.25f,
-        walkingSpeed = 0.5f,
-        runningSpeed = 0.8f;
+    const float StrollingSpeed = 0.25f,
+        WalkingSpeed = 0.5f,
+        RunningSpeed = 0.8f;
 
     /// <summary>How quickly the character follows a change of the drag, per second.</summary>
     [Authored]
@@ -139,7 +139,7 @@ public sealed class CustomThirdPersonUserControl : Component
         if (Tether is var (centre, radius) && (Object.Position - centre) is var away && away.Length() >= radius && Vector3.Dot(move, away) > 0)
             move = Vector3.Zero;
         bool slowly = InputSystem.Current.Keyboard[Key.LeftShift].IsPressed;
-        m_Character.Move(move * (slowly ? strollingSpeed : SpeedOnScene), onlyturn: false);
+        m_Character.Move(move * (slowly ? StrollingSpeed : SpeedOnScene), onlyturn: false);
     }
 
     Vector2 Smooth(Vector2 wanted)
@@ -168,7 +168,7 @@ public sealed class CustomThirdPersonUserControl : Component
         }
         if (agent.RemainingDistance > agent.StoppingDistance && !agent.IsStopped && agent.HasPath)
         {
-            m_Character.FollowPath(walkSpeedTarget == EWalkSpeed.Running ? runningSpeed : walkingSpeed);
+            m_Character.FollowPath(walkSpeedTarget == EWalkSpeed.Running ? RunningSpeed : WalkingSpeed);
             return;
         }
         if (!m_Character.TurnComplete(targetLookAt))

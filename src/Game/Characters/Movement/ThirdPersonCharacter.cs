@@ -12,11 +12,11 @@ namespace Clipcaster.Game.Characters;
 /// </summary>
 public sealed class ThirdPersonCharacter : Component
 {
-    const float damping = 0.1f;
-    const float heightReach = 2;
+    const float Damping = 0.1f;
+    const float HeightReach = 2;
 
     /// <summary>Metres a second, up or down.</summary>
-    const float climb = 0.8f;
+    const float Climb = 0.8f;
 
     /// <summary>Degrees a second that a runner turns on top of what the steps do.</summary>
     [Authored]
@@ -88,8 +88,8 @@ public sealed class ThirdPersonCharacter : Component
         Object.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Object.Rotation);
         if (!RunsDefaultController)
             return;
-        m_Animator!.SetFloat("Forward", m_ForwardAmount, damping, delta);
-        m_Animator.SetFloat("Turn", m_TurnAmount, damping, delta);
+        m_Animator!.SetFloat("Forward", m_ForwardAmount, Damping, delta);
+        m_Animator.SetFloat("Turn", m_TurnAmount, Damping, delta);
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
     }
 
@@ -143,7 +143,7 @@ public sealed class ThirdPersonCharacter : Component
     /// <summary>Puts the character there at once, on walkable ground if there is any near.</summary>
     public void Warp(Vector3 position, Quaternion rotation)
     {
-        float reach = NavMeshAgent.Exists() ? NavMeshAgent.Radius * 2 : heightReach;
+        float reach = NavMeshAgent.Exists() ? NavMeshAgent.Radius * 2 : HeightReach;
         if (NavMeshAgent is not { Enabled: false } && NavigationWorld.SamplePosition(position, reach, out var ground))
             position = ground.Position;
         bool wasEnabled = NavMeshAgent is { Enabled: true };
@@ -202,7 +202,7 @@ public sealed class ThirdPersonCharacter : Component
         if ((reached - wish).LengthSquared() > 1e-6f)
             playerOutOfBoundsEvent?.Broadcast(new NavmeshAgentData { Agent = agent });
         // Up and down a curb within a step.
-        float most = climb * Host.Clock.Delta;
+        float most = Climb * Host.Clock.Delta;
         reached.Y += Math.Clamp(agent.GroundHeight - reached.Y, -most, most);
         Object.Position = reached;
     }

@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Core;
 /// <summary>The main menu: go on with a game, load or begin one, settings and what is new.</summary>
 public sealed class UIMainMenu : UIScreen
 {
-    const string versionKey = "whatsnewVideoVersion";
+    const string VersionKey = "whatsnewVideoVersion";
     const string NewsFolder = "WhatsNew";
 
     [Authored]
@@ -112,9 +112,9 @@ public sealed class UIMainMenu : UIScreen
         FocusMainButtons();
         if (DataManager.TakeLoadFailure() is { } failure)
             ShowAlert(failure.key);
-        else if (PlayerPrefsCustom.GetString(versionKey) != Host.Device.Version)
+        else if (PlayerPrefsCustom.GetString(VersionKey) != Host.Device.Version)
         {
-            PlayerPrefsCustom.SetString(versionKey, Host.Device.Version);
+            PlayerPrefsCustom.SetString(VersionKey, Host.Device.Version);
             OnClickVersionUpdateInfo();
         }
     }

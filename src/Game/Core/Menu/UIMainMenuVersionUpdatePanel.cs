@@ -7,9 +7,9 @@ namespace Clipcaster.Game.Core;
 /// <summary>What is new in this version, page by page: a short film with a title and a few words.</summary>
 public sealed class UIMainMenuVersionUpdatePanel : Component
 {
-    const string _videoTitleBaseKey = "_ui_whatsnew_title_video_";
-    const string _videoDescriptionBaseKey = "_ui_whatsnew_description_video_";
-    const string _mainTitleBaseKey = "_ui_whatsnew_main_title_";
+    const string VideoTitleBaseKey = "_ui_whatsnew_title_video_";
+    const string VideoDescriptionBaseKey = "_ui_whatsnew_description_video_";
+    const string MainTitleBaseKey = "_ui_whatsnew_main_title_";
 
     readonly List<VersionUpdateDotButton> _dotButtons = [];
 
@@ -125,9 +125,9 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
             else
                 _dotButtons[i].Deselected();
         _previousButton.SetActive(page > 0);
-        _videoTitleText.Text = LocaleManager.getLiteral(_videoTitleBaseKey + page);
-        _videoDescriptionText.Text = LocaleManager.getLiteral(_videoDescriptionBaseKey + page);
-        _mainTitleText.Text = LocaleManager.getLiteral(_mainTitleBaseKey + page);
+        _videoTitleText.Text = LocaleManager.getLiteral(VideoTitleBaseKey + page);
+        _videoDescriptionText.Text = LocaleManager.getLiteral(VideoDescriptionBaseKey + page);
+        _mainTitleText.Text = LocaleManager.getLiteral(MainTitleBaseKey + page);
         _videoPlayer.Show(videoList[page]);
     }
 }

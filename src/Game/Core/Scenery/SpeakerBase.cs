@@ -7,10 +7,10 @@ namespace Clipcaster.Game.Core;
 /// <summary>Trembles with the loudest low notes of everything that sounds.</summary>
 public abstract class SpeakerBase : Component
 {
-    const int nSamples = 1024;
+    const int NSamples = 1024;
     const float LowestNote = 20;
 
-    readonly float[] spectrum = new float[nSamples];
+    readonly float[] spectrum = new float[NSamples];
 
     [Authored]
     float excursion = 0.001f;
@@ -58,8 +58,8 @@ public abstract class SpeakerBase : Component
         float highest = AudioClip.Rate / 2f;
         from = Math.Clamp(from, LowestNote, highest);
         to = Math.Clamp(to, from, highest);
-        int first = (int)(from * nSamples / highest);
-        int last = Math.Min((int)(to * nSamples / highest), nSamples - 1);
+        int first = (int)(from * NSamples / highest);
+        int last = Math.Min((int)(to * NSamples / highest), NSamples - 1);
         float sum = 0;
         for (int i = first; i <= last; i++)
             sum += spectrum[i];

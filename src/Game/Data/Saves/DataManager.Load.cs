@@ -8,9 +8,9 @@ namespace Clipcaster.Game.Data;
 
 public sealed partial class DataManager
 {
-    static readonly LocaleKey Damaged = LocaleKey.Parse("_ui_error_loadgame_damaged"),
-        TooNew = LocaleKey.Parse("_ui_error_loadgame_too_new"),
-        BadInstall = LocaleKey.Parse("_ui_error_loadgame_installation");
+    static readonly LocaleKey damaged = LocaleKey.Parse("_ui_error_loadgame_damaged"),
+        tooNew = LocaleKey.Parse("_ui_error_loadgame_too_new"),
+        badInstall = LocaleKey.Parse("_ui_error_loadgame_installation");
 
     Action? onFinished;
 
@@ -54,7 +54,7 @@ public sealed partial class DataManager
                 Log.Info($"{game} :: Loaded game: {read.Data?.Length.ToString(CultureInfo.InvariantCulture) ?? "data null"}");
                 bool isListed = slots.GetAllSavegamesMeta().Exists(meta => meta.GameId == GameManager.GameId);
                 if (read.IsError && (isListed || read.ResultCode != EFileResult.FileNotFound))
-                    FailLoad(Damaged, $"{game} :: The slot cannot be read: {read.ResultCode}");
+                    FailLoad(damaged, $"{game} :: The slot cannot be read: {read.ResultCode}");
                 else if (read.Data is { } data)
                     LoadSlot(game, data);
                 else
@@ -71,7 +71,7 @@ public sealed partial class DataManager
     {
         if (DAOLoader.LoadDB(data) is not { } loaded)
         {
-            FailLoad(Damaged, $"{game} :: The slot is damaged");
+            FailLoad(damaged, $"{game} :: The slot is damaged");
             return;
         }
         if (!UseDatabase(loaded, game))
@@ -92,7 +92,7 @@ public sealed partial class DataManager
         if (SaveGamedataManager.get.KeepCopy(GameManager.GameId, data))
             CreateDefaultData();
         else
-            FailLoad(Damaged, $"{game} :: The slot's data cannot be kept");
+            FailLoad(damaged, $"{game} :: The slot's data cannot be kept");
     }
 
     /// <summary>What keeps a whole save from being played.</summary>
@@ -100,8 +100,8 @@ public sealed partial class DataManager
     {
         // The next night would save it without the tables and columns that this version does not know.
         if (SaveVersion.NumberOf(row.version) > SaveVersion.NumberOf(Host.Device.Version))
-            return TooNew;
-        return db.Channel.GetByOwner(row.clipcaster) == null || db.Inventory.Count == 0 || db.Variable.Count == 0 ? Damaged : null;
+            return tooNew;
+        return db.Channel.GetByOwner(row.clipcaster) == null || db.Inventory.Count == 0 || db.Variable.Count == 0 ? damaged : null;
     }
 
     /// <summary>Without the shipped catalogue a load would delete all the player owns, and the next save make it final.</summary>
@@ -109,7 +109,7 @@ public sealed partial class DataManager
     {
         if (database.ItemData.Count == 0)
         {
-            FailLoad(BadInstall, $"{game} :: The shipped tables cannot be read");
+            FailLoad(badInstall, $"{game} :: The shipped tables cannot be read");
             return false;
         }
         db = database;

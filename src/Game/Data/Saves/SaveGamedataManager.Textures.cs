@@ -71,20 +71,20 @@ public sealed partial class SaveGamedataManager
     /// <summary>Shows the player's portrait of a slot, or else the other picture.</summary>
     public void LoadPlayerPortrait(Picture? iconImg, string? saveGameId, Sprite? defaultPortrait = null)
     {
-        const string portrait = "portrait";
+        const string Portrait = "portrait";
         iconImg.OrNull()?.Object.SetActive(false);
         LoadTexture(
             saveGameId,
-            portrait,
-            portrait,
+            Portrait,
+            Portrait,
             image =>
             {
                 if (!iconImg.Exists())
                 {
-                    UnloadTexture(saveGameId, portrait, portrait);
+                    UnloadTexture(saveGameId, Portrait, Portrait);
                     return;
                 }
-                iconImg.ShowOrHide(image != null ? new Sprite(image, portrait, ownsImage: false) : defaultPortrait);
+                iconImg.ShowOrHide(image != null ? new Sprite(image, Portrait, ownsImage: false) : defaultPortrait);
             }
         );
     }

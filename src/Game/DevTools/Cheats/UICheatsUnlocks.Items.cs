@@ -7,8 +7,8 @@ namespace Clipcaster.Game.DevTools;
 /// <summary>Whole shelves of the catalogue. They come in any order, so that a bag too small for all gets others each time.</summary>
 public sealed partial class UICheatsUnlocks
 {
-    static readonly ItemID LostPackage = new("item_unique_package_lost"),
-        Unicycle = new("item_unicycle");
+    static readonly ItemID lostPackage = new("item_unique_package_lost"),
+        unicycle = new("item_unicycle");
 
     /// <summary>What no shop sells, or only some.</summary>
     static IEnumerable<string> UniqueItems =>
@@ -35,7 +35,7 @@ public sealed partial class UICheatsUnlocks
 
     public void UnlockGames()
     {
-        Give(LostPackage);
+        Give(lostPackage);
         OfType(VideoGame).ForEach(game => Give(game));
     }
 
@@ -47,8 +47,8 @@ public sealed partial class UICheatsUnlocks
 
     public void UnlockMonocycle()
     {
-        if (!DataManager.get.inventory.HasItem(Unicycle, InventorySpace.Wallet))
-            Give(Unicycle, InventorySpace.Wallet);
+        if (!DataManager.get.inventory.HasItem(unicycle, InventorySpace.Wallet))
+            Give(unicycle, InventorySpace.Wallet);
     }
 
     public void UnlockPCComponents()

@@ -9,12 +9,12 @@ namespace Clipcaster.Game.FreeRoam;
 public static class Theft
 {
     // The loss is saved with the night, and told in the morning.
-    static readonly GlobalVars LostMoney = new("theft_lost_money"),
-        LostItem = new("theft_lost_item");
+    static readonly GlobalVars lostMoney = new("theft_lost_money"),
+        lostItem = new("theft_lost_item");
 
-    static readonly LocaleKey OfNothing = LocaleKey.Parse("_drone_dialogue_theft_asleep"),
-        OfMoney = LocaleKey.Parse("_drone_dialogue_theft_money"),
-        OfItem = LocaleKey.Parse("_drone_dialogue_theft_item");
+    static readonly LocaleKey ofNothing = LocaleKey.Parse("_drone_dialogue_theft_asleep"),
+        ofMoney = LocaleKey.Parse("_drone_dialogue_theft_money"),
+        ofItem = LocaleKey.Parse("_drone_dialogue_theft_item");
 
     public static void CheckTheft()
     {
@@ -28,8 +28,8 @@ public static class Theft
         int sum = item == null ? (int)MathF.Min(data.money.GetMoney() / 2, limit) : 0;
         if (sum > 0)
             data.money.SpendMoney(sum);
-        data.db.Variable.SetVariable(LostMoney, sum);
-        data.db.VariableString.SetVariable(LostItem, item ?? "");
+        data.db.Variable.SetVariable(lostMoney, sum);
+        data.db.VariableString.SetVariable(lostItem, item ?? "");
     }
 
     /// <summary>The luckier the player, the cheaper the loss.</summary>
@@ -44,12 +44,12 @@ public static class Theft
         data.saveGame.theft_Asleep = false;
         if (data.drone.DroneState != ItemState.Fine)
             return;
-        int sum = data.db.Variable.GetVariable(LostMoney);
+        int sum = data.db.Variable.GetVariable(lostMoney);
         var line =
-            data.db.ItemData.GetByID(data.db.VariableString.GetVariable(LostItem)) is { } item
-                ? new LocaleKey { key = OfItem.key, parameters = [item.NameLocale] }
-            : sum > 0 ? new LocaleKey { key = OfMoney.key, parameters = [LocaleManager.formatMoney(sum)] }
-            : OfNothing;
+            data.db.ItemData.GetByID(data.db.VariableString.GetVariable(lostItem)) is { } item
+                ? new LocaleKey { key = ofItem.key, parameters = [item.NameLocale] }
+            : sum > 0 ? new LocaleKey { key = ofMoney.key, parameters = [LocaleManager.formatMoney(sum)] }
+            : ofNothing;
         UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [line] }, null);
     }
 

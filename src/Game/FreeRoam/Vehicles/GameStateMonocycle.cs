@@ -10,8 +10,8 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
 {
     public static readonly StateName State = new("GameStateMonocycle");
 
-    static readonly StateName Falling = new("GameStatePlayAnimBrokenMonocycle");
-    static readonly GlobalVars HasBroken = new("monocycle_break_hs");
+    static readonly StateName falling = new("GameStatePlayAnimBrokenMonocycle");
+    static readonly GlobalVars hasBroken = new("monocycle_break_hs");
 
     [Authored]
     float timeForMonocycleToBreak = 3;
@@ -81,10 +81,10 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
         Exchange(Belongings.monocyleItem, Belongings.monocyleItemBroken);
         SoundManager.get.PlaySound("broken");
         wreck.Instantiate<UnicycleWreck>()!.RollAwayFrom(Player.Player!);
-        GameStateManager.get.ChangeGameState(Falling);
+        GameStateManager.get.ChangeGameState(falling);
         lastVehicle = null;
         TellItIsBroken();
-        DataManager.get.db.Variable.SetVariable(HasBroken, 1);
+        DataManager.get.db.Variable.SetVariable(hasBroken, 1);
     }
 
     /// <summary>The old form goes only once the new one is in the wallet, so the unicycle is never lost.</summary>

@@ -27,9 +27,9 @@ sealed class HandSteps(FloorPlan plan, EditorHand hand)
 
     void MoveEmptyMarker(int x, int y, bool mayLeaveRoom)
     {
-        const int size = EditorHand.markerSize;
+        const int Size = EditorHand.markerSize;
         var left = hand.SnappedTo;
-        var (strideX, strideY) = left == null ? (x, y) : (x * (x > 0 ? left.width : size), y * (y > 0 ? left.height : size));
+        var (strideX, strideY) = left == null ? (x, y) : (x * (x > 0 ? left.width : Size), y * (y > 0 ? left.height : Size));
         bool isForward = x >= 0 && y >= 0;
         if (!isForward || !MoveMarkerInNewArea(hand.X + strideX, hand.Y + strideY))
             MoveMarkerPos(strideX, strideY, mayLeaveRoom);

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.House;
 /// </summary>
 public sealed class HomeSetupManager
 {
-    const int maxHomePoints = 999999;
+    const int MaxHomePoints = 999999;
 
     readonly List<Inventory> homeItems = [];
     HouseEditor? home;
@@ -59,7 +59,7 @@ public sealed class HomeSetupManager
 
     /// <summary>Below the largest home, points stop at the best rank that the home can have.</summary>
     public int GetHomePointsLimit() =>
-        Save.house_level == HouseLevel.HouseD ? maxHomePoints : RanksOfThisHouse.Select(rank => rank.goal_home_points).DefaultIfEmpty().Max();
+        Save.house_level == HouseLevel.HouseD ? MaxHomePoints : RanksOfThisHouse.Select(rank => rank.goal_home_points).DefaultIfEmpty().Max();
 
     public int GetRankLimit() => RanksOfThisHouse.Select(rank => rank.rank_limit).DefaultIfEmpty().Max();
 

@@ -105,21 +105,21 @@ public sealed partial class CameraManager
     public float TakeIn(Vector3 sight)
     {
         // Degrees: between two tries, and how far aside of the middle the sight may be.
-        const int step = 20;
-        const float aside = 20;
+        const int Step = 20;
+        const float Aside = 20;
         // How far above the middle, as an angle.
-        const float above = 0.28f;
+        const float Above = 0.28f;
         // Higher up, the target would leave the picture.
-        const float mostLift = 1.3f;
+        const float MostLift = 1.3f;
         if (!customControlEnabled || currentVCamera is not FreeLookCamera free || free.Follow.OrNull() is not { } target)
             return 0;
         var (radius, height) = free.Ring;
-        for (int turned = 0; Math.Abs(turned) <= 180; turned = turned > 0 ? -turned : step - turned)
+        for (int turned = 0; Math.Abs(turned) <= 180; turned = turned > 0 ? -turned : Step - turned)
         {
             var place = free.PlaceAround(target, turned);
             var (ahead, way) = ((target.Position - place) with { Y = 0 }, sight - place);
             float distance = (way with { Y = 0 }).Length();
-            if (distance < radius || ThirdPersonCharacter.Angle(ahead, way with { Y = 0 }) > aside || (turned != 0 && IsWalledOff(place)))
+            if (distance < radius || ThirdPersonCharacter.Angle(ahead, way with { Y = 0 }) > Aside || (turned != 0 && IsWalledOff(place)))
                 continue;
             free.X.Value += turned;
             LookUpTo(sight.Y - target.Position.Y, distance);
@@ -130,11 +130,11 @@ public sealed partial class CameraManager
         // From below, a face and a tower fit into one picture.
         void LookUpTo(float top, float distance)
         {
-            if (top < distance * MathF.Tan(above))
+            if (top < distance * MathF.Tan(Above))
                 return;
             free.Y.Value = free.Y.Minimum;
             (radius, height) = free.Ring;
-            free.Lift = Math.Clamp(height + MathF.Tan(MathF.Atan2(top - height, distance) - above) * radius - free.AimHeight, 0, mostLift);
+            free.Lift = Math.Clamp(height + MathF.Tan(MathF.Atan2(top - height, distance) - Above) * radius - free.AimHeight, 0, MostLift);
         }
 
         bool IsWalledOff(Vector3 place)
@@ -172,12 +172,12 @@ public sealed partial class CameraManager
     /// <param name="degrees">Around the player, from straight ahead.</param>
     public bool Reframe(float degrees, float zoom)
     {
-        const float seconds = 0.6f;
+        const float Seconds = 0.6f;
         if (!customControlEnabled || currentVCamera.OrNull() is not FreeLookCamera free)
             return false;
         Tween.KillAll(free);
-        Tween.Value(free, () => free.X.Value, value => free.X.Value = value, degrees, seconds).Eased(Ease.InOutSine);
-        Tween.Value(free, GetZoomLevel, SetZoomLevel, zoom, seconds).Eased(Ease.InOutSine);
+        Tween.Value(free, () => free.X.Value, value => free.X.Value = value, degrees, Seconds).Eased(Ease.InOutSine);
+        Tween.Value(free, GetZoomLevel, SetZoomLevel, zoom, Seconds).Eased(Ease.InOutSine);
         return true;
     }
 

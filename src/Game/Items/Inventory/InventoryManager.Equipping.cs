@@ -52,21 +52,21 @@ public sealed partial class InventoryManager
     /// <param name="skinVariant">Another colour for it; -1 keeps the one it has.</param>
     public void EquipCloth(Item item, int skinVariant = -1)
     {
-        const InventorySpace wardrobe = InventorySpace.CurrentDressing;
+        const InventorySpace Wardrobe = InventorySpace.CurrentDressing;
         if (FindRow(item, row => !row.equiped) is not { } chosen)
             return;
-        var worn = Rows.First(row => row.space == wardrobe && row.equiped && row.type == chosen.type);
+        var worn = Rows.First(row => row.space == Wardrobe && row.equiped && row.type == chosen.type);
         var (space, position) = (chosen.space, chosen.position);
         if (worn != null)
         {
-            (chosen.space, chosen.position) = (wardrobe, worn.position);
+            (chosen.space, chosen.position) = (Wardrobe, worn.position);
             (worn.space, worn.position) = (space, position);
             SetEquipped(worn, false);
         }
-        else if (space != wardrobe)
+        else if (space != Wardrobe)
         {
-            chosen.position = Rows.GetSpaceFirstEmptySlotPosition(wardrobe, Rows.GetCurrentStorageSize(wardrobe));
-            chosen.space = wardrobe;
+            chosen.position = Rows.GetSpaceFirstEmptySlotPosition(Wardrobe, Rows.GetCurrentStorageSize(Wardrobe));
+            chosen.space = Wardrobe;
         }
         if (skinVariant >= 0)
             chosen.skin_variant = skinVariant;

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Missions;
 
 public sealed partial class MissionManager
 {
-    static readonly GlobalVars ChallengesInitialized = new("ChallengesInitialized");
+    static readonly GlobalVars challengesInitialized = new("ChallengesInitialized");
 
     /// <summary>The challenges that take up a slot: open ones, and failed ones that the player has not thrown away yet.</summary>
     static List<CurrentChallenges> Slots => Db.CurrentChallenges.All(row => !row.is_closed);
@@ -21,7 +21,7 @@ public sealed partial class MissionManager
     public void GenerateInitialChallenges()
     {
         while (Slots.Count < Db.GameBalance.MaxNumOfChallenges && GetNewChallenge(null) != null) { }
-        Db.Variable.SetVariable(ChallengesInitialized, 1);
+        Db.Variable.SetVariable(challengesInitialized, 1);
     }
 
     /// <summary>Opens a challenge other than the named one, in the lowest free slot; none if there is no other.</summary>

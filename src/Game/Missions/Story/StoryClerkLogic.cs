@@ -8,9 +8,9 @@ namespace Clipcaster.Game.Missions;
 /// </summary>
 public sealed class StoryClerkLogic : MissionLogic
 {
-    static readonly LocaleKey UntilDay = LocaleKey.Parse("_story_waits_for_day"),
-        UntilTomorrow = LocaleKey.Parse("_story_waits_for_tomorrow"),
-        UntilFollowersOrDay = LocaleKey.Parse("_story_waits_for_followers");
+    static readonly LocaleKey untilDay = LocaleKey.Parse("_story_waits_for_day"),
+        untilTomorrow = LocaleKey.Parse("_story_waits_for_tomorrow"),
+        untilFollowersOrDay = LocaleKey.Parse("_story_waits_for_followers");
 
     /// <summary>One after the other.</summary>
     [Authored]
@@ -42,9 +42,9 @@ public sealed class StoryClerkLogic : MissionLogic
             ? ""
             : LocaleManager.getLiteral(
                 (
-                    next.followers > 0 ? UntilFollowersOrDay
-                    : TimeManager.get.Time.Value + 2 >= next.day ? UntilTomorrow
-                    : UntilDay
+                    next.followers > 0 ? untilFollowersOrDay
+                    : TimeManager.get.Time.Value + 2 >= next.day ? untilTomorrow
+                    : untilDay
                 ).key,
                 new GameDateTime(next.day - 1.0).GetShortDateString(),
                 LocaleManager.formatNumber(next.followers)

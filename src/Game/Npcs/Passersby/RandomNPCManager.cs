@@ -13,7 +13,7 @@ namespace Clipcaster.Game.Npcs;
 /// </summary>
 public sealed class RandomNPCManager
 {
-    const int thresholdRepeatNPC = 2;
+    const int ThresholdRepeatNPC = 2;
 
     readonly Predicate<WalkPoint> isDestination,
         isExit = point => point.Exists() && point.isEnterExit && point.IsAvailable;
@@ -188,7 +188,7 @@ public sealed class RandomNPCManager
         var absent = fitting.FindAll(who => !people.Exists(person => person.characterCosmetic == who));
         var fresh = absent.FindAll(who => !justMet.Contains(who));
         if (!spawnedCount.TryGetValue(group, out var counter))
-            spawnedCount[group] = counter = new GameObjetsCount(group == "" ? thresholdRepeatNPC : 0);
+            spawnedCount[group] = counter = new GameObjetsCount(group == "" ? ThresholdRepeatNPC : 0);
         return counter.Choose(
             fresh.Count > 0 ? fresh
             : absent.Count > 0 || !allowTwins ? absent

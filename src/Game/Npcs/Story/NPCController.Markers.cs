@@ -97,10 +97,10 @@ public abstract partial class NPCController
     UIWorldTooltipsHeart? ShowHeart()
     {
         var notifications = NotificationManager.get;
-        const NotificationQueueType queue = NotificationQueueType.FriendRelationLevelChanged;
-        if (notifications.GetNotifications(queue).Count == 0 || notifications.GetNotifications(queue).Find(IsTheirs) is not { } first)
+        const NotificationQueueType Queue = NotificationQueueType.FriendRelationLevelChanged;
+        if (notifications.GetNotifications(Queue).Count == 0 || notifications.GetNotifications(Queue).Find(IsTheirs) is not { } first)
             return null;
-        notifications.RemoveNotificationQueue(queue, IsTheirs, removedCallback: true);
+        notifications.RemoveNotificationQueue(Queue, IsTheirs, removedCallback: true);
         var heart = UIManager.get.WorldTooltips?.GetWorldHeart(Object.Id, Object.Position);
         heart?.SetTooltipIcon(
             Object,

@@ -75,11 +75,11 @@ public sealed class PostPicture : DataAsset
     /// <summary>Blurred in a small copy: at full size that alone takes longer than a frame.</summary>
     static void DrawShadow(SKCanvas canvas, SKImage things)
     {
-        const int shrink = 4;
+        const int Shrink = 4;
         var smooth = new SKSamplingOptions(SKFilterMode.Linear);
-        var small = new SKImageInfo(size.Width / shrink, size.Height / shrink);
+        var small = new SKImageInfo(size.Width / Shrink, size.Height / Shrink);
         using var surface = SKSurface.Create(small);
-        using var blur = SKImageFilter.CreateDropShadowOnly(0, 10f / shrink, 9f / shrink, 9f / shrink, Theme.Ink.WithAlpha(70));
+        using var blur = SKImageFilter.CreateDropShadowOnly(0, 10f / Shrink, 9f / Shrink, 9f / Shrink, Theme.Ink.WithAlpha(70));
         using var paint = new SKPaint { ImageFilter = blur };
         surface.Canvas.DrawImage(things, small.Rect, smooth, paint);
         using var shadow = surface.Snapshot();

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>A figure that counts up to its new value, while the difference floats beside it.</summary>
 public sealed class UICommonNumberUpdater : Component
 {
-    const float maxDuration = 1.2f;
+    const float MaxDuration = 1.2f;
     const float DifferenceLasts = 1.5f;
 
     [Authored]
@@ -51,7 +51,7 @@ public sealed class UICommonNumberUpdater : Component
             return;
         goal = newVal;
         int difference = newVal - currentValue;
-        CountTo(newVal, MathF.Min(0.5f * difference, maxDuration));
+        CountTo(newVal, MathF.Min(0.5f * difference, MaxDuration));
         if (difference == 0)
             return;
         ShowDifference(difference);

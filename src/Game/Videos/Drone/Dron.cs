@@ -25,7 +25,7 @@ public sealed partial class Dron : Component
     const float Behind = 0.6f;
 
     /// <summary>Metres per second.</summary>
-    const float topSpeed = 6;
+    const float TopSpeed = 6;
 
     sealed class Start
     {
@@ -194,7 +194,7 @@ public sealed partial class Dron : Component
             agent.SetDestination(place);
         float left = agent.RemainingDistance - near;
         // The farther it has fallen behind, the faster it comes.
-        agent.Speed = Math.Clamp(left * 4, 0.3f, topSpeed);
+        agent.Speed = Math.Clamp(left * 4, 0.3f, TopSpeed);
         return left <= 0.05f;
     }
 

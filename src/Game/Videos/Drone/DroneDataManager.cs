@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The player's drone: its name, memory, modules and condition, and whether it can film now.</summary>
 public sealed partial class DroneDataManager
 {
-    static readonly GlobalVars BrokenVariable = new("broken_drone");
+    static readonly GlobalVars brokenVariable = new("broken_drone");
 
     /// <summary>Seconds that the drone bears bad weather.</summary>
     [Authored]
@@ -101,7 +101,7 @@ public sealed partial class DroneDataManager
 
     public void BreakDrone()
     {
-        if (BrokenVariable.IsSet && DroneState != ItemState.Fine)
+        if (brokenVariable.IsSet && DroneState != ItemState.Fine)
             return;
         DroneState = ItemState.Broken;
         if (_missionRepairDrone != null && Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
@@ -111,7 +111,7 @@ public sealed partial class DroneDataManager
 
     public void RepairDrone()
     {
-        if (!BrokenVariable.IsSet && DroneState != ItemState.Broken)
+        if (!brokenVariable.IsSet && DroneState != ItemState.Broken)
             return;
         DroneState = ItemState.Fine;
         DroneRepairedEvent?.Broadcast();
@@ -243,5 +243,5 @@ public sealed partial class DroneDataManager
     }
 
     /// <summary>They learn from a variable whether the drone is broken.</summary>
-    void TellMissions(ItemState state) => Db.Variable.SetVariable(BrokenVariable, state == ItemState.Fine ? 0 : 1);
+    void TellMissions(ItemState state) => Db.Variable.SetVariable(brokenVariable, state == ItemState.Fine ? 0 : 1);
 }

@@ -10,7 +10,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
 {
     const float LessonPause = 0.5f;
 
-    static readonly GlobalVars RestrictionLesson = new("intro_clip_restriction_presented");
+    static readonly GlobalVars restrictionLesson = new("intro_clip_restriction_presented");
 
     /// <summary>For the card in focus, for going back, and for publishing.</summary>
     [Authored]
@@ -70,7 +70,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
         if (clip.state is not (VideoClipState.Copyright or VideoClipState.NotMonetization))
             return;
         (clip.state == VideoClipState.Copyright ? onCopyrightClipAdded : onNotMonetizableClipAdded)?.Broadcast();
-        if (RestrictionLesson.IsSet)
+        if (restrictionLesson.IsSet)
             Run(PauseForLesson());
 
         IEnumerator<Wait?> PauseForLesson()
@@ -78,7 +78,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             clipRestrictionDronTutorial = true;
             yield return Wait.RealSeconds(LessonPause);
             clipRestrictionDronTutorial = false;
-            DataManager.get.db.Variable.SetVariable(RestrictionLesson, 0);
+            DataManager.get.db.Variable.SetVariable(restrictionLesson, 0);
         }
     }
 

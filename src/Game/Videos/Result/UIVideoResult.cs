@@ -18,7 +18,7 @@ public sealed class UIVideoResult : UIScreen
     const int MostTrends = 8;
 
     /// <summary>For a poor, a middling and a good video.</summary>
-    static readonly SoundName[] Verdicts = [new("video_result_bad"), new("video_result_normal"), new("video_result_good")];
+    static readonly SoundName[] verdicts = [new("video_result_bad"), new("video_result_normal"), new("video_result_good")];
 
     /// <summary>All of it; hidden while the cut-scene shows the monitor.</summary>
     [Authored]
@@ -133,7 +133,7 @@ public sealed class UIVideoResult : UIScreen
     public void SliderTotalScoreAnim()
     {
         float share = video.GetShareAt(video.LastMoment, DataManager.get.videosQueue.curves);
-        SoundManager.get.PlaySound(Verdicts[GameStateVideoEditionResult.GetMood(video.score, DataManager.get.vidoraChannel.clipcaster_level)]);
+        SoundManager.get.PlaySound(verdicts[GameStateVideoEditionResult.GetMood(video.score, DataManager.get.vidoraChannel.clipcaster_level)]);
         m_sliderFinalScore.RunTo(video.score, BarTime);
         Count(views, "", video.ExpectedViews * (double)share);
         Count(followers, "+", video.new_followers_hidden * (double)share);

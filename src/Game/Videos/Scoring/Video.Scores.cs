@@ -13,14 +13,14 @@ public sealed partial class Video
 
     const int TopHomeRank = 5;
 
-    static readonly GlobalVars HomeInVideos = new("setup_home_active_in_videos");
+    static readonly GlobalVars homeInVideos = new("setup_home_active_in_videos");
 
     public int RecordingRating => 2 * score_recording;
 
     public int EditingRating => GetScoreRangeEditor(score_editor);
 
     /// <summary>The home is in the picture, and the story has come to where viewers notice it.</summary>
-    public bool HomeCounts => HomeInVideos.IsSet && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
+    public bool HomeCounts => homeInVideos.IsSet && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
 
     /// <summary>What a clip is worth between its neighbours.</summary>
     public static int GetClipScore(IReadOnlyList<VideoClip> clips, int index)

@@ -17,7 +17,7 @@ public sealed partial class UIStreaming : UIScreen
     const float TutorialDelay = 0.6f;
     const float SplashDelay = 0.6f;
 
-    static readonly GlobalVars TutorialSeenVariable = new("streaming_tutorial_seen");
+    static readonly GlobalVars tutorialSeenVariable = new("streaming_tutorial_seen");
 
     [Authored]
     UIStreamingCounter viewers = null!,
@@ -101,13 +101,13 @@ public sealed partial class UIStreaming : UIScreen
 
     IEnumerator<Wait?> Introduce()
     {
-        if (!TutorialSeenVariable.IsSet)
+        if (!tutorialSeenVariable.IsSet)
         {
             yield return Wait.Seconds(TutorialDelay);
             tutorialPanel.SetActive(true);
             yield return Wait.Callback(done => tutorialShortcuts.ShowShortcut(Keys.ButtonsSubmit, "_ui_shortcuts_continue", done));
             tutorialPanel.SetActive(false);
-            DataManager.get.db.Variable.SetVariable(TutorialSeenVariable, 1);
+            DataManager.get.db.Variable.SetVariable(tutorialSeenVariable, 1);
         }
         yield return Wait.Seconds(SplashDelay);
         gameStateStream.StartCountdown();

@@ -117,9 +117,9 @@ public sealed partial class PositionAnchor
             occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
-            yield return fade.Begin(fading, fadeTime, isHide: true);
+            yield return fade.Begin(fading, FadeTime, isHide: true);
         bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
-        Pose(body, fading != null ? 0 : crossFadeTime);
+        Pose(body, fading != null ? 0 : CrossFadeTime);
         if (occupant.Tag == Tags.Player)
         {
             LendCamera(CameraType.CaptureCam, vitualCameraCapture);
@@ -136,7 +136,7 @@ public sealed partial class PositionAnchor
         else
         {
             (occupant.Position, occupant.Rotation) = (position, rotation);
-            yield return fade.Begin(fading, fadeTime, isHide: false);
+            yield return fade.Begin(fading, FadeTime, isHide: false);
         }
         hooksDefinition.SpawnHooks(hooks);
         _routineAnchor = null;
@@ -169,14 +169,14 @@ public sealed partial class PositionAnchor
         var body = occupant.Get<CharacterBase>();
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
-            yield return fade.Begin(fading, fadeTime, isHide: true);
+            yield return fade.Begin(fading, FadeTime, isHide: true);
         StandUp(body);
         if (fading == null)
             yield return GlideTo(occupant, StartPosition, occupant.Rotation);
         else
         {
             (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
-            yield return fade.Begin(fading, fadeTime, isHide: false);
+            yield return fade.Begin(fading, FadeTime, isHide: false);
         }
         _routineAnchor = null;
         Free();
@@ -188,7 +188,7 @@ public sealed partial class PositionAnchor
         if (body?.animator.OrNull() is not { } animator || animation.animation == "")
             return;
         // Every body already runs its own variant of the usual controller.
-        if (animation.animator is { Name: not usualController } other)
+        if (animation.animator is { Name: not UsualController } other)
             animator.Controller = PlayerManager.get.OrNull()?.AnonimizeAnimator(other, body.characterSex) ?? other;
         animator.CrossFade(animation.animation, seconds, start: animation.startTime);
     }
@@ -204,11 +204,11 @@ public sealed partial class PositionAnchor
     {
         var (occupant, position, rotation) = glide;
         var (from, start) = (occupant.Position, occupant.Rotation);
-        for (float passed = 0; passed < glideTime && occupant.Exists(); )
+        for (float passed = 0; passed < GlideTime && occupant.Exists(); )
         {
             yield return null;
             passed += Host.Clock.Delta;
-            float share = Easing.Smooth(passed / glideTime);
+            float share = Easing.Smooth(passed / GlideTime);
             (occupant.Position, occupant.Rotation) = (Vector3.Lerp(from, position, share), Quaternion.Slerp(start, rotation, share));
         }
     }
@@ -225,7 +225,7 @@ public sealed partial class PositionAnchor
         if (animation.animation != "" && body?.animator.OrNull() is { } animator)
         {
             body.thirdPersonCharacter.OrNull()?.RestoreAnimator();
-            animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : crossFadeTime);
+            animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : CrossFadeTime);
             // Standing has no expression of its own, so a sleeper's eyes would stay shut.
             if (animator.Get<FacialAnimation>() is { FaceAnimator: null } face)
                 face.FaceAnimation("calm");

@@ -11,10 +11,10 @@ namespace Clipcaster.Game.World;
 /// <summary>A place for one character at a time, such as a chair or a bed, with the animation that belongs to it.</summary>
 public sealed partial class PositionAnchor : Component
 {
-    const float fadeTime = 0.3f;
-    const float crossFadeTime = 0.4f;
-    const float glideTime = 0.4f;
-    const string usualController = "AC_Main_Player";
+    const float FadeTime = 0.3f;
+    const float CrossFadeTime = 0.4f;
+    const float GlideTime = 0.4f;
+    const string UsualController = "AC_Main_Player";
 
     readonly Predicate<NextWalkpoint> isFree = static next => next.nextPoint.FindWalkPoint() is { IsOccupied: false };
 

@@ -6,10 +6,10 @@ namespace Clipcaster.Game.World;
 /// </summary>
 public sealed class Interactor : Component
 {
-    const float everySeconds = 0.1f;
+    const float EverySeconds = 0.1f;
 
     /// <summary>In metres.</summary>
-    const float headStartOfSought = 0.8f;
+    const float HeadStartOfSought = 0.8f;
 
     readonly List<Interactive> entered = [];
     double nextLook;
@@ -43,7 +43,7 @@ public sealed class Interactor : Component
     {
         if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { } states)
             return;
-        nextLook = Host.Clock.Time + everySeconds;
+        nextLook = Host.Clock.Time + EverySeconds;
         // While a place loads, the player is not at the point of arrival yet.
         if (!QuorelController.IsLoading)
             FollowZones();
@@ -104,7 +104,7 @@ public sealed class Interactor : Component
         {
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
-            float felt = distance + spot.givesWay - (spot.IsSought ? headStartOfSought : 0);
+            float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);
             if (felt < nearest && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
         }

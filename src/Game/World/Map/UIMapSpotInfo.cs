@@ -10,9 +10,9 @@ namespace Clipcaster.Game.World;
 public sealed class UIMapSpotInfo : Component
 {
     /// <summary>So many of a spot's trends fit beside the map; the most popular ones stay.</summary>
-    const int mostTrends = 4;
+    const int MostTrends = 4;
 
-    const int mostMissions = 3;
+    const int MostMissions = 3;
 
     [Authored]
     Label spotName = null!;
@@ -57,12 +57,12 @@ public sealed class UIMapSpotInfo : Component
         spotName.Text = MapSpotPin.NameOf(spot);
         description.Text = LocaleManager.getLiteral($"_about_{spot}");
         here.SetActive(spot == SceneManager.get.CurrentSpot);
-        string[] open = [.. MissionsAt(spot).Take(mostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle()))];
+        string[] open = [.. MissionsAt(spot).Take(MostMissions).Select(mission => LocaleManager.StripTags(mission.GetTitle()))];
         missions.Text = string.Join('\n', open);
         missions.Object.SetActive(open.Length > 0);
         trends.UpdateTrends(
             [.. Db.TrendData.All(row => row.enabled && Covers(spot, row.map_spot)).Select(row => row.trend)],
-            limit: mostTrends - open.Length,
+            limit: MostTrends - open.Length,
             removeGreys: true
         );
         int rows = open.Length + trends.GetNumTrends();

@@ -9,7 +9,7 @@ namespace Clipcaster.Game.World;
 /// <summary>A door that opens for the player, and for others who mean to go through it, while they stand in its trigger.</summary>
 public sealed class AnimationColliderTrigger : Component
 {
-    const float running = 0.4f;
+    const float Running = 0.4f;
 
     [Authored]
     Animator? myAnimationController;
@@ -99,7 +99,7 @@ public sealed class AnimationColliderTrigger : Component
     {
         while (PlayerManager.get.OrNull()?.ThirdPersonCharacter.OrNull() is { } mover)
         {
-            if (mover.GetForwardAmount > running)
+            if (mover.GetForwardAmount > Running)
             {
                 Swing(open: true);
                 yield break;

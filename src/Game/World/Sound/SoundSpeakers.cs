@@ -6,10 +6,10 @@ namespace Clipcaster.Game.World;
 /// <summary>The sources of sounds that belong to no object. They outlast places, and one that is silent serves the next sound.</summary>
 sealed class SoundSpeakers
 {
-    const int usualCount = 8;
+    const int UsualCount = 8;
 
     /// <summary>Seconds within which the same sound twice is only heard as one that is too loud.</summary>
-    const float together = 0.03f;
+    const float Together = 0.03f;
 
     readonly List<(AudioSource Source, double Begins)> speakers = [];
 
@@ -20,9 +20,9 @@ sealed class SoundSpeakers
         double begins = Host.Clock.RealTime + delay;
         speakers.RemoveAll(static speaker => !speaker.Source.Exists());
         foreach (var (other, began) in speakers)
-            if (other.IsPlaying && other.Clip == clip && other.Pitch == pitch && Math.Abs(begins - began) < together)
+            if (other.IsPlaying && other.Clip == clip && other.Pitch == pitch && Math.Abs(begins - began) < Together)
                 return;
-        while (speakers.Count < usualCount || speakers.TrueForAll(static speaker => speaker.Source.IsPlaying))
+        while (speakers.Count < UsualCount || speakers.TrueForAll(static speaker => speaker.Source.IsPlaying))
             speakers.Add((MakeSource(), 0));
         int free = speakers.FindIndex(static speaker => !speaker.Source.IsPlaying);
         var source = speakers[free].Source;

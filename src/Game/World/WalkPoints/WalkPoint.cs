@@ -7,7 +7,7 @@ namespace Clipcaster.Game.World;
 /// <summary>A named spot where people stand, enter, leave, sit or wait. Its object bears its name.</summary>
 public sealed class WalkPoint : Component
 {
-    const int hoursOfStay = 24;
+    const int HoursOfStay = 24;
 
     PositionAnchor? _positionAnchor;
     WalkPointName? ownName;
@@ -89,12 +89,12 @@ public sealed class WalkPoint : Component
         if (positionAnchor is { } anchor && TimeManager.get.OrNull() is { } clock)
         {
             double now = clock.Time.realTimeValue;
-            double end = now + Host.Random.Range(anchor.stayTime.X, anchor.stayTime.Y) / hoursOfStay;
-            double closing = Math.Floor(end) + (validHours.Y - TimeManager.UIHourOffset) / hoursOfStay;
+            double end = now + Host.Random.Range(anchor.stayTime.X, anchor.stayTime.Y) / HoursOfStay;
+            double closing = Math.Floor(end) + (validHours.Y - TimeManager.UIHourOffset) / HoursOfStay;
             float stay = (float)(Math.Min(end, closing) - now);
             if (stay > 0)
                 return stay;
         }
-        return 1f / (TimeManager.get.OrNull()?.HoursPerDay ?? hoursOfStay);
+        return 1f / (TimeManager.get.OrNull()?.HoursPerDay ?? HoursOfStay);
     }
 }

@@ -119,7 +119,7 @@ public class CabinetTests
     [InlineData(true, 24, 30)]
     public void Hammering_the_punch_mostly_loses_and_guarding_mostly_wins(bool guards, int leastWins, int mostWins)
     {
-        const float step = 1 / 30f;
+        const float Step = 1 / 30f;
         using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
         var machine = FightGameAFKController.Instance!;
         int wins = 0;
@@ -132,16 +132,16 @@ public class CabinetTests
             if (guards)
                 match.Player2.ActionAttack.onStartPerformAction += () => guardIn = GameHost.Current.Random.Range(0.25f, 0.55f);
             match.StartCombat();
-            for (float seconds = 0; match.IsActive && seconds < 120; seconds += step)
+            for (float seconds = 0; match.IsActive && seconds < 120; seconds += Step)
             {
                 if (guardIn == null)
                     match.Attack();
-                else if ((guardIn -= step) <= 0)
+                else if ((guardIn -= Step) <= 0)
                 {
                     match.Deffense();
                     guardIn = null;
                 }
-                match.UpdateGame(step);
+                match.UpdateGame(Step);
             }
             wins += match.Player2.IsAlive ? 0 : 1;
         }

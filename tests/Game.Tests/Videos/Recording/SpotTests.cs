@@ -81,8 +81,8 @@ public class SpotTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Screenplay.Load("FirstVlog")!.levels[0].nReactEvts = 1;
-        const string once = """<Object name="Once" template="RecordingSpot"><MapPin avoidOnboardingDestruction="true" destroyAfterUse="true" /></Object>""";
-        var spot = ((Template)game.Assets.ReadText(once)!).Instantiate<MapPin>()!;
+        const string Once = """<Object name="Once" template="RecordingSpot"><MapPin avoidOnboardingDestruction="true" destroyAfterUse="true" /></Object>""";
+        var spot = ((Template)game.Assets.ReadText(Once)!).Instantiate<MapPin>()!;
         Assert.True(game.StandAt(spot.Get<InteractiveSpot>()!));
         game.Press(Key.Space);
         game.ChooseScreenplay("FirstVlog");

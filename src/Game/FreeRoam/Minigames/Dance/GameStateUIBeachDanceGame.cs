@@ -28,8 +28,8 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
         SecondsOfReaction = 1.5f,
         SecondsBeforeTalk = 2;
 
-    static readonly GlobalVars Played = new("dance_duels_played"),
-        Won = new("dance_duels_won");
+    static readonly GlobalVars played = new("dance_duels_played"),
+        won = new("dance_duels_won");
 
     [Authored]
     DialogueGraph? dialogueOnGameWon,
@@ -137,10 +137,10 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
             SecondsBeforeTalk,
             () =>
             {
-                Count(Played);
+                Count(played);
                 if (hasWon)
                 {
-                    Count(Won);
+                    Count(won);
                     DataManager.get.trends.ShowTrendActivePoint(chosen.trend, showOnNextScene: false, moreThanOneTrend: false);
                 }
                 GameStateDialogue.LaunchDialogue(hasWon ? dialogueOnGameWon : dialogueOnGameLost, ziggy.ClipcasterId, forceSpeaker: true, applyTalk: true);

@@ -14,7 +14,7 @@ public sealed class UIBeachDanceGame : UIScreen
         SecondsBeforeRound = 1,
         SecondsBeforeTutorial = 1.5f;
 
-    static readonly GlobalVars TutorialSeen = new("Dancing_Challenge_tutorial_seen");
+    static readonly GlobalVars tutorialSeen = new("Dancing_Challenge_tutorial_seen");
 
     readonly List<ArrowType> actions = [];
 
@@ -99,7 +99,7 @@ public sealed class UIBeachDanceGame : UIScreen
 
     IEnumerator<Wait?> Duel()
     {
-        if (!TutorialSeen.IsSet)
+        if (!tutorialSeen.IsSet)
             yield return Run(ShowTutorial());
         int rounds = gameState.initialRounds + TimeManager.get.Time.Year;
         while (currentRound < rounds && !hasStumbled)
@@ -123,7 +123,7 @@ public sealed class UIBeachDanceGame : UIScreen
         yield return Wait.Callback(done => m_shortcutsPanel.ShowShortcut(Keys.TouchTap, "_ui_shortcuts_continue", done));
         m_shortcutsPanel.HideShortcut(Keys.TouchTap);
         tutorialPanel.SetActive(false);
-        DataManager.get.db.Variable.SetVariable(TutorialSeen, 1);
+        DataManager.get.db.Variable.SetVariable(tutorialSeen, 1);
     }
 
     IEnumerator<Wait?> ShowNextRound(int rounds)

@@ -8,21 +8,21 @@ namespace Clipcaster.Game.Items;
 /// </summary>
 public sealed class ItemDynamicDataDAO(DAO db) : DAOTable<ItemDynamicData, int>(db, isReadOnly: false)
 {
-    const string dynItemKey = "dinitem_";
-    const string numItemKey = "_keynum";
+    const string DynItemKey = "dinitem_";
+    const string NumItemKey = "_keynum";
 
     const string NameProperty = "overwritedLocale";
     const string EnergyProperty = "energyIncrement";
     const string TrendProperty = "relatedTrends";
 
     /// <summary>Whether the identifier is one of an item made during the game.</summary>
-    public static bool IsDynamicItem(string? itemID) => itemID != null && itemID.StartsWith(dynItemKey, StringComparison.Ordinal);
+    public static bool IsDynamicItem(string? itemID) => itemID != null && itemID.StartsWith(DynItemKey, StringComparison.Ordinal);
 
     /// <summary>The catalogue item that an item made during the game comes from.</summary>
     public static string GetPrefID(string dynItemID)
     {
-        string rest = dynItemID[dynItemKey.Length..];
-        int end = rest.IndexOf(numItemKey, StringComparison.Ordinal);
+        string rest = dynItemID[DynItemKey.Length..];
+        int end = rest.IndexOf(NumItemKey, StringComparison.Ordinal);
         return end < 0 ? rest : rest[..end];
     }
 
@@ -31,7 +31,7 @@ public sealed class ItemDynamicDataDAO(DAO db) : DAOTable<ItemDynamicData, int>(
     {
         while (true)
         {
-            string id = $"{dynItemKey}{itemID}{numItemKey}{GameHost.Current.Random.Range(0, 1_000_000_000):000000000}";
+            string id = $"{DynItemKey}{itemID}{NumItemKey}{GameHost.Current.Random.Range(0, 1_000_000_000):000000000}";
             if (First(row => row.dyn_item_id_ == id) == null && db.Inventory.GetRows(id).IsEmpty)
                 return id;
         }
