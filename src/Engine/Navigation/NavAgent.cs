@@ -174,6 +174,40 @@ public sealed class NavAgent : Component
         return wish;
     }
 
+    /// <summary>
+    /// The same direction, or one that leads past the end of what stands in the way, if an end is near. Whoever steers straight
+    /// at a pole would run on the spot.
+    /// </summary>
+    public Vector3 PastEnds(Vector3 direction)
+    {
+        const float step = 0.04f;
+        if (!IsOnMesh || NavigationWorld.Flat(direction) is var wish && wish == Vector2.Zero)
+            return direction;
+        Refresh();
+        if (ground == null)
+            return direction;
+        var at = NavigationWorld.Flat(position);
+        var ahead = Vector2.Normalize(wish);
+        var piece = ground;
+        // Along a slanting wall one slides anyway.
+        if (Vector2.Dot(World.Slide(ref piece, at, at + ahead * step) - at, ahead) > step / 4)
+            return direction;
+        // Half a step back, so that the wall's own line is no hindrance.
+        var back = at - ahead * 0.15f;
+        for (float away = 0.1f; away < 0.65f; away += 0.1f)
+        for (int side = -1; side <= 1; side += 2)
+        {
+            var aside = new Vector2(-ahead.Y, ahead.X) * side;
+            var end = back + aside * away;
+            piece = ground;
+            if ((World.Slide(ref piece, at, end) - end).LengthSquared() > 1e-6f || !World.CanWalk(piece, end, end + ahead * 1.2f))
+                continue;
+            var around = Vector2.Normalize(ahead + aside) * wish.Length();
+            return new Vector3(around.X, direction.Y, around.Y);
+        }
+        return direction;
+    }
+
     protected override void WhenEnabled()
     {
         World.Add(this);

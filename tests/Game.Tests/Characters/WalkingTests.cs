@@ -181,6 +181,24 @@ public class WalkingTests
     }
 
     [Theory]
+    [InlineData(0.2f, 0)]
+    [InlineData(0.2f, 0.05f)]
+    [InlineData(2, -1)]
+    [InlineData(2, 0.8f)]
+    public void Whoever_runs_straight_at_a_pole_or_the_end_of_a_stall_comes_past_it(float width, float aside)
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var body = PlayerManager.get.Player!;
+        var pole = new SceneObject("Pole") { Position = new Vector3(0, 0, 2) };
+        pole.Add(new NavObstacle { Size = new(width, 2, 0.2f) });
+        game.Frames(2);
+        // The street's camera looks along -Z.
+        PlayerManager.get.ThirdPersonCharacter!.Warp(pole.Position + new Vector3(aside, 0, 0.8f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
+        game.Hold(Key.W, 2);
+        Assert.True(body.Position.Z < pole.Position.Z - 0.8f, $"stands {body.Position - pole.Position} from it");
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void A_drag_walks_where_it_is_held_unless_it_began_on_a_button(bool onButton)

@@ -138,6 +138,7 @@ public sealed class CustomThirdPersonUserControl : Component
         }
         if (Tether is var (centre, radius) && (Object.Position - centre) is var away && away.Length() >= radius && Vector3.Dot(move, away) > 0)
             move = Vector3.Zero;
+        move = Agent?.PastEnds(move) ?? move;
         bool slowly = InputSystem.Current.Keyboard[Key.LeftShift].IsPressed;
         m_Character.Move(move * (slowly ? StrollingSpeed : SpeedOnScene), onlyturn: false);
     }
