@@ -220,6 +220,26 @@ public class InterfaceTests
         (int Above, int Below) Veils() => (view.VeilAbove!.Colour!.Value.Alpha, view.VeilBelow!.Colour!.Value.Alpha);
     }
 
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(3, 152)]
+    [InlineData(20, 300)]
+    public void A_list_without_a_size_is_as_high_as_its_rows_up_to_its_maximum(int rows, float height)
+    {
+        string items = string.Concat(Enumerable.Repeat("<Object><Area size='100 48' /></Object>", rows));
+        var (host, screen) = Start(
+            $"""
+            <Object name="Card"><Area size="200 0" /><ColumnLayout padding="0 10 0 10" stretch="true" />
+              <Object name="List"><Area maximum="0 300" /><ScrollView content="Rows" />
+                <Object name="View"><Area anchor="Fill" margin="-8 -8 -8 -8" /><Object name="Rows"><Area anchor="TopEdge" /><ColumnLayout padding="8 8 8 8" spacing="4" />{items}</Object></Object>
+              </Object>
+            </Object>
+            """
+        );
+        using var _ = host;
+        Assert.Equal((height, height + 20), (screen.Find("List")!.Get<Area>()!.Height, screen.Find("Card")!.Get<Area>()!.Height));
+    }
+
     [Fact]
     public void What_is_dragged_stays_where_it_is_when_the_pointer_gets_lost()
     {

@@ -7,9 +7,10 @@ namespace Clipcaster.Engine.Interface;
 
 /// <summary>
 /// Shows a part of something larger. It follows the wheel and the dragging pointer, glides on when let go, and gives way
-/// a little at its ends. Rows out of sight cost no drawing.
+/// a little at its ends. Rows out of sight cost no drawing. Where it has no size of its own, it is as high as its content if
+/// there is room; its area's maximum ends that.
 /// </summary>
-public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
+public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated, IMeasured
 {
     const float WheelStep = 90;
 
@@ -146,6 +147,20 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated
             if (veil.Exists())
                 veil.Colour = SKColors.White.WithAlpha((byte)(255 * Math.Clamp(hidden / SoftEdge, 0, 1)));
         }
+    }
+
+    bool IMeasured.CanShrink => true;
+
+    float IMeasured.MeasureWidth() => 0;
+
+    float IMeasured.MeasureHeight(float width)
+    {
+        if (!Vertical || Inner is not { } inner)
+            return 0;
+        float height = inner.wanted.Y;
+        for (var view = inner.parent; view != null && view != Area; view = view.parent)
+            height -= view.Size.Y;
+        return height;
     }
 
     bool IAnimated.Animate(float seconds)

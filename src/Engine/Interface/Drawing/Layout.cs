@@ -29,6 +29,8 @@ static class Layout
             area.least[axis] = area.Minimum[axis];
         area.least[axis] = area.Preferred[axis] >= 0 && area.Minimum[axis] < 0 ? MathF.Min(area.least[axis], area.Preferred[axis]) : area.least[axis];
         area.wanted[axis] = MathF.Max(area.wanted[axis], area.least[axis]);
+        if (area.Maximum[axis] > 0)
+            (area.least[axis], area.wanted[axis]) = (MathF.Min(area.least[axis], area.Maximum[axis]), MathF.Min(area.wanted[axis], area.Maximum[axis]));
         area.growth[axis] = area.Flexible[axis];
     }
 

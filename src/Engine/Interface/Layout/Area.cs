@@ -20,6 +20,7 @@ public sealed class Area : Component
     Vector2 size;
     Vector2 minimum = new(-1);
     Vector2 preferred = new(-1);
+    Vector2 maximum;
     Vector2 flexible;
     bool ignoreLayout;
 
@@ -150,6 +151,14 @@ public sealed class Area : Component
     {
         get => preferred;
         set => Change(ref preferred, value);
+    }
+
+    /// <summary>What it asks for at most, however long its content grows; 0 for no limit.</summary>
+    [Authored]
+    public Vector2 Maximum
+    {
+        get => maximum;
+        set => Change(ref maximum, value);
     }
 
     /// <summary>Share of the room a layout group has left over.</summary>

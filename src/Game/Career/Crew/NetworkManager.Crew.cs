@@ -120,6 +120,9 @@ public sealed partial class NetworkManager
         return true;
     }
 
+    /// <summary>With all that can be ordered.</summary>
+    public int DesksToHave => Db.NetworkUpgrade.GetByID(NetworkUpgradeId.ClipcasterSlot)!.max_level;
+
     /// <summary>The first free desk, from 1; 0 when all are taken.</summary>
     public int GetValidCollaboratorId() =>
         Enumerable

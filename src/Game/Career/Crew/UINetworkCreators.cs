@@ -12,7 +12,7 @@ public sealed class UINetworkCreators : UIScreen
     [Authored]
     SceneObject _anchorBoxes = null!;
 
-    /// <summary>Tells how to get a crew.</summary>
+    /// <summary>Tells how to get a crew, and how to get a larger one.</summary>
     [Authored]
     SceneObject _nobody = null!;
 
@@ -25,7 +25,10 @@ public sealed class UINetworkCreators : UIScreen
     {
         _shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
         var crew = Network.GetAllCollaborators();
-        _nobody.SetActive(crew.Count == 0);
+        _nobody.SetActive(crew.Count < Network.DesksToHave);
+        _anchorBoxes.SetActive(crew.Count > 0);
+        if (crew.Count > 0)
+            _nobody.GetInChildren<LocaleTextReplacer>(includeInactive: true)!.SetLocale("_crew_more");
         foreach (var person in crew)
         {
             var box = _prefabBox.Instantiate<UINetworkCreatorsBox>(_anchorBoxes)!;

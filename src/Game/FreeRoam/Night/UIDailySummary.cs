@@ -18,6 +18,9 @@ public sealed class UIDailySummary : UIScreen
     const float LongestVideo = 1.2f;
     const float AllVideosTake = 4;
 
+    /// <summary>As many have the panel's whole width, each with a large picture.</summary>
+    const int FewVideos = 2;
+
     /// <summary>Names the day that is over.</summary>
     [Authored]
     Label dayEnded = null!;
@@ -31,6 +34,9 @@ public sealed class UIDailySummary : UIScreen
 
     [Authored]
     Template UIFreshvidVideoPref = null!;
+
+    [Authored]
+    Template largeVideo = null!;
 
     [Authored]
     SceneObject NoVideosMessage = null!;
@@ -109,6 +115,10 @@ public sealed class UIDailySummary : UIScreen
         NoVideosMessage.SetActive(videos.Count == 0);
         // However many there are, nobody waits longer than a few seconds.
         float each = MathF.Min(LongestVideo, AllVideosTake / Math.Max(1, videos.Count));
+        var template = videos.Count <= FewVideos ? largeVideo : UIFreshvidVideoPref;
+        // All take their places at once, so that the panel does not grow while one reads.
+        var boxes = videos.ConvertAll(_ => template.Instantiate<UIFreshvidVideo>(m_videosParent)!);
+        boxes.ForEach(box => box.Get<CanvasGroup>()!.Alpha = 0);
         ShowNext(0);
 
         void ShowNext(int index)
@@ -118,8 +128,9 @@ public sealed class UIDailySummary : UIScreen
                 onFinish();
                 return;
             }
-            var box = UIFreshvidVideoPref.Instantiate<UIFreshvidVideo>(m_videosParent)!;
+            var box = boxes[index];
             videoList.Reveal(box.Get<Area>()!);
+            box.Get<Entrance>()!.Play();
             box.InitDailySummary(videos[index], each, () => ShowNext(index + 1));
         }
     }

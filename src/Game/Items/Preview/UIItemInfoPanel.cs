@@ -81,7 +81,8 @@ public sealed class UIItemInfoPanel : Component
     /// <summary>What lies about in the world is for sale, too.</summary>
     static bool IsShopping => State is GameStateIdleBase or GameStateUIStore;
 
-    static bool IsPreparing => State?.Name == RecordingStates.Prepare || State?.Name == StreamingStates.Prepare;
+    static bool IsPreparing =>
+        State?.Name is { } name && (name == RecordingStates.ChooseGame || name == RecordingStates.Prepare || name == StreamingStates.Prepare);
 
     public void SetItem(Item? shown)
     {

@@ -14,13 +14,6 @@ public sealed class UIDronPreparationPanel : Component
 {
     const int MostTrends = 10;
 
-    /// <summary>By so much a list shows more than its own rectangle, for the shadows of its entries.</summary>
-    const float ListOverlap = 16;
-
-    /// <summary>As high as its screenplays, where there is room.</summary>
-    [Authored]
-    Area list = null!;
-
     [Authored]
     LocaleTextReplacer question = null!;
 
@@ -93,7 +86,6 @@ public sealed class UIDronPreparationPanel : Component
 
     protected override void EachFrame()
     {
-        list.Preferred = new Vector2(-1, m_anchorPanel.Get<Area>()!.Height - ListOverlap);
         if (CameraManager.get is not { } cameras)
             return;
         zoomSlider.SetSilently(1 - cameras.GetZoomLevel());

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
 
@@ -36,6 +37,9 @@ public sealed class UIProjectDetails : Component
 
     public void Show(Video project)
     {
+        // It grows for a longer project, and then stays, so that the list beside it holds still.
+        var area = Get<Area>()!;
+        area.Minimum = new Vector2(-1, MathF.Max(area.Minimum.Y, area.Height));
         var db = DataManager.get.db;
         titleProject.Text = project.title != "" ? project.title : project.ScreenplayTitle;
         itemText.Text = db.VideoItem.First(row => row.id_video == project.id) is { } item

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
@@ -13,6 +14,9 @@ public sealed class UIPublishVideo : UIScreen
 {
     const int MostTrends = 6;
 
+    /// <summary>As many stand two by two, and larger.</summary>
+    const int FewMiniatures = 4;
+
     /// <summary>The first step and the second.</summary>
     [Authored]
     SceneObject panel1 = null!,
@@ -20,6 +24,12 @@ public sealed class UIPublishVideo : UIScreen
 
     [Authored]
     List<UIVideoMiniature> miniatures = [];
+
+    [Authored]
+    GridLayout choices = null!;
+
+    [Authored]
+    Vector2 largeMiniature;
 
     [Authored]
     UIVideoThumbnail finalMiniature = null!;
@@ -122,6 +132,8 @@ public sealed class UIPublishVideo : UIScreen
     void LoadPanel1(List<VideoClip> clips)
     {
         var best = clips.OrderByDescending(clip => clip.score).ToList();
+        if (best.Count <= FewMiniatures)
+            (choices.Columns, choices.CellSize) = (2, largeMiniature);
         for (int i = 0; i < miniatures.Count; i++)
         {
             miniatures[i].Object.SetActive(i < best.Count);

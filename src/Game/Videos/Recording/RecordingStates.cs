@@ -5,6 +5,7 @@ public static class RecordingStates
 {
     public static readonly StateName CapturableConsole = new("GameStateCapturableConsole");
     public static readonly StateName CapturableCooking = new("GameStateCapturableCooking");
+    public static readonly StateName ChooseGame = new("GameStateUIGameSelection");
     public static readonly StateName Prepare = new("GameStateCaptureVideoPrepare");
     public static readonly StateName Cards = new("GameStateCaptureVideoPoses");
     public static readonly StateName Results = new("GameStateCaptureVideoResults");
