@@ -83,6 +83,9 @@ public sealed class Camera : Component
         return new(clip.X / w * 0.5f + 0.5f, 0.5f - clip.Y / w * 0.5f, -seen.Z);
     }
 
+    /// <summary>Whether a body at this place is made transparent, since it stands before the <see cref="Focus"/>.</summary>
+    public bool SeesThrough(Vector3 feet) => Focus is { } focus && Gpu.Viewer.IsBefore(feet, Object.Position, focus);
+
     /// <summary>Whether any of this box lies in the picture.</summary>
     public bool Sees(in Bounds box) => new Gpu.Frustum(View * Projection).Sees(box);
 

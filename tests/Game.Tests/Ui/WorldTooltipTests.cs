@@ -13,6 +13,8 @@ namespace Clipcaster.Game.Tests.Ui;
 
 public class WorldTooltipTests
 {
+    static Area Hints => UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!.Object.Find("Options")!.Get<Area>()!;
+
     static (TestGame, UIWorldTooltips) Start()
     {
         var game = TestGame.Empty();
@@ -32,7 +34,7 @@ public class WorldTooltipTests
         var bubble = UIManager.get.WorldTooltips!.GetWorldText(player.Id, player.Position)!;
         bubble.SetTooltipText(ClipcasterID.you, player, "Hello there", null);
         game.Play(0.6f);
-        Assert.InRange(UIShortcutsPopup.Covered!.Value.Top - bubble.Get<Area>()!.Bounds.Bottom, 0, 20);
+        Assert.InRange(Hints.Bounds.Top - bubble.Get<Area>()!.Bounds.Bottom, 0, 20);
     }
 
     [Fact]
@@ -68,10 +70,10 @@ public class WorldTooltipTests
         var walker = template.Instantiate(null, new(0, 0, 1), Quaternion.Identity);
         game.StandAt(walker.Get<InteractiveSpot>()!);
         game.Play(2);
-        float before = UIShortcutsPopup.Covered!.Value.MidX;
+        float before = Hints.Bounds.MidX;
         walker.Position += Vector3.UnitX * 0.4f;
         game.Frames(3);
-        Assert.InRange(UIShortcutsPopup.Covered!.Value.MidX - before, 20, 120);
+        Assert.InRange(Hints.Bounds.MidX - before, 20, 120);
     }
 
     [Theory]
@@ -115,14 +117,17 @@ public class WorldTooltipTests
         {
             hints.PointAt(new Vector3(x, 2.3f, -2));
             game.Frames(2);
-            Assert.False(UIShortcutsPopup.Covered!.Value.IntersectsWith(box.Bounds));
+            Assert.False(Hints.Bounds.IntersectsWith(box.Bounds));
         }
         hints.PointAt(new Vector3(8, 0, 3));
         game.Frames(2);
-        Assert.InRange(UIManager.get.uiHUD!.ButtonCorner!.Value.Y - UIShortcutsPopup.Covered!.Value.Bottom, 0, 50);
+        Assert.InRange(UIManager.get.uiHUD!.ButtonCorner!.Value.Y - Hints.Bounds.Bottom, 0, 50);
 
         game.PlayUntil(() => !UIManager.get.uiHUD!.NewsCard!.Object.ActiveInHierarchy, what: "The end of the banner");
         var player = PlayerManager.get.Player!;
+        player.Position = new(-1, 0, 1);
+        game.Play(1);
+        UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "Talk", () => { });
         hints.PointAt(player.Position + Vector3.UnitY * 1.6f);
         var bubble = UIManager.get.WorldTooltips!.GetWorldText(player.Id, player.Position)!;
         bubble.SetTooltipText(ClipcasterID.you, player, "Hello there", null);
@@ -130,6 +135,82 @@ public class WorldTooltipTests
         sign.SetTooltipTrend(player, Game.Trends.TrendName.Flowers, autoHide: false);
         game.Play(0.6f);
         Assert.InRange(bubble.Get<Area>()!.Bounds.Top - sign.Get<Area>()!.Bounds.Bottom, 0, 30);
+    }
+
+    [Fact]
+    public void Four_hints_find_room_between_missions_and_clock()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
+        game.OpenMission("onboarding_gaming");
+        var player = PlayerManager.get.Player!;
+        player.Position = new(-1, 0, 1);
+        game.Play(1);
+        var (walking, hud) = (InputManager.inputs.Walking, UIManager.get.uiHUD!);
+        UIShortcutsPopup.Offer(walking.Interact, "_ui_shortcuts_record_video", () => { });
+        var popup = (UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!;
+        popup.ShowShortcut(walking.InteractionEast, "_ui_shortcuts_edit_video", null);
+        popup.ShowShortcut(walking.InteractionNorth, "_ui_shortcuts_go_live", null);
+        popup.ShowShortcut(walking.InteractionWest, "_ui_shortcuts_open_computer", null);
+        popup.PointAt(player.Position + Vector3.UnitY * 2.2f);
+        game.PlayUntil(() => !hud.NewsCard!.Object.ActiveInHierarchy, what: "The end of the banner");
+        game.Play(0.5f);
+        Assert.InRange(Hints.Bounds.Left, game.Scenes.Find<UIHUDQuestsBox>()!.Get<Area>()!.Bounds.Right, 640);
+        Assert.InRange(Hints.Bounds.Right, 640, hud.ClockCorner!.Value.X);
+    }
+
+    [Fact]
+    public void People_who_speak_side_by_side_are_all_read_and_seen()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var player = PlayerManager.get.Player!;
+        player.Position = new(-1, 0, 1);
+        game.Play(1);
+        var signs = UIManager.get.WorldTooltips!;
+        List<Area> shown = [];
+        foreach (float aside in (float[])[-0.8f, 0, 0.8f])
+        {
+            var speaker = new SceneObject("Speaker") { Position = player.Position + new Vector3(aside, 0, -0.5f) };
+            var bubble = signs.GetWorldText(speaker.Id, speaker.Position)!;
+            bubble.SetTooltipText(ClipcasterID.None, speaker, "Did you see the shelf behind me? I built it last night.", null);
+            shown.Add(bubble.Get<Area>()!);
+        }
+        // What stands low behind the player would lie on their face.
+        var sight = new SceneObject("Flower bed") { Position = player.Position + new Vector3(0.1f, 0, -1) };
+        var trend = signs.GetWorldTrend(sight.Id, sight.Position)!;
+        trend.SetTooltipTrend(sight, Game.Trends.TrendName.Flowers, autoHide: false);
+        shown.Add(trend.Get<Area>()!);
+        game.Play(0.6f);
+        var eyes = Camera.Main!.WorldToViewport(player.Position + Vector3.UnitY * 1.6f);
+        foreach (var sign in shown)
+        {
+            Assert.False(sign.Bounds.Contains(eyes.X * sign.Canvas!.Size.X, eyes.Y * sign.Canvas.Size.Y));
+            Assert.DoesNotContain(shown, other => other != sign && other.Bounds.IntersectsWith(sign.Bounds));
+        }
+    }
+
+    [Fact]
+    public void The_sign_of_a_stranger_goes_while_the_camera_looks_through_them()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var player = PlayerManager.get.Player!;
+        player.Position = new(-1, 0, 0);
+        game.Play(1);
+        var stranger = new SceneObject("Stranger");
+        var (unknown, mission) = (
+            UIManager.get.WorldTooltips!.GetWorldStoryUnknownIcon(1, default)!,
+            UIManager.get.WorldTooltips.GetWorldQuestIcon(2, default)!
+        );
+        unknown.SetTooltip(stranger);
+        mission.SetTooltip(stranger);
+        var window = new SkiaSharp.SKRect(0, 0, 1280, 720);
+        var toCamera = Vector3.Normalize((Camera.Main!.Object.Position - player.Position) with { Y = 0 });
+        foreach (var (place, isSeen) in new[] { (Vector3.UnitX, true), (toCamera * 2, false), (-Vector3.UnitX, true) })
+        {
+            stranger.Position = player.Position + place;
+            game.Play(0.5f);
+            Assert.Equal(isSeen, window.Contains(unknown.Get<Area>()!.Bounds));
+            Assert.True(window.Contains(mission.Get<Area>()!.Bounds));
+        }
     }
 
     [Fact]
@@ -150,7 +231,7 @@ public class WorldTooltipTests
             UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "Record what I have just been telling everybody about the door", () => { });
             ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(new Vector3(x, 2.2f, -2));
             game.Frames(1);
-            var (covered, eyes) = (UIShortcutsPopup.Covered!.Value, Camera.Main!.WorldToViewport(player.Position + Vector3.UnitY * 1.6f));
+            var (covered, eyes) = (Hints.Bounds, Camera.Main!.WorldToViewport(player.Position + Vector3.UnitY * 1.6f));
             Assert.DoesNotContain(blocks, block => block.IsActive && block.Bounds.IntersectsWith(covered));
             Assert.False(covered.Contains(eyes.X * window.X, eyes.Y * window.Y), $"{x}: {covered} covers {eyes}");
         }
@@ -160,6 +241,7 @@ public class WorldTooltipTests
     public void A_bubble_beside_the_clock_still_points_at_who_speaks()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        PlayerManager.get.Player!.Position = new(-1, 0, 1);
         game.Play(1);
         var clock = UIManager.get.uiHUD!.ClockCorner!.Value;
         var speaker = new SceneObject("Speaker");

@@ -34,6 +34,17 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         return 1 - (1 - Ghost) * Easing.Smooth(thing.Veil);
     }
 
+    /// <summary>Whether a body that stands here hides the focus from an eye above the heads.</summary>
+    public static bool IsBefore(Vector3 feet, Vector3 eye, Vector3 focus)
+    {
+        // A body is a post: how far is it from the line, seen from above?
+        var line = new Vector2(focus.X - eye.X, focus.Z - eye.Z);
+        var off = new Vector2(feet.X - eye.X, feet.Z - eye.Z);
+        float ground = line.Length();
+        float along = Vector2.Dot(off, line) / ground;
+        return along > 0 && along < ground - Company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
+    }
+
     bool Hides(MeshInstance thing, in Bounds room)
     {
         var way = focus!.Value - eye;
@@ -43,14 +54,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         way /= length;
         var end = eye + way * (length - Company);
         if (thing.IsCharacter)
-        {
-            // A body is a post: how far is it from the line, seen from above?
-            var line = new Vector2(way.X, way.Z) * length;
-            var off = new Vector2(thing.World.Translation.X - eye.X, thing.World.Translation.Z - eye.Z);
-            float ground = line.Length();
-            float along = Vector2.Dot(off, line) / ground;
-            return along > 0 && along < ground - Company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
-        }
+            return IsBefore(thing.World.Translation, eye, focus.Value);
         Matrix4x4.Invert(thing.World, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
         var start = Vector3.Transform(eye, back);

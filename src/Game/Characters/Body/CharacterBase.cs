@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Physics;
 using Clipcaster.Game.House;
@@ -15,6 +16,12 @@ public sealed partial class CharacterBase : Component
 {
     public const string animGrounded = "Grounded";
     public const string animTired = "Tired";
+
+    /// <summary>Metres, with hair.</summary>
+    const float Height = 1.9f;
+
+    /// <summary>Metres by which a head moves while its owner stays where they are.</summary>
+    const float Nod = 0.12f;
 
     readonly Action finishFade;
     FrameTask? _routineDance;
@@ -71,6 +78,21 @@ public sealed partial class CharacterBase : Component
 
     public bool IsDancing => _routineDance != null;
     public bool IsVanished => playerVisibility is { vanish: 1 };
+
+    /// <summary>How much higher the head is than that of somebody who stands: less than 0 on a seat. No step or nod counts.</summary>
+    public float Rise
+    {
+        get
+        {
+            if (animator.OrNull()?.Skeleton is not { } body)
+                return 0;
+            float rise = body.PositionOf(Bone.Head).Y - Object.Position.Y - body.Measures.RestOf(Bone.Head).Y;
+            return rise - Math.Clamp(rise, -Nod, Nod);
+        }
+    }
+
+    /// <summary>The top of the head.</summary>
+    public Vector3 Crown => Object.Position + Vector3.UnitY * (Height + Rise);
 
     /// <param name="defaultAnimator">Takes the place of the body's usual controller.</param>
     public void Init(CharacterType charType, ESex charSex, AnimatorController? defaultAnimator)

@@ -76,15 +76,15 @@ public sealed class UIHUD : Component, IGameEventListener
         if (!Object.ActiveInHierarchy)
             return;
         var (window, missions) = (Get<Area>()!.Bounds, followedMissions.Bounds);
-        room.Add(new SKRect(window.Left, window.Top, missions.Right, missions.Bottom));
+        room.Add(new SKRect(window.Left, window.Top, missions.Right, missions.Bottom), Worth.Hud);
         if (ClockCorner is { } clock)
-            room.Add(new SKRect(clock.X, window.Top, window.Right, clock.Y));
+            room.Add(new SKRect(clock.X, window.Top, window.Right, clock.Y), Worth.Hud);
         if (ButtonCorner is { } buttons)
-            room.Add(new SKRect(buttons.X, buttons.Y - TailLength, window.Right, window.Bottom));
+            room.Add(new SKRect(buttons.X, buttons.Y - TailLength, window.Right, window.Bottom), Worth.Hud);
         if (todaysTrends.Row is { } trends)
-            room.Add(trends);
+            room.Add(trends, Worth.Hud);
         if (NewsCard is { Object.ActiveInHierarchy: true } news && news.Exists())
-            room.Add(news.Bounds);
+            room.Add(news.Bounds, Worth.Hud);
     }
 
     public void ShowUnequipItem(bool show) => _buttonUnequipItem.SetActive(show);

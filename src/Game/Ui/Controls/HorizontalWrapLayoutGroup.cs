@@ -18,6 +18,10 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
         set => Set(ref _spacing, value);
     }
 
+    /// <summary>What would be wider asks only for the room of lines that are about equally long; 0 for no limit.</summary>
+    [Authored]
+    float mostWidth;
+
     /// <summary>Has the layout done at the end of this frame.</summary>
     public void Recalc() => Area.LayoutChanged();
 
@@ -32,7 +36,7 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
                 wanted += Wanted(item, 0) + (wanted > 0 ? spacing.X : 0);
                 widest = MathF.Max(widest, Wanted(item, 0));
             }
-            Ask(0, widest, wanted);
+            Ask(0, widest, mostWidth > 0 && wanted > mostWidth ? EvenWidth((int)MathF.Ceiling(wanted / mostWidth)) : wanted);
             return;
         }
         float height = 0;
@@ -55,6 +59,21 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
                 Place(item, axis, place[axis] + indent, Wanted(item, axis));
             rest = rest[count..];
         }
+    }
+
+    /// <summary>The width at which as many items stand in each line.</summary>
+    float EvenWidth(int lines)
+    {
+        int each = (Items.Count + lines - 1) / lines;
+        float longest = 0;
+        for (int first = 0; first < Items.Count; first += each)
+        {
+            float line = -spacing.X;
+            for (int i = first; i < Math.Min(first + each, Items.Count); i++)
+                line += Wanted(Items[i], 0) + spacing.X;
+            longest = MathF.Max(longest, line);
+        }
+        return longest;
     }
 
     List<(Area Item, Vector2 Place)> Lines()

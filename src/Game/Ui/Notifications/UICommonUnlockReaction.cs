@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>Presents a reaction card or a screenplay that the player has just got.</summary>
 public sealed class UICommonUnlockReaction : Component, INotificationWidget
 {
-    const float SecondsShown = 4;
+    const float SecondsShown = 3;
     const float SecondsUntilSeen = 2;
 
     [Authored]

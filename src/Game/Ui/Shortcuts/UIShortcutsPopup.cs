@@ -4,7 +4,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.World;
-using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
 
@@ -27,12 +26,7 @@ public partial class UIShortcutsPopup : UIPopup
 
     (Vector2 AnchorMin, Vector2 AnchorMax, Vector2 Pivot, Vector2 Position)? restingPlace;
     InteractiveSpot? spot;
-
-    /// <summary>The part of the window that the hints take up now, if any show.</summary>
-    public static SKRect? Covered =>
-        UIManager.get.OrNull()?.popups.GetPopup(PopupType.UIShortcutButtons) is UIShortcutsPopup { IsActive: true } popup
-            ? popup.floating.Get<Area>()!.Bounds
-            : null;
+    CharacterBase? person;
 
     /// <summary>Offers this and nothing else, at the bottom of the window.</summary>
     public static void Offer(InputAction inputAction, string text, Action onClick)
@@ -66,8 +60,9 @@ public partial class UIShortcutsPopup : UIPopup
     public void Follow(InteractiveSpot? target)
     {
         PointAt(target?.HintPoint);
-        spot = target;
-        floating.IsOverHead = target?.Get<CharacterBase>() != null;
+        (spot, person) = (target, target?.Get<CharacterBase>());
+        floating.IsOverHead = person != null;
+        FollowSpot();
     }
 
     /// <summary>Floats the hints over a point of the world; without one they stand at the bottom of the window.</summary>
@@ -108,13 +103,15 @@ public partial class UIShortcutsPopup : UIPopup
         relationshipBox.SetActive(false);
     }
 
-    protected override void EachFrame()
-    {
-        if (spot.Exists())
-            floating.PivotWorldPoint = spot.HintPoint;
-    }
+    protected override void EachFrame() => FollowSpot();
 
     protected override void WhenDisabled() => relationshipBox.SetActive(false);
+
+    void FollowSpot()
+    {
+        if (spot.Exists())
+            floating.PivotWorldPoint = spot.HintPoint + Vector3.UnitY * (person.OrNull()?.Rise ?? 0);
+    }
 
     UICommonShortcutsButton ButtonOf(InputAction action)
     {

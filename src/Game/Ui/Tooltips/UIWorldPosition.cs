@@ -1,8 +1,6 @@
 using System.Numerics;
-using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Game.Characters;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
@@ -16,12 +14,20 @@ public sealed class UIWorldPosition : Component
     /// <summary>The part of a bubble's lower edge, at either end, that is too round for a tail.</summary>
     const float Corner = 24;
 
-    /// <summary>Metres from the crown of a head to the chin.</summary>
-    const float Head = 0.6f;
+    /// <summary>Pixels that its point moves in one frame only when it is another point.</summary>
+    const float Leap = 40;
 
-    static readonly Vector3 playersCrown = new(0, 1.9f, 0);
+    /// <summary>How fast it moves aside: after one second, so many times e is left of the way.</summary>
+    const float Briskness = 18;
 
-    Action? reposition;
+    const float SecondsToFade = 0.25f;
+
+    /// <summary>How far from its own place it stands now, and how far it is going to.</summary>
+    Vector2? aside,
+        way;
+
+    Vector2 pointBefore;
+    float presence = 1;
 
     /// <summary>Where it stands; none until it is told.</summary>
     public Vector3? PivotWorldPoint { get; set; }
@@ -30,11 +36,12 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public bool OnlyInView { get; set; }
 
-    /// <summary>Makes way for the HUD, for hints, and for what people say.</summary>
+    /// <summary>Whoever it belongs to is hidden from the camera.</summary>
+    public bool IsVeiled { get; set; }
+
+    /// <summary>What it makes way for, besides the HUD: everything of a lower rank, and what has been there longer.</summary>
     [Authored]
-    bool avoidsHud,
-        avoidsHints,
-        avoidsSpeech;
+    public SignRank Rank { get; private set; } = SignRank.Apart;
 
     /// <summary>It stands over somebody's head, which it does not cover when it makes way.</summary>
     [Authored]
@@ -44,6 +51,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     bool mayHang;
 
+    /// <summary>Pixels from its place at which it rather goes out of sight; 0 for what must be read.</summary>
+    [Authored]
+    float farthest;
+
     /// <summary>Points to its place, and goes when that is neither below nor above.</summary>
     [Authored]
     Area? tail;
@@ -51,16 +62,27 @@ public sealed class UIWorldPosition : Component
     /// <summary>It has its place for this frame.</summary>
     public event Action? Placed;
 
-    protected override void WhenEnabled() => Host.Get<CameraDirectory>().Moved += reposition ??= Reposition;
-
-    protected override void WhenDisabled() => Host.Get<CameraDirectory>().Moved -= reposition!;
-
-    void Reposition()
+    protected override void WhenEnabled()
     {
-        if (PivotWorldPoint is not { } pivot || Camera.Main is not { } camera || Get<Area>() is not { } area || area.Canvas is not { } canvas)
+        aside = way = null;
+        Host.Get<SignLayout>().Add(this);
+    }
+
+    protected override void WhenDisabled() => Host.Get<SignLayout>().Remove(this);
+
+    /// <summary>Finds its place for this frame, and takes that room.</summary>
+    internal void Place(Camera camera, TakenRoom room)
+    {
+        if (Get<Area>() is not { } area || area.Canvas is not { } canvas)
             return;
+        if (PivotWorldPoint is not { } pivot)
+        {
+            if (Rank != SignRank.Apart)
+                room.Add(area.Bounds, Worth.Sign);
+            return;
+        }
         var seen = camera.WorldToViewport(pivot);
-        if (OnlyInView && (seen.Z < 0 || seen.X is < 0 or > 1))
+        if (OnlyInView && (seen.Z < 0 || seen.X is < 0 or > 1 || seen.Y > 1))
         {
             area.Position = canvas.Size * 2;
             return;
@@ -74,41 +96,47 @@ public sealed class UIWorldPosition : Component
             Math.Clamp(point.X, window.Left + size.X / 2, MathF.Max(window.Left, window.Right - size.X) + size.X / 2),
             Math.Clamp(point.Y, window.Top + size.Y, MathF.Max(window.Top + size.Y, window.Bottom))
         );
-        if (avoidsHud || avoidsHints || avoidsSpeech)
-            foot = MakeWay(foot, size, window, camera);
-        area.Position = foot - canvas.Size / 2;
+        if (Vector2.Distance(point, pointBefore) > Leap)
+            aside = way = null;
+        pointBefore = point;
+        bool isHidden = IsVeiled || (IsOverHead && OnlyInView && camera.SeesThrough(pivot));
+        if (Rank != SignRank.Apart && !isHidden)
+            isHidden = !FindWay(SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y), window, room);
+        Fade(isHidden);
+        foot += GoAside();
+        area.Position = presence > 0 ? foot - canvas.Size / 2 : canvas.Size * 2;
         PointTo(point - foot);
         Placed?.Invoke();
     }
 
-    Vector2 MakeWay(Vector2 foot, Vector2 size, SKRect window, Camera camera)
+    /// <summary>Takes the best room there is. False when that is too far from its place.</summary>
+    bool FindWay(SKRect wanted, SKRect window, TakenRoom room)
     {
-        var room = Host.Get<TakenRoom>();
-        room.Clear();
-        if (avoidsHud)
-            UIManager.get.OrNull()?.uiHUD.OrNull()?.AddTo(room);
-        if (avoidsHints && UIShortcutsPopup.Covered is { } hints)
-            room.Add(hints);
-        if (avoidsSpeech)
-            UIManager.get.OrNull()?.WorldTooltips?.AddSpeechTo(room);
-        var wanted = SKRect.Create(foot.X - size.X / 2, foot.Y - size.Y, size.X, size.Y);
-        if (room.IsFree(wanted))
-            return foot;
-        if (IsOverHead)
-            AddHead(room, camera, PivotWorldPoint!.Value);
-        if (PlayerManager.get.OrNull()?.Player.OrNull() is { } player)
-            AddHead(room, camera, player.Position + playersCrown);
-        return room.FindNear(wanted, window, mayHang) is { } place ? new Vector2(place.MidX, place.Bottom) : foot;
+        var place = room.FindNear(wanted, window, way is { } old ? wanted.Location + new SKPoint(old.X, old.Y) : null, mayHang);
+        way = new Vector2(place.Left - wanted.Left, place.Top - wanted.Top);
+        // Once out of sight it waits for more room, lest it flickers.
+        if (farthest > 0 && way.Value.Length() > farthest * (presence < 1 ? 0.6f : 1))
+            return false;
+        room.Add(place, Worth.Sign);
+        return true;
     }
 
-    void AddHead(TakenRoom room, Camera camera, Vector3 crown)
+    /// <summary>Smoothly, unless it has just come.</summary>
+    Vector2 GoAside()
     {
-        var (top, chin) = (camera.WorldToViewport(crown), camera.WorldToViewport(crown - Vector3.UnitY * Head));
-        if (top.Z < 0)
-            return;
-        var canvas = Get<Area>()!.Canvas!.Size;
-        float height = (chin.Y - top.Y) * canvas.Y;
-        room.Add(SKRect.Create(top.X * canvas.X - height / 2, top.Y * canvas.Y, height, height), margin: 0);
+        var goal = way ?? Vector2.Zero;
+        var now = Vector2.Lerp(aside ?? goal, goal, 1 - MathF.Exp(-Briskness * Host.Clock.RealDelta));
+        aside = Vector2.Distance(now, goal) < 1 ? goal : now;
+        return aside.Value;
+    }
+
+    /// <summary>Goes and comes back as the body below it does.</summary>
+    void Fade(bool isHidden)
+    {
+        float before = presence;
+        presence = Math.Clamp(presence + (isHidden ? -1 : 1) * Host.Clock.RealDelta / SecondsToFade, 0, 1);
+        if (presence != before)
+            Object.GetOrAdd<CanvasGroup>().Alpha = presence;
     }
 
     void PointTo(Vector2 way)

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Ui;
 
@@ -51,14 +50,6 @@ public sealed class UIWorldTooltips : Component
     public UIWorldTooltipsArrow? GetWorldArrow(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsArrow>(arrow, otherTooltipsTr, id, pivotWorldPoint);
 
     public UIWorldTooltipsHeart? GetWorldHeart(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsHeart>(heart, otherTooltipsTr, id, pivotWorldPoint);
-
-    /// <summary>Everything that people say just now.</summary>
-    internal void AddSpeechTo(TakenRoom room)
-    {
-        foreach (var (_, tooltip) in _tooltips)
-            if (tooltip is UIWorldTooltipsText { Object.ActiveInHierarchy: true })
-                room.Add(tooltip.Get<Area>()!.Bounds);
-    }
 
     T? Get<T>(Template? template, SceneObject parent, long id, Vector3 point, bool show = true)
         where T : UIWorldTooltipsBase

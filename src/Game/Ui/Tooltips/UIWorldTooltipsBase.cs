@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 
@@ -14,6 +15,7 @@ public class UIWorldTooltipsBase : Component
     Vector3 offset;
 
     UIWorldPosition? position;
+    CharacterBase? person;
     double hidesAt = double.MaxValue;
 
     protected SceneObject? referenceGO { get; private set; }
@@ -26,6 +28,7 @@ public class UIWorldTooltipsBase : Component
     public void SetTooltip(SceneObject? reference)
     {
         referenceGO = reference;
+        person = reference?.Get<CharacterBase>();
         UpdatePosition();
     }
 
@@ -75,7 +78,8 @@ public class UIWorldTooltipsBase : Component
         }
         if (referenceGO == null)
             return;
-        Position.PivotWorldPoint = referenceGO.Position + offset;
+        Position.PivotWorldPoint = referenceGO.Position + offset + Vector3.UnitY * (person.OrNull()?.Rise ?? 0);
+        Position.IsVeiled = person is { playerVisibility.IsVeiled: true };
         if (!referenceGO.ActiveSelf && Object.ActiveSelf)
             Hide();
     }
