@@ -180,7 +180,7 @@ public sealed class NavAgent : Component
     /// </summary>
     public Vector3 PastEnds(Vector3 direction)
     {
-        const float step = 0.04f;
+        const float Step = 0.04f;
         if (!IsOnMesh || NavigationWorld.Flat(direction) is var wish && wish == Vector2.Zero)
             return direction;
         Refresh();
@@ -190,7 +190,7 @@ public sealed class NavAgent : Component
         var ahead = Vector2.Normalize(wish);
         var piece = ground;
         // Along a slanting wall one slides anyway.
-        if (Vector2.Dot(World.Slide(ref piece, at, at + ahead * step) - at, ahead) > step / 4)
+        if (Vector2.Dot(World.Slide(ref piece, at, at + ahead * Step) - at, ahead) > Step / 4)
             return direction;
         // Half a step back, so that the wall's own line is no hindrance.
         var back = at - ahead * 0.15f;

@@ -72,7 +72,7 @@ public sealed class WindowHost : GameHost
         // Escape belongs to the game.
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(640, 360);
-        Enlarge();
+        FitScreen();
         return new WindowHost(folders, seed) { Clock = { Stopwatch = Raylib.GetTime } };
     }
 
@@ -145,13 +145,15 @@ public sealed class WindowHost : GameHost
         Raylib.CloseWindow();
     }
 
-    /// <summary>On a screen of fine pixels the window would be tiny. It never grows past the screen.</summary>
-    static void Enlarge()
+    /// <summary>On a screen of fine pixels the window would be tiny, and on a small one its title bar would lie above the edge.</summary>
+    static void FitScreen()
     {
         const float MostOfScreen = 0.875f;
         int monitor = Raylib.GetCurrentMonitor();
         var screen = new Vector2(Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
         float scale = Math.Min(Raylib.GetWindowScaleDPI().X, MostOfScreen * Math.Min(screen.X / Width, screen.Y / Height));
+        if (scale < 1)
+            Raylib.MaximizeWindow();
         if (scale <= 1)
             return;
         var size = new Vector2(Width, Height) * scale;

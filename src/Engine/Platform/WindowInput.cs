@@ -138,7 +138,8 @@ sealed class WindowInput(InputFeed feed)
 
     void HearPad(int pad)
     {
-        bool there = Raylib.IsGamepadAvailable(pad);
+        // Some keyboards and mice report themselves as joysticks, and never stir. The triggers of a gamepad rest at -1.
+        bool there = Raylib.IsGamepadAvailable(pad) && (connected[pad] || Stirs(pad));
         if (there != connected[pad])
         {
             connected[pad] = there;
@@ -167,6 +168,17 @@ sealed class WindowInput(InputFeed feed)
             axes[pad, axis] = value;
             heard.Add(new(InputEventKind.GamepadAxis, axis, pointer, value, pad));
         }
+    }
+
+    static bool Stirs(int pad)
+    {
+        for (int axis = 0; axis < 6; axis++)
+            if (Raylib.GetGamepadAxisMovement(pad, (Raylib_cs.GamepadAxis)axis) != 0)
+                return true;
+        for (int button = 1; button < 18; button++)
+            if (Raylib.IsGamepadButtonDown(pad, (Raylib_cs.GamepadButton)button))
+                return true;
+        return false;
     }
 
     static unsafe string Name(int pad) => System.Runtime.InteropServices.Marshal.PtrToStringUTF8((nint)Raylib.GetGamepadName(pad)) ?? "";
