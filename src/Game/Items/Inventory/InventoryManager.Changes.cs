@@ -32,16 +32,11 @@ public sealed partial class InventoryManager
         return picked.id;
     }
 
-    /// <summary>Puts a letter into the parcel of an ordered item.</summary>
+    /// <summary>Puts a letter into the parcel of an item: the last one sent, as the player may have ordered another.</summary>
     public void SetMessageToSentItem(string itemID, string message, string author)
     {
-        foreach (var row in Rows.GetRows(itemID))
-        {
-            if (row.space != InventorySpace.Ordered)
-                continue;
-            (row.message_author, row.package_message) = (author, message);
-            return;
-        }
+        if (Rows.GetRows(itemID).Where(row => row.space == InventorySpace.Ordered).MaxBy(row => row.id) is { } parcel)
+            (parcel.message_author, parcel.package_message) = (author, message);
     }
 
     /// <summary>Removes units of an item from a space, if the player may throw it away or <paramref name="forceDelete"/> is set.</summary>

@@ -99,9 +99,7 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
     {
         if (!db.Inventory.AddItem(item, space: InventorySpace.Ordered))
             return;
-        // The player may have ordered the same item, so the letter goes to the row that came last.
-        Inventory parcel = db.Inventory.GetRows(item.ToString()).Where(row => row.space == InventorySpace.Ordered).MaxBy(row => row.id)!;
-        (parcel.package_message, parcel.message_author) = (PackageMessage, PackageAuthor);
+        DataManager.get.inventory.SetMessageToSentItem(item.ToString(), PackageMessage, PackageAuthor);
         DataManager.get.inventory.BroadcastNewItemEvent(item);
     }
 

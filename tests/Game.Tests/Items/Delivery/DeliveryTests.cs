@@ -67,11 +67,13 @@ public class DeliveryTests
 
         TimeManager.get.TimeLeap(1.5f / 24);
         Assert.Null(Door(game).arriveItem);
+        // Ordered this late, one more comes by itself.
+        DataManager.get.db.Inventory.AddItem(new ItemID("item_ingredient_flour"), space: InventorySpace.Ordered, purchaseDateDelay: 2f / 24);
         TimeManager.get.TimeLeap(0.5f / 24);
         OpenParcel(game);
         game.Press(Key.Space);
         game.Play(4);
-        Assert.Equal((3, 0), (game.Count("item_ingredient_flour"), game.Count("item_ingredient_flour", InventorySpace.Ordered)));
+        Assert.Equal((3, 1), (game.Count("item_ingredient_flour"), game.Count("item_ingredient_flour", InventorySpace.Ordered)));
         Assert.Null(Door(game).arriveItem);
     }
 

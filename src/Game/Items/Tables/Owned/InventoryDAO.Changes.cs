@@ -9,6 +9,9 @@ namespace Clipcaster.Game.Items;
 /// <summary>How stacks come and go.</summary>
 public sealed partial class InventoryDAO
 {
+    /// <summary>Game days between two orders that still come in one parcel.</summary>
+    const float SameDelivery = 0.01f;
+
     /// <summary>Adds units of an item: to a stack like them while it has room, then to free slots.</summary>
     /// <param name="purchaseDateDelay">Days until a delivery arrives.</param>
     /// <param name="addNotification">Whether the phone tells about new clothes and key items.</param>
@@ -70,11 +73,12 @@ public sealed partial class InventoryDAO
         space = GetSpaceFor(data.type, space);
         string id = item.ToString();
         int limit = Math.Max(1, Rules.GetMaxStack(data.type));
+        float arrival = TimeManager.get.Exists() ? TimeManager.get.Time.Value + purchaseDateDelay : 0;
 
         while (added < amount)
         {
             int units = amount - added;
-            if (limit > 1 && FindOpenStack(id, space, limit, variant, itemState) is { } stack)
+            if (limit > 1 && FindOpenStack(id, space, limit, variant, itemState, arrival) is { } stack)
             {
                 units = Math.Min(units, limit - stack.amount);
                 stack.amount += units;
@@ -103,7 +107,7 @@ public sealed partial class InventoryDAO
                     is_new = is_new && (data.trend_0 != TrendName.None || data.trend_1 != TrendName.None || data.trend_2 != TrendName.None),
                     purchase_state = space == InventorySpace.Ordered ? PurchaseState.Delivering : PurchaseState.Purchased,
                     is_item_bought = isItemBought,
-                    purchase_date = TimeManager.get.Exists() ? TimeManager.get.Time.Value + purchaseDateDelay : 0,
+                    purchase_date = arrival,
                     isNewCloth = checkClothDuplication && space == InventorySpace.CurrentDressing && GetSlot(item, space) == null,
                 }
             );
@@ -144,10 +148,18 @@ public sealed partial class InventoryDAO
         : type == InventoryItemType.Workbench && wanted is InventorySpace.FurnitureUnused or InventorySpace.Storage ? InventorySpace.WorkbenchUnused
         : wanted;
 
-    Inventory? FindOpenStack(string item, InventorySpace space, int limit, int variant, ItemState state)
+    Inventory? FindOpenStack(string item, InventorySpace space, int limit, int variant, ItemState state, float arrival)
     {
         foreach (var row in index.OfItem(item))
-            if (row.space == space && row.amount >= 1 && row.amount < limit && row.skin_variant == variant && row.item_state == state)
+            if (
+                row.space == space
+                && row.amount >= 1
+                && row.amount < limit
+                && row.skin_variant == variant
+                && row.item_state == state
+                // What is ordered later does not come with a parcel that is nearly there.
+                && (space != InventorySpace.Ordered || Math.Abs(row.purchase_date - arrival) < SameDelivery)
+            )
                 return row;
         return null;
     }
