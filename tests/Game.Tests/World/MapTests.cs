@@ -103,6 +103,14 @@ public class MapTests
                 game.Press(Key.Enter);
             }
         );
+        Ride(
+            SceneType.Street_CityPort,
+            () =>
+            {
+                game.Point("PortStop");
+                game.Click("Ride there");
+            }
+        );
 
         void Ride(SceneType town, Action choose)
         {

@@ -75,6 +75,10 @@ public class Selectable : AreaPart, IPointerEnter, IPointerExit, IPointerDown, I
     [Authored]
     public bool ShowsFocus { get; set; } = true;
 
+    /// <summary>Whether a click moves the focus here; off for what serves the control in focus.</summary>
+    [Authored]
+    public bool TakesFocus { get; set; } = true;
+
     /// <summary>How far the picture goes down while pressed.</summary>
     [Authored]
     public float PressDepth { get; set; } = 2;

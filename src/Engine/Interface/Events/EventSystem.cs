@@ -126,8 +126,10 @@ public sealed class EventSystem : Component
         pointer.Pressed = Hovered;
         var hit = Hovered.OrNull();
         var selectable = FindTarget<ISelect>(hit);
-        if (button == MouseButton.Left && selectable != Selected)
-            Select(selectable?.Get<Selectable>() is { IsInteractable: false } ? null : selectable);
+        var control = selectable?.Get<Selectable>();
+        // An edit ends all the same.
+        if (button == MouseButton.Left && selectable != Selected && (control is not { TakesFocus: false } || Editing.Exists()))
+            Select(control is { IsInteractable: false } ? null : selectable);
         pressTarget = FindTarget<IPointerDown>(hit);
         clickTarget = FindTarget<IPointerClick>(hit);
         if (pressTarget != null)

@@ -58,7 +58,13 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     }
 
     /// <summary>For the hint's own button.</summary>
-    public void OnClick() => _onClickAction?.Invoke();
+    public void OnClick()
+    {
+        if (_onClickAction != null)
+            _onClickAction();
+        else
+            PressForFocus();
+    }
 
     public void OnInteract(InputContext context)
     {
@@ -75,6 +81,16 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     {
         InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
         Unsetup();
+    }
+
+    /// <summary>A hint that only tells what the control in focus does has that control do it.</summary>
+    void PressForFocus()
+    {
+        var ui = InputManager.inputs.UI;
+        if (_inputAction == ui.Submit || _inputAction == ui.ButtonsSubmit)
+            EventSystem.Current.Submit();
+        else if (_inputAction == ui.DpadRight)
+            EventSystem.Current.Move(MoveDirection.Right);
     }
 
     /// <summary>Submit also means the mouse, which confirms what it points at and nothing else; a tap on a button is for that button.</summary>
