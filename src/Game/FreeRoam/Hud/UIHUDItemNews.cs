@@ -21,14 +21,13 @@ public sealed class UIHUDItemNews : Component, INotificationWidget
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
-        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         if (Inventory.LoadItemPrefab(notification.extra_data) is not { } item)
         {
-            onComplete();
+            Finish(notification, onComplete);
             return;
         }
         (picture.Sprite, title.Text) = (item.icon, item.id.Locale);
-        Run(Present(onComplete));
+        Run(Present(notification, onComplete));
     }
 
     protected override void WhenDisabled()
@@ -37,11 +36,18 @@ public sealed class UIHUDItemNews : Component, INotificationWidget
         card.OrNull()?.SetActive(false);
     }
 
-    IEnumerator<Wait?> Present(Action onComplete)
+    /// <summary>What a screen covers meanwhile, such as a parcel's letter, is shown again afterwards.</summary>
+    IEnumerator<Wait?> Present(Notification notification, Action onComplete)
     {
         card.SetActive(true);
         yield return Wait.Seconds(SecondsShown);
         card.SetActive(false);
+        Finish(notification, onComplete);
+    }
+
+    static void Finish(Notification notification, Action onComplete)
+    {
+        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
         onComplete();
     }
 }
