@@ -198,6 +198,25 @@ public class StrayingTests
     }
 
     [Fact]
+    public void A_shirt_bought_from_Noor_at_once_and_a_poster_hung_before_the_lamp_need_no_second()
+    {
+        using var game = StartAt("onboarding_home");
+        var (you, player) = (new StoryRunner(game) { Day = 3 }, new Newcomer(game));
+        you.Visit(SceneType.Shop_Brisa, 12);
+        game.TalkTo(ClipcasterID.Noor);
+        game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.WaitForScreen<UIStore>();
+        player.Buy(new ItemID("item_torso_polo").Locale);
+        player.GoBack();
+        you.Visit(SceneType.Home_Basic, 13);
+        player.Furnish(section: 5, "Sunset poster");
+        game.ExpectStep("onboarding_home", "lamp");
+        player.Furnish(section: 3, "Table lamp");
+        Assert.True(MissionManager.get.IsCompletedMission("onboarding_home"));
+    }
+
+    [Fact]
     public void Who_drops_the_story_can_publish_with_no_money_a_drowned_drone_and_every_part_broken()
     {
         using var game = StartAt("onboarding_vlog");
