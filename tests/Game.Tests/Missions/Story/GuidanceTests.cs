@@ -75,6 +75,28 @@ public class GuidanceTests
     }
 
     [Fact]
+    public void Who_stands_up_from_the_gaming_corner_can_sit_down_again_and_finds_the_shelves_by_stepping_up_to_them()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Furnish("Workbench_Gaming", 13, 0);
+        game.StopEditing();
+        var spots = TestGame.Piece("Workbench_Gaming").Object.GetAllInChildren<InteractiveSpot>();
+        var seat = spots.First(spot => spot.Get<PositionAnchor>() != null).Object;
+        var shelves = spots.First(spot => spot.Object != seat).Object;
+
+        Assert.Equal(seat, OfferedAt(beforeShelves: 0.75f));
+        Assert.Equal(shelves, OfferedAt(beforeShelves: 0.45f));
+
+        SceneObject? OfferedAt(float beforeShelves)
+        {
+            var player = PlayerManager.get.Player!;
+            (player.Position, player.Rotation) = (shelves.Position + new Vector3(0, 0, beforeShelves), ValueText.Turn(0, 180, 0));
+            game.Play(1);
+            return PlayerManager.get.Interactor!.CurrentIteractive;
+        }
+    }
+
+    [Fact]
     public void The_drone_speaks_above_a_long_row_of_buttons()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
