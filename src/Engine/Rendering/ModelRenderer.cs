@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
@@ -74,6 +75,12 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     MeshData Mesh => mesh ??= model?.Mesh(colours) ?? placeholder;
 
     string? IChecked.FindProblem() => Model?.FindMissingPart(Colours);
+
+    /// <summary>Whether a straight way through the world meets the model, give or take a hand's breadth.</summary>
+    public bool Crosses(Vector3 from, Vector3 to) =>
+        Bounds.Crosses(from, to - from, 1, out _)
+        && Matrix4x4.Invert(Object.World, out var back)
+        && Mesh.Cells.Cross(Vector3.Transform(from, back), Vector3.Transform(to, back));
 
     public void SetColour(string part, SKColor colour)
     {

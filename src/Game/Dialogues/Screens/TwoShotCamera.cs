@@ -30,6 +30,9 @@ public sealed class TwoShotCamera : VirtualCamera
     /// <summary>Metres beside the line of sight within which somebody else hides a face.</summary>
     const float Shoulders = 0.45f;
 
+    /// <summary>Metres before a face from which on a thing can hide it. What is nearer is worn or held.</summary>
+    const float BeforeFace = 0.25f;
+
     /// <summary>Things nearer than this fade. It lies before the two, so that a counter between them stays.</summary>
     SceneObject? focus;
 
@@ -44,6 +47,10 @@ public sealed class TwoShotCamera : VirtualCamera
         usualView ??= Camera.Main?.Object.Position ?? ground;
         var bystanders = Host.Scenes.FindAll<CharacterBase>();
         bystanders.RemoveAll(body => body == one || body == other || body.IsVanished || body.characterType == CharacterType.Drone);
+        // What stands farther off fades.
+        var surroundings = Bounds.Around((a + b) / 2, new Vector3(2 * KeptInFront + Vector3.Distance(a, b)));
+        var things = Host.Scenes.FindAll<ModelRenderer>();
+        things.RemoveAll(thing => !thing.Visible || !thing.Bounds.Overlaps(surroundings) || thing.Object.GetInParents<CharacterBase>() != null);
         var way = Enumerable
             .Range(0, Directions)
             .Select(step => Vector3.Transform(Vector3.UnitZ, ValueText.Turn(0, step * 360f / Directions, 0)))
@@ -70,8 +77,11 @@ public sealed class TwoShotCamera : VirtualCamera
                 + MathF.Pow(offUsual / 45, 2)
                 + (offUsual > OpenSide ? 1.25f : 0.7f) * StepsWithoutFloor(ground, direction * distance)
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
-                + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))));
+                + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
+                + 3 * new[] { a, b }.Count(eyes => IsBehindThing(eyes, Vector3.Normalize(PlaceAlong(direction) - eyes)));
         }
+
+        bool IsBehindThing(Vector3 eyes, Vector3 sight) => things.Exists(thing => thing.Crosses(eyes + sight * BeforeFace, eyes + sight * KeptInFront));
 
         bool IsHidden(Vector3 eyes, Vector3 from)
         {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
@@ -84,11 +85,36 @@ public class StagingTests
     }
 
     [Fact]
+    public void A_talk_is_seen_past_the_post_that_would_hide_a_face()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var edgar = TestGame.Person(ClipcasterID.Edgar).Object;
+        var post = new SceneObject("Post").Add<ModelRenderer>();
+        post.Model = game.Assets.Load<Model>("StreetLamp");
+        post.Object.Position = new Vector3(0, -10, 0);
+        var sight = SightOfEdgar();
+        post.Object.Position = Vector3.Lerp(sight.Eyes, sight.Camera, 0.2f) with { Y = 0 };
+        Assert.True(post.Crosses(sight.Eyes, sight.Camera));
+        sight = SightOfEdgar();
+        Assert.False(post.Crosses(sight.Eyes, sight.Camera));
+
+        (Vector3 Eyes, Vector3 Camera) SightOfEdgar()
+        {
+            new Newcomer(game).Use(edgar);
+            game.WaitForScreen<UITalking>();
+            var camera = game.Scenes.Find<TwoShotCamera>()!.Object.Position;
+            game.ReadTalk();
+            game.WaitForFreeRoam();
+            return (edgar.Position + 1.4f * Vector3.UnitY, camera);
+        }
+    }
+
+    [Fact]
     public void Who_stands_between_two_bar_stools_steps_out_to_talk()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21);
         var edgar = TestGame.Person(ClipcasterID.Edgar).Object;
-        PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Position + new System.Numerics.Vector3(0.45f, 0, 0.05f), edgar.Rotation);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Position + new Vector3(0.45f, 0, 0.05f), edgar.Rotation);
         bool isReady = false;
         edgar.Get<NPCInteractor>()!.StartInteraction(() => isReady = true);
         game.PlayUntil(() => isReady);
