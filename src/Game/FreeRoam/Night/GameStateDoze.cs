@@ -31,9 +31,9 @@ public sealed class GameStateDoze : GameStateBase
         PlayerManager.get.DisableWalking();
         if (until is not { } hour)
             return;
-        // As with the night's sleep, a press too many would cost hours.
+        // A press too many would cost hours. Whoever meant it only has to confirm.
         string question = LocaleManager.getLiteral("_ui_question_doze", GameDateTime.GetHourString(hour, 1));
-        UIManager.get.popups.Ask(question, "_common_yes", "_common_no", NodOff, GetUp, losesSomething: true);
+        UIManager.get.popups.Ask(question, "_common_yes", "_common_no", NodOff, GetUp);
     }
 
     public override void OnUpdateImpl()
