@@ -8,6 +8,9 @@ namespace Clipcaster.Game.Missions;
 /// </summary>
 public sealed class StoryClerkLogic : MissionLogic
 {
+    /// <summary>Keeps a date on one line.</summary>
+    const char NoBreak = '\u00a0';
+
     static readonly LocaleKey untilDay = LocaleKey.Parse("_story_waits_for_day"),
         untilTomorrow = LocaleKey.Parse("_story_waits_for_tomorrow"),
         untilFollowersOrDay = LocaleKey.Parse("_story_waits_for_followers");
@@ -46,7 +49,7 @@ public sealed class StoryClerkLogic : MissionLogic
                     : TimeManager.get.Time.Value + 2 >= next.day ? untilTomorrow
                     : untilDay
                 ).key,
-                new GameDateTime(next.day - 1.0).GetShortDateString(),
+                new GameDateTime(next.day - 1.0).GetShortDateString().Replace(' ', NoBreak),
                 LocaleManager.formatNumber(next.followers)
             );
 
