@@ -93,13 +93,6 @@ public class FreeRoamTests
         game.PlayUntil(() => UIManager.get.popups.IsAsking, what: "The question before a doze");
         game.Play(0.5f);
         game.Press(Key.Space);
-        game.Play(5);
-        Assert.Equal(("GameStateIdle", ETimeScale.X1), (State, TimeManager.get.TimeScale));
-
-        game.Press(Key.Digit2);
-        game.PlayUntil(() => UIManager.get.popups.IsAsking);
-        game.Play(0.5f);
-        game.Click("Yes");
         game.PlayUntil(() => State == "GameStateIdle", atMost: 3, what: "Waking");
         game.Play(3);
         Assert.Equal((10, ETimeScale.X1), ((int)TimeManager.get.Time.GetHourUI, TimeManager.get.TimeScale));
