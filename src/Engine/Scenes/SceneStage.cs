@@ -292,8 +292,9 @@ public sealed class SceneStage
             return null;
         if (condition(item))
             return item;
-        foreach (var child in item.Children)
-            if (Search(child, condition) is { } found)
+        var children = item.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (Search(children[i], condition) is { } found)
                 return found;
         return null;
     }

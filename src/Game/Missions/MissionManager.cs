@@ -136,11 +136,13 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     /// <summary>Fails every open mission whose time is up.</summary>
     public void CheckMissionStatus()
     {
-        foreach (var mission in opened.FindAll(mission => mission.missionState!.date_expiry is > 0 and var expiry && expiry <= Now))
-        {
-            Log.Info($"MissionLogic {mission.Name} has expired", this);
-            FinishMission(mission, success: false);
-        }
+        using var present = new Snapshot<MissionLogic>(opened);
+        foreach (var mission in present)
+            if (mission.missionState!.date_expiry is > 0 and var expiry && expiry <= Now)
+            {
+                Log.Info($"MissionLogic {mission.Name} has expired", this);
+                FinishMission(mission, success: false);
+            }
     }
 
     /// <summary>Orders and challenges recur without end. Of each the last run is kept, and those that the HUD may yet announce.</summary>

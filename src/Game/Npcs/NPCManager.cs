@@ -16,7 +16,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         .ToDictionary(id => id, id => new ClipcasterIDEventData(id));
 
     /// <summary>Far outside every place.</summary>
-    static readonly Vector3 holdingPosition = new(1000, -1000, 1000);
+    internal static readonly Vector3 OutOfSight = new(1000, -1000, 1000);
 
     readonly List<StoryNPCController> activeStoryNPCs = [];
 
@@ -176,7 +176,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         foreach (var template in storyNPCs)
         {
             var npc = template.Instantiate<StoryNPCController>()!;
-            npc.Object.Position = holdingPosition;
+            npc.Object.Position = OutOfSight;
             activeStoryNPCs.Add(npc);
             npc.Initialize();
         }

@@ -27,6 +27,9 @@ public class StreetTests
         for (int step = 0; step < 1800; step++)
         {
             game.Play(0.1f);
+            // Who leaves may come back, by any way.
+            foreach (var person in last.Keys.Except(People).ToList())
+                last.Remove(person);
             foreach (var person in People)
             {
                 var at = person.Object.Position;
@@ -64,6 +67,24 @@ public class StreetTests
 
         Assert.NotEmpty(People);
         Assert.DoesNotContain(People, person => met.Contains(person.characterCosmetic));
+    }
+
+    [Fact]
+    public void Who_has_left_comes_back_before_anybody_new()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        var person = People.First(person => person.finalWalkpoint is { isEnterExit: false });
+        var who = person.characterCosmetic;
+        person.GoHome();
+        game.PlayUntil(() => !People.Contains(person), atMost: 60, what: "Leaving");
+        Assert.True(person.charBase.IsHiding);
+
+        NPCManager.get.randomNPC.SpawnNPCs(1, isPreInit: false);
+
+        Assert.Equal(who, Assert.Single(People, other => other == person).characterCosmetic);
+        Assert.False(person.charBase.IsHiding);
+        var door = person.Object.Position;
+        game.PlayUntil(() => Vector3.Distance(person.Object.Position, door) > 2, what: "Walking on");
     }
 
     [Fact]

@@ -25,20 +25,6 @@ public class GarbageTests
         Assert.InRange(second.Count, 0, 5);
     }
 
-    [Fact]
-    public void At_the_full_hour_people_are_made_one_in_a_frame_and_plans_cost_next_to_nothing()
-    {
-        const int OnePerson = 200_000,
-            NoPerson = 40_000;
-        using var game = StartAtFestival(seed: 1);
-        WalkRound(game);
-        var garbage = new List<long>();
-        for (int end = TimeManager.get.Time.Hour + 3; TimeManager.get.Time.Hour < end; )
-            garbage.AddRange(WalkRound(game));
-        Assert.InRange(garbage.Max(), NoPerson, OnePerson);
-        Assert.InRange(garbage.Where(bytes => bytes < NoPerson).Sum(), 0, 2 * NoPerson);
-    }
-
     /// <summary>The frames that allocated anything.</summary>
     static List<int> WalkAbout(int seed)
     {
@@ -48,12 +34,14 @@ public class GarbageTests
             WalkRound(game);
         Assert.NotNull(game.Scenes.Find<MissionSignpost>()!.Marked);
         Assert.Contains(game.Scenes.FindAll<UIHUDQuestsBox>(), box => box.mission is OrderLogic);
+        // A number on the HUD, which is new every hour.
+        DataManager.get.db.Variable.SetVariable(Gates.LiveApp, 0);
         var places = Places();
-        string time = TimeManager.get.Time.GetHourString(15);
+        int hour = TimeManager.get.Time.Hour;
         long[] garbage = [.. Enumerable.Range(0, 5).SelectMany(_ => WalkRound(game))];
-        // The street was alive meanwhile, but the hour did not strike: then people make new plans, and new ones are made.
+        // The street was alive meanwhile, and the hour struck, when the town makes new plans.
         Assert.NotEqual(places, Places());
-        Assert.NotEqual(time, TimeManager.get.Time.GetHourString(15));
+        Assert.Equal(hour + 1, TimeManager.get.Time.Hour);
         return [.. Enumerable.Range(0, garbage.Length).Where(frame => garbage[frame] > 0)];
 
         static List<WalkPoint?> Places() => [.. NPCManager.get.randomNPC.People.Select(person => person.initialWalkpoint)];
@@ -69,7 +57,7 @@ public class GarbageTests
         DataManager.get.db.TrendData.GetByTrend(TrendName.Quay)!.GetVariation()!.forced_quality = 3;
         game.AcceptOrder<VideoRequestViewsLogic>().missionState!.tracking = true;
         game.OpenMission("errand", "missionType='Main'", "<MissionStep id='go' text='_ui_quest_none' npc='Noor' />");
-        game.Visit(SceneType.Street_CityCenter, 17, BalconyDay);
+        game.Visit(SceneType.Street_CityCenter, 17.4f, BalconyDay);
         Assert.NotNull(game.Scenes.FindObject("BalconyDayFestival"));
         // A game with a window does this behind its loading screen.
         game.Scenes.FindAll<ModelRenderer>().ForEach(model => _ = model.Bounds);

@@ -64,10 +64,9 @@ public sealed partial class Animator : Component, IChecked
             if (controller == value)
                 return;
             controller = value;
+            layers.Clear();
             if (IsAwake)
                 Restart();
-            else
-                layers.Clear();
         }
     }
 
@@ -208,7 +207,6 @@ public sealed partial class Animator : Component, IChecked
 
     void Restart()
     {
-        layers.Clear();
         if (controller == null)
             return;
         foreach (var (name, value) in controller.StartValues)
@@ -216,9 +214,9 @@ public sealed partial class Animator : Component, IChecked
         var all = controller.AllLayers;
         for (int i = 0; i < all.Count; i++)
         {
-            var layer = new LayerPlayer(this, all[i], controller, first: i == 0);
-            layers.Add(layer);
-            layer.Go(all[i].Find(all[i].Start) ?? (i == 0 ? all[i].States.FirstOrDefault() : null), 0, 0);
+            if (i == layers.Count)
+                layers.Add(new LayerPlayer(this, all[i], controller, first: i == 0));
+            layers[i].Restart(all[i].Find(all[i].Start) ?? (i == 0 ? all[i].States.FirstOrDefault() : null));
         }
     }
 

@@ -33,7 +33,7 @@ public class AnimatorController : DataAsset, IChecksItsValues
 
     internal virtual IReadOnlyList<AnimatorLayer> AllLayers => layers ??= MakeLayers();
 
-    internal virtual IReadOnlyDictionary<string, float> StartValues => Parameters;
+    internal virtual Dictionary<string, float> StartValues => Parameters;
 
     /// <summary>The clip that is played where the states name this one.</summary>
     internal virtual AnimationClip Replace(AnimationClip clip) => clip;

@@ -24,6 +24,13 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
 
     float Weight => IsFading ? Easing.Smooth(fade) : 1;
 
+    /// <summary>Forgets which objects the clips have moved, since others may have come in their place.</summary>
+    public void Restart(AnimatorState? state)
+    {
+        fields.Clear();
+        Go(state, 0, 0);
+    }
+
     public void Go(AnimatorState? state, float seconds, float start)
     {
         if (seconds <= 0 || (first && current.State == null))

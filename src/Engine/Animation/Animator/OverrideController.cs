@@ -23,7 +23,7 @@ public sealed class OverrideController : AnimatorController
 
     internal override IReadOnlyList<AnimatorLayer> AllLayers => Of?.AllLayers ?? base.AllLayers;
 
-    internal override IReadOnlyDictionary<string, float> StartValues => Of?.StartValues ?? base.StartValues;
+    internal override Dictionary<string, float> StartValues => Of?.StartValues ?? base.StartValues;
 
     internal override AnimationClip Replace(AnimationClip clip)
     {

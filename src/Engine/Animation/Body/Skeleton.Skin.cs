@@ -16,6 +16,9 @@ public sealed partial class Skeleton : IDrawn
     static readonly SKColor silhouette = SKColor.Parse("#2A1833");
 
     readonly List<SkinnedRenderer> skins = [];
+
+    /// <summary>What the present meshes are joined from. Most come back in the clothes in which they went.</summary>
+    readonly List<MeshData> worn = [];
     MeshInstance? near,
         far;
     Face? face;
@@ -59,12 +62,22 @@ public sealed partial class Skeleton : IDrawn
         Host.Get<RenderWorld>().Changes++;
     }
 
-    protected override void WhenEnabled() => Host.Get<RenderWorld>().Add(this);
+    protected override void WhenEnabled()
+    {
+        var world = Host.Get<RenderWorld>();
+        world.Add(this);
+        if (near != null)
+            world.Add(near);
+        if (far != null)
+            world.Add(far);
+    }
 
     protected override void WhenDisabled()
     {
-        Host.Get<RenderWorld>().Remove(this);
-        Drop(Host.Get<RenderWorld>());
+        var world = Host.Get<RenderWorld>();
+        world.Remove(this);
+        TakeOut(world, near);
+        TakeOut(world, far);
     }
 
     void IDrawn.Refresh(RenderWorld world)
@@ -74,8 +87,12 @@ public sealed partial class Skeleton : IDrawn
         // Who changes clothes before the player's eyes must not be gone for a frame.
         bool wasShown = near is { Visible: true } || far is { Visible: true };
         bool isUrgent = skinIsOld && wasShown;
-        if (skinIsOld)
-            Drop(world);
+        if (skinIsOld && !WearsTheSame())
+        {
+            TakeOut(world, near);
+            TakeOut(world, far);
+            near = far = null;
+        }
         skinIsOld = false;
         // The border is wide, so that nobody who stands on it flickers.
         isFar = distance > (isFar ? FarFrom - 1 : FarFrom);
@@ -153,11 +170,11 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>All that is worn, as one mesh.</summary>
     MeshInstance Make(RenderWorld world, bool far)
     {
-        var worn = new List<MeshData>();
+        worn.Clear();
         foreach (var skin in skins)
             if (skin.Visible && skin.Mesh is { } mesh)
-                worn.Add(far ? mesh.Far : mesh);
-        var picture = new MeshInstance(MeshData.Join(worn))
+                worn.Add(mesh);
+        var picture = new MeshInstance(MeshData.Join(far ? worn.ConvertAll(static mesh => mesh.Far) : worn))
         {
             IsCharacter = true,
             Restless = true,
@@ -169,12 +186,19 @@ public sealed partial class Skeleton : IDrawn
         return picture;
     }
 
-    void Drop(RenderWorld world)
+    bool WearsTheSame()
     {
-        if (near != null)
-            world.Remove(near);
-        if (far != null)
-            world.Remove(far);
-        near = far = null;
+        int same = 0;
+        foreach (var skin in skins)
+            if (skin.Visible && (!skin.IsMade(far: false) || (skin.Mesh is { } mesh && (same == worn.Count || worn[same++] != mesh))))
+                return false;
+        return same == worn.Count;
+    }
+
+    static void TakeOut(RenderWorld world, MeshInstance? picture)
+    {
+        picture?.Visible = false;
+        if (picture != null)
+            world.Remove(picture);
     }
 }

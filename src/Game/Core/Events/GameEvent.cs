@@ -10,7 +10,8 @@ public abstract class GameEvent : DataAsset
 {
     readonly List<IGameEventListener?> _listeners = [];
     readonly Queue<GameEventData> pendingGameEvents = new();
-    GameEventData? current;
+    GameEventData? current,
+        empty;
     bool beingBroadcasted;
 
     /// <summary>The payload that the next broadcast without arguments delivers.</summary>
@@ -71,7 +72,7 @@ public abstract class GameEvent : DataAsset
             {
                 var payload = data;
                 if (payload == null)
-                    data = payload = new GameEventData();
+                    data = payload = empty ??= new GameEventData();
                 payload.SetEvent(this);
                 try
                 {

@@ -42,10 +42,17 @@ public sealed class HeartSceneGraph : VisualLogic
     public Template? set { get; private set; }
 
     /// <summary>Who waits for this scene; nobody if it is not due, or is one of the story that a graph starts.</summary>
-    public ClipcasterID Partner =>
-        npcs.Find(npc =>
-            DataManager.get.db.Clipcaster.GetRelationLevel(npc) == level && DataManager.get.db.ClipcasterHeartScene.IsHeartSceneActive(npc, level)
-        );
+    public ClipcasterID Partner
+    {
+        get
+        {
+            var db = DataManager.get.db;
+            foreach (var npc in npcs)
+                if (db.Clipcaster.GetRelationLevel(npc) == level && db.ClipcasterHeartScene.IsHeartSceneActive(npc, level))
+                    return npc;
+            return ClipcasterID.None;
+        }
+    }
 
     /// <summary>Whether an hour ago was too early for it.</summary>
     public bool IsInFirstHour => !when.IsActiveIn(new GameDateTime(TimeManager.get.Time.Value - 1.0 / TimeManager.get.HoursPerDay));

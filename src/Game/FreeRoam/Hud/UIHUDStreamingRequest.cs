@@ -42,9 +42,13 @@ public sealed class UIHUDStreamingRequest : Component
         int temperature = _prevTemperature = Temperature;
         int asking = temperature > 0 ? DataManager.get.streaming.GetSubsRequestingStreaming() : 0;
         meter.SetActive(asking > 0);
-        subsWillingText.Text = LocaleManager.formatNumber(asking);
+        if (asking > 0)
+            subsWillingText.Text = LocaleManager.formatNumber(asking);
         slider.Value = temperature / 100f;
-        var reached = effectsOnUpdate.FindLast(level => level.threshold <= temperature);
+        StreamingEffect? reached = null;
+        foreach (var level in effectsOnUpdate)
+            if (level.threshold <= temperature)
+                reached = level;
         foreach (var level in effectsOnUpdate)
             level.effect.SetActive(level == reached);
     }

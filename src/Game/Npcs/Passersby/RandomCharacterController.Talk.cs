@@ -58,7 +58,7 @@ public sealed partial class RandomCharacterController
     {
         Marker.Show(null);
         Hold();
-        life?.Stop();
+        life.Stop();
         charBase.RestorePositionAnchorImmediate();
         agent.ResetTarget();
         GameStateDialogue.LaunchDialogue(Dialogue ?? Manager.DefaultDialogue, ClipcasterID.None, body: charBase, applyTalk: true);
@@ -97,7 +97,7 @@ public sealed partial class RandomCharacterController
             || ThirdPersonCharacter.Angle(player.Object.Forward, Object.Position - player.Object.Position) > 60
         )
             return;
-        life?.Stop();
+        life.Stop();
         Hold();
         Get<Attention>()!.Face(player.Object);
     }
@@ -106,8 +106,8 @@ public sealed partial class RandomCharacterController
 
     void ReactiveWalking()
     {
-        if (IsStreetRandom && life is not { IsFinished: false })
-            life = Run(Live(hasArrived: false));
+        if (IsStreetRandom && !life.IsRunning)
+            GoOn(fromPlace: false);
         onReactiveWalk?.Invoke();
     }
 }

@@ -6,8 +6,8 @@ using Clipcaster.Game.World;
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>
-/// A passer-by: stays at a place for a while, goes on to the next, and leaves the street through one of its exits. Each is
-/// made anew, so nothing of one who has left clings to the next.
+/// A passer-by: stays at a place for a while, goes on to the next, and leaves the street through one of its exits, from where
+/// they may come back in a later hour.
 /// </summary>
 public sealed partial class RandomCharacterController : Component
 {
@@ -28,14 +28,22 @@ public sealed partial class RandomCharacterController : Component
     List<HooksDefinitionScriptable> usualProps = [];
 
     readonly CallbackWait called = new();
+    readonly RepeatedTask life;
     SceneObject? body;
-    FrameTask? life;
+
+    /// <summary>Stands at their place; otherwise they were held up on the way to it.</summary>
+    bool hasArrived;
+
+    /// <summary>Was let in by the street itself.</summary>
+    bool isLocal;
 
     /// <summary>How the way to the next place is taken.</summary>
     EWalkSpeed pace;
 
     /// <summary>Somebody needs the place more.</summary>
     bool mustLeave;
+
+    public RandomCharacterController() => life = new(this, Live());
 
     public RandomNPCDefinition characterCosmetic { get; private set; } = null!;
     public CharacterBase charBase => field ??= Get<CharacterBase>()!;
@@ -55,18 +63,25 @@ public sealed partial class RandomCharacterController : Component
     /// <summary>Becomes somebody, at a place, and goes about from there.</summary>
     public void Init(WalkPoint point, RandomNPCDefinition who)
     {
+        isLocal = true;
+        Init(point.Object.Position, point.Object.Rotation, who);
+        ComeOut(point);
+    }
+
+    /// <summary>Appears at a place, and goes about from there.</summary>
+    public void ComeOut(WalkPoint point)
+    {
         initialWalkpoint = finalWalkpoint = point;
-        Init(
+        charBase.thirdPersonCharacter!.Warp(
             NavigationWorld.SamplePosition(point.Object.Position, SeatReach, out var ground) ? ground.Position : point.Object.Position,
-            point.Object.Rotation,
-            who
+            point.Object.Rotation
         );
         if (point.isEnterExit)
         {
             charBase.VanishOrShow(isHide: true, immediately: true);
             charBase.VanishOrShow(isHide: false, immediately: false);
         }
-        life = Run(Live(hasArrived: true));
+        GoOn(fromPlace: true);
     }
 
     /// <summary>Becomes somebody who stands there.</summary>
@@ -93,10 +108,10 @@ public sealed partial class RandomCharacterController : Component
     public void GoHome()
     {
         SetForcedDialogue(null, onlyEmptyHands: true);
-        life?.Stop();
+        life.Stop();
         finalWalkpoint = agent.agent!.IsOnMesh ? Manager.GetRandomExitWalkPoint() : null;
         if (finalWalkpoint != null)
-            life = Run(Live(hasArrived: false));
+            GoOn(fromPlace: false);
         else
             charBase.VanishOrShow(isHide: true, immediately: false, ForceDespawn);
     }
@@ -121,8 +136,13 @@ public sealed partial class RandomCharacterController : Component
         usualProps.ForEach(body.Get<HooksManager>()!.Keep);
     }
 
-    /// <param name="hasArrived">Stands at their place; otherwise they were held up on the way to it.</param>
-    IEnumerator<Wait?> Live(bool hasArrived)
+    void GoOn(bool fromPlace)
+    {
+        hasArrived = fromPlace;
+        life.Start();
+    }
+
+    IEnumerable<Wait?> Live()
     {
         while (true)
         {
@@ -165,7 +185,11 @@ public sealed partial class RandomCharacterController : Component
                     yield return wait;
         }
         yield return Fade(isHide: true);
-        ForceDespawn();
+        // An extra has served their scene, and whoever has a sign is the person of the day only once.
+        if (isLocal && trendIcon == null)
+            Manager.LetRest(this);
+        else
+            ForceDespawn();
     }
 
     Wait Fade(bool isHide)

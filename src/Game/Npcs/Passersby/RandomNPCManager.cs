@@ -16,8 +16,11 @@ public sealed class RandomNPCManager
     const int ThresholdRepeatNPC = 2;
 
     readonly Predicate<WalkPoint> isDestination,
-        isExit = point => point.Exists() && point.isEnterExit && point.IsAvailable;
-    readonly List<RandomCharacterController> people = [];
+        isExit = point => point.Exists() && point.isEnterExit && point.IsAvailable,
+        isEntrance,
+        isPlaceToStart;
+    readonly List<RandomCharacterController> people = [],
+        resting = new(8);
     readonly Dictionary<string, RandomCharacterController> identifierRandomKeys = [];
 
     /// <summary>By the group that asked; the street's own have none.</summary>
@@ -30,11 +33,17 @@ public sealed class RandomNPCManager
     /// <summary>Those of the last street, who cannot have come here before the player.</summary>
     HashSet<RandomNPCDefinition> justMet = [];
     List<WalkPoint> walkpoints = [];
-    int hoursCount;
+    int hoursCount,
+        expected;
     bool firstTime = true;
     bool paused;
 
-    public RandomNPCManager() => isDestination = point => (point.isFreeForNPC || point.isEnterExit) && IsFree(point);
+    public RandomNPCManager()
+    {
+        isDestination = point => (point.isFreeForNPC || point.isEnterExit) && IsFree(point);
+        isEntrance = point => point.isEnterExit && HasRoom(point);
+        isPlaceToStart = point => !point.isEnterExit && HasRoom(point);
+    }
 
     /// <summary>What somebody says for whom neither they nor the place have words.</summary>
     [Authored]
@@ -42,6 +51,8 @@ public sealed class RandomNPCManager
 
     /// <summary>Everybody who is out now.</summary>
     public IReadOnlyList<RandomCharacterController> People => people;
+
+    RepeatedTask entering => field ??= new(NPCManager.get, LetIn());
 
     static GameHost Host => GameHost.Current;
     static SceneConfig? Scene => SceneManager.get.sceneConfig.OrNull();
@@ -90,7 +101,7 @@ public sealed class RandomNPCManager
     public void SpawnNPCs(int count, bool isPreInit)
     {
         for (int i = 0; i < count && (isPreInit || people.Count < Scene?.maxRandomNPCs); i++)
-            if (Pick(point => point.isEnterExit != isPreInit && point.positionAnchor != null && IsFree(point) && !IsCrowded(point)) is { } point)
+            if (Pick(isPreInit ? isPlaceToStart : isEntrance) is { } point)
                 SpawnOneNPCAtWalkpoint(point);
     }
 
@@ -136,15 +147,28 @@ public sealed class RandomNPCManager
         if (skips || Scene is not { eachHours: > 0 } scene || ++hoursCount < scene.eachHours)
             return;
         hoursCount = 0;
-        NPCManager.get.Run(LetIn(scene.newRandomNPCs));
+        expected = scene.newRandomNPCs;
+        entering.Start();
     }
 
-    internal void Remove(RandomCharacterController person) => people.Remove(person);
+    internal void Remove(RandomCharacterController person)
+    {
+        people.Remove(person);
+        resting.Remove(person);
+    }
+
+    /// <summary>Keeps somebody who has left the street. They come out again before anybody new, who would have to be made.</summary>
+    internal void LetRest(RandomCharacterController person)
+    {
+        person.charBase.thirdPersonCharacter!.Warp(NPCManager.OutOfSight, Quaternion.Identity);
+        people.Remove(person);
+        resting.Add(person);
+    }
 
     /// <summary>One in a frame, since making a person takes more than all else that a full hour brings.</summary>
-    IEnumerator<Wait?> LetIn(int count)
+    IEnumerable<Wait?> LetIn()
     {
-        for (; count > 0 && !paused; count--)
+        for (; expected > 0 && !paused; expected--)
         {
             SpawnNPCs(1, isPreInit: false);
             yield return null;
@@ -160,15 +184,34 @@ public sealed class RandomNPCManager
         return point.Exists() && point.IsAvailable && !point.IsOccupied && !point.IsStoryNPCTarget;
     }
 
-    /// <summary>True if the player or a passer-by stands within 1 m, so that a new one would overlap.</summary>
-    bool IsCrowded(WalkPoint point)
-    {
-        return IsNear(PlayerManager.get.Player) || people.Exists(person => IsNear(person.Object));
+    bool HasRoom(WalkPoint point) => point.positionAnchor != null && IsFree(point) && !IsCrowded(point.Object.Position);
 
-        bool IsNear(SceneObject? body) => body.Exists() && Vector3.Distance(body.Position, point.Object.Position) < 1;
+    /// <summary>True if the player or a passer-by stands within 1 m, so that a new one would overlap.</summary>
+    bool IsCrowded(Vector3 place)
+    {
+        foreach (var person in people)
+            if (IsNear(person.Object, place))
+                return true;
+        return IsNear(PlayerManager.get.Player, place);
+
+        static bool IsNear(SceneObject? body, Vector3 place) => body.Exists() && Vector3.Distance(body.Position, place) < 1;
     }
 
     void SpawnOneNPCAtWalkpoint(WalkPoint point)
+    {
+        // The one who left first is back first.
+        foreach (var person in resting)
+            if (person.characterCosmetic.CanUseWalkPoint(point))
+            {
+                resting.Remove(person);
+                people.Add(person);
+                person.ComeOut(point);
+                return;
+            }
+        LetNewcomerIn(point);
+    }
+
+    void LetNewcomerIn(WalkPoint point)
     {
         if (Choose(Definitions.FindAll(who => who.CanUseWalkPoint(point)), "", allowTwins: false) is { } who)
             Make(who).Init(point, who);
@@ -185,7 +228,7 @@ public sealed class RandomNPCManager
     /// <summary>Nobody is in two places at once, nor in two streets in a row, as long as there are others.</summary>
     RandomNPCDefinition? Choose(List<RandomNPCDefinition> fitting, string group, bool allowTwins)
     {
-        var absent = fitting.FindAll(who => !people.Exists(person => person.characterCosmetic == who));
+        var absent = fitting.FindAll(who => !people.Concat(resting).Any(person => person.characterCosmetic == who));
         var fresh = absent.FindAll(who => !justMet.Contains(who));
         if (!spawnedCount.TryGetValue(group, out var counter))
             spawnedCount[group] = counter = new GameObjetsCount(group == "" ? ThresholdRepeatNPC : 0);

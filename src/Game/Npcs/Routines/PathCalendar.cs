@@ -41,10 +41,12 @@ public sealed class PathCalendar : IEquatable<PathCalendar>
     public bool IsActive(GameDateTime time, SocialRelationLevel relation)
     {
         var data = DataManager.get;
-        return (Weather == 0 || Weather.HasFlag(data.saveGame.weather))
+        return (Weather == 0 || (Weather & data.saveGame.weather) != 0)
             && TimeFrame.IsActiveIn(time)
             && conditionVar.CheckConditionFlag()
-            && (relationLevel == 0 || relationLevel.HasFlag(clipcasterID == ClipcasterID.None ? relation : data.db.Clipcaster.GetRelationLevel(clipcasterID)));
+            && (
+                relationLevel == 0 || (relationLevel & (clipcasterID == ClipcasterID.None ? relation : data.db.Clipcaster.GetRelationLevel(clipcasterID))) != 0
+            );
     }
 
     public bool Equals(PathCalendar? other) => other?.CalendarId == CalendarId;

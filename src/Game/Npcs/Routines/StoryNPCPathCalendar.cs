@@ -29,9 +29,9 @@ public sealed class StoryNPCPathCalendar : DataAsset
     public PathCalendar? DefaultCalendar { get; private set; }
 
     public bool IsActiveCalendar(GameDateTime time, SocialRelationLevel relation, bool isCollaborator, bool isLivingWithPlayer) =>
-        (Season == 0 || Season.HasFlag(time.Season))
-        && (Weather == 0 || Weather.HasFlag(DataManager.get.saveGame.weather))
-        && (Relation == 0 || Relation.HasFlag(relation))
+        (Season == 0 || (Season & time.Season) != 0)
+        && (Weather == 0 || (Weather & DataManager.get.saveGame.weather) != 0)
+        && (Relation == 0 || (Relation & relation) != 0)
         && Allows(IsLivingWithPlayer, isLivingWithPlayer)
         && Allows(IsCollaborator, isCollaborator);
 

@@ -118,7 +118,7 @@ public sealed partial class WalkManager
     StoryNPCWalkData? LockOf(long controllerId)
     {
         var held = _walkLockedData.Find(other => other.ControllerId == controllerId);
-        if (held == null)
+        if (held == null && _walkable.IsActiveDebug)
             Trace($"No controller with Id = {controllerId} has been initialized");
         return held;
     }

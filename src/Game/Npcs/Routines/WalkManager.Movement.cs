@@ -15,8 +15,8 @@ public sealed partial class WalkManager
     AICharacterControl _agent = null!;
     float _defaultMoveSpeed;
 
-    /// <summary>Counts the orders given to the body. What an earlier one still had to do is dropped.</summary>
-    int placement;
+    /// <summary>The latest one that the body was given.</summary>
+    Order order;
 
     public float GetSimulationMoveSpeed() => 2 * _defaultMoveSpeed;
 
@@ -40,9 +40,8 @@ public sealed partial class WalkManager
     /// <summary>Lets the character dissolve, and keeps them out of everybody's way.</summary>
     public void HideNPC(bool immediately, Action? onFinished = null)
     {
-        placement++;
         _agent.ResetTarget();
-        _walkable.HideNPC(immediately, Unless(() => _walkable.WarpToPosition(_defaultPosition, Quaternion.Identity, onFinished)));
+        NewOrder().Hide(immediately, onFinished);
     }
 
     /// <summary>Lets the character take the place at the end of their way. Behind a door or elsewhere, they are out of sight.</summary>
@@ -56,7 +55,7 @@ public sealed partial class WalkManager
             return;
         }
 
-        placement++;
+        NewOrder();
         bool warps = warpToWalkpoint || !IsShown;
         _walkable.ShowNPC(immediately: UILoading.IsActive);
         if (warps)
@@ -120,7 +119,8 @@ public sealed partial class WalkManager
 
     void LoadWalkSection(WalkRoutine routine)
     {
-        Trace($"LoadWalkSection( {routine.PathIndex} ) => \"{routine.Current}\" to \"{routine.Next}\"");
+        if (_walkable.IsActiveDebug)
+            Trace($"LoadWalkSection( {routine.PathIndex} ) => \"{routine.Current}\" to \"{routine.Next}\"");
         if (GetWalkpoint(routine.Next) is not { } next)
         {
             HideNPC(immediately: false);
@@ -132,7 +132,7 @@ public sealed partial class WalkManager
         // One who comes from another place appears at the end of the section: its door, or the tram.
         if (!IsShown)
         {
-            placement++;
+            NewOrder();
             var door = (GetWalkpoint(routine.Current) ?? next).Object;
             _walkable.WarpToPosition(DoorstepOf(door), door.Rotation);
             _walkable.ShowNPC(immediately: false);
@@ -159,23 +159,11 @@ public sealed partial class WalkManager
             next.positionAnchor?.ForceFree();
         // The point's rotation only applies where the walk ends, and never in a door.
         bool passes = next.isEnterExit || !routine.IsInLastSection;
-        ActiveAgent(next.Object.Position, passes ? null : next.Object.Rotation, () => routine.SectionRate = 1);
+        ActiveAgent(next.Object.Position, passes ? null : next.Object.Rotation, routine.EndSection);
     }
 
     /// <summary>Gets up and walks there.</summary>
-    void ActiveAgent(Vector3 position, Quaternion? rotation, Action? onArrival)
-    {
-        placement++;
-        var arrive = Unless(() => onArrival?.Invoke());
-        _walkable.RestorePositionAnchor(
-            Unless(() =>
-            {
-                _agent.SetFaceTarget(null);
-                _walkable.CharBase.EnableWalking(tired: false, 0.2f, resumeMovement: true);
-                _agent.SetTarget(position, rotation, arrive);
-            })
-        );
-    }
+    void ActiveAgent(Vector3 position, Quaternion? rotation, Action? onArrival) => NewOrder().Walk(position, rotation, onArrival);
 
     /// <summary>One who belongs elsewhere by now leaves by the nearest way out.</summary>
     void WalkOff()
@@ -191,7 +179,7 @@ public sealed partial class WalkManager
     /// <summary>Stops where the character is.</summary>
     void DeactiveAgent()
     {
-        placement++;
+        NewOrder();
         _agent.ResetTarget();
     }
 
@@ -218,14 +206,60 @@ public sealed partial class WalkManager
         WalkSection(routine, to);
     }
 
-    /// <summary>A step that is taken only if no other order has come meanwhile.</summary>
-    Action Unless(Action step)
+    /// <summary>One that is over serves again; of one that is still under way, the rest is dropped.</summary>
+    Order NewOrder() => order.IsUnderWay ? order = new(this) : order;
+
+    /// <summary>Takes the body out of sight, or lets it walk somewhere. The whole town is given these all day.</summary>
+    sealed class Order
     {
-        int order = placement;
-        return () =>
+        readonly WalkManager walker;
+        readonly Action whenHidden,
+            whenUp,
+            whenThere;
+        (Vector3 Position, Quaternion? Rotation, Action? Done) wish;
+
+        public Order(WalkManager walker) => (this.walker, whenHidden, whenUp, whenThere) = (walker, WhenHidden, WhenUp, WhenThere);
+
+        public bool IsUnderWay { get; private set; }
+
+        bool IsOvertaken => walker.order != this;
+
+        public void Hide(bool immediately, Action? done)
         {
-            if (order == placement)
-                step();
-        };
+            (IsUnderWay, wish) = (true, (walker._defaultPosition, null, done));
+            walker._walkable.HideNPC(immediately, whenHidden);
+        }
+
+        public void Walk(Vector3 position, Quaternion? rotation, Action? done)
+        {
+            (IsUnderWay, wish) = (true, (position, rotation, done));
+            walker._walkable.RestorePositionAnchor(whenUp);
+        }
+
+        void WhenHidden()
+        {
+            if (IsOvertaken)
+                return;
+            walker._walkable.WarpToPosition(wish.Position, Quaternion.Identity);
+            WhenThere();
+        }
+
+        void WhenUp()
+        {
+            if (IsOvertaken)
+                return;
+            walker._agent.SetFaceTarget(null);
+            walker._walkable.CharBase.EnableWalking(tired: false, 0.2f, resumeMovement: true);
+            walker._agent.SetTarget(wish.Position, wish.Rotation, whenThere);
+        }
+
+        void WhenThere()
+        {
+            if (IsOvertaken)
+                return;
+            var done = wish.Done;
+            (IsUnderWay, wish) = (false, default);
+            done?.Invoke();
+        }
     }
 }

@@ -27,6 +27,9 @@ public sealed partial class WalkManager : Component, IGameEventListener
     GenericEvent _eventPreSceneChanged = null!,
         _eventPostSceneChanged = null!;
 
+    /// <summary>The way of the hour, which is laid anew for the next.</summary>
+    readonly WalkRoutine way = new(new PathData(new WalkPointName()));
+    readonly RepeatedTask hour;
     IStoryNPCWalkable _walkable = null!;
     PathCalendar? _activeCalendar;
 
@@ -44,6 +47,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     /// <summary>Until the first place stands, too.</summary>
     bool _isLoadingScene = true;
+
+    public WalkManager() => (order, hour) = (new(this), new(this, UpdateHourInTurn()));
 
     /// <summary>Where the character is, or heads to at this hour.</summary>
     public WalkPointName? Destination => _activeCalendar?.WalkPoint;
@@ -145,8 +150,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
             _isLoadingScene = true;
         else if (heard == _eventPostSceneChanged)
             OnPostScene();
-        else
-            Run(UpdateHourInTurn());
+        else if (!hour.IsRunning)
+            hour.Start();
     }
 
     public string GetObjectName() => Name + "_WalkManager";
@@ -166,7 +171,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
     }
 
     /// <summary>Each character has a frame of their own, so that the ways are not all searched in one.</summary>
-    IEnumerator<Wait?> UpdateHourInTurn()
+    IEnumerable<Wait?> UpdateHourInTurn()
     {
         isOverdue = HasClockLeapt();
         for (int frame = 1; frame < (int)_walkable.ClipcasterId; frame++)
@@ -199,7 +204,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
         if (entry == _activeCalendar)
             return false;
         (_activeCalendar, _activeRoutine) = (entry, null);
-        Trace($"PathCalendar updated {entry?.CalendarId} {entry?.WalkPoint}");
+        if (_walkable.IsActiveDebug)
+            Trace($"PathCalendar updated {entry?.CalendarId} {entry?.WalkPoint}");
         return true;
     }
 
@@ -219,16 +225,20 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>The player's home has a door in each town, of which only one leads in.</summary>
     WalkRoutine? GetNewRoutine(WalkPointName from, WalkPointName to)
     {
-        var paths = ScenePaths.get!;
+        var (paths, path) = (ScenePaths.get!, way.BeginAt(from));
         if (from == to || HomeDoor is not { } door || (from != insideHomeWP && to != insideHomeWP))
-            return WalkRoutine.Along(paths.GetPath(from, to));
-
-        var way = new PathData(from);
-        if (from == insideHomeWP)
-            way.AddPathSteps([new(door, door.WalkPointScene, 0), .. paths.GetPath(door, to)?.nodes ?? []]);
+            paths.AddPath(from, to, path);
+        else if (from == insideHomeWP)
+        {
+            path.nodes.Add(new(door, door.WalkPointScene, 0));
+            paths.AddPath(door, to, path);
+        }
         else
-            way.AddPathSteps([.. paths.GetPath(from, door)?.nodes ?? [], new(insideHomeWP, SceneType.Home_Basic, 0)]);
-        return new WalkRoutine(way);
+        {
+            paths.AddPath(from, door, path);
+            path.nodes.Add(new(insideHomeWP, SceneType.Home_Basic, 0));
+        }
+        return path.nodes.Count > 0 ? way : null;
     }
 
     void OnPostScene()
@@ -250,9 +260,5 @@ public sealed partial class WalkManager : Component, IGameEventListener
             ApplyLastWalkpoint(Destination, warpToWalkpoint: true);
     }
 
-    void Trace(string message)
-    {
-        if (_walkable.IsActiveDebug)
-            Log.Info($"{_walkable.ClipcasterId}: {message}", this);
-    }
+    void Trace(string message) => Log.Info($"{_walkable.ClipcasterId}: {message}", this);
 }

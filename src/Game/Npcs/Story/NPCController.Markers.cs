@@ -15,10 +15,12 @@ public abstract partial class NPCController
 
     static readonly Wait refresh = Wait.Seconds(0.3f);
 
-    FrameTask? marking;
+    readonly RepeatedTask marking;
 
     /// <summary>A line or a heart, which the sign makes way for.</summary>
     UIWorldTooltipsBase? passing;
+
+    protected NPCController() => marking = new(this, KeepIcons());
 
     NPCMarker Marker => field ??= new(Object);
 
@@ -35,18 +37,18 @@ public abstract partial class NPCController
     /// <summary>From now on the signs come and go by themselves.</summary>
     public void ShowNPCIcons()
     {
-        if (marking is not { IsFinished: false })
-            marking = Run(KeepIcons());
+        if (!marking.IsRunning)
+            marking.Start();
     }
 
     public void HideNPCIcons()
     {
-        marking?.Stop();
+        marking.Stop();
         Marker.Show(null);
         passing.OrNull()?.Hide();
     }
 
-    IEnumerator<Wait?> KeepIcons()
+    IEnumerable<Wait?> KeepIcons()
     {
         while (true)
         {

@@ -156,7 +156,13 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
 
     static bool IsExpired(Notification notification, float now) => notification.expiry_date > 0 && notification.expiry_date < now;
 
-    bool IsQueued(Notification notification) => _cache[notification.notification_queue].Exists(other => other.id == notification.id);
+    bool IsQueued(Notification notification)
+    {
+        foreach (var other in _cache[notification.notification_queue])
+            if (other.id == notification.id)
+                return true;
+        return false;
+    }
 
     void Remove(Notification notification, bool announce)
     {

@@ -89,17 +89,17 @@ public sealed partial class PositionAnchor
             onComplete?.Invoke();
         }
         else
-            Host.Tasks.Start(Wait());
+            Host.Tasks.Start(SendOff(passerby, onComplete));
+    }
 
-        IEnumerator<Wait?> Wait()
+    IEnumerator<Wait?> SendOff(RandomCharacterController passerby, Action? onComplete)
+    {
+        while (this.Exists() && passerby.Exists() && IsOccupiedBy(passerby.Object))
         {
-            while (this.Exists() && passerby.Exists() && IsOccupiedBy(passerby.Object))
-            {
-                passerby.ForceLeave();
-                yield return null;
-            }
-            onComplete?.Invoke();
+            passerby.ForceLeave();
+            yield return null;
         }
+        onComplete?.Invoke();
     }
 
     // A method of its own: what the callback captures would otherwise be allocated for everybody who sits down.

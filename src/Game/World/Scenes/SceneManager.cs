@@ -30,7 +30,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
 
     public bool IsOutdoors => sceneConfig.OrNull() is { sceneStyle: SceneStyle.Outdoor };
 
-    public bool InHome => Enum.GetName(currentScene)!.StartsWith("Home_", StringComparison.Ordinal);
+    public bool InHome => currentScene == SceneType.Home_Basic;
     public bool InNetwork => currentScene.ToString().Contains("Network");
 
     /// <summary>Whether a heart scene plays during this visit.</summary>

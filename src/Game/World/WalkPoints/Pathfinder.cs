@@ -1,12 +1,13 @@
 namespace Clipcaster.Game.World;
 
-/// <summary>Finds the way with the fewest steps between two walk points. It is kept, as its lists grow to the size of the world.</summary>
-sealed class Pathfinder
+/// <summary>Finds the way with the fewest steps between two walk points. It has room for the whole world, and so makes no garbage.</summary>
+sealed class Pathfinder(int points)
 {
-    readonly Dictionary<WalkPointNode, WalkPointNode?> previous = [];
-    readonly PriorityQueue<Step> frontier = new();
+    readonly Dictionary<WalkPointNode, WalkPointNode?> previous = new(points);
+    readonly PriorityQueue<Step> frontier = new(points);
+    readonly List<WalkPointNode> path = new(points);
 
-    /// <summary>All nodes from start to goal, or null.</summary>
+    /// <summary>All nodes from start to goal, as long as no other way is sought; null if there is none.</summary>
     public List<WalkPointNode>? GetPath(WalkPointNode? start, WalkPointNode? goal)
     {
         if (start == null || goal == null)
@@ -19,9 +20,14 @@ sealed class Pathfinder
             Log.Error("PATHFINDER Init error: start and goal Nodes must be unblocked!");
             return null;
         }
+        path.Clear();
         // Inside one place people find their own way.
         if (start.scene == goal.scene)
-            return [start, goal];
+        {
+            path.Add(start);
+            path.Add(goal);
+            return path;
+        }
         previous.Clear();
         frontier.Clear();
         previous[start] = null;
@@ -36,9 +42,9 @@ sealed class Pathfinder
         }
         if (!previous.ContainsKey(goal))
             return null;
-        var path = new List<WalkPointNode>();
         for (var node = goal; node != null; node = previous[node])
-            path.Insert(0, node);
+            path.Add(node);
+        path.Reverse();
         return path;
     }
 

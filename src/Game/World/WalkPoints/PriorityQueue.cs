@@ -1,10 +1,11 @@
 namespace Clipcaster.Game.World;
 
 /// <summary>Gives out the least entry first. Which of several equal ones that is depends on how they came in, and is the same every time.</summary>
-public sealed class PriorityQueue<T>
+/// <param name="capacity">How many entries fit before it takes more room.</param>
+public sealed class PriorityQueue<T>(int capacity = 0)
     where T : IComparable<T>
 {
-    readonly List<T> heap = [];
+    readonly List<T> heap = new(capacity);
 
     public int Count => heap.Count;
 

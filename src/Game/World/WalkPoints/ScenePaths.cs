@@ -8,8 +8,8 @@ namespace Clipcaster.Game.World;
 /// </summary>
 public sealed class ScenePaths : DataAsset, IChecked
 {
-    readonly Pathfinder pathfinder = new();
     List<WalkPoint> walkpointsOnTheScene = [];
+    Pathfinder pathfinder = new(points: 0);
 
     [Authored]
     List<Passage> passages = [];
@@ -48,25 +48,30 @@ public sealed class ScenePaths : DataAsset, IChecked
     /// <summary>The way with the fewest steps; null when there is none or both are the same.</summary>
     public PathData? GetPath(WalkPointName start, WalkPointName end)
     {
+        var path = new PathData(start);
+        return AddPath(start, end, path) ? path : null;
+    }
+
+    /// <summary>Adds the same way to one that comes from its start or leads on there; false when there is none.</summary>
+    public bool AddPath(WalkPointName start, WalkPointName end, PathData path)
+    {
         if (start == end)
-            return null;
+            return false;
         var (from, to) = (Find(start), Find(end));
         var nodes = pathfinder.GetPath(from, to);
         if (nodes == null)
         {
             Log.Error($"Path not found :: Start = \"{start}\" [{from?.walkpointsConnected.Count}] -> Final = \"{end}\" [{to?.walkpointsConnected.Count}]");
-            return null;
+            return false;
         }
-        var path = new PathData(start);
         for (int i = 1; i < nodes.Count; i++)
         {
-            var back = nodes[i].walkpointsConnected.Find(way => way.name == nodes[i - 1].name);
-            if (back == null)
+            if (nodes[i].WayTo(nodes[i - 1]) is not { } back)
                 Log.Warning($"Not Found connection from {nodes[i].name} to {nodes[i - 1].name}");
             else
                 path.nodes.Add(new WalkPointConnection(nodes[i].wpName, nodes[i].scene, back.distance));
         }
-        return path;
+        return true;
     }
 
     /// <summary>The door, gate or tram stop by which one leaves a place for another; none if no way leads there.</summary>
@@ -123,6 +128,7 @@ public sealed class ScenePaths : DataAsset, IChecked
                 from.walkpointsConnected.Add(new WalkpointsDistances(to, passage.metres));
                 to.walkpointsConnected.Add(new WalkpointsDistances(from, passage.metres));
             }
+        pathfinder = new(nodes.Count);
         return nodes;
     }
 

@@ -16,7 +16,15 @@ public sealed class WalkPointNode(string name, SceneType scene, Vector2 at, Node
 
     public List<WalkpointsDistances> walkpointsConnected { get; } = [];
 
-    public WalkPointName wpName => new(name);
+    public WalkPointName wpName { get; } = new(name);
+
+    public WalkpointsDistances? WayTo(WalkPointNode next)
+    {
+        foreach (var way in walkpointsConnected)
+            if (way.name == next.name)
+                return way;
+        return null;
+    }
 }
 
 /// <summary>A way from one walk point to the next.</summary>
