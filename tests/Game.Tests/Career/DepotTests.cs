@@ -147,9 +147,9 @@ public class DepotTests
     }
 
     [Theory]
-    [InlineData(40_000, 50)]
-    [InlineData(3_000_000, 1000)]
-    public void The_crew_keeps_up_with_a_large_channel(int followers, float gained)
+    [InlineData(40_000, 120)]
+    [InlineData(3_000_000, 3500)]
+    public void The_crew_keeps_up_with_the_channel(int followers, float gained)
     {
         using var game = StartInDepot(isFinished: true);
         Data.vidoraChannel.followers = followers;
@@ -174,16 +174,39 @@ public class DepotTests
         game.KeepPicture("crew");
         Assert.Single(refusals);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
-        Data.db.NetworkVideo.Fill()[0].finish_time = TimeManager.get.Time.Value;
-        int before = Data.vidoraChannel.followers;
+        var first = Data.db.NetworkVideo.Fill()[0];
+        first.finish_time = TimeManager.get.Time.Value;
+        var (before, each) = (Data.vidoraChannel.followers, (int)first.followers);
 
         game.Play(0.1f);
-        Assert.Equal(before + 50, Data.vidoraChannel.followers);
+        Assert.Equal(before + each, Data.vidoraChannel.followers);
         game.Reload();
         TimeManager.get.CheatForceSetTime(8.1f);
         game.Play(0.1f);
 
-        Assert.Equal((before + 100, 0), (Data.vidoraChannel.followers, Data.db.NetworkVideo.Count));
+        Assert.Equal((before + 2 * each, 0), (Data.vidoraChannel.followers, Data.db.NetworkVideo.Count));
+    }
+
+    [Fact]
+    public void What_the_crew_did_overnight_is_one_message_and_stands_in_the_summary_of_that_day_only()
+    {
+        using var game = StartInDepot(isFinished: true);
+        // Few enough to reach no milestone.
+        Data.vidoraChannel.followers = 50;
+        var teo = Data.db.Clipcaster.GetByID(ClipcasterID.Teo)!;
+        teo.collaborator = 1;
+        Assert.True(Network.MakeVideo(teo) && Network.MakeVideo(teo));
+        game.Visit(SceneType.Home_Basic, 12, Today);
+
+        GameStateManager.get.ChangeGameState(FreeRoamStates.DayEnds);
+        game.PlayUntil(() => game.Shows("Your crew brought 20 followers"));
+        game.KeepPicture("crew-summary");
+        Assert.Equal(
+            "2",
+            NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Single(news => news.owner == ClipcasterID.Teo).param2
+        );
+        game.ReadSummary(until: () => Network.CrewFollowersToday == 0);
+        Assert.Equal(20, NetworkManager.CrewFollowers);
     }
 
     [Fact]

@@ -32,7 +32,7 @@ sealed partial class SimulatedCreator
             return;
         Pay(LearnSkills);
         ImproveTheHome();
-        if (habits.IsKeen && !Data.house.HasNextLevel)
+        if (wantsCrew)
             Pay(BuildTheDepot);
     }
 
@@ -177,11 +177,20 @@ sealed partial class SimulatedCreator
             : 0;
     }
 
+    /// <summary>What the crew needs is saved up for. The rest of the Depot waits until the home is as large as can be.</summary>
     void BuildTheDepot()
     {
-        Data.network.BuyNextNetworkLevel();
-        foreach (var upgrade in NetworkManager.AllUpgrades.Where(Data.network.CanBeUpgraded))
-            if (Data.network.Invest(Data.db.NetworkUpgradeUnlocked.GetNextLevel(upgrade)!.currency))
-                Data.network.AddUpgradeToBuild(upgrade);
+        var (network, plans) = (Data.network, Data.db.NetworkUpgradeUnlocked);
+        if (network.RequiredNetworkRoomMoney <= OtherBudget)
+            network.BuyNextNetworkLevel();
+        NetworkUpgradeId[] forTheCrew = [NetworkUpgradeId.VideoTerminal, NetworkUpgradeId.ClipcasterSlot];
+        foreach (var upgrade in Data.house.HasNextLevel ? forTheCrew : forTheCrew.Union(NetworkManager.AllUpgrades))
+        {
+            if (plans.GetNextLevel(upgrade) is not { } next || next.room_level > network.NetworkRoomLevel)
+                continue;
+            if (next.currency > OtherBudget)
+                return;
+            network.AddUpgradeToBuild(upgrade);
+        }
     }
 }

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -22,6 +24,9 @@ sealed partial class SimulatedCreator
     const int EnergyOfAVideo = 35;
     const int EnergyOfAStream = 60;
     const float ShareOfRightAnswers = 0.9f;
+
+    /// <summary>In the order in which they take a desk.</summary>
+    static readonly ClipcasterID[] friends = [ClipcasterID.Xavier, ClipcasterID.Noor, ClipcasterID.Teo];
 
     static readonly string[] atTheComputer = ["JustChatting", "HomeTour", "Review"];
 
@@ -50,6 +55,22 @@ sealed partial class SimulatedCreator
                 is { is_dron_restricted: false, id: not SceneType.Network_Depot },
             _ => false,
         };
+
+    /// <summary>Fills the free desks, and asks for as many videos as the crew can make.</summary>
+    void AskTheCrew()
+    {
+        var network = Data.network;
+        if (!network.HasNetworkUpgrade(NetworkUpgradeId.VideoTerminal, 1) || !network.HasNetworkUpgrade(NetworkUpgradeId.ClipcasterSlot, 1))
+            return;
+        GoTo(SceneType.Network_Depot);
+        foreach (var friend in friends.Where(friend => network.CanAddCollaborator() && !network.IsCollaborator(friend)))
+        {
+            Data.db.Clipcaster.GetByID(friend)!.relation_level = SocialRelationLevel.Friend;
+            Assert.True(network.AddCollaborator(friend));
+        }
+        foreach (var person in network.GetAllCollaborators())
+            while (network.MakeVideo(person)) { }
+    }
 
     void MakeAVideo()
     {

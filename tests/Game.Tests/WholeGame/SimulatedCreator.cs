@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Tests.WholeGame;
 
 /// <summary>
 /// Lives a creator's days in the running game: takes, edits, orders, streams, purchases and nights are the real ones. It
-/// does not walk, and it does not play the story, but gets the story's lessons, cards and pay when they fall due.
+/// does not walk, and it does not play the story, but gets the story's lessons, cards, pay and friends when they fall due.
 /// </summary>
 sealed partial class SimulatedCreator
 {
@@ -23,6 +23,7 @@ sealed partial class SimulatedCreator
     readonly Queue<StoryDate> story;
     readonly float firstMoney = Data.money.GetMoney();
     float spent;
+    bool wantsCrew;
 
     /// <param name="game">A new one, at home.</param>
     public SimulatedCreator(TestGame game, Habits habits)
@@ -47,7 +48,10 @@ sealed partial class SimulatedCreator
         HearFromTheStory();
         GoShopping();
         if (Day % habits.DaysBetweenOrders == 0)
+        {
             TakeAnOrder();
+            AskTheCrew();
+        }
         bool streams = habits.DaysBetweenStreams > 0 && Day + 1 >= StreamDay && (Day + 1 - StreamDay) % habits.DaysBetweenStreams == 0;
         for (int made = 0; made < habits.VideosOn(Day); made++)
             MakeAVideo();
@@ -63,6 +67,7 @@ sealed partial class SimulatedCreator
         {
             story.Dequeue();
             Data.money.AddMoney(date.mission.PromisedMoney);
+            wantsCrew |= date.mission.Name == "story_crew";
             if (date.mission is StoryMissionLogic { card: { } card })
                 Data.db.ReactionUnlocked.UnlockReaction(card);
             if (Day > 0)

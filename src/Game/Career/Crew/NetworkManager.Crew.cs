@@ -7,8 +7,14 @@ namespace Clipcaster.Game.Career;
 /// <summary>The friends who work at the Depot's desks, and the videos that they make.</summary>
 public sealed partial class NetworkManager
 {
-    /// <summary>The table's followers hold up to a channel of this size. Beyond it they grow in step, so that a crew stays worth its desks.</summary>
-    const float LargestChannelOfTheTable = 150_000;
+    /// <summary>The size of channel that the table's followers are for.</summary>
+    const float ChannelOfTheTable = 100_000;
+
+    /// <summary>
+    /// By this power of a channel's size its owner's own videos gain, as the simulated players show. So a crew adds the
+    /// same share to them at any size: a quarter, if three are kept busy every day.
+    /// </summary>
+    const float PowerOfOwnVideos = 0.8f;
 
     /// <summary>Looked at in every frame, which the table would make costly.</summary>
     readonly List<NetworkVideo> _currentVideos = [];
@@ -30,8 +36,19 @@ public sealed partial class NetworkManager
     [Authored]
     public ItemID collaboratorBadge { get; private set; } = new();
 
+    /// <summary>What the crew has brought since the player got up. The game is saved only when a day is over.</summary>
+    public int CrewFollowersToday { get; set; }
+
+    /// <summary>What it has brought in all.</summary>
+    public static int CrewFollowers
+    {
+        get => Db.Variable.GetVariable(DepotVariables.CrewFollowers);
+        private set => Db.Variable.SetVariable(DepotVariables.CrewFollowers, value);
+    }
+
     public void Init()
     {
+        CrewFollowersToday = 0;
         CurrentBrandDealers.Clear();
         _currentVideos.Clear();
         _currentVideos.AddRange(Db.NetworkVideo.Fill());
@@ -41,7 +58,7 @@ public sealed partial class NetworkManager
     {
         for (int i = 0; i < _currentVideos.Count; i++)
             if (_currentVideos[i].finish_time <= Now)
-                FinishVideo(_currentVideos[i--]);
+                FinishVideosOf(_currentVideos[i--].clipcaster);
     }
 
     public List<ClipcasterRow> GetAllCollaborators() => Db.Clipcaster.All(person => person.collaborator > 0);
@@ -92,7 +109,7 @@ public sealed partial class NetworkManager
     }
 
     public static float GetFollowersReward(NetworkCCBalance balance) =>
-        MathF.Round(balance.followers_reward * MathF.Max(1, DataManager.get.vidoraChannel.followers / LargestChannelOfTheTable) / 10) * 10;
+        MathF.Ceiling(balance.followers_reward * MathF.Pow(DataManager.get.vidoraChannel.followers / ChannelOfTheTable, PowerOfOwnVideos) / 10) * 10;
 
     public List<NetworkVideo> GetCurrentVideos(ClipcasterRow person) =>
         _currentVideos.FindAll(video => video.clipcaster == person.id && video.finish_time > Now);
@@ -130,12 +147,25 @@ public sealed partial class NetworkManager
             .Except(GetAllCollaborators().Select(person => person.collaborator))
             .FirstOrDefault();
 
-    void FinishVideo(NetworkVideo video)
+    /// <summary>What somebody finishes at one time, as overnight, they tell in one message.</summary>
+    void FinishVideosOf(ClipcasterID person)
     {
-        Log.Info($"NetworkVideo of {video.clipcaster} finished");
-        _currentVideos.Remove(video);
-        Db.NetworkVideo.Delete(video);
-        DataManager.get.vidoraChannel.AddFollowers((int)video.followers);
-        NotificationManager.get.AddMessage(video.clipcaster, "_ui_common_video_ended", LocaleManager.formatNumber((int)video.followers));
+        var finished = _currentVideos.FindAll(video => video.clipcaster == person && video.finish_time <= Now);
+        foreach (var video in finished)
+        {
+            Log.Info($"NetworkVideo of {person} finished");
+            _currentVideos.Remove(video);
+            Db.NetworkVideo.Delete(video);
+        }
+        int followers = finished.Sum(video => (int)video.followers);
+        DataManager.get.vidoraChannel.AddFollowers(followers);
+        CrewFollowersToday += followers;
+        CrewFollowers = (int)Math.Min((long)CrewFollowers + followers, int.MaxValue);
+        NotificationManager.get.AddMessage(
+            person,
+            finished.Count == 1 ? "_ui_common_video_ended" : "_ui_common_videos_ended",
+            LocaleManager.formatNumber(followers),
+            LocaleManager.formatNumber(finished.Count)
+        );
     }
 }

@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
@@ -17,6 +18,9 @@ public sealed class UINetworkCreators : UIScreen
     SceneObject _nobody = null!;
 
     [Authored]
+    Label _textBrought = null!;
+
+    [Authored]
     UICommonShortcuts _shortcuts = null!;
 
     static NetworkManager Network => DataManager.get.network;
@@ -29,6 +33,8 @@ public sealed class UINetworkCreators : UIScreen
         _anchorBoxes.SetActive(crew.Count > 0);
         if (crew.Count > 0)
             _nobody.GetInChildren<LocaleTextReplacer>(includeInactive: true)!.SetLocale("_crew_more");
+        if (NetworkManager.CrewFollowers > 0)
+            _textBrought.Text = LocaleManager.getLiteral("_crew_brought", LocaleManager.formatNumber(NetworkManager.CrewFollowers));
         foreach (var person in crew)
         {
             var box = _prefabBox.Instantiate<UINetworkCreatorsBox>(_anchorBoxes)!;

@@ -83,6 +83,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             foreach (var video in VideosOfPlayer())
                 video.UpdateLastDayInformation();
             goals.UpdateEndDay();
+            data.network.CrewFollowersToday = 0;
         });
         yield return Wait.Callback(done => data.DoAutoSaveGame(_ => done()));
         // When that fails, the player tries again until it works, or leaves for the main menu.

@@ -41,6 +41,10 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     SceneObject NoVideosMessage = null!;
 
+    /// <summary>What the crew has brought, if anything.</summary>
+    [Authored]
+    Label crewTxt = null!;
+
     [Authored]
     Picture iconTier = null!;
 
@@ -92,6 +96,8 @@ public sealed class UIDailySummary : UIScreen
     {
         NextDayPanel.SetActive(false);
         Show(dayEnded, new GameDateTime(Math.Floor(TimeManager.get.Time.realTimeValue) - 1).GetfullDateSeasonString());
+        int byCrew = DataManager.get.network.CrewFollowersToday;
+        Show(crewTxt, byCrew > 0 ? LocaleManager.getLiteral("_ui_daily_summary_crew", LocaleManager.formatNumber(byCrew)) : "");
     }
 
     public void ShowClipcasterLvl(ClipcasterLevel level)
