@@ -46,7 +46,8 @@ public class PaceTests(ITestOutputHelper output)
     [InlineData(false, Year, Explicit = true)]
     public void A_creator_keeps_to_the_pace_and_their_game_does_not_pile_up(bool isKeen, int days)
     {
-        using var game = TestGame.Start("Scenes/Home_Basic", isKeen && days == Year ? Environment.GetEnvironmentVariable("CLIPCASTER_SAVES") : null);
+        string saves = Environment.GetEnvironmentVariable("CLIPCASTER_SAVES") ?? "";
+        using var game = TestGame.Start("Scenes/Home_Basic", isKeen && days == Year && saves != "" ? saves : null);
         var creator = new SimulatedCreator(game, isKeen ? Habits.Keen : Habits.Careless);
         var sizes = new List<(long Save, long Memory)>();
         var forViews = new HashSet<MissionState>();
