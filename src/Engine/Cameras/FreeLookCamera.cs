@@ -55,6 +55,9 @@ public sealed class CameraAxis
 /// <summary>Orbits its target as the player wishes: around it, and up and down between three rings.</summary>
 public sealed class FreeLookCamera : VirtualCamera
 {
+    /// <summary>Metres from its target at which that still fits into the picture.</summary>
+    const float Closest = 1;
+
     [Authored]
     public CameraRing Top { get; set; } = new() { Height = 2.6f, Radius = 1.6f };
 
@@ -118,13 +121,25 @@ public sealed class FreeLookCamera : VirtualCamera
         return target.Position + new Vector3(-MathF.Sin(heading) * radius, height, -MathF.Cos(heading) * radius);
     }
 
+    /// <summary>Goes round its target by degrees. Between that and a wall it would see nothing but a back, so it does not go there.</summary>
+    public void TurnBy(float degrees)
+    {
+        if (
+            degrees != 0
+            && (!AvoidsWalls || (LookAt.OrNull() ?? Follow.OrNull()) is not { } target || Room(degrees) is var room && (room >= Closest || room >= Room(0)))
+        )
+            X.Turn(degrees);
+
+        float Room(float turned) => RoomTowards(target, PlaceAround(target, turned));
+    }
+
     protected override void Begin(ref CameraPose pose, float delta)
     {
         if (Follow.OrNull() is not { } target)
             return;
         // Turning the camera is the player's matter, even while the game stands still.
         float time = delta < 0 ? 0 : Host.Clock.RealDelta;
-        X.Turn(CameraInput.Read(X.Input) * X.Speed * time);
+        TurnBy(CameraInput.Read(X.Input) * X.Speed * time);
         Y.Turn(CameraInput.Read(Y.Input) * Y.Speed * time);
         pose.Position = PlaceAround(target);
         pose.Rotation = SceneObject.TurnAlong((LookAt.OrNull() ?? target).Position + new Vector3(0, AimHeight + Lift, 0) - pose.Position) ?? pose.Rotation;

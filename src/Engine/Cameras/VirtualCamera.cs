@@ -11,6 +11,10 @@ namespace Clipcaster.Engine.Cameras;
 public class VirtualCamera : Component
 {
     readonly List<CameraStage> stages = [];
+
+    /// <summary>Above the ground: what of its target no wall may hide.</summary>
+    static readonly Vector3 chest = new(0, 1.1f, 0);
+
     readonly WallGuard guard = new();
     long updated = -1;
 
@@ -75,6 +79,13 @@ public class VirtualCamera : Component
     /// <summary>Where the camera would like to be before the stages on its object have their say.</summary>
     protected virtual void Begin(ref CameraPose pose, float delta) { }
 
+    /// <summary>How many metres from its target it could stand on the way to this place, before the first wall.</summary>
+    protected float RoomTowards(SceneObject target, Vector3 place)
+    {
+        var way = place - target.Position - chest;
+        return guard.RoomTowards(target.Position + chest, way, Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY)), Vector3.UnitY);
+    }
+
     internal CameraPose Update(LayerMask visible)
     {
         if (updated == Host.Clock.Frame && !IsFresh)
@@ -94,7 +105,7 @@ public class VirtualCamera : Component
                     stage.Apply(ref pose, delta);
         (Object.Position, Object.Rotation) = (pose.Position, pose.Rotation);
         if (AvoidsWalls && (LookAt.OrNull() ?? Follow.OrNull()) is { } target)
-            pose.Position = guard.Clear(target.Position + new Vector3(0, 1.1f, 0), pose, visible, delta);
+            pose.Position = guard.Clear(target.Position + chest, pose, visible, delta);
         IsFresh = false;
         return Pose = pose;
     }

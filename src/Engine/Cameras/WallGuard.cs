@@ -25,16 +25,28 @@ sealed class WallGuard
         float full = way.Length();
         if (full < 0.01f)
             return pose.Position;
+        float free = RoomTowards(target, way, pose.Right, pose.Up);
+        reach = delta < 0 || free <= reach ? free : Math.Min(free, reach + delta * MetresPerSecondOut);
+        // A camera that backs away by itself is not held back.
+        if (free >= full && reach >= full - 0.01f)
+            reach = float.PositiveInfinity;
+        return target + way * Math.Min(1, reach / full);
+    }
+
+    /// <summary>How far from the target it can stand along this way, in metres.</summary>
+    public float RoomTowards(Vector3 target, Vector3 way, Vector3 right, Vector3 up)
+    {
+        float full = way.Length();
         float free = full;
         var filter = new QueryFilter(Where: isWall);
         for (int corner = 0; corner < 5; corner++)
         {
             var aside = corner switch
             {
-                1 => pose.Right,
-                2 => -pose.Right,
-                3 => pose.Up,
-                4 => -pose.Up,
+                1 => right,
+                2 => -right,
+                3 => up,
+                4 => -up,
                 _ => Vector3.Zero,
             };
             var ray = way + aside * Margin;
@@ -42,10 +54,6 @@ sealed class WallGuard
             if (PhysicsWorld.RayCast(target, ray, out var hit, length + Margin, filter))
                 free = Math.Min(free, Math.Max(0.1f, full * (hit.Distance - Margin) / length));
         }
-        reach = delta < 0 || free <= reach ? free : Math.Min(free, reach + delta * MetresPerSecondOut);
-        // A camera that backs away by itself is not held back.
-        if (free >= full && reach >= full - 0.01f)
-            reach = float.PositiveInfinity;
-        return target + way * Math.Min(1, reach / full);
+        return free;
     }
 }

@@ -109,4 +109,25 @@ public class CameraTests
         host.Steps(5, 0.02f);
         Assert.Equal(-180, orbit.X.Value, 0.1f);
     }
+
+    [Fact]
+    public void A_free_look_camera_does_not_squeeze_between_hero_and_wall()
+    {
+        using var game = host;
+        new SceneObject("Wall") { Position = new(0, 1.5f, 0.8f) }.Add(new BoxCollider { Size = new(10, 3, 0.2f) });
+        var orbit = new SceneObject("Orbit").Add<FreeLookCamera>();
+        orbit.SetTargets(hero, hero);
+        host.Step(0.02f);
+        for (int i = 0; i < 36; i++)
+        {
+            orbit.TurnBy(10);
+            host.Step(0.02f);
+            Assert.True(Vector3.Distance(camera.Object.Position, new(0, 1.1f, 0)) > 0.9f);
+        }
+        Assert.InRange(orbit.X.Value, 90, 170);
+        // The way back is free, also from where it was pressed to the wall.
+        orbit.X.Value = 170;
+        orbit.TurnBy(-10);
+        Assert.Equal(160, orbit.X.Value, 1f);
+    }
 }

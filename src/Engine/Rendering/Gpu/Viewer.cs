@@ -15,6 +15,10 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
     // What stands this near to the focus belongs to it, such as the seat below or somebody it talks with.
     const float Company = 0.7f;
 
+    /// <summary>Metres from the eye, and across a thing that is no wall.</summary>
+    const float AtLens = 0.5f,
+        Slim = 1;
+
     public Vector3 Eye => eye;
 
     public bool Sees(in Bounds room) => view.Sees(room);
@@ -28,7 +32,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
     {
         if (focus == null)
             return 1;
-        bool hides = Hides(thing, room);
+        bool hides = IsAtLens(thing, room) || Hides(thing, room);
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
         return 1 - (1 - Ghost) * Easing.Smooth(thing.Veil);
@@ -44,6 +48,9 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
         float along = Vector2.Dot(off, line) / ground;
         return along > 0 && along < ground - Company && MathF.Abs(off.X * line.Y - off.Y * line.X) / ground < 0.42f;
     }
+
+    /// <summary>A flower pot that close fills half of the picture. A wall keeps the camera away, and people may come near.</summary>
+    bool IsAtLens(MeshInstance thing, in Bounds room) => !thing.IsCharacter && MathF.Min(room.Size.X, room.Size.Z) < Slim && Distance(room) < AtLens;
 
     bool Hides(MeshInstance thing, in Bounds room)
     {

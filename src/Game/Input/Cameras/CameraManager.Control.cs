@@ -94,7 +94,7 @@ public sealed partial class CameraManager
     {
         if (!customControlEnabled || currentVCamera is not FreeLookCamera free)
             return;
-        free.X.Value += degrees;
+        free.TurnBy(degrees);
         free.Y.Value += rise;
     }
 
