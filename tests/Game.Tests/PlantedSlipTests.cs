@@ -93,6 +93,13 @@ public sealed class PlantedSlipTests
             "<Assets><Object name='Plain'><UITabElement label='Txet' /></Object><Object name='Bare' template='Plain'><UITabElement label='' /></Object></Assets>",
             "There is no object 'Txet' here"
         ),
+        (
+            Alone,
+            "<Assets><Object name='Chip'><UITabElement /></Object>"
+                + "<Object name='Named' template='Chip'><Label /><Picture /><UITabElement label='this' icon='this' /></Object>"
+                + "<Object name='Chips'><UIWindowTabs tabPrefab='Chip' /></Object></Assets>",
+            "UITabElement needs its 'label'"
+        ),
         // Models and animations.
         (Thing, "<ModelRenderer model='LightSwitch' colours='Lever #FFFFFF' />", "has no part 'Lever'"),
         (Thing, "<Palette colours='Lever #FFFFFF' /><ModelRenderer model='LightSwitch' />", "No model within has a part 'Lever'"),

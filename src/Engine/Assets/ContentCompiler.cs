@@ -256,7 +256,11 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
             return (owner => FindComponent(owner, name, type, place), true);
         name = store.WithPrefix(name, type);
         if (store.Has(name, type))
+        {
+            if (type == typeof(Template))
+                store.Audit?.NoteUsed(name);
             return (_ => store.Load(name, type), false);
+        }
         Error(place, store.WhyMissing(name, type));
         return null;
     }

@@ -90,26 +90,26 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
 
     /// <summary>The clock's channel on which published videos go on.</summary>
     [Authored]
-    TimeEvent? timeUpdateVideos;
+    TimeEvent timeUpdateVideos = null!;
 
     [Authored]
-    public ModifiedVariableEvent? modifiedVariableEvent;
+    public ModifiedVariableEvent modifiedVariableEvent = null!;
 
     [Authored]
-    GameEvent? houseUpgrade;
+    GameEvent houseUpgrade = null!;
 
     [Authored]
-    GameEvent? changeHouseStreet;
+    GameEvent changeHouseStreet = null!;
 
     /// <summary>For whoever changes the figures of the player's channel.</summary>
     [Authored]
-    public GenericEvent? channelStatsChanged;
+    public GenericEvent channelStatsChanged = null!;
 
     [Authored]
-    public GenericEvent? onAllReactionsUnlocked;
+    public GenericEvent onAllReactionsUnlocked = null!;
 
     [Authored]
-    public ScreenplayEvent? screenplayDiscoveredEvent;
+    public ScreenplayEvent screenplayDiscoveredEvent = null!;
 
     /// <summary>Writes to the log what those who balance the game want to know.</summary>
     [Authored]
@@ -117,7 +117,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
 
     /// <summary>An authored post, or one of the player's, has gone out.</summary>
     [Authored]
-    public SocivaPostPublishedEvent? PostPublishedEvent { get; private set; }
+    public SocivaPostPublishedEvent PostPublishedEvent { get; private set; } = null!;
 
     /// <summary>What a new character wears.</summary>
     [Authored]
@@ -140,7 +140,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
 
     public override void EndManager()
     {
-        timeUpdateVideos?.RemoveListener(this);
+        timeUpdateVideos.RemoveListener(this);
         storeCatalogues.ResetStoreSettings();
         ScreenplayTrees.RemoveBonuses();
         WorkbenchTrees.RemoveBonuses();

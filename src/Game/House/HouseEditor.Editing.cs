@@ -140,7 +140,7 @@ public sealed partial class HouseEditor
     /// <summary>Whether a piece that is put away waits in the catalogue, where it takes up no slot.</summary>
     public static bool IsItemInCatalogue(Item item) =>
         InventoryManager.IsItemInCatalogue(item.UnlockType, item.furnitureType)
-        && DataManager.get.inventory.catalogueHosingDecoration?.IsItemInCatalogue(item.id) == true;
+        && DataManager.get.inventory.catalogueHosingDecoration.IsItemInCatalogue(item.id);
 
     protected override void EachFrame() => Hand.Glide(MathF.Min(1, Host.Clock.Delta * GlideSpeed));
 

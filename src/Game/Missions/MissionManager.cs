@@ -21,16 +21,16 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     readonly List<MissionLogic> toResume = [];
 
     [Authored]
-    public MissionEvent? newMissionStartedEvent;
+    public MissionEvent newMissionStartedEvent = null!;
 
     [Authored]
-    public MissionEvent? updatedMissionEvent;
+    public MissionEvent updatedMissionEvent = null!;
 
     [Authored]
-    public MissionEvent? finishedMissionStartedEvent;
+    public MissionEvent finishedMissionStartedEvent = null!;
 
     [Authored]
-    TimeEvent? _hourEvent;
+    TimeEvent _hourEvent = null!;
 
     /// <summary>In the order in which they were opened.</summary>
     public IReadOnlyList<MissionLogic> Opened => opened;
@@ -130,7 +130,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         // Told first, since whoever hears of the end may open the next mission.
         if (mission.missionType != MissionType.Achievement)
             Tell(mission.missionType == MissionType.Challenge ? NotificationQueueType.VTReward : NotificationQueueType.FinishedQuest, mission);
-        finishedMissionStartedEvent?.Broadcast(new MissionEventData { mission = mission, success = success });
+        finishedMissionStartedEvent.Broadcast(new MissionEventData { mission = mission, success = success });
     }
 
     /// <summary>Fails every open mission whose time is up.</summary>
@@ -186,9 +186,9 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         _onFinished?.Invoke();
     }
 
-    protected override void WhenEnabled() => _hourEvent?.AddListener(this);
+    protected override void WhenEnabled() => _hourEvent.AddListener(this);
 
-    protected override void WhenDisabled() => _hourEvent?.RemoveListener(this);
+    protected override void WhenDisabled() => _hourEvent.RemoveListener(this);
 
     void Reopen(MissionState row)
     {
@@ -229,7 +229,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     {
         mission.StartListeningEvents();
         mission.Run(isNew);
-        newMissionStartedEvent?.Broadcast(new MissionEventData { mission = mission });
+        newMissionStartedEvent.Broadcast(new MissionEventData { mission = mission });
     }
 
     void Announce(MissionLogic mission)

@@ -24,10 +24,10 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     List<Template> storyNPCs = [];
 
     [Authored]
-    GenericEvent? preSceneChangedEvent;
+    GenericEvent preSceneChangedEvent = null!;
 
     [Authored]
-    ClipcasterIDEvent? onEnterStoryNPCDetectionRadius;
+    ClipcasterIDEvent onEnterStoryNPCDetectionRadius = null!;
 
     /// <summary>Presents that please everybody alike.</summary>
     [Authored]
@@ -44,7 +44,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
 
     /// <summary>A person made up on the spot.</summary>
     [Authored]
-    public Template? customNPC { get; private set; }
+    public Template customNPC { get; private set; } = null!;
 
     /// <summary>All characters of the story, wherever they are.</summary>
     public IReadOnlyList<StoryNPCController> StoryNPCs => activeStoryNPCs;
@@ -86,7 +86,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     public void RaiseOnEnterStoryNPCDetectionRadius(ClipcasterID id)
     {
         if (id != ClipcasterID.None)
-            onEnterStoryNPCDetectionRadius?.Broadcast(approached[id]);
+            onEnterStoryNPCDetectionRadius.Broadcast(approached[id]);
     }
 
     /// <summary>Shows a line over somebody's head.</summary>

@@ -73,7 +73,7 @@ public class BodyTests
         game.Frames(2);
         Assert.Equal((false, true), (Holds(people[0]), Holds(people[1])));
 
-        static bool Holds(CharacterBase person) => person.hooksManager!.handR!.GetAllInChildren<ModelRenderer>().Exists(prop => prop.Visible);
+        static bool Holds(CharacterBase person) => person.hooksManager!.handR.GetAllInChildren<ModelRenderer>().Exists(prop => prop.Visible);
     }
 
     [Fact]

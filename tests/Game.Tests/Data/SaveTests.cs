@@ -161,8 +161,7 @@ public sealed class SaveTests : IDisposable
         {
             SavedGame.Load();
             SavedGame.Save();
-            DAOLoader.Pack(content);
-            File.Copy(Path.Combine(FileManager.StreamingAssetsPath, "cipher.json"), Path.Combine(content, "cipher.json"));
+            Assert.Null(ContentPack.Write(content));
         }
         byte[] data = File.ReadAllBytes(SlotFile);
         using (new GameHost(new GameFolders(saves, content)))

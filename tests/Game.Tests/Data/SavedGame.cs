@@ -19,7 +19,7 @@ static class SavedGame
     }
 
     static T Make<T>()
-        where T : ManagerBase, new() => GameHost.Current.Assets.Load<Template>(typeof(T).Name)?.Instantiate<T>() ?? new SceneObject(typeof(T).Name).Add<T>();
+        where T : ManagerBase => GameHost.Current.Assets.Load<Template>(typeof(T).Name)!.Instantiate<T>()!;
 
     public static bool Save()
     {

@@ -101,7 +101,7 @@ public class SceneItemTests
         using var game = new ItemGame();
         var heard = new List<string>();
         var ear = new SceneObject("Ear").Add<GameEventListener>();
-        ear.SetEvent(game.Items.purchasedItemEvent!, data => heard.Add(((ItemEventData)data).item!.id));
+        ear.SetEvent(game.Items.purchasedItemEvent, data => heard.Add(((ItemEventData)data).item!.id));
         DataManager.get.money.SetMoney(100);
         game.Items.BuyItem(Inventory.LoadItemPrefab("item_deco_mug")!, InventorySpace.Storage, 1, 0);
         Assert.Equal(["item_deco_mug"], heard);

@@ -35,7 +35,7 @@ public sealed class PhotoTests : IDisposable
             Sight(TrendName.Lighthouse, metres: 2);
         Sight(TrendName.Quay, metres: 6);
         var heard = new Recorder();
-        heard.Listen(DataManager.get.PostPublishedEvent!, "published");
+        heard.Listen(DataManager.get.PostPublishedEvent, "published");
         game.RaiseCamera();
         game.ReleaseShutter();
         Assert.Single(TrendsOfPhoto, TrendName.Lighthouse);

@@ -141,7 +141,7 @@ public sealed class PostTests : TrendGame
     public void An_authored_post_names_the_places_of_its_trends_and_gets_likes_by_its_authors_channel()
     {
         var heard = new Recorder();
-        heard.Listen(DataManager.get.PostPublishedEvent!, "post");
+        heard.Listen(DataManager.get.PostPublishedEvent, "post");
         var post = new SocivaPost
         {
             Locale = LocaleKey.Parse("_post_xavier"),

@@ -18,12 +18,9 @@ public class UIScreenTests
         var game = TestGame.Empty();
         foreach (string state in new[] { "GameStateIdle", "GameStateUIMobile", "GameStateShop" })
             game.Assets.Put("GameStates/" + state, game.Assets.ReadText("<TestState />", state)!);
-        Add("<Object name='States'><GameStateManager /></Object>");
-        Add("<Object name='Ui'><UIManager /></Object>");
-        Add("<Object name='Input'><InputManager /></Object>");
+        foreach (string manager in new[] { "GameStateManager", "UIManager", "InputManager" })
+            game.Assets.Load<Template>(manager)!.Instantiate<ManagerBase>()!.Initialize(null);
         return game;
-
-        void Add(string xml) => ((Template)game.Assets.ReadText(xml)!).Instantiate<ManagerBase>()!.Initialize(null);
     }
 
     static Template Screen(TestGame game, string name) =>

@@ -55,7 +55,7 @@ public class SoundTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         var background = SoundManager.get.Object.Components.OfType<AudioSource>().Single(source => source is { Group: "FX", IsPlaying: true });
         Assert.Equal("birds", background.Clip!.Name);
-        int night = ((CalendarEventData)TimeManager.get.DayNightCalendar!.data!).Frames[0]._finalHour;
+        int night = ((CalendarEventData)TimeManager.get.DayNightCalendar.data!).Frames[0]._finalHour;
         TimeManager.get.CheatForceSetTime((night - 0.01f) / 24);
         game.Play(5);
         Assert.Equal(("crickets", true, "FairyLights"), (background.Clip.Name, background.IsPlaying, SoundManager.get.currentMusic));

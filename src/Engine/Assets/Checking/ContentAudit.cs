@@ -15,6 +15,7 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
     /// <summary>What nobody else will complete.</summary>
     readonly List<(object Value, string File, int Line)> whole = [];
     readonly HashSet<Template> included = [];
+    readonly HashSet<string> used = [];
 
     /// <summary>What included templates lack by themselves. It is excused where the same reference was followed within a whole.</summary>
     readonly List<(IXmlLineInfo Reference, ContentError Error)> lacks = [];
@@ -35,6 +36,9 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
 
     public void NoteIncluded(Template template) => included.Add(template);
 
+    /// <summary>Something makes objects of this template as it is, so it must be whole even if others include it.</summary>
+    public void NoteUsed(string template) => used.Add(template);
+
     public void NoteLack(IXmlLineInfo reference, ContentError error) => lacks.Add((reference, error));
 
     public void NoteFollowed(IXmlLineInfo reference)
@@ -46,6 +50,7 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
     public void Run()
     {
         var assets = host.Assets.Keys.ToList().ConvertAll(key => host.Assets.Load<object>(key));
+        included.ExceptWith(used.Select(name => host.Assets.Load<Template>(name)).OfType<Template>());
         foreach (var asset in assets)
         {
             IsWithinFragment = asset is Template part && included.Contains(part);

@@ -17,7 +17,7 @@ public sealed class BrandDealerNPCManager
     RandomNPCDressing _npcDressing;
 
     [Authored]
-    DialogueGraph? _defaultDialogue;
+    DialogueGraph _defaultDialogue = null!;
 
     List<BrandDealerData> _definitions = [];
 

@@ -20,14 +20,14 @@ public sealed partial class NetworkManager
     readonly List<NetworkVideo> _currentVideos = [];
 
     [Authored]
-    public DialogueGraph? DialogueAddCollaborator { get; private set; }
+    public DialogueGraph DialogueAddCollaborator { get; private set; } = null!;
 
     [Authored]
-    public DialogueGraph? DialogueDismissCollaborator { get; private set; }
+    public DialogueGraph DialogueDismissCollaborator { get; private set; } = null!;
 
     [Authored]
-    DialogueGraph? DialogueRejectCollaborator,
-        DialogueNeverBeCollaborator;
+    DialogueGraph DialogueRejectCollaborator = null!,
+        DialogueNeverBeCollaborator = null!;
 
     [Authored]
     SocialRelationLevel _minLevelToBeCollaborator;

@@ -23,7 +23,7 @@ public sealed class SubsManager
             if (value == SubsEngagement)
                 return;
             DataManager.get.saveGame.subs_engagement = Math.Clamp(value, 0, 100);
-            DataManager.get.channelStatsChanged?.Broadcast();
+            DataManager.get.channelStatsChanged.Broadcast();
         }
     }
 

@@ -10,7 +10,7 @@ public sealed partial class NetworkManager
 {
     /// <summary>Broadcast when a room or an upgrade has been ordered.</summary>
     [Authored]
-    GenericEvent? workOrderedEvent;
+    GenericEvent workOrderedEvent = null!;
 
     public static IEnumerable<NetworkUpgradeId> AllUpgrades => Enum.GetValues<NetworkUpgradeId>().Where(id => id != NetworkUpgradeId.None);
 
@@ -102,7 +102,7 @@ public sealed partial class NetworkManager
     bool Announce(bool isOrdered)
     {
         if (isOrdered)
-            workOrderedEvent?.Broadcast();
+            workOrderedEvent.Broadcast();
         return isOrdered;
     }
 

@@ -7,8 +7,8 @@ public abstract class NetworkScenery : QuorelInitializer
     protected int level = 1;
 
     [Authored]
-    SceneObject? built,
-        works;
+    SceneObject built = null!,
+        works = null!;
 
     protected static NetworkManager Network => DataManager.get.network;
 
@@ -17,8 +17,8 @@ public abstract class NetworkScenery : QuorelInitializer
 
     public void Refresh()
     {
-        built?.SetActive(LevelBuilt >= level);
-        works?.SetActive(LevelBuilt == level - 1 && IsNextUnderWay);
+        built.SetActive(LevelBuilt >= level);
+        works.SetActive(LevelBuilt == level - 1 && IsNextUnderWay);
     }
 
     protected override void InitImpl() => Refresh();

@@ -15,12 +15,12 @@ public sealed class ScreenplayTreeDataManager : TreesDataManager
 
     /// <summary>The mission that introduces the trees.</summary>
     [Authored]
-    MissionLogic? MissionToInitTreeNodes;
+    MissionLogic MissionToInitTreeNodes = null!;
 
     [Authored]
     public List<ScreenplayTreeData> screenplayTrees { get; private set; } = [];
 
-    bool AreIntroduced => MissionToInitTreeNodes is not { } mission || MissionManager.get.WasOpened(mission);
+    bool AreIntroduced => MissionManager.get.WasOpened(MissionToInitTreeNodes);
 
     public void Init(float time)
     {

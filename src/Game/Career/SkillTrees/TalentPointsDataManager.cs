@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Career;
 public sealed class TalentPointsDataManager
 {
     [Authored]
-    GenericEvent? talentPointsChangedEvent;
+    GenericEvent talentPointsChangedEvent = null!;
 
     [Authored]
     float m_maxTalentPoints = float.MaxValue;
@@ -38,7 +38,7 @@ public sealed class TalentPointsDataManager
     public void SetTalentPoints(float value)
     {
         SetForcedTalentPoints(value);
-        talentPointsChangedEvent?.Broadcast();
+        talentPointsChangedEvent.Broadcast();
     }
 
     /// <summary>Sets the points without an event.</summary>

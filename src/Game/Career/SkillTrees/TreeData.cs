@@ -8,7 +8,7 @@ public abstract class TreeData : DataAsset
 
     /// <summary>Broadcast after each purchase.</summary>
     [Authored]
-    GenericEvent? onNodesChange;
+    GenericEvent onNodesChange = null!;
 
     [Authored]
     public List<NodeData> rootNodes { get; private set; } = [];
@@ -28,7 +28,7 @@ public abstract class TreeData : DataAsset
     public void UpdateNodes()
     {
         Init();
-        onNodesChange?.Broadcast();
+        onNodesChange.Broadcast();
     }
 
     protected override void WhenLoaded() => rootNodes.ForEach(root => root.Link(this, null));

@@ -17,7 +17,7 @@ public sealed class WorkbenchTreeData : TreeData
     public ItemID workbenchID { get; private set; } = new();
 
     [Authored]
-    public Sprite? icon { get; private set; }
+    public Sprite icon { get; private set; } = null!;
 
     [Authored]
     LocaleKey description = new();

@@ -11,14 +11,14 @@ public sealed class WorkbenchTreesDataManager : TreesDataManager
 
     /// <summary>Knows at which workbench the take began.</summary>
     [Authored]
-    VideoCreationData? videoData;
+    VideoCreationData videoData = null!;
 
     public void Init() => workbenchTrees.ForEach(tree => tree.Init());
 
     public WorkbenchTreeData? GetTree(ItemID workbenchID) => workbenchTrees.Find(tree => tree.workbenchID.ToString() == workbenchID.ToString());
 
     /// <summary>The share of a goal that is enough in the take being played.</summary>
-    public float GetBonusEmojis(float initValue) => Find(Kind.Emojis, bonus => bonus.IsSame(videoData?.entryGameState))?.GetMultValue() ?? initValue;
+    public float GetBonusEmojis(float initValue) => Find(Kind.Emojis, bonus => bonus.IsSame(videoData.entryGameState))?.GetMultValue() ?? initValue;
 
     public float GetAudioStars(float currentStars) => Find(Kind.ExtraVideoStarsAudio)?.ApplyBonus(currentStars) ?? currentStars;
 

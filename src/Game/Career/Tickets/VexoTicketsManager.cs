@@ -6,8 +6,8 @@ namespace Clipcaster.Game.Career;
 public sealed class VexoTicketsManager
 {
     [Authored]
-    GenericEvent? vexoTicketsChangedEvent,
-        onBuyBadgeEvent;
+    GenericEvent vexoTicketsChangedEvent = null!,
+        onBuyBadgeEvent = null!;
 
     [Authored]
     int maxVexoTickets = int.MaxValue;
@@ -22,7 +22,7 @@ public sealed class VexoTicketsManager
     public void SetVexoTickets(int value)
     {
         DataManager.get.saveGame.vexo_tickets = Math.Clamp(value, 0, maxVexoTickets);
-        vexoTicketsChangedEvent?.Broadcast();
+        vexoTicketsChangedEvent.Broadcast();
     }
 
     public bool CanSpendVexoTickets(float amount) => amount <= GetVexoTickets();
@@ -56,7 +56,7 @@ public sealed class VexoTicketsManager
         (owned.current_tier, owned.current_badge_id, owned.value) = (badge.tier, badge.badge_name, badge.value);
         // Render points are kept, not asked for each time, and a badge can add to them.
         DataManager.get.inventory.UpdateRenderPoints();
-        onBuyBadgeEvent?.Broadcast();
+        onBuyBadgeEvent.Broadcast();
     }
 
     /// <summary>Puts the item on sale. Whoever sells that takes the tickets.</summary>

@@ -19,20 +19,20 @@ public sealed partial class VideosQueueManager
 
     /// <summary>A video has gained, or its timed edit has begun or ended.</summary>
     [Authored]
-    public VideoStatusChangedEvent? videoChangedEvent { get; private set; }
+    public VideoStatusChangedEvent videoChangedEvent { get; private set; } = null!;
 
     [Authored]
-    VideoStatusChangedEvent? videoPublishedEvent;
+    VideoStatusChangedEvent videoPublishedEvent = null!;
 
     [Authored]
-    GenericEvent? channelChangedEvent;
+    GenericEvent channelChangedEvent = null!;
 
     /// <summary>For the recording states, when the first card is dealt.</summary>
     [Authored]
-    public GenericEvent? videoStartRecording { get; private set; }
+    public GenericEvent videoStartRecording { get; private set; } = null!;
 
     [Authored]
-    public VideoProgressCurves? curves { get; private set; }
+    public VideoProgressCurves curves { get; private set; } = null!;
 
     public IReadOnlyList<Video> videosInProgress => inProgress;
 
@@ -57,7 +57,7 @@ public sealed partial class VideosQueueManager
     /// <summary>Tells the game and the player that a video has gone online.</summary>
     public void VideoPublished(Video video)
     {
-        videoPublishedEvent?.Broadcast(new VideoStatusChangedEventData(video));
+        videoPublishedEvent.Broadcast(new VideoStatusChangedEventData(video));
         Notify(video, VideoPublishState.Published, 0);
     }
 
@@ -86,12 +86,12 @@ public sealed partial class VideosQueueManager
                 Notify(video, VideoPublishState.Ended, 0);
             }
             if (hasGrown || changes.statusChanged && video.IsAtWorkbench)
-                videoChangedEvent?.Broadcast(new VideoStatusChangedEventData(video));
+                videoChangedEvent.Broadcast(new VideoStatusChangedEventData(video));
         }
 
         inProgress.RemoveAll(IsAtRest);
         if (channelChanged)
-            channelChangedEvent?.Broadcast();
+            channelChangedEvent.Broadcast();
     }
 
     static bool IsAtRest(Video video) =>

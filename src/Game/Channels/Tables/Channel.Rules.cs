@@ -20,7 +20,7 @@ public sealed partial class Channel
         var game = DataManager.get;
         followers = (int)Math.Clamp((long)followers + addFollowersNum, 0, game.db.GameBalance.MaxChannelSubs);
         clipcaster_level = GetClipcasterLevel(followers);
-        game.channelStatsChanged?.Broadcast();
+        game.channelStatsChanged.Broadcast();
     }
 
     /// <summary>Adds what a video has brought; answers whether that was anything.</summary>

@@ -76,7 +76,7 @@ public sealed partial class CharacterBase
     void TellExit()
     {
         if (characterType == CharacterType.Player)
-            PlayerManager.get.OrNull()?.playerExitPositionAnchor?.Broadcast();
+            PlayerManager.get.OrNull()?.playerExitPositionAnchor.Broadcast();
     }
 
     void ForgetAnchor()
@@ -133,7 +133,7 @@ public sealed partial class CharacterBase
             if (wish.TakesPlace)
             {
                 if (body.characterType == CharacterType.Player)
-                    PlayerManager.get.OrNull()?.playerMoveToPositionAnchor?.Broadcast();
+                    PlayerManager.get.OrNull()?.playerMoveToPositionAnchor.Broadcast();
                 body.desiredPositionAnchor = anchor;
                 body.animator.OrNull()?.Object.ResetPose();
             }

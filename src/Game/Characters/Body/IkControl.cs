@@ -95,11 +95,7 @@ public sealed class IkControl : Component, IBodyGoals
             animator.LookAt(kiss.Target.Position, LookAtTotalWeight * kiss.Weight, LookAtBodyWeight, LookAtHeadWeight);
         else
             Look(animator);
-        if (
-            hooksManager is { HasItemEquipped: true }
-            && hooksManager.itemEquippedTransform.OrNull() is { Children.Count: > 0 } box
-            && animator.Skeleton is { } body
-        )
+        if (hooksManager is { HasItemEquipped: true } && hooksManager.itemEquippedTransform is { Children.Count: > 0 } box && animator.Skeleton is { } body)
             Hold(animator, body, box);
     }
 

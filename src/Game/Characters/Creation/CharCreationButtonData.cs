@@ -46,8 +46,8 @@ public sealed class TattoPreviewClothes
     public InventoryItemType tattoType { get; private set; }
 
     [Authored]
-    public ItemID? malePart { get; private set; }
+    public ItemID malePart { get; private set; } = null!;
 
     [Authored]
-    public ItemID? famelePart { get; private set; }
+    public ItemID famelePart { get; private set; } = null!;
 }

@@ -44,12 +44,9 @@ public sealed partial class UICharCreation
     {
         SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait", portrait);
         SoundManager.get.PlaySound("photo");
-        if (flash.Exists())
-        {
-            flash.Object.SetActive(true);
-            flash.Alpha = 1;
-            flash.FadeTo(0, 0.7f).Eased(Ease.OutCubic);
-        }
+        flash.Object.SetActive(true);
+        flash.Alpha = 1;
+        flash.FadeTo(0, 0.7f).Eased(Ease.OutCubic);
         // Painting takes a moment, which passes in the light of the flash.
         CallLater(0, () => SaveGamedataManager.get.SaveTexture(GameManager.GameId, PortraitFolder, "portrait_oil", OilPainting.Paint(portrait, scale: 4)));
         CallLater(0.8f, GoOn);
@@ -72,6 +69,6 @@ public sealed partial class UICharCreation
         if (_previousCustomization?.Matches(Outfit.Of(Body)) != false)
             return;
         DataManager.get.trends.ShowTrendActivePoint(TrendName.NewLook, showOnNextScene: false, moreThanOneTrend: false);
-        _eventNewLook?.Broadcast();
+        _eventNewLook.Broadcast();
     }
 }

@@ -65,10 +65,10 @@ public sealed partial class UICharCreation : UIScreen
 
     /// <summary>Tells how to turn the character without a gamepad.</summary>
     [Authored]
-    SceneObject? turnHint;
+    SceneObject turnHint = null!;
 
     [Authored]
-    Label? sectionTitle;
+    Label sectionTitle = null!;
 
     [Authored]
     UICommonShortcuts shortcuts = null!;
@@ -87,10 +87,10 @@ public sealed partial class UICharCreation : UIScreen
 
     /// <summary>Flashes when the portrait is taken.</summary>
     [Authored]
-    CanvasGroup? flash;
+    CanvasGroup flash = null!;
 
     [Authored]
-    GenericEvent? _eventNewLook;
+    GenericEvent _eventNewLook = null!;
 
     [Authored]
     GenericEvent? _changedClothes;
@@ -174,7 +174,7 @@ public sealed partial class UICharCreation : UIScreen
             shortcuts.HideShortcut(Keys.Cancel);
         ShowHistoryHints();
         bool hasGamepad = InputManager.get is { ControllerActive: true };
-        turnHint.OrNull()?.SetActive(!hasGamepad);
+        turnHint.SetActive(!hasGamepad);
         if (hasGamepad)
             surpriseShortcut.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
         if (IsTryingOn)
@@ -207,8 +207,7 @@ public sealed partial class UICharCreation : UIScreen
         currentSelectedSection = section;
         mainPanel.SetActive(false);
         BareSkin(section.Type);
-        if (sectionTitle.Exists())
-            sectionTitle.Text = section.Title.locale;
+        sectionTitle.Text = section.Title.locale;
         secondaryPanel.SetActive(true);
         ShowOptions(section);
         ShowHints();

@@ -23,7 +23,7 @@ public sealed class UICharCreationItemToggle : Component
     Toggle m_Toggle = null!;
 
     [Authored]
-    SceneObject? m_newItemIcon;
+    SceneObject m_newItemIcon = null!;
 
     /// <summary>Lies over what is still the shop's.</summary>
     [Authored]
@@ -83,7 +83,7 @@ public sealed class UICharCreationItemToggle : Component
             itemType != InventoryItemType.Skin ? MaterialIconKind.Cancel
             : shown.Get<ItemActionClothes>() is { sex: ESex.Male } ? MaterialIconKind.HumanMale
             : MaterialIconKind.HumanFemale;
-        m_newItemIcon.OrNull()?.SetActive(inv is { isNewCloth: true });
+        m_newItemIcon.SetActive(inv is { isNewCloth: true });
         ShowPrice();
         m_Toggle.Interactable = true;
         m_Toggle.OnChanged.RemoveAllListeners();
@@ -93,7 +93,7 @@ public sealed class UICharCreationItemToggle : Component
                 return;
             onToggleClicked(this);
             inv?.isNewCloth = false;
-            m_newItemIcon.OrNull()?.SetActive(false);
+            m_newItemIcon.SetActive(false);
         });
     }
 

@@ -12,7 +12,7 @@ public sealed class UICharCreationVariantColorToggle : Component
 
     /// <summary>The second colour, for items that have two.</summary>
     [Authored]
-    Panel? _itemIconHalf;
+    Panel _itemIconHalf = null!;
 
     [Authored]
     Toggle m_Toggle = null!;
@@ -22,15 +22,12 @@ public sealed class UICharCreationVariantColorToggle : Component
     {
         var customizer = item.Customizer!;
         m_itemIcon.Colour = customizer.GetColor(variant).WithAlpha(255);
-        if (_itemIconHalf.Exists())
-        {
-            var second = customizer.GetColor2(variant);
-            // White also stands for items of one colour.
-            bool hasSecond = second != SKColors.White;
-            _itemIconHalf.Object.SetActive(hasSecond);
-            if (hasSecond)
-                _itemIconHalf.Colour = second.WithAlpha(255);
-        }
+        var second = customizer.GetColor2(variant);
+        // White also stands for items of one colour.
+        bool hasSecond = second != SKColors.White;
+        _itemIconHalf.Object.SetActive(hasSecond);
+        if (hasSecond)
+            _itemIconHalf.Colour = second.WithAlpha(255);
         m_Toggle.Group = Object.GetInParents<ToggleGroup>();
         m_Toggle.SetSilently(isWorn);
         m_Toggle.OnChanged.AddListener(isOn =>

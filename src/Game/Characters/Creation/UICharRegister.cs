@@ -42,10 +42,10 @@ public sealed class UICharRegister : UIScreen
 
     /// <summary>The player, as they made themselves.</summary>
     [Authored]
-    UICharacterRawImage? character;
+    UICharacterRawImage character = null!;
 
     [Authored]
-    Picture? portrait;
+    Picture portrait = null!;
 
     /// <summary>Where the player goes when the form is filled in.</summary>
     [Authored]
@@ -79,13 +79,10 @@ public sealed class UICharRegister : UIScreen
         (inputName.Text, inputChannel.Text) = (player.name, channel == ChannelDAO.NoName ? "" : channel);
         inputName.Hint = LocaleManager.getLiteral("_ui_register_name_hint");
         inputChannel.Hint = LocaleManager.getLiteral("_ui_register_channel_hint");
-        if (character.Exists())
-        {
-            character.Init(player.sex, enableRotation: true);
-            character.customizer!.LoadDBCustomization();
-            character.SetFullBody();
-            character.Act(null, "happy");
-        }
+        character.Init(player.sex, enableRotation: true);
+        character.customizer!.LoadDBCustomization();
+        character.SetFullBody();
+        character.Act(null, "happy");
         SaveGamedataManager.get.LoadPlayerPortrait(portrait, GameManager.GameId);
     }
 

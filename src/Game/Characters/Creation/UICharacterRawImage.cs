@@ -38,15 +38,15 @@ public sealed class UICharacterRawImage : Component
     WorldView? m_rawImagePlayer;
 
     [Authored]
-    Template? m_steadyCamController_prefab;
+    Template m_steadyCamController_prefab = null!;
 
     [Authored]
-    Template? bodyFemale,
-        bodyMale;
+    Template bodyFemale = null!,
+        bodyMale = null!;
 
     /// <summary>How the character stands there.</summary>
     [Authored]
-    AnimationDefinition? playerAnimation;
+    AnimationDefinition playerAnimation = null!;
 
     /// <summary>The face on the portrait.</summary>
     [Authored]
@@ -68,7 +68,7 @@ public sealed class UICharacterRawImage : Component
         FindStudio();
         var before = character.OrNull()?.LocalRotation ?? Quaternion.Identity;
         character.OrNull()?.DestroyNow();
-        character = (sex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(steadyCam!.Anchor);
+        character = (sex == ESex.Female ? bodyFemale : bodyMale).Instantiate(steadyCam!.Anchor);
         character.LocalRotation = before;
         character.SetLayerOfAll(steadyCam.Anchor.Layer);
         customizer = character.GetInChildren<PlayerCustomizer>();
@@ -86,7 +86,7 @@ public sealed class UICharacterRawImage : Component
         sex = npc.Row.sex;
         if (!charactersCache.TryGetValue(id, out character))
         {
-            charactersCache[id] = character = (sex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(steadyCam!.Anchor);
+            charactersCache[id] = character = (sex == ESex.Female ? bodyFemale : bodyMale).Instantiate(steadyCam!.Anchor);
             character.LocalScale = npc.CharBase.animator!.Object.LocalScale;
             character.GetInChildren<PlayerCustomizer>()!.LoadCustomization(npc.Outfit, initEquippedParts: true);
             character.SetLayerOfAll(steadyCam.Anchor.Layer);
@@ -116,7 +116,7 @@ public sealed class UICharacterRawImage : Component
         FaceCamera();
     }
 
-    public void PlayMenuAnimation() => playerAnimation?.ReplaceAnimatorAndPlay(PlayerAnimator, sex);
+    public void PlayMenuAnimation() => playerAnimation.ReplaceAnimatorAndPlay(PlayerAnimator, sex);
 
     /// <summary>Acts something once and stands as before afterwards, with a face to go with it.</summary>
     public void Act(AnimationDefinition? animation, string face, float fade = 0.5f)
@@ -176,7 +176,7 @@ public sealed class UICharacterRawImage : Component
         steadyCam = m_rawImagePlayer.Exists() ? null : Host.Scenes.FindAll<SteadyCamController>().Find(studio => studio.IsPartOfPlace);
         if (steadyCam.Exists())
             return;
-        studio = m_steadyCamController_prefab?.Instantiate();
+        studio = m_steadyCamController_prefab.Instantiate();
         steadyCam = studio?.GetInChildren<SteadyCamController>();
         if (m_rawImagePlayer.Exists())
             m_rawImagePlayer.Camera = steadyCam?.cam;

@@ -8,18 +8,20 @@ namespace Clipcaster.Game.Characters;
 public sealed class NPCSpawnerCustom : Component
 {
     [Authored]
-    SceneObject? _cosmeticMale,
-        _headAnchorMale,
-        _cosmeticFemale,
+    SceneObject _cosmeticMale = null!,
+        _cosmeticFemale = null!;
+
+    [Authored]
+    SceneObject? _headAnchorMale,
         _headAnchorFemale;
 
     [Authored]
-    SkinnedRenderer? _headSkinMale,
-        _headSkinFemale;
+    SkinnedRenderer _headSkinMale = null!,
+        _headSkinFemale = null!;
 
     [Authored]
-    Face? _faceSkinMale,
-        _faceSkinFemale;
+    Face _faceSkinMale = null!,
+        _faceSkinFemale = null!;
 
     PlayerCustomizer? _customizer;
 
@@ -48,8 +50,8 @@ public sealed class NPCSpawnerCustom : Component
         _customizer.faceSkin = female ? _faceSkinFemale : _faceSkinMale;
         if (currentCosmetic!.Get<Animator>() is { } animator)
             animator.Culling = cullingMode;
-        _cosmeticMale?.SetActive(!female);
-        _cosmeticFemale?.SetActive(female);
+        _cosmeticMale.SetActive(!female);
+        _cosmeticFemale.SetActive(female);
         _customizer.Object.SetActive(true);
         _customizer.LoadCustomization(randomBodyParts, initEquippedParts: true, randomVariant: true);
         foreach (var part in NPCBodyParts)
@@ -65,7 +67,7 @@ public sealed class NPCSpawnerCustom : Component
     /// <summary>Makes the dressed body a character like any other; the one of the other sex goes.</summary>
     public CharacterBase BringToLife(ESex sex)
     {
-        (sex == ESex.Female ? _cosmeticMale : _cosmeticFemale)?.DestroyNow();
+        (sex == ESex.Female ? _cosmeticMale : _cosmeticFemale).DestroyNow();
         var character = Get<CharacterBase>()!;
         character.Init(CharacterType.RandomNPC, sex, PlayerManager.get.GetDefaultAnimatorController(sex));
         character.thirdPersonCharacter!.Init(isplayer: false);

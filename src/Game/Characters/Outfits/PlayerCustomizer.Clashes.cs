@@ -100,8 +100,7 @@ public sealed partial class PlayerCustomizer
 
     void ShowHeadMeshes(bool shown)
     {
-        if (headSkin.Exists())
-            headSkin.Visible = shown;
+        headSkin.Visible = shown;
         faceSkin.OrNull()?.Object.SetActive(shown);
     }
 

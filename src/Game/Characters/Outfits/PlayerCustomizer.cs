@@ -24,7 +24,7 @@ public sealed partial class PlayerCustomizer : Component
 
     /// <summary>The head and hands.</summary>
     [Authored]
-    public SkinnedRenderer? headSkin;
+    public SkinnedRenderer headSkin = null!;
 
     /// <summary>Eyes and mouth.</summary>
     [Authored]
@@ -116,7 +116,6 @@ public sealed partial class PlayerCustomizer : Component
     protected override void WhenCreated()
     {
         headParent ??= Object.GetInChildren<Skeleton>(includeInactive: true)?.ObjectOf(Bone.Head) ?? Object;
-        headSkin ??= Object.GetAllInChildren<SkinnedRenderer>(includeInactive: true).Find(skin => skin.Name.Contains("head"));
         faceSkin ??= Object.GetInChildren<Face>(includeInactive: true);
     }
 

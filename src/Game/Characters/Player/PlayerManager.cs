@@ -14,23 +14,23 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
     FrameTask? updateTriggerCoroutine;
 
     [Authored]
-    AnimatorController? animatorControllerMale;
+    AnimatorController animatorControllerMale = null!;
 
     [Authored]
-    AnimatorController? animatorControllerFemale;
+    AnimatorController animatorControllerFemale = null!;
 
     [Authored]
     List<AnimationControllerAnonimizer> animationControllerAnonimizers = [];
 
     /// <summary>Heard whenever the player may walk again.</summary>
     [Authored]
-    GenericEvent? eventEnableWalking;
+    GenericEvent eventEnableWalking = null!;
 
     [Authored]
-    public GenericEvent? playerMoveToPositionAnchor { get; private set; }
+    public GenericEvent playerMoveToPositionAnchor { get; private set; } = null!;
 
     [Authored]
-    public GenericEvent? playerExitPositionAnchor { get; private set; }
+    public GenericEvent playerExitPositionAnchor { get; private set; } = null!;
 
     public SceneObject? Player { get; private set; }
     public CharacterBase? CharacterBase { get; private set; }
@@ -165,7 +165,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
                     ?.WorldTooltips?.GetWorldIcon(Player.Id, Player.Position)
                     ?.SetTooltipIcon(Player, IconsManager.get.OrNull()?.iconSleepTooltip, autoHide: true);
         }
-        eventEnableWalking?.Broadcast();
+        eventEnableWalking.Broadcast();
     }
 
     /// <summary>Puts the player at a walk point; there they sit down or stand still until somebody lets them walk.</summary>

@@ -14,7 +14,7 @@ public sealed class CharacterItemsPicker : Component
     Item? _thisItem;
 
     [Authored]
-    Template? PickEffect;
+    Template PickEffect = null!;
 
     /// <summary>Answers what a gift hands over.</summary>
     public Func<Item?>? GiftItemGetter { get; set; }
@@ -67,8 +67,7 @@ public sealed class CharacterItemsPicker : Component
     {
         if (!Item.Exists() || AnchorItem is not { } anchor)
             return;
-        if (PickEffect != null)
-            ShowEffect(PickEffect, anchor);
+        ShowEffect(PickEffect, anchor);
         anchor
             .ScaleTo(0, VanishTime)
             .Eased(Ease.InBack)

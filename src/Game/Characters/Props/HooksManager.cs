@@ -34,18 +34,18 @@ public sealed class HooksManager : Component
     bool preserveHooksOnNextChange;
 
     [Authored]
-    public SceneObject? hook1,
-        hook2,
-        hook3,
-        hook4,
-        head,
-        mouth,
-        handL,
-        handR;
+    public SceneObject hook1 = null!,
+        hook2 = null!,
+        hook3 = null!,
+        hook4 = null!,
+        head = null!,
+        mouth = null!,
+        handL = null!,
+        handR = null!;
 
     /// <summary>The carry point; its first child is where the carried item stands.</summary>
     [Authored]
-    public SceneObject? itemEquippedTransform;
+    public SceneObject itemEquippedTransform = null!;
 
     public HooksManager() => hold = new(this, Hold());
 
@@ -143,7 +143,7 @@ public sealed class HooksManager : Component
     public void EquipItem(Item item)
     {
         UnequipItem();
-        if (itemEquippedTransform.OrNull()?.Children.FirstOrDefault() is not { } anchor)
+        if (itemEquippedTransform.Children.FirstOrDefault() is not { } anchor)
             return;
         var size = item.Object.MeasureModels().Size;
         if (size.X <= largestCarried.X && size.Y <= largestCarried.Y && size.Z <= largestCarried.Z)

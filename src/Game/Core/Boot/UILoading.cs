@@ -29,13 +29,13 @@ public sealed class UILoading : Component
     readonly Queue<Action?> animsOnHide = new();
 
     [Authored]
-    Label? m_label;
+    Label m_label = null!;
 
     [Authored]
-    Slider? m_slider;
+    Slider m_slider = null!;
 
     [Authored]
-    CanvasGroup? m_fade;
+    CanvasGroup m_fade = null!;
 
     [Authored]
     float showTime = 0.12f;
@@ -68,8 +68,7 @@ public sealed class UILoading : Component
 
     public void Show(bool autoStart = true, Action? onComplete = null)
     {
-        if (m_label != null)
-            m_label.Text = LocaleManager.getLiteral("_ui_common_loading");
+        m_label.Text = LocaleManager.getLiteral("_ui_common_loading");
         animsOnHide.Clear();
         animsOnShow.Enqueue(onComplete);
         if (_waitingAnimDisable || lastStretch != null)
@@ -132,10 +131,10 @@ public sealed class UILoading : Component
 
     static UILoading Make()
     {
-        var made = GameHost.Current.Assets.Load<Template>("UILoading")?.Instantiate() ?? new SceneObject("UILoading");
-        made.MoveTo(GameHost.Current.Scenes.Persistent);
-        made.SetActive(false);
-        return made.GetOrAdd<UILoading>();
+        var made = GameHost.Current.Assets.Load<Template>("UILoading")!.Instantiate<UILoading>()!;
+        made.Object.MoveTo(GameHost.Current.Scenes.Persistent);
+        made.Object.SetActive(false);
+        return made;
     }
 
     IEnumerator<Wait?> ShowSoon(bool autoStart)
@@ -152,8 +151,7 @@ public sealed class UILoading : Component
         }
         ResetProgress();
         Object.SetActive(true);
-        if (m_fade != null)
-            m_fade.Alpha = 0;
+        m_fade.Alpha = 0;
         Fade(1, showTime, AnimEnableScreen);
         if (autoStart)
             StartLoading();
@@ -205,11 +203,10 @@ public sealed class UILoading : Component
     void SetSliderValue(float value)
     {
         _tweener?.Kill();
-        float now = m_slider?.Value ?? 0;
-        if (m_slider == null || value < now)
+        float now = m_slider.Value;
+        if (value < now)
         {
-            if (m_slider != null)
-                m_slider.Value = value;
+            m_slider.Value = value;
             return;
         }
         bool isLast = value >= 1;
@@ -225,8 +222,7 @@ public sealed class UILoading : Component
         _routineLoading?.Stop();
         _tweener?.Kill();
         lastStretch = null;
-        if (m_slider != null)
-            m_slider.Value = 0;
+        m_slider.Value = 0;
         _progressValue = 0;
         _maxProgressValue = MIN_PROGRESS;
     }
@@ -234,15 +230,13 @@ public sealed class UILoading : Component
     void Fade(float alpha, float seconds, Action? onComplete)
     {
         fading?.Kill();
-        fading = Tween.Value(this, () => m_fade?.Alpha ?? 1, value => SetAlpha(value), alpha, seconds).InRealTime();
+        fading = Tween.Value(this, () => m_fade.Alpha, value => SetAlpha(value), alpha, seconds).InRealTime();
         if (onComplete != null)
             fading.WhenDone(onComplete);
     }
 
     void SetAlpha(float value)
     {
-        if (m_fade == null)
-            return;
         m_fade.Alpha = value;
         Host.Get<RenderWorld>().IsCovered = value >= 1;
     }

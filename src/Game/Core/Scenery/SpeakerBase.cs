@@ -71,12 +71,11 @@ public abstract class SpeakerBase : Component
 public sealed class AudioSourceGetSpectrumData : SpeakerBase
 {
     [Authored]
-    SceneObject? speaker;
+    SceneObject speaker = null!;
 
     protected override void Tremble(float amount)
     {
-        if (speaker.Exists())
-            speaker.LocalPosition = new Vector3(0, 0, amount);
+        speaker.LocalPosition = new Vector3(0, 0, amount);
     }
 }
 
@@ -84,11 +83,10 @@ public sealed class AudioSourceGetSpectrumData : SpeakerBase
 public sealed class AudioSourceGetSpectrumDataScale : SpeakerBase
 {
     [Authored]
-    SceneObject? speaker;
+    SceneObject speaker = null!;
 
     protected override void Tremble(float amount)
     {
-        if (speaker.Exists())
-            speaker.LocalScale = new Vector3(1 + amount);
+        speaker.LocalScale = new Vector3(1 + amount);
     }
 }

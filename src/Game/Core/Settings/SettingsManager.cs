@@ -14,7 +14,7 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
 
     /// <summary>The ways between the places of the world.</summary>
     [Authored]
-    ScenePaths? scenePaths;
+    ScenePaths scenePaths = null!;
 
     /// <summary>A channel of this name opens the tester's screen; empty for none.</summary>
     [Authored]
@@ -37,7 +37,7 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
 
     public override void Reinit(Action? _onFinished)
     {
-        scenePaths?.InitWalkpointsOnTheScene();
+        scenePaths.InitWalkpointsOnTheScene();
         _onFinished?.Invoke();
     }
 
@@ -53,10 +53,7 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     protected override void InitializeImpl(Action? _onFinished)
     {
         wasFullScreen = GameSettings.IsFullscreen;
-        if (scenePaths != null)
-            scenePaths.Initialize(_onFinished);
-        else
-            _onFinished?.Invoke();
+        scenePaths.Initialize(_onFinished);
     }
 
     static GameSettings LoadSettings() => GameHost.Current.Assets.Load<GameSettings>("GameSettings") ?? new GameSettings();

@@ -10,7 +10,7 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
     readonly Dictionary<string, GameStateBase> _loadedGameStates = [];
 
     [Authored]
-    StringEvent? GameStateChangedEvent;
+    StringEvent GameStateChangedEvent = null!;
 
     /// <summary>Entered when the root has come up, unless <see cref="InitialGameStateSaved"/> names another.</summary>
     [Authored]
@@ -131,11 +131,8 @@ public sealed class GameStateManager : ManagerSingleton<GameStateManager>
         // An enter step may have moved on to another state by now; that one is announced.
         if (currentState is not { } state)
             return;
-        if (GameStateChangedEvent != null)
-        {
-            GameStateChangedEvent.data = new StringEventData(state.Name);
-            GameStateChangedEvent.Broadcast();
-        }
+        GameStateChangedEvent.data = new StringEventData(state.Name);
+        GameStateChangedEvent.Broadcast();
         try
         {
             OnGameStateChanged?.Invoke(state);

@@ -58,35 +58,35 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     int _timeExhaust = 18;
 
     [Authored]
-    TimeEvent? _eventMinute;
+    TimeEvent _eventMinute = null!;
 
     [Authored]
-    TimeEvent? _eventHour;
+    TimeEvent _eventHour = null!;
 
     [Authored]
-    TimeEvent? _eventDay;
+    TimeEvent _eventDay = null!;
 
     [Authored]
-    TimeEvent? _eventWeek;
+    TimeEvent _eventWeek = null!;
 
     [Authored]
-    TimeEvent? _eventSeason;
+    TimeEvent _eventSeason = null!;
 
     [Authored]
-    TimeEvent? _eventYear;
+    TimeEvent _eventYear = null!;
 
     [Authored]
-    TimeEvent? _eventDayStarts;
+    TimeEvent _eventDayStarts = null!;
 
     [Authored]
-    TimeEvent? _eventDayEnds;
+    TimeEvent _eventDayEnds = null!;
 
     [Authored]
-    TimeEvent? _eventExhaust;
+    TimeEvent _eventExhaust = null!;
 
     /// <summary>When it is light. Broadcast when the first of its windows closes.</summary>
     [Authored]
-    public CalendarEvent? DayNightCalendar;
+    public CalendarEvent DayNightCalendar = null!;
 
     int _lastMinute = -1;
     int _lastHour = -1;
@@ -119,7 +119,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     public bool TimeIsPaused => TimeScale == ETimeScale.X0;
     public bool IsMoreThanEndDayHour => Time.Hour >= _timeDayEnds;
     public bool IsMoreThanExhaustHour => Time.Hour >= _timeExhaust;
-    public bool IsDayLight => DayNightCalendar?.data is not CalendarEventData calendar || calendar.IsActiveIn(Time);
+    public bool IsDayLight => DayNightCalendar.data is not CalendarEventData calendar || calendar.IsActiveIn(Time);
     public bool IsNightLight => !IsDayLight;
 
     /// <summary>In days.</summary>
@@ -229,7 +229,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
             Broadcast(_eventMinute);
             _lastHour = Time.Hour;
             Broadcast(_eventHour);
-            if (DayNightCalendar?.data is CalendarEventData { Frames: [var light, ..] } && light._finalHour == Time.Hour)
+            if (DayNightCalendar.data is CalendarEventData { Frames: [var light, ..] } && light._finalHour == Time.Hour)
                 Broadcast(DayNightCalendar);
             if (Time.Hour == _timeExhaust)
                 Broadcast(_eventExhaust);

@@ -9,17 +9,17 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
 {
     /// <summary>The weather is always fair during this time.</summary>
     [Authored]
-    TimeFrame? forceSunnyTimeFrame;
+    TimeFrame forceSunnyTimeFrame = null!;
 
     [Authored]
-    WeatherYear? weatherYearGen;
+    WeatherYear weatherYearGen = null!;
 
     /// <summary>From a certain day on it rains until the player has repaired the drone or made it rainproof.</summary>
     [Authored]
-    MissionLogic? repairDroneMission;
+    MissionLogic repairDroneMission = null!;
 
     [Authored]
-    ItemID? waterResistanceFeature;
+    ItemID waterResistanceFeature = null!;
 
     /// <summary>The weather of the day on the clock, for those who need it during the night, before it is stored.</summary>
     public Weather Forecast => NewWeather(DataManager.get.db, TimeManager.get.Time);
@@ -47,11 +47,10 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     Weather NewWeather(DAO db, GameDateTime now)
     {
         db.WeatherSeason.CheckGenWeather(weatherYearGen, now);
-        if (forceSunnyTimeFrame?.IsActiveIn(now) == true)
+        if (forceSunnyTimeFrame.IsActiveIn(now))
             return Weather.SunnyInPhiladelphia;
         bool droneMustBreak =
-            repairDroneMission != null
-            && Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
+            Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
             && MissionManager.get.OrNull() is { } missions
             && !missions.WasOpened(repairDroneMission)
             && !DataManager.get.inventory.HasItemInAnySpace(waterResistanceFeature);

@@ -120,11 +120,11 @@ public sealed partial class DataManager
         }
         if (saveGame.current_town != HomeTownFlag)
         {
-            changeHouseStreet?.Broadcast();
+            changeHouseStreet.Broadcast();
             ScenePaths.get?.LockOtherHomePaths(HomeTownFlag);
         }
         if (saveGame.house_level != HomeUpgradeFlag)
-            houseUpgrade?.Broadcast();
+            houseUpgrade.Broadcast();
         saveGame.house_level = HomeUpgradeFlag;
         saveGame.current_town = HomeTownFlag;
     }

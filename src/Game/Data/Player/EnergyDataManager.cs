@@ -40,19 +40,19 @@ public sealed class EnergyDataManager
     float minigameEnergy = 50;
 
     [Authored]
-    EnergyEvent? increaseMaxEvent;
+    EnergyEvent increaseMaxEvent = null!;
 
     [Authored]
-    EnergyEvent? updatedEvent;
+    EnergyEvent updatedEvent = null!;
 
     [Authored]
-    EnergyEvent? exhaustEvent;
+    EnergyEvent exhaustEvent = null!;
 
     [Authored]
-    EnergyEvent? depletedEvent;
+    EnergyEvent depletedEvent = null!;
 
     [Authored]
-    EnergyEvent? notEnoughEvent;
+    EnergyEvent notEnoughEvent = null!;
 
     public SaveGameEnergy saveGameEnergy { get; private set; } = new();
 

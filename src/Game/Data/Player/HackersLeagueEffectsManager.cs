@@ -9,29 +9,29 @@ public sealed class HackersLeagueEffectsManager : IGameEventListener
 {
     /// <summary>Its completion ends all attacks.</summary>
     [Authored]
-    MissionLogic? finalMission;
+    MissionLogic finalMission = null!;
 
     [Authored]
-    TimeEvent? hourEvent;
+    TimeEvent hourEvent = null!;
 
     [Authored]
-    GenericEvent? hackingEndedEvent;
+    GenericEvent hackingEndedEvent = null!;
 
     [Authored]
     List<ClipcasterLevelHackerProbability> hackerProbabilities = [];
 
     public HackerEffect currentHackerEffect { get; set; }
 
-    public void Enable() => hourEvent?.AddListener(this);
+    public void Enable() => hourEvent.AddListener(this);
 
-    public void Disable() => hourEvent?.RemoveListener(this);
+    public void Disable() => hourEvent.RemoveListener(this);
 
     /// <summary>Draws the effect of the new day.</summary>
     public void RecalculateHackerEffect()
     {
         var game = DataManager.get;
         Set(HackerEffect.None);
-        if (finalMission != null && game.db.MissionState.GetLatest(finalMission.Name) is { complete: true })
+        if (game.db.MissionState.GetLatest(finalMission.Name) is { complete: true })
             return;
         var level = game.vidoraChannel?.clipcaster_level;
         if (
@@ -54,7 +54,7 @@ public sealed class HackersLeagueEffectsManager : IGameEventListener
         if (lasts == -1 || hour.Time.Hour < lasts + clock.HourDayStarts || hour.Time.Hour == clock.HourDayEnds)
             return;
         Set(HackerEffect.None);
-        hackingEndedEvent?.Broadcast();
+        hackingEndedEvent.Broadcast();
     }
 
     void Set(HackerEffect effect)

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Data;
 public sealed class MoneyDataManager
 {
     [Authored]
-    GenericEvent? moneyChangedEvent;
+    GenericEvent moneyChangedEvent = null!;
 
     [Authored]
     float m_maxMoney = float.MaxValue;
@@ -19,7 +19,7 @@ public sealed class MoneyDataManager
     {
         if (Row is { } row)
             row.money = Math.Clamp(value, 0, m_maxMoney);
-        moneyChangedEvent?.Broadcast();
+        moneyChangedEvent.Broadcast();
     }
 
     public void AddMoney(float inc) => SetMoney(GetMoney() + inc);

@@ -228,7 +228,7 @@ public sealed partial class DataManager
             root.OnInitialized += SeatDealers;
         }
         InitFlags();
-        timeUpdateVideos?.AddListener(this);
+        timeUpdateVideos.AddListener(this);
         StartingDateTime = Host.Clock.UtcNow;
         db.GoalsMilestonesUnlocked.SetInitDayValues(saveGame.Setup_worth, saveGame.Network_worth, vidoraChannel?.ranking ?? 0, vidoraChannel?.followers ?? 0);
         LocaleManager.resolveCustomVarsBalance();

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.DevTools;
 public sealed class UICheats : UIScreen
 {
     [Authored]
-    SceneObject? firstSelected;
+    SceneObject firstSelected = null!;
 
     [Authored]
     List<SceneObject> cheatPanels = [];

@@ -5,11 +5,10 @@ namespace Clipcaster.Game.DevTools;
 public abstract class UICheatsBoxBase : Component
 {
     [Authored]
-    Label? textName;
+    Label textName = null!;
 
     public virtual void InitCheat(string title)
     {
-        if (textName.Exists())
-            textName.Text = title;
+        textName.Text = title;
     }
 }

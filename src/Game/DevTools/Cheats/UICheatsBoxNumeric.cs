@@ -8,11 +8,11 @@ namespace Clipcaster.Game.DevTools;
 public sealed class UICheatsBoxNumeric : UICheatsBoxBase
 {
     [Authored]
-    TextField? inputField;
+    TextField inputField = null!;
 
     /// <summary>Sets the typed value.</summary>
     [Authored]
-    UIButtonBase? leftButton;
+    UIButtonBase leftButton = null!;
 
     Action<float>? leftCallback;
     Action<float>? rightCallback;
@@ -21,7 +21,7 @@ public sealed class UICheatsBoxNumeric : UICheatsBoxBase
     {
         InitCheat(title);
         (leftCallback, rightCallback) = (template.showChangeButton ? change : null, add);
-        leftButton.OrNull()?.Object.SetActive(template.showChangeButton);
+        leftButton.Object.SetActive(template.showChangeButton);
     }
 
     public void LeftAction() => Call(leftCallback);
@@ -30,7 +30,7 @@ public sealed class UICheatsBoxNumeric : UICheatsBoxBase
 
     void Call(Action<float>? callback)
     {
-        if (float.TryParse(inputField.OrNull()?.Text, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value))
+        if (float.TryParse(inputField.Text, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value))
             callback?.Invoke(value);
     }
 }

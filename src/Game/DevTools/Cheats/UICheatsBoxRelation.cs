@@ -7,10 +7,10 @@ namespace Clipcaster.Game.DevTools;
 public sealed class UICheatsBoxRelation : UICheatsBoxBase
 {
     [Authored]
-    UICommonRelationship? relationIcon;
+    UICommonRelationship relationIcon = null!;
 
     [Authored]
-    UIButtonBase? marryButton;
+    UIButtonBase marryButton = null!;
 
     /// <summary>Shown while a heart scene waits to be seen.</summary>
     [Authored]
@@ -25,7 +25,7 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
     {
         InitCheat(LocaleManager.getLiteral(clipcaster.name));
         this.clipcaster = clipcaster;
-        marryButton.OrNull()?.Object.SetActive(clipcaster is { can_live_with_player: true, max_relationship: SocialRelationLevel.Married });
+        marryButton.Object.SetActive(clipcaster is { can_live_with_player: true, max_relationship: SocialRelationLevel.Married });
         locationCheats.Initialize(clipcaster.id);
         UpdateRelationImage();
     }
@@ -59,7 +59,7 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
 
     void UpdateRelationImage()
     {
-        relationIcon.OrNull()?.Setup(clipcaster);
+        relationIcon.Setup(clipcaster);
         heartSceneActive.SetActive(DataManager.get.db.ClipcasterHeartScene.IsHeartSceneActive(clipcaster.id, clipcaster.relation_level));
     }
 }

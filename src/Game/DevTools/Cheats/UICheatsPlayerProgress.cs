@@ -7,14 +7,14 @@ namespace Clipcaster.Game.DevTools;
 public sealed class UICheatsPlayerProgress : Component
 {
     [Authored]
-    Template? numericCheat;
+    Template numericCheat = null!;
 
     [Authored]
-    Template? tableCheat;
+    Template tableCheat = null!;
 
     /// <summary>The boxes hang on this object.</summary>
     [Authored]
-    SceneObject? playerProgressAnchor;
+    SceneObject playerProgressAnchor = null!;
 
     [Authored]
     List<CheatTemplate> playerProgresscheats = [];
@@ -52,10 +52,10 @@ public sealed class UICheatsPlayerProgress : Component
         upgradeHouseLevelButton.SetActive(Game.house.HasNextLevel);
         foreach (var cheat in playerProgresscheats)
             if (cheat.templateType == CheatTemplateType.Table)
-                tableCheat?.Instantiate<UICheatsBoxXlsModifier>(playerProgressAnchor)?.InitCheat("Variable");
+                tableCheat.Instantiate<UICheatsBoxXlsModifier>(playerProgressAnchor)?.InitCheat("Variable");
             else if (cheat.templateType == CheatTemplateType.Numeric)
                 numericCheat
-                    ?.Instantiate<UICheatsBoxNumeric>(playerProgressAnchor)
+                    .Instantiate<UICheatsBoxNumeric>(playerProgressAnchor)
                     ?.InitCheat(cheat, cheat.type.ToString(), GetNumericCheatChangeCallback(cheat.type), GetNumericCheatAddCallback(cheat.type));
     }
 

@@ -4,14 +4,14 @@ namespace Clipcaster.Game.DevTools;
 public sealed class UICheatsRelations : Component
 {
     [Authored]
-    Template? relationCheat;
+    Template relationCheat = null!;
 
     [Authored]
-    SceneObject? RelationAnchor;
+    SceneObject RelationAnchor = null!;
 
     protected override void WhenStarted()
     {
         foreach (var character in DataManager.get.relations.GetContactsList())
-            relationCheat?.Instantiate<UICheatsBoxRelation>(RelationAnchor)?.InitCheat(character);
+            relationCheat.Instantiate<UICheatsBoxRelation>(RelationAnchor)?.InitCheat(character);
     }
 }

@@ -30,13 +30,13 @@ public sealed class Gallery : QuorelInitializer
 
     /// <summary>Takes the buttons.</summary>
     [Authored]
-    SceneObject? choices;
+    SceneObject choices = null!;
 
     [Authored]
-    Template? button;
+    Template button = null!;
 
     [Authored]
-    DialogueGraph? talk;
+    DialogueGraph talk = null!;
 
     [Authored]
     Pose pose = null!;
@@ -127,7 +127,7 @@ public sealed class Gallery : QuorelInitializer
     }
 
     // The buttons would lie over a screen's own.
-    protected override void EachFrame() => choices.OrNull()?.SetActive(UIManager.get is not { currentScreen: not null });
+    protected override void EachFrame() => choices.SetActive(UIManager.get is not { currentScreen: not null });
 
     void DressHero()
     {
@@ -144,7 +144,7 @@ public sealed class Gallery : QuorelInitializer
 
     void Add(string name, Action press)
     {
-        var made = button!.Instantiate(choices);
+        var made = button.Instantiate(choices);
         made.Get<Caption>()!.Text = name;
         made.Get<UIButtonBase>()!.onClick.AddListener(press);
     }

@@ -10,7 +10,7 @@ public sealed class DialogueParticipantEmotion : DataAsset
     ClipcasterID character;
 
     [Authored]
-    DialogueEmotion? emotion;
+    DialogueEmotion emotion = null!;
 
     /// <summary>Seconds.</summary>
     [Authored]

@@ -120,8 +120,8 @@ public sealed class UIHUD : Component, IGameEventListener
     protected override void WhenEnabled()
     {
         endedHackingEvent.AddListener(this);
-        UIManager.get.activateHUDButtons?.AddListener(this);
-        UIManager.get.freezeHUDButtons?.AddListener(this);
+        UIManager.get.activateHUDButtons.AddListener(this);
+        UIManager.get.freezeHUDButtons.AddListener(this);
         if (GameStateManager.get.OrNull() is { } states)
             states.OnGameStateChanged += WhenStateChanged;
         buttonRow.BlocksPointer = true;
@@ -132,8 +132,8 @@ public sealed class UIHUD : Component, IGameEventListener
     protected override void WhenDisabled()
     {
         endedHackingEvent.RemoveListener(this);
-        UIManager.get.OrNull()?.activateHUDButtons?.RemoveListener(this);
-        UIManager.get.OrNull()?.freezeHUDButtons?.RemoveListener(this);
+        UIManager.get.OrNull()?.activateHUDButtons.RemoveListener(this);
+        UIManager.get.OrNull()?.freezeHUDButtons.RemoveListener(this);
         if (GameStateManager.get.OrNull() is { } states)
             states.OnGameStateChanged -= WhenStateChanged;
     }

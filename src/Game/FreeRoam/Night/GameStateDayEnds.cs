@@ -17,7 +17,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     const float LongestWait = 5;
 
     [Authored]
-    GenericEvent? resetHouseLights;
+    GenericEvent resetHouseLights = null!;
 
     public override void OnEnterImpl() => Run(PassNight());
 
@@ -50,7 +50,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         if (summary != null)
             yield return Wait.Callback(summary.ShowNextDay);
         // Only now, since the summary shows the player asleep in the dark room.
-        resetHouseLights?.Broadcast();
+        resetHouseLights.Broadcast();
         host.Guard(PlaceForMorning);
         SceneManager.get.LoadScene(SceneType.Home_Basic);
     }
@@ -90,7 +90,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         while (UIManager.get.popups.IsAsking || QuorelController.IsLoading)
             yield return null;
         if (rankingChanged)
-            data.channelStatsChanged?.Broadcast();
+            data.channelStatsChanged.Broadcast();
     }
 
     /// <summary>Who slept in a bed at home gets up beside it; everybody else comes in at the door.</summary>

@@ -9,10 +9,10 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
     const int Noon = 12;
 
     [Authored]
-    GenericEvent? switchHouseLightsOff;
+    GenericEvent switchHouseLightsOff = null!;
 
     [Authored]
-    GenericEvent? resetHouseLights;
+    GenericEvent resetHouseLights = null!;
 
     public override void OnEnterImpl()
     {
@@ -39,11 +39,11 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
         return false;
     }
 
-    protected override void OnCancelProgress() => resetHouseLights?.Broadcast();
+    protected override void OnCancelProgress() => resetHouseLights.Broadcast();
 
     void FallAsleep()
     {
-        switchHouseLightsOff?.Broadcast();
+        switchHouseLightsOff.Broadcast();
         base.OnEnterImpl();
     }
 }

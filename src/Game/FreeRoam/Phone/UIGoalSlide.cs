@@ -15,7 +15,7 @@ public sealed class UIGoalSlide : Component
     GoalMilestone goalType;
 
     [Authored]
-    Label? value;
+    Label value = null!;
 
     /// <summary>Takes the number at {0}.</summary>
     [Authored]
@@ -26,11 +26,11 @@ public sealed class UIGoalSlide : Component
     LocaleKey messageLocaleKey = new();
 
     [Authored]
-    Bar? slide;
+    Bar slide = null!;
 
     /// <summary>Has a part "Reached", one "Ahead" and a text.</summary>
     [Authored]
-    Template? marker;
+    Template marker = null!;
 
     Action? tell;
 
@@ -45,11 +45,9 @@ public sealed class UIGoalSlide : Component
         int next = goals.FindIndex(goal => !milestones.IsUnlocked(goal));
         if (next < 0)
             next = goals.Count;
-        if (value.Exists())
-            value.Text = Number((int)current);
+        value.Text = Number((int)current);
         ShowMarkers(goals, next);
-        if (slide.Exists())
-            slide.Value = next == goals.Count ? 1 : (next + milestones.GetProgress(goalType, next, current)) / goals.Count;
+        slide.Value = next == goals.Count ? 1 : (next + milestones.GetProgress(goalType, next, current)) / goals.Count;
         Remaining = next == goals.Count ? LocaleManager.getLiteral("_ui_goal_complete") : Describe(goals[next], current);
         Unsetup();
         tell = () => onFocus(Remaining);
@@ -65,13 +63,11 @@ public sealed class UIGoalSlide : Component
 
     void ShowMarkers(List<GoalsMilestones> goals, int next)
     {
-        if (!slide.Exists())
-            return;
         foreach (var old in slide.Object.Children.ToArray())
             old.Destroy();
         for (int i = 0; i < goals.Count; i++)
         {
-            if (marker?.Instantiate<Area>(slide.Object) is not { } mark)
+            if (marker.Instantiate<Area>(slide.Object) is not { } mark)
                 return;
             float place = (i + 1f) / goals.Count;
             (mark.AnchorMin, mark.AnchorMax) = (new(place, 0.5f), new(place, 0.5f));

@@ -21,10 +21,10 @@ public sealed class UIGoals : UIScreen
 
     /// <summary>Tells what is missing on the way in focus, and what waits there.</summary>
     [Authored]
-    Label? remainMessage;
+    Label remainMessage = null!;
 
     [Authored]
-    UICommonShortcuts? m_shortcuts;
+    UICommonShortcuts m_shortcuts = null!;
 
     protected override void WhenEnabled()
     {
@@ -36,20 +36,19 @@ public sealed class UIGoals : UIScreen
         sliderSetup.Setup(goals.InitDaySetupW, Tell);
         Tell(sliderSubs.Remaining);
         SetFirstSelected(sliderSubs.Object, forceSelection_keyboard: true);
-        m_shortcuts.OrNull()?.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
+        m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
     }
 
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
-        m_shortcuts.OrNull()?.ClearAll();
+        m_shortcuts.ClearAll();
         foreach (var slide in new[] { sliderSubs, sliderRank, sliderNetwork, sliderSetup })
             slide.Unsetup();
     }
 
     void Tell(string message)
     {
-        if (remainMessage.Exists())
-            remainMessage.Text = message;
+        remainMessage.Text = message;
     }
 }

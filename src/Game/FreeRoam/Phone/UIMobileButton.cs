@@ -22,7 +22,7 @@ public sealed class UIMobileButton : Component
     bool removeNotification = true;
 
     [Authored]
-    SceneObject? notificationIcon;
+    SceneObject notificationIcon = null!;
 
     Action<string>? onSelect;
     Action<UIMobileButton>? onFocus;
@@ -95,8 +95,8 @@ public sealed class UIMobileButton : Component
     void ShowBadge()
     {
         int count = News.GetNotifications(NotificationQueueType.NotificationApp).Count(news => news.param1 == GameStateUI);
-        notificationIcon.OrNull()?.SetActive(count > 0);
-        if (notificationIcon.OrNull()?.GetInChildren<Label>(includeInactive: true) is { } label)
+        notificationIcon.SetActive(count > 0);
+        if (notificationIcon.GetInChildren<Label>(includeInactive: true) is { } label)
             label.Text = count.ToString(CultureInfo.InvariantCulture);
     }
 }

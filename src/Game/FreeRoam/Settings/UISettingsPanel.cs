@@ -6,7 +6,7 @@ namespace Clipcaster.Game.FreeRoam;
 public abstract class UISettingsPanel : Component
 {
     [Authored]
-    SceneObject? m_firstSelected;
+    SceneObject m_firstSelected = null!;
 
     protected UIRevisable _revisable { get; } = new();
     protected UISettings _uiSettings { get; private set; } = null!;

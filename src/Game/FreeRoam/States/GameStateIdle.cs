@@ -19,7 +19,7 @@ public sealed class GameStateIdle : GameStateIdleBase
 
     /// <summary>Switches the lamps of the home.</summary>
     [Authored]
-    GenericEvent? onChangeHouseLights;
+    GenericEvent onChangeHouseLights = null!;
 
     [Authored]
     GenericEvent? onPlayerMovementIdle;
@@ -29,11 +29,11 @@ public sealed class GameStateIdle : GameStateIdleBase
 
     /// <summary>The player has little energy left.</summary>
     [Authored]
-    EnergyEvent? exhaustEvent;
+    EnergyEvent exhaustEvent = null!;
 
     /// <summary>Tells of the hour from which the player is sleepy.</summary>
     [Authored]
-    TimeEvent? timeEventExhaust;
+    TimeEvent timeEventExhaust = null!;
 
     /// <summary>Seconds of standing after which the player looks around or stretches.</summary>
     [Authored]
@@ -74,8 +74,8 @@ public sealed class GameStateIdle : GameStateIdleBase
 
     public override void OnExitImpl()
     {
-        exhaustEvent?.RemoveListener(this);
-        timeEventExhaust?.RemoveListener(this);
+        exhaustEvent.RemoveListener(this);
+        timeEventExhaust.RemoveListener(this);
         countComboCheats = 0;
         base.OnExitImpl();
     }
@@ -89,8 +89,8 @@ public sealed class GameStateIdle : GameStateIdleBase
 
     protected override void OnReallyEnterImp()
     {
-        exhaustEvent?.AddListener(this);
-        timeEventExhaust?.AddListener(this);
+        exhaustEvent.AddListener(this);
+        timeEventExhaust.AddListener(this);
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
         Theft.Tell();
@@ -101,7 +101,7 @@ public sealed class GameStateIdle : GameStateIdleBase
     {
         base.AddInputs();
         var walking = InputManager.inputs.Walking;
-        Add(walking.ChangeHouseLights, () => onChangeHouseLights?.Broadcast());
+        Add(walking.ChangeHouseLights, () => onChangeHouseLights.Broadcast());
         Add(walking.Unequip, OnUnequip);
     }
 

@@ -51,7 +51,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 
     /// <summary>When it is heard, the player can no longer stay awake.</summary>
     [Authored]
-    TimeEvent? timeEventDayEnds;
+    TimeEvent timeEventDayEnds = null!;
 
     /// <summary>Whether the player's hands are tied for the moment.</summary>
     public bool lockInput { get; private set; }
@@ -88,7 +88,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         bool indoors = SceneManager.get.sceneConfig is { sceneStyle: SceneStyle.Indoor };
         clock.indoorsTimeScale = indoors && clock.StopTimeIndoors ? ETimeScale.X0 : ETimeScale.X1;
         clock.TimeScale = ETimeScale.X1;
-        timeEventDayEnds?.AddListener(this);
+        timeEventDayEnds.AddListener(this);
         FollowPlayer();
         Player.RestoreFromPosAnchorToWalking(() =>
         {
@@ -122,7 +122,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         RemoveInputs();
         if (Player.OrNull()?.Player.Exists() == true)
             Player.DisableWalking();
-        timeEventDayEnds?.RemoveListener(this);
+        timeEventDayEnds.RemoveListener(this);
         checkingTriggers?.Stop();
         Player.OrNull()?.Interactor.OrNull()?.ExitCurrentIteractive();
         TimeManager.get.indoorsTimeScale = ETimeScale.X1;

@@ -21,7 +21,7 @@ public class GameStateUIGeneric : GameStateBase
     ETimeScale _timeScale;
 
     [Authored]
-    Template? LaunchScreen;
+    Template LaunchScreen = null!;
 
     /// <summary>Filled from the database before the screen opens.</summary>
     [Authored]

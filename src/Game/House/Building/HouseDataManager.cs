@@ -10,7 +10,7 @@ namespace Clipcaster.Game.House;
 public sealed class HouseDataManager
 {
     [Authored]
-    GameEvent? houseUpgradeRequest;
+    GameEvent houseUpgradeRequest = null!;
 
     [Authored]
     StartupSets startupSetsCenter = new();
@@ -26,7 +26,7 @@ public sealed class HouseDataManager
 
     /// <summary>For housemates without an entry of their own.</summary>
     [Authored]
-    CompanionFurnitures? defCompanionFurnitures;
+    CompanionFurnitures defCompanionFurnitures = null!;
 
     [Authored]
     int priceChangeHomeLocation;
@@ -69,7 +69,7 @@ public sealed class HouseDataManager
         if (game.money.SpendMoney(price))
         {
             game.HomeUpgradeFlag = NextLevel;
-            houseUpgradeRequest?.Broadcast();
+            houseUpgradeRequest.Broadcast();
             return true;
         }
         NotificationManager.get.OrNull()?.AddError("_error_not_enough_money");

@@ -8,13 +8,13 @@ public sealed class HouseInitializer : Component
 
     /// <summary>The room of somebody who lives with the player.</summary>
     [Authored]
-    HouseLevelObjects? CompanionRoom;
+    HouseLevelObjects CompanionRoom = null!;
 
     public void ShowHouseLevel(HouseLevel level, bool hasCompanion)
     {
         foreach (var entry in LevelObjects)
             entry.Show((level & ~entry.level) == 0);
-        CompanionRoom?.Show(hasCompanion);
+        CompanionRoom.Show(hasCompanion);
     }
 }
 
@@ -24,14 +24,14 @@ public sealed class HouseLevelObjects
     public HouseLevel level;
 
     [Authored]
-    public SceneObject? whenEnabled;
+    public SceneObject whenEnabled = null!;
 
     [Authored]
     public SceneObject? whenDisabled;
 
     public void Show(bool enabled)
     {
-        whenEnabled?.SetActive(enabled);
+        whenEnabled.SetActive(enabled);
         whenDisabled?.SetActive(!enabled);
     }
 }

@@ -16,7 +16,7 @@ public sealed class HousingSection
     public LocaleKey title = new();
 
     [Authored]
-    public Sprite? toggleIcon;
+    public Sprite toggleIcon = null!;
 }
 
 /// <summary>The catalogue of furniture, or of workbenches. What is bought, or taken from those put away, lands in the player's hand.</summary>

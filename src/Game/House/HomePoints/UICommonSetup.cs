@@ -60,6 +60,6 @@ public sealed class UICommonSetup : Component
         needReformText.Object.SetActive(isAtLimit);
         needReformText.Text = house.IsUpgradePending
             ? LocaleManager.getLiteral("_ui_home_upgrade_pending")
-            : LocaleManager.getLiteral("_ui_shortcuts_upgrade_house_required", house.GetNextReq()?.name?.locale ?? "");
+            : LocaleManager.getLiteral("_ui_shortcuts_upgrade_house_required", house.GetNextReq()?.name.locale ?? "");
     }
 }

@@ -31,7 +31,7 @@ public sealed class UIHousingHUDSetupPanelBox : Component
             ? LocaleManager.getLiteral(
                 "_ui_home_points_house_upgrade",
                 points,
-                DataManager.get.house.HouseRequeriments.FirstOrDefault(house => house.level == goal!.house_level)?.name?.locale ?? ""
+                DataManager.get.house.HouseRequeriments.FirstOrDefault(house => house.level == goal!.house_level)?.name.locale ?? ""
             )
             : LocaleManager.getLiteral("_ui_home_points_from", points);
     }

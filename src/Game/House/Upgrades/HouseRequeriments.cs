@@ -4,7 +4,7 @@ namespace Clipcaster.Game.House;
 public sealed class HouseRequeriments
 {
     [Authored]
-    public LocaleKey? name;
+    public LocaleKey name = null!;
 
     [Authored]
     public HouseLevel level;
@@ -16,5 +16,5 @@ public sealed class HouseRequeriments
     public int numWorkbenches;
 
     [Authored]
-    public LocaleKey? description;
+    public LocaleKey description = null!;
 }

@@ -22,7 +22,7 @@ public sealed class UIHomeLevelCard : Component
     {
         if (house == null)
             return;
-        (houseName.Text, description.Text) = (house.name?.locale ?? "", house.description?.locale ?? "");
+        (houseName.Text, description.Text) = (house.name.locale ?? "", house.description.locale ?? "");
         for (int i = 0; i < rooms.Count; i++)
             rooms[i].SetActive(new RoomArea { room = (Room)i }.IsValid(house.level));
         int bestRank = DataManager.get.db.SetupScore.Last(rank => rank.house_level == house.level)?.rank_limit ?? 0;

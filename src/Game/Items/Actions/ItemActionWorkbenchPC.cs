@@ -7,7 +7,7 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
 {
     /// <summary>What the monitor shows while it reads a stick.</summary>
     [Authored]
-    Template? monitorUploadScreen;
+    Template monitorUploadScreen = null!;
 
     public void ManagePC() => GameStateManager.get.ChangeGameState(ItemStates.InventoryPC);
 

@@ -19,6 +19,6 @@ public sealed class UIContextualMenuScreen : UIScreen
     {
         var actions = data.GameActionMenuItem;
         m_contextualMenu.OpenMenu(this, actions, null, null);
-        m_contextualMenu.Position?.PivotWorldPoint = actions?.Get<InteractiveSpot>()?.HintPoint;
+        m_contextualMenu.Position.PivotWorldPoint = actions?.Get<InteractiveSpot>()?.HintPoint;
     }
 }

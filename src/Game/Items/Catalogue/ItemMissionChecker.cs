@@ -29,7 +29,7 @@ public sealed class MissionConditionChecker
     bool valid = true;
 
     [Authored]
-    MissionLogic? mission;
+    MissionLogic mission = null!;
 
     [Authored]
     EMissionConditionType state;

@@ -19,7 +19,7 @@ public sealed class GameCasesShelf : Component
             games += row.amount;
         var shown = stages.FindLast(stage => stage.minGames <= games);
         foreach (var stage in stages)
-            stage.gameObject?.SetActive(stage == shown);
+            stage.gameObject.SetActive(stage == shown);
     }
 }
 
@@ -29,5 +29,5 @@ public sealed class ShelfStageData
     public int minGames;
 
     [Authored]
-    public SceneObject? gameObject;
+    public SceneObject gameObject = null!;
 }

@@ -28,7 +28,7 @@ public sealed class UIInventoryPC : UIInventoryBase
 
     /// <summary>What the monitor shows when a stick came or went.</summary>
     [Authored]
-    Template? monitorUploadScreen;
+    Template monitorUploadScreen = null!;
 
     protected override IEnumerable<UIStorageSpace> Grids => [m_bagStorage, .. sockets.Values];
 

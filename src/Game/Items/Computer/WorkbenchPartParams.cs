@@ -13,10 +13,10 @@ public sealed class WorkbenchPartParams : Component, IGameEventListener
     SceneObject _goBrokenState = null!;
 
     [Authored]
-    ItemEvent? _stateItemEvent;
+    ItemEvent _stateItemEvent = null!;
 
     [Authored]
-    ItemEvent? _removedItemEvent;
+    ItemEvent _removedItemEvent = null!;
 
     /// <summary>It stands in the home now, not in a shop or a preview.</summary>
     public void Install()
@@ -29,15 +29,15 @@ public sealed class WorkbenchPartParams : Component, IGameEventListener
 
     protected override void WhenEnabled()
     {
-        _stateItemEvent?.AddListener(this);
-        _removedItemEvent?.AddListener(this);
+        _stateItemEvent.AddListener(this);
+        _removedItemEvent.AddListener(this);
         CheckBrokenState();
     }
 
     protected override void WhenDisabled()
     {
-        _stateItemEvent?.RemoveListener(this);
-        _removedItemEvent?.RemoveListener(this);
+        _stateItemEvent.RemoveListener(this);
+        _removedItemEvent.RemoveListener(this);
     }
 
     void CheckBrokenState() =>

@@ -37,7 +37,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
     SceneObject itemAnchor = null!;
 
     [Authored]
-    ItemEvent? packageOpenedEvent;
+    ItemEvent packageOpenedEvent = null!;
 
     /// <summary>The parcel that waits.</summary>
     public Inventory? arriveItem { get; private set; }
@@ -81,7 +81,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         // With another parcel to come the hint stays, or its key would offer the seat beside it for a moment.
         interactive.Enabled = NextDue() != null;
         // Told now, since the player may walk out before the box is gone.
-        packageOpenedEvent?.Broadcast(new ItemEventData(item.Data));
+        packageOpenedEvent.Broadcast(new ItemEventData(item.Data));
         NotificationManager.get.AddItemNews(item.id);
         Run(Open(row, item));
     }

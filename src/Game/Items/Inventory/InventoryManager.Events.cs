@@ -7,46 +7,46 @@ public sealed partial class InventoryManager
 {
     /// <summary>Furniture was bought into the home.</summary>
     [Authored]
-    public FurniturePurchasedEvent? purchasedEvent;
+    public FurniturePurchasedEvent purchasedEvent = null!;
 
     /// <summary>Furniture came into the home, bought or not.</summary>
     [Authored]
-    public FurniturePurchasedEvent? moveFurnitureToEditorHouse;
+    public FurniturePurchasedEvent moveFurnitureToEditorHouse = null!;
 
     [Authored]
-    public ItemEvent? newItemEvent;
+    public ItemEvent newItemEvent = null!;
 
     [Authored]
-    public ItemEvent? purchasedItemEvent;
+    public ItemEvent purchasedItemEvent = null!;
 
     [Authored]
-    public ItemEvent? removedItemEvent;
+    public ItemEvent removedItemEvent = null!;
 
     /// <summary>Rows were moved, exchanged or sorted.</summary>
     [Authored]
-    public ItemEvent? inventoryUpdatedEvent;
+    public ItemEvent inventoryUpdatedEvent = null!;
 
     [Authored]
-    public ItemEvent? equippedItemEvent;
+    public ItemEvent equippedItemEvent = null!;
 
     [Authored]
-    public ItemEvent? unequippedItemEvent;
+    public ItemEvent unequippedItemEvent = null!;
 
     [Authored]
-    public ItemEvent? usedItemEvent;
+    public ItemEvent usedItemEvent = null!;
 
     [Authored]
-    public ItemGiftEvent? giftedItemEvent;
+    public ItemGiftEvent giftedItemEvent = null!;
 
     [Authored]
-    public ItemGiftEvent? deliveredItemEvent;
+    public ItemGiftEvent deliveredItemEvent = null!;
 
     /// <summary>An item broke or was repaired.</summary>
     [Authored]
-    public ItemEvent? stateItemEvent;
+    public ItemEvent stateItemEvent = null!;
 
     [Authored]
-    public ItemEvent? brokenStateItemEvent;
+    public ItemEvent brokenStateItemEvent = null!;
 
     public void BroadcastPurchasedItem(Item? item) => Tell(purchasedItemEvent, item?.id);
 
@@ -56,9 +56,9 @@ public sealed partial class InventoryManager
 
     public void MovedSlot(Inventory? inv) => Tell(inventoryUpdatedEvent, inv);
 
-    public void ItemGifted(ClipcasterID character, Item item) => giftedItemEvent?.Broadcast(new ItemGiftEventData(item, character));
+    public void ItemGifted(ClipcasterID character, Item item) => giftedItemEvent.Broadcast(new ItemGiftEventData(item, character));
 
-    public void ItemDelivered(ClipcasterID character, Item item) => deliveredItemEvent?.Broadcast(new ItemGiftEventData(item, character));
+    public void ItemDelivered(ClipcasterID character, Item item) => deliveredItemEvent.Broadcast(new ItemGiftEventData(item, character));
 
     static void Tell(ItemEvent? channel, Inventory? row) => Tell(channel, row == null ? null : new ItemID(row.id_item));
 

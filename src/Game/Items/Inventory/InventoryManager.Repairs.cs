@@ -19,13 +19,11 @@ public sealed partial class InventoryManager
 
     /// <summary>What the home is furnished from.</summary>
     [Authored]
-    public StoreCatalogue? catalogueHosingDecoration;
+    public StoreCatalogue catalogueHosingDecoration = null!;
 
     /// <summary>Furniture that this catalogue sells waits with the furniture not placed, and takes up no slot. Needs the clock.</summary>
     public void CheckFurniture()
     {
-        if (catalogueHosingDecoration == null)
-            return;
         var offered = StoreCatalogue
             .LoadItemDatasOfCtalogue(catalogueHosingDecoration, TimeManager.get.Time)
             .Where(item => IsItemInCatalogue(item.unlock, item.sub_type))

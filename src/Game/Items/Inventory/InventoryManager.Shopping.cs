@@ -65,8 +65,8 @@ public sealed partial class InventoryManager
             return false;
         var row = HomeRows.Add(itemPref, variant, isBought: !isStarterItem);
         if (!purchaseFree)
-            purchasedEvent?.Broadcast(new FurniturePurchasedEventData(itemPref, row));
-        moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(itemPref, row));
+            purchasedEvent.Broadcast(new FurniturePurchasedEventData(itemPref, row));
+        moveFurnitureToEditorHouse.Broadcast(new FurniturePurchasedEventData(itemPref, row));
         onComplete?.Invoke(row);
         return true;
     }
@@ -79,7 +79,7 @@ public sealed partial class InventoryManager
         if (owned is not { is_item_bought: var isBought } || !UseUp(owned))
             return false;
         var row = HomeRows.Add(item, variant, isBought);
-        moveFurnitureToEditorHouse?.Broadcast(new FurniturePurchasedEventData(item, row));
+        moveFurnitureToEditorHouse.Broadcast(new FurniturePurchasedEventData(item, row));
         return true;
     }
 

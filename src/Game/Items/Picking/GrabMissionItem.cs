@@ -15,7 +15,7 @@ public sealed class GrabMissionItem : QuorelInitializer
 
     /// <summary>The item's model.</summary>
     [Authored]
-    SceneObject? itemGO;
+    SceneObject itemGO = null!;
 
     public void PickItem()
     {
@@ -33,7 +33,7 @@ public sealed class GrabMissionItem : QuorelInitializer
     public void DisableInteractive()
     {
         interact.Enabled = false;
-        itemGO?.SetActive(false);
+        itemGO.SetActive(false);
     }
 
     protected override void InitImpl()

@@ -6,9 +6,9 @@ namespace Clipcaster.Game.Items;
 public sealed class UIItemInfo : UIPopup
 {
     [Authored]
-    UIItemInfoPanel? _itemInfo;
+    UIItemInfoPanel _itemInfo = null!;
 
-    public void SetItem(Item? item) => _itemInfo.OrNull()?.SetItem(item);
+    public void SetItem(Item? item) => _itemInfo.SetItem(item);
 
-    public bool IsThis(Item? item) => _itemInfo.OrNull()?.IsItem(item) == true;
+    public bool IsThis(Item? item) => _itemInfo.IsItem(item);
 }

@@ -7,10 +7,10 @@ namespace Clipcaster.Game.Items;
 public sealed class InteractiveBagUpgrader : QuorelInitializer, IGameEventListener
 {
     [Authored]
-    GenericEvent? BagBought;
+    GenericEvent BagBought = null!;
 
     [Authored]
-    DialogueGraph? UpgradeDialog;
+    DialogueGraph UpgradeDialog = null!;
 
     public void UpgradeBag() => GameStateDialogue.LaunchDialogue(UpgradeDialog, ClipcasterID.Edgar, forceSpeaker: true, applyTalk: true);
 
@@ -18,14 +18,14 @@ public sealed class InteractiveBagUpgrader : QuorelInitializer, IGameEventListen
 
     protected override void InitImpl()
     {
-        BagBought?.AddListener(this);
+        BagBought.AddListener(this);
         CloseIfSoldOut();
     }
 
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
-        BagBought?.RemoveListener(this);
+        BagBought.RemoveListener(this);
     }
 
     void CloseIfSoldOut()

@@ -7,17 +7,17 @@ public sealed class StoreCataloguesManager
     List<StoreSettings> storeSettings = [];
 
     [Authored]
-    UIStoreData? shownStore;
+    UIStoreData shownStore = null!;
 
     [Authored]
-    UIInventorySelectionData? itemChoice;
+    UIInventorySelectionData itemChoice = null!;
 
     public void ResetStoreSettings()
     {
         // The main menu has no tables.
         if (DataManager.get.OrNull()?.db != null)
             storeSettings.ForEach(stock => stock.Reset());
-        shownStore?.Catalogue = null;
-        itemChoice?.OnSceneChange();
+        shownStore.Catalogue = null;
+        itemChoice.OnSceneChange();
     }
 }

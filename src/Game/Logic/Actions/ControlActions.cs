@@ -7,22 +7,17 @@ namespace Clipcaster.Game.Logic;
 public sealed class ExecuteLogicAction : ActionNode
 {
     [Authored]
-    TemplateLogic? _template;
+    TemplateLogic _template = null!;
 
     /// <summary>The last code that the template returned.</summary>
     [Output]
     int ReturnCode = -1;
 
     protected override IEnumerable<(string Name, Type Type)> PossibleInputs =>
-        (_template?.GetNodes<BaseLogicParam>() ?? []).Select(parameter => (parameter.Id, parameter.GetValueType()));
+        (_template.GetNodes<BaseLogicParam>()).Select(parameter => (parameter.Id, parameter.GetValueType()));
 
     public override void ExecuteAction()
     {
-        if (_template == null)
-        {
-            Log.Warning("VisualLogic parameter is null so no VisualLogic will be launched");
-            return;
-        }
         var before = _template.GetNodes<BaseLogicParam>().ToDictionary(parameter => parameter, parameter => parameter.ParamValue);
         _template.SetCallback(code => ReturnCode = code);
         try
@@ -77,7 +72,7 @@ public sealed class ObjectCustomAction : ActionNode
 public sealed class RaiseEventAction : ActionNode
 {
     [Authored]
-    GameEvent? gameEvent;
+    GameEvent gameEvent = null!;
 
     protected override IEnumerable<(string Name, Type Type)> PossibleInputs =>
         EntryEventNode.PayloadFields(gameEvent).Select(member => (member.Name, member.FieldType));
@@ -85,14 +80,12 @@ public sealed class RaiseEventAction : ActionNode
     public override void ExecuteAction()
     {
         // A payload of its own, since the last one may still be on its way to listeners.
-        var payload = (GameEventData)Activator.CreateInstance(gameEvent!.GetDataType() ?? typeof(GameEventData))!;
+        var payload = (GameEventData)Activator.CreateInstance(gameEvent.GetDataType() ?? typeof(GameEventData))!;
         var last = ScriptableObjectsPool.AddScriptableObjectToPool(gameEvent)!.data;
         foreach (var field in EntryEventNode.PayloadFields(gameEvent))
             field.SetValue(payload, DynamicInput(field.Name)?.Read() ?? last?.GetValue(field.Name));
         gameEvent.Broadcast(payload);
     }
-
-    protected override string? FindProblem() => Needs(gameEvent != null, "its gameEvent");
 }
 
 /// <summary>Draws a number, from min up to but without max, and tells that one until it runs again.</summary>

@@ -7,11 +7,9 @@ namespace Clipcaster.Game.Logic;
 public sealed class CreateMissionAction : ActionNode
 {
     [Authored]
-    MissionLogic? mission;
+    MissionLogic mission = null!;
 
     public override void ExecuteAction() => MissionManager.get.AddMission(mission, sendNotif: true);
-
-    protected override string? FindProblem() => Needs(mission != null, "its mission");
 }
 
 /// <summary>Counts for an open mission, or ends it. Without a mission it means the one in which it stands.</summary>

@@ -19,32 +19,26 @@ public sealed class SocialInteractionAction : ActionNode
 public sealed class ShowHappn : ActionNode
 {
     [Authored]
-    HappnConfig? happnName;
+    HappnConfig happnName = null!;
 
-    public override void ExecuteAction() => HappnManager.get.ShowHappn(happnName!.Name);
-
-    protected override string? FindProblem() => Needs(happnName != null, "its happnName");
+    public override void ExecuteAction() => HappnManager.get.ShowHappn(happnName.Name);
 }
 
 public sealed class HideHappnAction : ActionNode
 {
     [Authored]
-    HappnConfig? happnName;
+    HappnConfig happnName = null!;
 
-    public override void ExecuteAction() => HappnManager.get.HideHappn(happnName!.Name);
-
-    protected override string? FindProblem() => Needs(happnName != null, "its happnName");
+    public override void ExecuteAction() => HappnManager.get.HideHappn(happnName.Name);
 }
 
 /// <summary>Plays a copy of a scene, here and now.</summary>
 public sealed class PlayHeartSceneAction : ActionNode
 {
     [Authored]
-    HeartSceneGraph? heartScene;
+    HeartSceneGraph heartScene = null!;
 
-    public override void ExecuteAction() => ((HeartSceneGraph)heartScene!.Copy()).PlayScene();
-
-    protected override string? FindProblem() => Needs(heartScene != null, "its heartScene");
+    public override void ExecuteAction() => ((HeartSceneGraph)heartScene.Copy()).PlayScene();
 }
 
 /// <summary>Lets a scene go on in which the player was free to walk.</summary>

@@ -24,16 +24,14 @@ public sealed class SetTrendQualityAction : ActionNode
     readonly InPort<TrendName> setTrend = new();
 
     [Authored]
-    TrendQuality? data;
+    TrendQuality data = null!;
 
     public override void ExecuteAction()
     {
         if (setTrend.Value is not TrendName.None and var trend)
-            data!.trend = trend;
-        data!.ApplyQuality();
+            data.trend = trend;
+        data.ApplyQuality();
     }
-
-    protected override string? FindProblem() => Needs(data != null, "its data");
 }
 
 /// <summary>Gives trends to a bound sight, one for each link.</summary>

@@ -40,11 +40,9 @@ public sealed class UnlockItemSet : ActionNode, IChecked
 public sealed class UnlockReactionAction : ActionNode
 {
     [Authored]
-    Reaction? reaction;
+    Reaction reaction = null!;
 
-    public override void ExecuteAction() => Data.db.ReactionUnlocked.UnlockAndAnnounce(reaction!, Now.Value + 1);
-
-    protected override string? FindProblem() => Needs(reaction != null, "its reaction");
+    public override void ExecuteAction() => Data.db.ReactionUnlocked.UnlockAndAnnounce(reaction, Now.Value + 1);
 }
 
 public sealed class UnlockWorldmapSpotAction : ActionNode
@@ -60,11 +58,9 @@ public sealed class UnlockWorldmapSpotAction : ActionNode
 public sealed class UnlockScreenplayAction : ActionNode
 {
     [Authored]
-    Screenplay? screenplay;
+    Screenplay screenplay = null!;
 
-    public override void ExecuteAction() => Data.db.ScreenplayDiscovery.Discover(screenplay!.Name);
-
-    protected override string? FindProblem() => Needs(screenplay != null, "its screenplay");
+    public override void ExecuteAction() => Data.db.ScreenplayDiscovery.Discover(screenplay.Name);
 }
 
 /// <summary>Lets the player choose a song from now on.</summary>

@@ -152,13 +152,10 @@ public sealed class ShowPopupAlertAction : WaitingNode
 public sealed class PlayEmotionAction : WaitingNode
 {
     [Authored]
-    DialogueParticipantEmotion? emotion;
+    DialogueParticipantEmotion emotion = null!;
 
     public override void Execute()
     {
-        if (emotion == null)
-            GoOn();
-        else
-            emotion.PlayEmotion(GoOn);
+        emotion.PlayEmotion(GoOn);
     }
 }

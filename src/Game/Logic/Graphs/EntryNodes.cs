@@ -24,15 +24,13 @@ public sealed class EntryInitLogicNode : EntryNode
 public sealed class EntryEventNode : EntryNode
 {
     [Authored]
-    public GameEvent? eventTriggered;
+    public GameEvent eventTriggered = null!;
 
     public override IEnumerable<(string Name, Type Type)> Outputs => PayloadFields(eventTriggered).Select(member => (member.Name, member.FieldType));
 
     public override object? GetValue(string output) => ScriptableObjectsPool.GetScriptableObjectFromPool(eventTriggered)?.data?.GetValue(output);
 
     internal static FieldInfo[] PayloadFields(GameEvent? channel) => channel?.GetDataType()?.GetFields(BindingFlags.Public | BindingFlags.Instance) ?? [];
-
-    protected override string? FindProblem() => Needs(eventTriggered != null, "its eventTriggered");
 }
 
 /// <summary>Runs when the player comes to the graph's object, uses it or leaves it.</summary>
@@ -63,12 +61,12 @@ public sealed class EntryNPCPosition : EntryNode
     TimeFrame timeFrame = new();
 
     [Authored]
-    WalkPointName? anchorName;
+    WalkPointName anchorName = null!;
 
     public override void Execute()
     {
         if (Graph is NPCLogic character && timeFrame.IsActiveIn(Now))
-            character.WalkToAnchor(anchorName?.ToString() ?? "");
+            character.WalkToAnchor(anchorName.ToString());
         base.Execute();
     }
 }

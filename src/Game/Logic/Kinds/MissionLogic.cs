@@ -129,7 +129,7 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
         if (missionState != null)
             (missionState.value, missionState.progress, missionState.date_last_update) = (value, progress, TimeManager.get.Time.Value);
         CompleteAtGoal();
-        MissionManager.get.updatedMissionEvent?.Broadcast(new MissionEventData { mission = this });
+        MissionManager.get.updatedMissionEvent.Broadcast(new MissionEventData { mission = this });
         BeginStep();
     }
 

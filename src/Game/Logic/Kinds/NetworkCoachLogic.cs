@@ -8,7 +8,7 @@ public sealed class NetworkCoachLogic : VisualLogic
     const string ButtonState = "NetworkCoachButton_State";
 
     [Authored]
-    DialogueGraph? defaultDialogue;
+    DialogueGraph defaultDialogue = null!;
 
     DialogueGraph? currentDialogue;
 

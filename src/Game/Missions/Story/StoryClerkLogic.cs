@@ -60,7 +60,7 @@ public sealed class StoryClerkLogic : MissionLogic
         if (missionState is not { } row || row.tracking == isShown)
             return;
         (row.tracking, row.mission_seen) = (isShown, true);
-        Missions.newMissionStartedEvent?.Broadcast(new MissionEventData { mission = this });
+        Missions.newMissionStartedEvent.Broadcast(new MissionEventData { mission = this });
     }
 }
 

@@ -20,8 +20,8 @@ public sealed partial class RandomCharacterController : Component
     static readonly Wait moment = Wait.Seconds(0.5f);
 
     [Authored]
-    Template? bodyFemale,
-        bodyMale;
+    Template bodyFemale = null!,
+        bodyMale = null!;
 
     /// <summary>What the clips of a street's places put into their hands.</summary>
     [Authored]
@@ -130,7 +130,7 @@ public sealed partial class RandomCharacterController : Component
     {
         characterCosmetic = who;
         body?.DestroyNow();
-        body = (who.eSex == ESex.Female ? bodyFemale : bodyMale)!.Instantiate(Object);
+        body = (who.eSex == ESex.Female ? bodyFemale : bodyMale).Instantiate(Object);
         body.LocalScale = new Vector3(who.height);
         body.Get<PlayerCustomizer>()!.LoadCustomization(who.outfit.ConvertAll(piece => piece.Part), initEquippedParts: true);
         usualProps.ForEach(body.Get<HooksManager>()!.Keep);

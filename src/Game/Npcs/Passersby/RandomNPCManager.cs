@@ -28,7 +28,7 @@ public sealed class RandomNPCManager
 
     /// <summary>The person below whom every cosmetic is worn.</summary>
     [Authored]
-    Template? RandomNPCBase;
+    Template RandomNPCBase = null!;
 
     /// <summary>Those of the last street, who cannot have come here before the player.</summary>
     HashSet<RandomNPCDefinition> justMet = [];
@@ -47,7 +47,7 @@ public sealed class RandomNPCManager
 
     /// <summary>What somebody says for whom neither they nor the place have words.</summary>
     [Authored]
-    public DialogueGraph? DefaultDialogue { get; private set; }
+    public DialogueGraph DefaultDialogue { get; private set; } = null!;
 
     /// <summary>Everybody who is out now.</summary>
     public IReadOnlyList<RandomCharacterController> People => people;
@@ -219,7 +219,7 @@ public sealed class RandomNPCManager
 
     RandomCharacterController Make(RandomNPCDefinition who)
     {
-        var person = RandomNPCBase!.Instantiate<RandomCharacterController>()!;
+        var person = RandomNPCBase.Instantiate<RandomCharacterController>()!;
         person.Object.Name = who.Name;
         people.Add(person);
         return person;

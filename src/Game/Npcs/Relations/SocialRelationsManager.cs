@@ -6,10 +6,10 @@ namespace Clipcaster.Game.Npcs;
 public sealed class SocialRelationsManager
 {
     [Authored]
-    SocialRelationEvent? relationChangedEvent;
+    SocialRelationEvent relationChangedEvent = null!;
 
     [Authored]
-    SocialInteractionEvent? interactionEvent;
+    SocialInteractionEvent interactionEvent = null!;
 
     /// <summary>The package that the player carries for an order.</summary>
     [Authored]
@@ -52,7 +52,7 @@ public sealed class SocialRelationsManager
         }
         if (character.relation_level == SocialRelationLevel.Married)
             NamePartner(Db);
-        relationChangedEvent?.Broadcast(
+        relationChangedEvent.Broadcast(
             new SocialRelationEventData
             {
                 clipcaster = character.id,
@@ -89,5 +89,5 @@ public sealed class SocialRelationsManager
     }
 
     internal void Interacted(ClipcasterID character, SocialInteraction interaction) =>
-        interactionEvent?.Broadcast(new SocialInteractionEventData { clipcasterID = character, socialInteraction = interaction });
+        interactionEvent.Broadcast(new SocialInteractionEventData { clipcasterID = character, socialInteraction = interaction });
 }

@@ -4,13 +4,15 @@ namespace Clipcaster.Game.Npcs;
 public sealed class CompanionRoomInitializer : QuorelInitializer
 {
     [Authored]
-    SceneObject? emptyCompanionRoom,
-        companionRoom;
+    SceneObject companionRoom = null!;
+
+    [Authored]
+    SceneObject? emptyCompanionRoom;
 
     protected override void InitImpl()
     {
         bool shared = DataManager.get.saveGame.home_companion != ClipcasterID.None;
         emptyCompanionRoom?.SetActive(!shared);
-        companionRoom?.SetActive(shared);
+        companionRoom.SetActive(shared);
     }
 }

@@ -13,7 +13,7 @@ namespace Clipcaster.Game.Npcs;
 public sealed class SFDialogue : SpawnFeature
 {
     [Authored]
-    DialogueGraph? Dialogue;
+    DialogueGraph Dialogue = null!;
 
     [Authored]
     bool onlyEmptyHands = true;
@@ -22,8 +22,6 @@ public sealed class SFDialogue : SpawnFeature
 
     protected override void OnSpawnNPC()
     {
-        if (Dialogue == null)
-            return;
         if (Body.Get<NPCController>() is { } named)
             named.SetForcedDialogue(Dialogue);
         else if (Body.Get<RandomCharacterController>() is { } passerby)
@@ -56,7 +54,7 @@ public sealed class SFDisableInteraction : SpawnFeature
 public sealed class SFLookAt : SpawnFeature
 {
     [Authored]
-    SceneObject? lookAtGO;
+    SceneObject lookAtGO = null!;
 
     protected override void OnSpawnNPC() => Body.Get<Attention>()!.FixOn(lookAtGO);
 
@@ -124,7 +122,7 @@ public sealed class SFStoryUnkownTooltip : SpawnFeature
 public sealed class SFTextTooltip : SpawnFeature
 {
     [Authored]
-    LocaleKey? localeKey;
+    LocaleKey localeKey = null!;
 
     [Authored]
     float showDelay;
@@ -133,8 +131,6 @@ public sealed class SFTextTooltip : SpawnFeature
 
     protected override void OnSpawnNPC()
     {
-        if (localeKey == null)
-            return;
         UIManager.get.WorldTooltips?.GetWorldText(Body.Object.Id, Body.Object.Position)?.Rehearse(localeKey.key);
         CallLater(
             showDelay,
@@ -175,7 +171,7 @@ public sealed class SFTrends : SpawnFeature
 public sealed class SFVisualLogic : SpawnFeature
 {
     [Authored]
-    VisualLogic? Logic;
+    VisualLogic Logic = null!;
 
     VisualLogic? before;
 
@@ -184,7 +180,7 @@ public sealed class SFVisualLogic : SpawnFeature
     protected override void OnSpawnNPC()
     {
         before = Listener.logic;
-        Listener.SetLogic(Logic ?? before);
+        Listener.SetLogic(Logic);
     }
 
     protected override void OnDespawnNPC() => Listener.SetLogic(before);

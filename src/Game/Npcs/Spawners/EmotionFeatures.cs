@@ -29,7 +29,7 @@ public sealed class SFEmotion : EmotionFeature
     static readonly Wait breather = Wait.Seconds(4.5f);
 
     [Authored]
-    DialogueEmotion? Emotion;
+    DialogueEmotion Emotion = null!;
 
     [Authored]
     float delayEmotion;
@@ -39,8 +39,6 @@ public sealed class SFEmotion : EmotionFeature
 
     protected override void OnSpawnNPC()
     {
-        if (Emotion == null)
-            return;
         Show(Emotion, delayEmotion);
         if (reactiveEmotionWhenCanceled)
             Run(Return());
@@ -169,7 +167,7 @@ public sealed class EmotionsSequence
 public sealed class EmotionStep
 {
     [Authored]
-    public DialogueEmotion? emotion;
+    public DialogueEmotion emotion = null!;
 
     [Authored]
     public float minDuration,

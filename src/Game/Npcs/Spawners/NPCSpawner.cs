@@ -174,7 +174,7 @@ public sealed class NPCSpawner : QuorelInitializer
     CharacterBase LoadGeneratedNPC()
     {
         var sex = CustomNPCSex is ESex.Male or ESex.Female ? CustomNPCSex : Host.Random.Pick([ESex.Male, ESex.Female]);
-        var holder = NPCManager.get.customNPC!.Instantiate<NPCSpawnerCustom>(Object)!;
+        var holder = NPCManager.get.customNPC.Instantiate<NPCSpawnerCustom>(Object)!;
         holder.ActivateGeneratedCosmetic(
             sex,
             outfit.GenerateBodyParts(sex),

@@ -21,7 +21,7 @@ public abstract partial class NPCController
 
     /// <summary>What they say when there is nothing else.</summary>
     [Authored]
-    DialogueGraph? smallTalk;
+    DialogueGraph smallTalk = null!;
 
     DialogueGraph? forcedDialogue;
 

@@ -6,28 +6,28 @@ namespace Clipcaster.Game.Npcs;
 public sealed class HappnCityTalentsManager
 {
     [Authored]
-    CityTalentsData? data;
+    CityTalentsData data = null!;
 
     /// <summary>Holds the happening of the day.</summary>
     [Authored]
-    HappnHandle? handle;
+    HappnHandle handle = null!;
 
     /// <summary>What a guest writes on the morning of a visit.</summary>
     [Authored]
-    SocivaPost? post;
+    SocivaPost post = null!;
 
     static CityTalentsDAO Visits => DataManager.get.db.CityTalents;
 
     /// <summary>The visit of the day, if there is one.</summary>
     public static CityTalents? Today => Visits.First(visit => visit.day == (EDayOfWeek)TimeManager.get.Time.DayOfWeek);
 
-    public void ClearDay() => handle?.Clear();
+    public void ClearDay() => handle.Clear();
 
     /// <summary>The clock shows the new day already.</summary>
     public void ProcessEndDay()
     {
         ClearDay();
-        if (data == null || (EDayOfWeek)TimeManager.get.Time.DayOfWeek != EDayOfWeek.Monday)
+        if ((EDayOfWeek)TimeManager.get.Time.DayOfWeek != EDayOfWeek.Monday)
             return;
         var week = data.GetNextWeekAppearances(NPCManager.get.talentNPC.GetUnlockedTalentsID());
         Log.Info($"City Talent -> Generating New Week Talent: count {week.Count}");
@@ -41,14 +41,14 @@ public sealed class HappnCityTalentsManager
 
     public void OnDayStarts()
     {
-        if (Today is not { } visit || data?.GetHappn(visit.scene, visit.happn_index) is not { } happn)
+        if (Today is not { } visit || data.GetHappn(visit.scene, visit.happn_index) is not { } happn)
             return;
         Log.Info($"City Talent -> Today: | Talent-> {visit.talent_id} | Location-> {visit.scene}");
-        handle!.AddHappn(happn);
+        handle.AddHappn(happn);
         var trend = TalentNPCManager.GetTalentTrend(visit.talent_id);
         if (trend == TrendName.None)
             return;
-        post?.Author = visit.talent_id;
+        post.Author = visit.talent_id;
         new TrendQuality
         {
             trend = trend,

@@ -9,7 +9,7 @@ public sealed class TalentNPCManager
     readonly List<TalentNPCController> _instances = [];
 
     [Authored]
-    TalentSettings? _settings;
+    TalentSettings _settings = null!;
 
     [Authored]
     Dictionary<ClipcasterID, Template> _prefabs = [];
@@ -33,13 +33,13 @@ public sealed class TalentNPCManager
         return made;
     }
 
-    public List<ClipcasterID> GetUnlockedTalentsID() => _settings?.GetUnlockedTalentsID() ?? [];
+    public List<ClipcasterID> GetUnlockedTalentsID() => _settings.GetUnlockedTalentsID();
 
     /// <summary>Lets the guest call whose day it is.</summary>
     public void LaunchAvailableTalent()
     {
         var now = TimeManager.get.Time;
-        if (_settings?.GetNewActiveTalentData(now) is not { } talent || !talent.Launcher.IsValid(now, SceneManager.get.currentScene))
+        if (_settings.GetNewActiveTalentData(now) is not { } talent || !talent.Launcher.IsValid(now, SceneManager.get.currentScene))
             return;
         Log.Info($"Launched talent {talent.Id}");
         talent.Start();

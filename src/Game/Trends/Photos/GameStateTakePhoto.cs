@@ -35,7 +35,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
     Dances? dancePlayer;
 
     [Authored]
-    PhotoActionsEvent? photoActionsEvent;
+    PhotoActionsEvent photoActionsEvent = null!;
 
     /// <summary>Real seconds to smile before a quick capture.</summary>
     [Authored]
@@ -224,7 +224,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
     void Tell(PhotoActionsEventData change, Action<INPCPhoto> joinIn)
     {
         (change.isLookingAtCamera, change.dance) = (IsLookingAtCamera, dancePlayer);
-        photoActionsEvent?.Broadcast(change);
+        photoActionsEvent.Broadcast(change);
         photoNpcs.ForEach(joinIn);
     }
 }

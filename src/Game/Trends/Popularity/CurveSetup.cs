@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Trends;
 public sealed class CurveSetup
 {
     [Authored]
-    public TrendingCurve? trendingCurve;
+    public TrendingCurve trendingCurve = null!;
 
     [Authored]
     public CurveSetupType type;

@@ -16,7 +16,7 @@ public sealed partial class TrendManager
 
     /// <summary>The player has come upon something with these trends.</summary>
     [Authored]
-    TrendListEvent? interestObjectDiscoveredEvent;
+    TrendListEvent interestObjectDiscoveredEvent = null!;
 
     readonly TrendListEventData discovery = new();
 
@@ -60,6 +60,6 @@ public sealed partial class TrendManager
     public void SendInteresObjectTrendsDiscovered(List<TrendName> trends)
     {
         discovery.trends = trends;
-        interestObjectDiscoveredEvent?.Broadcast(discovery);
+        interestObjectDiscoveredEvent.Broadcast(discovery);
     }
 }

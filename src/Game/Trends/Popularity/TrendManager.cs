@@ -10,8 +10,8 @@ public sealed partial class TrendManager
 
     /// <summary>The player has captured a trend that people talk about; one that nobody does.</summary>
     [Authored]
-    TrendEvent? dailyTrendCaptureEvent,
-        dailyGrayTrendCaptureEvent;
+    TrendEvent dailyTrendCaptureEvent = null!,
+        dailyGrayTrendCaptureEvent = null!;
 
     /// <summary>Captured today and not yet used in a video.</summary>
     public List<TrendName> DailyTrends { get; } = [];
@@ -38,7 +38,7 @@ public sealed partial class TrendManager
         foreach (var trend in trends.Where(trend => !DailyTrends.Contains(trend) && !IsUsedTrendToday(trend)))
         {
             DailyTrends.Add(trend);
-            (TrendData.GetPopularity(trend) < 1 ? dailyGrayTrendCaptureEvent : dailyTrendCaptureEvent)?.Broadcast(new TrendEventData(trend));
+            (TrendData.GetPopularity(trend) < 1 ? dailyGrayTrendCaptureEvent : dailyTrendCaptureEvent).Broadcast(new TrendEventData(trend));
         }
     }
 

@@ -54,7 +54,7 @@ public sealed class SocivaPost : IChecked
             show_gray_trends = show_gray_trends,
         }.With(Locale.parameters);
         game.db.SocivaPostDB.Add(post, Trends.Concat(Trends.SelectMany(trend => game.db.TrendData.GetByTrend(trend)?.Places ?? [])));
-        game.PostPublishedEvent?.Broadcast(new SocivaPostPublishedEventData(this, post));
+        game.PostPublishedEvent.Broadcast(new SocivaPostPublishedEventData(this, post));
         SocivaPostDBDAO.NotifyPhone(post);
     }
 

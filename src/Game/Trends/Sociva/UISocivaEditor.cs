@@ -56,7 +56,7 @@ public sealed class UISocivaEditor : UIScreen
             CountPhotoOf(trend, post);
         post.text = string.IsNullOrWhiteSpace(_inputField.Text) ? "" : _inputField.Text;
         SocivaPostDBDAO.GeneratePostLikes(post);
-        game.PostPublishedEvent?.Broadcast(
+        game.PostPublishedEvent.Broadcast(
             new SocivaPostPublishedEventData(
                 new SocivaPost
                 {

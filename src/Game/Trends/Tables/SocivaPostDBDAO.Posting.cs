@@ -80,7 +80,7 @@ public sealed partial class SocivaPostDBDAO
         }.With(parameters);
         Add(post, trends);
         if (sender == ClipcasterID.you)
-            Game.PostPublishedEvent?.Broadcast(new SocivaPostPublishedEventData(null, post));
+            Game.PostPublishedEvent.Broadcast(new SocivaPostPublishedEventData(null, post));
         NotifyPhone(post);
     }
 

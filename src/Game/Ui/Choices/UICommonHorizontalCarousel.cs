@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Ui;
 public sealed class UICommonHorizontalCarousel : UIDeviceFollower
 {
     [Authored]
-    PageView? scrollSnap;
+    PageView scrollSnap = null!;
 
     [Authored]
     bool _activeAtStart = true;
@@ -25,8 +25,8 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
         m_keyRight;
 
     [Authored]
-    UIButtonBase? buttonLeft_keyboard,
-        ButtonRight_keyboard;
+    UIButtonBase buttonLeft_keyboard = null!,
+        ButtonRight_keyboard = null!;
 
     /// <summary>Hints that only a gamepad needs.</summary>
     [Authored]
@@ -82,8 +82,7 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
 
     void RegisterInput()
     {
-        if (scrollSnap.Exists())
-            scrollSnap.CanDrag = !IsKeyboardMode;
+        scrollSnap.CanDrag = !IsKeyboardMode;
         ShowArrow(buttonLeft_keyboard, IsKeyboardMode ? MoveLeft : null);
         ShowArrow(ButtonRight_keyboard, IsKeyboardMode ? MoveRight : null);
         foreach (var hint in new[] { IconLeftToHide_keyboard, IconRightToHide_keyboard })
@@ -143,15 +142,13 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
 
     void Turn(int by, AuthoredEvent<int> turned)
     {
-        if (scrollSnap.OrNull() is not { } view)
-            return;
-        int last = view.Pages.Count - 1;
-        int page = Math.Clamp(view.Index + by, 0, Math.Max(0, last));
-        while (page + by >= 0 && page + by <= last && ButtonOf(view.Pages[page]) is { Interactable: false })
+        int last = scrollSnap.Pages.Count - 1;
+        int page = Math.Clamp(scrollSnap.Index + by, 0, Math.Max(0, last));
+        while (page + by >= 0 && page + by <= last && ButtonOf(scrollSnap.Pages[page]) is { Interactable: false })
             page += by;
-        view.GoTo(page);
+        scrollSnap.GoTo(page);
         SelectCurrentPage();
-        turned.Invoke(view.Index);
+        turned.Invoke(scrollSnap.Index);
     }
 
     static UIButtonBase? ButtonOf(Area page) => page.OrNull()?.Object.GetInChildren<UIButtonBase>();
@@ -159,14 +156,14 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
     /// <summary>Shows the page's control as selected; the event system's own selection stays.</summary>
     void SelectCurrentPage()
     {
-        if (scrollSnap.OrNull() is not { Pages.Count: > 0 } view)
+        if (scrollSnap.Pages.Count == 0)
             return;
-        foreach (var page in view.Pages)
-            if (page.OrNull()?.Get<Selectable>() is { } control && control.IsSelected != (page == view.Page))
-                if (page == view.Page)
+        foreach (var page in scrollSnap.Pages)
+            if (page.OrNull()?.Get<Selectable>() is { } control && control.IsSelected != (page == scrollSnap.Page))
+                if (page == scrollSnap.Page)
                     control.Selected();
                 else
                     control.Deselected();
-        m_eventSelected.Invoke(view.Page?.Object);
+        m_eventSelected.Invoke(scrollSnap.Page?.Object);
     }
 }

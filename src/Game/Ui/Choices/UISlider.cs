@@ -21,11 +21,11 @@ public sealed class UISlider : Component
     SKColor _selectedColor = Theme.Coral;
 
     [Authored]
-    Icon? _arrowLeft,
-        _arrowRight;
+    Icon _arrowLeft = null!,
+        _arrowRight = null!;
 
     [Authored]
-    Label? _textValue;
+    Label _textValue = null!;
 
     /// <summary>Told the new position.</summary>
     public Action<int>? OnSliderChanged { get; set; }
@@ -62,8 +62,8 @@ public sealed class UISlider : Component
     protected override void WhenCreated()
     {
         // An arrow may also be pressed.
-        _arrowLeft.OrNull()?.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value--);
-        _arrowRight.OrNull()?.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value++);
+        _arrowLeft.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value--);
+        _arrowRight.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value++);
     }
 
     protected override void WhenEnabled() => ThisSlider.OnChanged.AddListener(WhenMoved);
@@ -115,8 +115,7 @@ public sealed class UISlider : Component
                 Flash(_arrowLeft, () => _lastSliderValue > 0);
             Pulse(_textValue);
         }
-        if (_textValue.Exists())
-            _textValue.Text = _values[value];
+        _textValue.Text = _values[value];
         _lastSliderValue = value;
     }
 

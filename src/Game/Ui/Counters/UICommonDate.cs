@@ -92,7 +92,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
     protected override void WhenDisabled()
     {
         if (isInitialized)
-            TimeManager.get.OrNull()?.DayNightCalendar?.RemoveListener(this);
+            TimeManager.get.OrNull()?.DayNightCalendar.RemoveListener(this);
     }
 
     /// <summary>The texts stay the same until this changes.</summary>
@@ -115,6 +115,6 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
         if (iconSeason.Exists())
             iconSeason.Sprite = IconsManager.get.GetSeasonIcon(clock.Time.Season);
         UpdateWeather();
-        clock.DayNightCalendar?.AddListener(this);
+        clock.DayNightCalendar.AddListener(this);
     }
 }

@@ -20,10 +20,12 @@ public sealed class UICommonEnergy : Component
     [Authored]
     float MaxWidth = 566;
 
-    /// <summary>The energy now, and before it the energy that an action would leave.</summary>
     [Authored]
-    Slider? slider,
-        extraSlider;
+    Slider slider = null!;
+
+    /// <summary>Shows the energy now, while the other shows what an action would leave.</summary>
+    [Authored]
+    Slider? extraSlider;
 
     /// <summary>Shown while the player is exhausted.</summary>
     [Authored]
@@ -33,7 +35,7 @@ public sealed class UICommonEnergy : Component
     Label? alertText;
 
     [Authored]
-    Bar? energyBarImage;
+    Bar energyBarImage = null!;
 
     [Authored]
     SKColor normalEnergyBar = Theme.Sun;
@@ -85,16 +87,12 @@ public sealed class UICommonEnergy : Component
         SetRange(maximum);
         if (lerpEnergy is { IsActive: true })
             lerpEnergy.Kill();
-        if (slider.Exists())
-        {
-            var bar = slider;
-            if (now != prevEnergy && maximum > 0)
-                lerpEnergy = Tween
-                    .Value(bar, () => bar.Value, value => bar.Value = value, now, MathF.Abs(now - prevEnergy) * maxAnimDuration / maximum)
-                    .Eased(Ease.OutSine);
-            else
-                bar.Value = now;
-        }
+        if (now != prevEnergy && maximum > 0)
+            lerpEnergy = Tween
+                .Value(slider, () => slider.Value, value => slider.Value = value, now, MathF.Abs(now - prevEnergy) * maxAnimDuration / maximum)
+                .Eased(Ease.OutSine);
+        else
+            slider.Value = now;
         prevEnergy = now;
         energyUpdater.OrNull()?.UpdateValue((int)now);
     }
@@ -103,8 +101,7 @@ public sealed class UICommonEnergy : Component
     {
         if (Energy is not { } energy)
             return;
-        if (energyBarImage.Exists())
-            energyBarImage.Colour = energy.IsExhaust ? exaustedEnergyBar : normalEnergyBar;
+        energyBarImage.Colour = energy.IsExhaust ? exaustedEnergyBar : normalEnergyBar;
         if (energy.IsExhaust == isExausted)
             return;
         isExausted = energy.IsExhaust;
@@ -125,8 +122,7 @@ public sealed class UICommonEnergy : Component
         if (Energy is not { } energy)
             return;
         SetRange(energy.GetMaximEnergy);
-        if (slider.Exists())
-            slider.Value = MathF.Max(energy.CurrentEnergy - consumeEnergy, 0);
+        slider.Value = MathF.Max(energy.CurrentEnergy - consumeEnergy, 0);
         if (extraSlider.Exists())
             extraSlider.Value = energy.CurrentEnergy;
     }

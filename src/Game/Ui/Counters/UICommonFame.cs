@@ -9,11 +9,13 @@ public sealed class UICommonFame : Component
     const float RoundThresshold = 0.01f;
 
     [Authored]
-    Picture? m_portrait;
+    Picture m_portrait = null!;
 
     [Authored]
-    Label? m_levelText,
-        m_nameText;
+    Label m_nameText = null!;
+
+    [Authored]
+    Label? m_levelText;
 
     [Authored]
     Slider? m_levelSlider;
@@ -31,15 +33,13 @@ public sealed class UICommonFame : Component
     {
         if (DataManager.get is not { clipcaster: not null } game)
             return;
-        if (m_portrait.Exists())
-            SaveGamedataManager.get.LoadPlayerPortrait(m_portrait, GameManager.GameId);
+        SaveGamedataManager.get.LoadPlayerPortrait(m_portrait, GameManager.GameId);
         progress = game.progress;
         currentFame = progress.GetPrevFame();
         targetFame = progress.FameXP;
         SetFame(currentFame);
         updateFame = currentFame != targetFame;
-        if (m_nameText.Exists())
-            m_nameText.Text = LocaleManager.getLiteral(game.clipcaster.name);
+        m_nameText.Text = LocaleManager.getLiteral(game.clipcaster.name);
     }
 
     public void SetFame(float value)

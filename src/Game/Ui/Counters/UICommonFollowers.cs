@@ -24,7 +24,7 @@ public sealed class UICommonFollowers : Component
         goingDown;
 
     [Authored]
-    UICommonNumberUpdater? moneyUpdater;
+    UICommonNumberUpdater moneyUpdater = null!;
 
     Channel? channel;
     int previousEngagement;
@@ -40,7 +40,7 @@ public sealed class UICommonFollowers : Component
         if (channel == null)
             (previousEngagement, channel) = (engagement, game.vidoraChannel);
         if (channel != null)
-            moneyUpdater.OrNull()?.UpdateValue(channel.followers);
+            moneyUpdater.UpdateValue(channel.followers);
         if (clipcasterLevelIcon.Exists())
             clipcasterLevelIcon.Sprite = IconsManager
                 .get.OrNull()

@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Ui;
 public sealed class UICommonMoney : Component
 {
     [Authored]
-    UICommonNumberUpdater? moneyUpdater;
+    UICommonNumberUpdater moneyUpdater = null!;
 
     static int? Money => DataManager.get.money is { } money ? (int)MathF.Floor(money.GetMoney()) : null;
 
@@ -17,12 +17,12 @@ public sealed class UICommonMoney : Component
     public void UpdateMoney()
     {
         if (Money is { } money)
-            moneyUpdater.OrNull()?.UpdateValue(money);
+            moneyUpdater.UpdateValue(money);
     }
 
     protected override void WhenEnabled()
     {
         if (Money is { } money)
-            moneyUpdater.OrNull()?.SetStartValue(money);
+            moneyUpdater.SetStartValue(money);
     }
 }

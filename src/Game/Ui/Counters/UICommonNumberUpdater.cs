@@ -11,7 +11,7 @@ public sealed class UICommonNumberUpdater : Component
     const float DifferenceLasts = 1.5f;
 
     [Authored]
-    Label? numberText;
+    Label numberText = null!;
 
     /// <summary>Makes the floating difference.</summary>
     [Authored]
@@ -65,8 +65,7 @@ public sealed class UICommonNumberUpdater : Component
         if (currentValue == currentValueShown)
             return;
         currentValueShown = currentValue;
-        if (numberText.Exists())
-            numberText.Text = LocaleManager.formatNumber(currentValue);
+        numberText.Text = LocaleManager.formatNumber(currentValue);
     }
 
     protected override void WhenDestroyed() => valueLerp?.Kill();
@@ -87,8 +86,7 @@ public sealed class UICommonNumberUpdater : Component
 
     void ShowDifference(int difference)
     {
-        var parent = numberText.OrNull()?.Object ?? Object;
-        if (incrementValueShowPrefab?.Instantiate<UICommonNumberUpdaterPrefab>(parent) is not { } shown)
+        if (incrementValueShowPrefab?.Instantiate<UICommonNumberUpdaterPrefab>(numberText.Object) is not { } shown)
             return;
         shown.Init(difference);
         shown.CallLater(DifferenceLasts, shown.Object.Destroy);

@@ -11,15 +11,12 @@ public sealed class UICommonNumberUpdaterPrefab : Component
     const float Seconds = 1.4f;
 
     [Authored]
-    Label? numberText;
+    Label numberText = null!;
 
     public void Init(int value)
     {
-        if (numberText.Exists())
-        {
-            numberText.Text = (value >= 1 ? "+" : "") + LocaleManager.formatNumber(value);
-            numberText.Colour ??= value >= 1 ? Theme.Teal : Theme.CoralDeep;
-        }
+        numberText.Text = (value >= 1 ? "+" : "") + LocaleManager.formatNumber(value);
+        numberText.Colour ??= value >= 1 ? Theme.Teal : Theme.CoralDeep;
         Object.MoveLocallyTo(Object.LocalPosition - new Vector3(0, Rise, 0), Seconds).Eased(Ease.OutQuad);
         Object.GetOrAdd<CanvasGroup>().FadeTo(0, Seconds / 2).Delayed(Seconds / 2);
     }

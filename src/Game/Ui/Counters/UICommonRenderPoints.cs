@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Ui;
 public sealed class UICommonRenderPoints : Component
 {
     [Authored]
-    Label? renderPointsText;
+    Label renderPointsText = null!;
 
     [Authored]
     GenericEvent? upgradedPC;
@@ -45,7 +45,6 @@ public sealed class UICommonRenderPoints : Component
 
     void Show(int points)
     {
-        if (renderPointsText.Exists())
-            renderPointsText.Text = LocaleManager.formatNumber(points);
+        renderPointsText.Text = LocaleManager.formatNumber(points);
     }
 }

@@ -11,21 +11,21 @@ public sealed partial class IconsManager
 
     /// <summary>Faces of passers-by who have no name.</summary>
     [Authored]
-    SpriteAtlas? randomMaleClipcasterIcons,
-        randomFemaleClipcasterIcons;
+    SpriteAtlas randomMaleClipcasterIcons = null!,
+        randomFemaleClipcasterIcons = null!;
 
     /// <summary>Faces of the town's people, named like their ids.</summary>
     [Authored]
-    SpriteAtlas? npcIcons;
+    SpriteAtlas npcIcons = null!;
 
     /// <summary>The face of a character. The player's own is a picture of the save slot, which only comes to <paramref name="destImage"/>.</summary>
     public Sprite? GetClipcasterIcon(ClipcasterID id, Picture? destImage = null, int randomID = 0) =>
         id switch
         {
-            ClipcasterID.Random => Show(At((randomID % 2 == 0 ? randomMaleClipcasterIcons : randomFemaleClipcasterIcons)?.Sprites, randomID), destImage),
+            ClipcasterID.Random => Show(At((randomID % 2 == 0 ? randomMaleClipcasterIcons : randomFemaleClipcasterIcons).Sprites, randomID), destImage),
             ClipcasterID.Drone => Show(DataManager.get?.drone.DroneIcon ?? brokenDroneIcon, destImage),
             ClipcasterID.you => LoadPortrait(destImage),
-            _ => Show(NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons?.Find(id.ToString()), destImage),
+            _ => Show(NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons.Find(id.ToString()), destImage),
         };
 
     /// <summary>The advert behind a console or video game: one per make, so the last part of the item's name does not count.</summary>
@@ -41,7 +41,7 @@ public sealed partial class IconsManager
             _ => null,
         };
         int end = make?.LastIndexOf('_') ?? -1;
-        return end < 0 ? null : brandIcons?.Find($"anuncio_{make![..end]}_fondo");
+        return end < 0 ? null : brandIcons.Find($"anuncio_{make![..end]}_fondo");
     }
 
     static Sprite? LoadPortrait(Picture? target)

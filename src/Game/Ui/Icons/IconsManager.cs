@@ -18,80 +18,80 @@ namespace Clipcaster.Game.Ui;
 public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChecked
 {
     [Authored]
-    SpriteAtlas? socialRelations,
-        trendIcon,
-        droneFeaturesIcons,
-        weatherIcons,
-        seasonIcons,
-        channelIcons,
-        networkIcons,
-        inventorySpaceIcons,
-        videoEffectIcons,
-        dancesIcons,
-        clipcasterLevelsIcons,
-        subscribersEngagementIcons,
-        brandIcons,
-        inventoryItemTypeIcons,
-        cardFrameIcons,
-        profileIcons,
-        miniatureOverlayImages,
-        challengeTypesIcons,
-        badgesAtlas;
+    SpriteAtlas socialRelations = null!,
+        trendIcon = null!,
+        droneFeaturesIcons = null!,
+        weatherIcons = null!,
+        seasonIcons = null!,
+        channelIcons = null!,
+        networkIcons = null!,
+        inventorySpaceIcons = null!,
+        videoEffectIcons = null!,
+        dancesIcons = null!,
+        clipcasterLevelsIcons = null!,
+        subscribersEngagementIcons = null!,
+        brandIcons = null!,
+        inventoryItemTypeIcons = null!,
+        cardFrameIcons = null!,
+        profileIcons = null!,
+        miniatureOverlayImages = null!,
+        challengeTypesIcons = null!,
+        badgesAtlas = null!;
 
     /// <summary>Named like the trends.</summary>
     [Authored]
-    SpriteAtlas? ownTrendIcons;
+    SpriteAtlas ownTrendIcons = null!;
 
     [Authored]
-    public Sprite? iconTrendTooltip { get; private set; }
+    public Sprite iconTrendTooltip { get; private set; } = null!;
 
     [Authored]
-    public Sprite? iconSleepTooltip { get; private set; }
+    public Sprite iconSleepTooltip { get; private set; } = null!;
 
     [Authored]
-    public Sprite? brokenDroneIcon { get; private set; }
+    public Sprite brokenDroneIcon { get; private set; } = null!;
 
     [Authored]
-    public Sprite? hackedMiniature { get; private set; }
+    public Sprite hackedMiniature { get; private set; } = null!;
 
     readonly Dictionary<TrendName, Sprite?> foundForTrends = [];
     List<Sprite>? miniatureOverlaySprites;
 
     public Sprite? GetHeartIcon(bool bigHeart, bool foreground) =>
-        profileIcons?.Find("gui_sprite_profile_hearth_icon" + (foreground ? "" : "_empty") + (bigHeart ? "_big" : ""));
+        profileIcons.Find("gui_sprite_profile_hearth_icon" + (foreground ? "" : "_empty") + (bigHeart ? "_big" : ""));
 
-    public Sprite? GetCardFrameIcons(ReactionTier tier) => cardFrameIcons?.Find("sprite_gui_common_cardframes_" + Lower(tier));
+    public Sprite? GetCardFrameIcons(ReactionTier tier) => cardFrameIcons.Find("sprite_gui_common_cardframes_" + Lower(tier));
 
-    public Sprite? GetSocialRelationsIcon(SocialRelationLevel level) => socialRelations?.Find("icon_64_relacion_" + Lower(level));
+    public Sprite? GetSocialRelationsIcon(SocialRelationLevel level) => socialRelations.Find("icon_64_relacion_" + Lower(level));
 
-    public Sprite? GetInventorySpaceIcon(InventorySpace space) => inventorySpaceIcons?.Find("sprite_gui_inventoryspace_" + Lower(space));
+    public Sprite? GetInventorySpaceIcon(InventorySpace space) => inventorySpaceIcons.Find("sprite_gui_inventoryspace_" + Lower(space));
 
     /// <summary>Its own, or else that of its kind.</summary>
     public Sprite? GetTrendIcon(TrendData trend) =>
         foundForTrends.TryGetValue(trend.trend, out var found)
             ? found
-            : foundForTrends[trend.trend] = ownTrendIcons?.Find(trend.trend.ToString()) ?? trendIcon?.Find("sprite_gui_common_trendsIcons_" + trend.Category);
+            : foundForTrends[trend.trend] = ownTrendIcons.Find(trend.trend.ToString()) ?? trendIcon.Find("sprite_gui_common_trendsIcons_" + trend.Category);
 
-    public Sprite? GetDroneFeatureIcon(DroneFeature feature) => droneFeaturesIcons?.Find($"dronefeature_{Lower(feature)}_icon");
+    public Sprite? GetDroneFeatureIcon(DroneFeature feature) => droneFeaturesIcons.Find($"dronefeature_{Lower(feature)}_icon");
 
-    public Sprite? GetWeatherIcon(Weather weather) => weatherIcons?.Find($"weather_{Lower(weather)}_icon");
+    public Sprite? GetWeatherIcon(Weather weather) => weatherIcons.Find($"weather_{Lower(weather)}_icon");
 
-    public Sprite? GetNightIcon() => weatherIcons?.Find("weather_night_icon");
+    public Sprite? GetNightIcon() => weatherIcons.Find("weather_night_icon");
 
-    public Sprite? GetSeasonIcon(ESeasonOfYear season) => seasonIcons?.Find($"season_{Lower(season)}_icon");
+    public Sprite? GetSeasonIcon(ESeasonOfYear season) => seasonIcons.Find($"season_{Lower(season)}_icon");
 
-    public Sprite? GetChannelIcon(ChannelMode channel) => channelIcons?.Find($"channel_{Lower(channel)}_icon");
+    public Sprite? GetChannelIcon(ChannelMode channel) => channelIcons.Find($"channel_{Lower(channel)}_icon");
 
-    public Sprite? GetNetworkIcon(NetworkUpgradeId id, int level) => networkIcons?.Find($"network_upgrade_{Lower(id)}_{level}_icon");
+    public Sprite? GetNetworkIcon(NetworkUpgradeId id, int level) => networkIcons.Find($"network_upgrade_{Lower(id)}_{level}_icon");
 
-    public Sprite? GetDanceIcon(DanceID id) => dancesIcons?.Find("sprite_gui_common_dance_" + Lower(id));
+    public Sprite? GetDanceIcon(DanceID id) => dancesIcons.Find("sprite_gui_common_dance_" + Lower(id));
 
     public Sprite? GetClipcasterLevelIcon(ClipcasterLevel level, bool big) =>
-        clipcasterLevelsIcons?.Find($"gui_sprite_clipcastertier_{(big ? "big" : "small")}_{Lower(level)}");
+        clipcasterLevelsIcons.Find($"gui_sprite_clipcastertier_{(big ? "big" : "small")}_{Lower(level)}");
 
-    public Sprite? GetBrandIcon(BrandID brand, Picture? target = null) => Show(brandIcons?.Find("logos_" + Lower(brand)), target);
+    public Sprite? GetBrandIcon(BrandID brand, Picture? target = null) => Show(brandIcons.Find("logos_" + Lower(brand)), target);
 
-    public Sprite? GetVideoEffectIcon(VideoEffect effect) => videoEffectIcons?.Find($"videoeffect_{Lower(effect)}_icon");
+    public Sprite? GetVideoEffectIcon(VideoEffect effect) => videoEffectIcons.Find($"videoeffect_{Lower(effect)}_icon");
 
     public Sprite? GetSubscribersEngagementIcon(int engagementLevel) =>
         engagementLevel switch
@@ -104,7 +104,7 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
             _ => null,
         }
             is { } mood
-            ? subscribersEngagementIcons?.Find("sprite_gui_hud_subs_icon_" + mood)
+            ? subscribersEngagementIcons.Find("sprite_gui_hud_subs_icon_" + mood)
             : null;
 
     /// <param name="engagement">From 0 to 100.</param>
@@ -114,20 +114,20 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
     public Sprite? GetItemIcon(Item item) =>
         (item.furnitureType == FurnitureItemType.None ? null : GetFurnitureItemTypeIcon(item.furnitureType)) ?? GetInventoryItemTypeIcon(item.itemType);
 
-    public Sprite? GetInventoryItemTypeIcon(InventoryItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
+    public Sprite? GetInventoryItemTypeIcon(InventoryItemType type) => inventoryItemTypeIcons.Find("inventory_item_type_atlas_" + type);
 
-    public Sprite? GetFurnitureItemTypeIcon(FurnitureItemType type) => inventoryItemTypeIcons?.Find("inventory_item_type_atlas_" + type);
+    public Sprite? GetFurnitureItemTypeIcon(FurnitureItemType type) => inventoryItemTypeIcons.Find("inventory_item_type_atlas_" + type);
 
-    public Sprite? GetChallengeTypeSprite(string name) => challengeTypesIcons?.Find(name);
+    public Sprite? GetChallengeTypeSprite(string name) => challengeTypesIcons.Find(name);
 
-    public Sprite? GetBadgeSprite(string name) => badgesAtlas?.Find(name);
+    public Sprite? GetBadgeSprite(string name) => badgesAtlas.Find(name);
 
-    public Sprite? GetOverlay(string name) => miniatureOverlayImages?.Find(name);
+    public Sprite? GetOverlay(string name) => miniatureOverlayImages.Find(name);
 
     /// <summary>One of the overlays for miniatures; their order is drawn anew each time the first is asked for.</summary>
     public Sprite? GetOverlay(int index)
     {
-        miniatureOverlaySprites ??= [.. miniatureOverlayImages?.Sprites ?? []];
+        miniatureOverlaySprites ??= [.. miniatureOverlayImages.Sprites];
         if (index == 0)
             miniatureOverlaySprites.Shuffle();
         return At(miniatureOverlaySprites, index);

@@ -58,7 +58,7 @@ public sealed class RadialMenu : Component
             area.Position = new Vector2(radius * MathF.Cos(angle), -radius * MathF.Sin(angle));
             option.Init(options[i], id => callback?.Invoke(id));
             string name = options[i].title;
-            option.button.OrNull()?.onEnter.AddListener(() => title.Text = LocaleManager.getLiteral(name));
+            option.button.onEnter.AddListener(() => title.Text = LocaleManager.getLiteral(name));
             option.Object.SetActive(true);
             radial_options.Add(option);
         }

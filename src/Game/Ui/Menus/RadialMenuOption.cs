@@ -6,10 +6,10 @@ namespace Clipcaster.Game.Ui;
 public sealed class RadialMenuOption : Component
 {
     [Authored]
-    public UIButtonBase? button { get; private set; }
+    public UIButtonBase button { get; private set; } = null!;
 
     [Authored]
-    Picture? icon;
+    Picture icon = null!;
 
     MenuOption? data;
     Action<int>? callback;
@@ -17,10 +17,7 @@ public sealed class RadialMenuOption : Component
     public void Init(MenuOption data, Action<int>? callback)
     {
         (this.data, this.callback) = (data, callback);
-        if (icon.Exists())
-            icon.Sprite = data.icon;
-        if (!button.Exists())
-            return;
+        icon.Sprite = data.icon;
         button.onClick.RemoveAllListeners();
         button.onClick.AddListener(buttonClicked);
     }
@@ -33,7 +30,7 @@ public sealed class RadialMenuOption : Component
 
     internal void Select()
     {
-        if (button.Exists() && !button.IsSelected)
+        if (!button.IsSelected)
             button.Select();
     }
 }

@@ -9,19 +9,18 @@ public sealed class UICommonContextualMenu : Component
     readonly List<UICommonContextualMenuButton> _instantiatedButtons = [];
 
     [Authored]
-    UINavigableGroup? navigableGroup;
+    UINavigableGroup navigableGroup = null!;
 
     [Authored]
-    Template? _button;
+    Template _button = null!;
 
     /// <summary>Pins the menu to a point of the world.</summary>
     [Authored]
-    UIWorldPosition? position;
+    public UIWorldPosition Position { get; private set; } = null!;
 
     UIScreen? _screen;
     Action? onComplete;
 
-    public UIWorldPosition? Position => position.OrNull();
     public bool IsOpened => Object.ActiveInHierarchy;
 
     /// <summary>Whether its buttons are there, shown or not.</summary>
@@ -55,7 +54,7 @@ public sealed class UICommonContextualMenu : Component
         ClearButtons();
         Object.SetActive(true);
         foreach (var action in itemActions)
-            if (_button?.Instantiate<UICommonContextualMenuButton>(Object) is { } button)
+            if (_button.Instantiate<UICommonContextualMenuButton>(Object) is { } button)
             {
                 button.Init(action, this, onComplete);
                 _instantiatedButtons.Add(button);
@@ -77,7 +76,7 @@ public sealed class UICommonContextualMenu : Component
     {
         if (_instantiatedButtons.Count > 0)
             _screen.OrNull()?.SetFirstSelected(_instantiatedButtons[0].Object);
-        navigableGroup.OrNull()?.ActiveNavigation(true);
+        navigableGroup.ActiveNavigation(true);
     }
 
     void ClearButtons()

@@ -9,10 +9,10 @@ public sealed class UIManagerMonitorScreens
     FrameTask? hiding;
 
     [Authored]
-    MonitorScreenEvent? startScreenMonitorEvent;
+    MonitorScreenEvent startScreenMonitorEvent = null!;
 
     [Authored]
-    MonitorScreenEvent? endScreenMonitorEvent;
+    MonitorScreenEvent endScreenMonitorEvent = null!;
 
     /// <summary>Size of the picture that the monitors show.</summary>
     [Authored]
@@ -36,7 +36,7 @@ public sealed class UIManagerMonitorScreens
         if (screen.Get<Canvas>() is { } canvas)
             canvas.PictureSize = pictureSize;
         screen.SetExtraID(extraID);
-        startScreenMonitorEvent?.Broadcast(new MonitorScreenEventData { screenID = screenID, extraID = extraID });
+        startScreenMonitorEvent.Broadcast(new MonitorScreenEventData { screenID = screenID, extraID = extraID });
         if (delayHide > 0)
             hiding = QuorelController.Instance.Run(HideLater(delayHide));
         return screen;
@@ -47,7 +47,7 @@ public sealed class UIManagerMonitorScreens
         // This screen's timer would otherwise hide the next screen.
         hiding?.Stop();
         hiding = null;
-        endScreenMonitorEvent?.Broadcast(new MonitorScreenEventData { screenID = currentScreenID });
+        endScreenMonitorEvent.Broadcast(new MonitorScreenEventData { screenID = currentScreenID });
         currentScreen.OrNull()?.Object.Destroy();
         currentScreen = null;
     }

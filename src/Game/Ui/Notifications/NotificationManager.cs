@@ -13,7 +13,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     readonly Dictionary<NotificationQueueType, List<Notification>> _cache = [];
 
     [Authored]
-    NotificationEvent? _eventNotification;
+    NotificationEvent _eventNotification = null!;
 
     /// <summary>Announces what comes and goes, to the extent that callers ask for it.</summary>
     public NotificationEvent? Event => _eventNotification;
@@ -174,11 +174,6 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
 
     void BroadcastEvent(Notification notification, bool isActive)
     {
-        if (_eventNotification is null)
-        {
-            Log.Error("No Notification can be broadcasted because the NotificationEvent is null", this);
-            return;
-        }
         _eventNotification.Broadcast(new NotificationEventData { Notification = notification, IsNotificationActive = isActive });
     }
 }

@@ -10,16 +10,16 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
     const float SecondsUntilSeen = 2;
 
     [Authored]
-    SceneObject? cardPanel;
+    SceneObject cardPanel = null!;
 
     [Authored]
-    UIDeckCard? cardObject;
+    UIDeckCard cardObject = null!;
 
     [Authored]
-    SceneObject? screenplayPanel;
+    SceneObject screenplayPanel = null!;
 
     [Authored]
-    UIScreenplayUnlock? screenplayObject;
+    UIScreenplayUnlock screenplayObject = null!;
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
@@ -36,7 +36,7 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
             Skip($"ShowCard :: Reaction is null for {notification.extra_data}", notification, onComplete);
             return;
         }
-        cardObject.OrNull()?.Setup(reaction, null, null, null, true);
+        cardObject.Setup(reaction, null, null, null, true);
         Present(cardPanel, notification, onComplete);
     }
 
@@ -47,7 +47,7 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
             Skip($"ShowScreenplay :: Screenplay is null for {notification.extra_data}", notification, onComplete);
             return;
         }
-        screenplayObject.OrNull()?.Setup(screenplay.icon, screenplay.screenplayName.locale);
+        screenplayObject.Setup(screenplay.icon, screenplay.screenplayName.locale);
         Present(screenplayPanel, notification, onComplete);
     }
 
@@ -89,7 +89,7 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
 
     void HidePanels()
     {
-        cardPanel.OrNull()?.SetActive(false);
-        screenplayPanel.OrNull()?.SetActive(false);
+        cardPanel.SetActive(false);
+        screenplayPanel.SetActive(false);
     }
 }

@@ -6,14 +6,14 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIScreenplayUnlock : Component
 {
     [Authored]
-    Picture? screnplayIcon;
+    Picture screnplayIcon = null!;
 
     [Authored]
-    Label? screenplayNameText;
+    Label screenplayNameText = null!;
 
     public void Setup(Sprite? icon, string screenplayName)
     {
-        screnplayIcon.OrNull()?.Sprite = icon;
-        screenplayNameText.OrNull()?.Text = screenplayName;
+        screnplayIcon.Sprite = icon;
+        screenplayNameText.Text = screenplayName;
     }
 }

@@ -27,14 +27,14 @@ public class UIPopup : Component, IGameEventListener
         if (dontDestroyOnLoad)
             Object.MoveTo(Host.Scenes.Persistent);
         else
-            SceneManager.get.preChangeSceneEvent?.AddListener(this);
+            SceneManager.get.preChangeSceneEvent.AddListener(this);
     }
 
     public virtual void OnBroadcast(GameEventData data)
     {
-        if (IsPersistent || SceneManager.get.preChangeSceneEvent is not { } leaving || data.GetEvent() != leaving)
+        if (IsPersistent || data.GetEvent() != SceneManager.get.preChangeSceneEvent)
             return;
-        leaving.RemoveListener(this);
+        SceneManager.get.preChangeSceneEvent.RemoveListener(this);
         UIManager.get.popups.RemovePopup(popupType);
     }
 

@@ -24,22 +24,22 @@ public sealed class TierColor
 public sealed class UIManager : ManagerSingleton<UIManager>
 {
     [Authored]
-    Template? hudTemplate;
+    Template hudTemplate = null!;
 
     [Authored]
-    Template? worldTooltipsTemplate;
+    Template worldTooltipsTemplate = null!;
 
     /// <summary>Goes onto every screen, since the HUD, which tells refusals otherwise, is hidden under most.</summary>
     [Authored]
-    Template? screenErrorsTemplate;
+    Template screenErrorsTemplate = null!;
 
     /// <summary>Hears of every change of the focused control.</summary>
     [Authored]
-    UISelectedEvent? selectedEvent;
+    UISelectedEvent selectedEvent = null!;
 
     /// <summary>The floating joystick that only shows while a graph asks for it.</summary>
     [Authored]
-    Template? independentVirtualJoystick;
+    Template independentVirtualJoystick = null!;
 
     [Authored]
     public UIManagerPopups popups { get; private set; } = new();
@@ -49,10 +49,10 @@ public sealed class UIManager : ManagerSingleton<UIManager>
 
     /// <summary>A drag to walk has begun: the HUD's buttons let it pass.</summary>
     [Authored]
-    public GenericEvent? freezeHUDButtons { get; private set; }
+    public GenericEvent freezeHUDButtons { get; private set; } = null!;
 
     [Authored]
-    public GenericEvent? activateHUDButtons { get; private set; }
+    public GenericEvent activateHUDButtons { get; private set; } = null!;
 
     [Authored]
     List<TierColor> TierColors = [];
@@ -88,7 +88,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         get
         {
             if (!_WorldTooltips.Exists())
-                _WorldTooltips = worldTooltipsTemplate?.Instantiate<UIWorldTooltips>();
+                _WorldTooltips = worldTooltipsTemplate.Instantiate<UIWorldTooltips>();
             _WorldTooltips?.Object.SetActive(true);
             CheckShowTooltips();
             return _WorldTooltips;
@@ -113,7 +113,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
 
     public override void FinishInit(Action? onFinished)
     {
-        if (!uiHUD.Exists() && hudTemplate != null)
+        if (!uiHUD.Exists())
         {
             uiHUD = hudTemplate.Instantiate<UIHUD>();
             uiHUD!.Object.MoveTo(Host.Scenes.Persistent);
@@ -121,7 +121,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
             popups.ShowPopup(PopupType.UIShortcutButtons);
             popups.HidePopup(PopupType.UIShortcutButtons);
         }
-        if (!instantiatedJoystick.Exists() && independentVirtualJoystick != null)
+        if (!instantiatedJoystick.Exists())
         {
             instantiatedJoystick = independentVirtualJoystick.Instantiate();
             instantiatedJoystick.SetActive(false);
@@ -159,7 +159,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         this.onHideScreenCallback = onHideScreenCallback;
         currentScreen = ui.Instantiate<UIScreen>();
         if (currentScreen.Exists())
-            screenErrorsTemplate?.Instantiate(currentScreen.Object);
+            screenErrorsTemplate.Instantiate(currentScreen.Object);
     }
 
     public void HideScreen()

@@ -13,7 +13,7 @@ public sealed class UICommonShortcuts : Component
     readonly Dictionary<InputAction, UICommonShortcutsButton?> _buttons = [];
 
     [Authored]
-    Template? buttonPrefab;
+    Template buttonPrefab = null!;
 
     /// <summary>For the places on the left, where it grows the other way.</summary>
     [Authored]

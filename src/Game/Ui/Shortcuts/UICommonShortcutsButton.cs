@@ -8,10 +8,10 @@ namespace Clipcaster.Game.Ui;
 public class UICommonShortcutsButton : Component, IGameEventListener
 {
     [Authored]
-    Label? _text;
+    Label _text = null!;
 
     [Authored]
-    KeyCap? _icon;
+    KeyCap _icon = null!;
 
     readonly Action<InputContext> onInteract;
     Action? _onClickAction;
@@ -53,8 +53,7 @@ public class UICommonShortcutsButton : Component, IGameEventListener
 
     public void ChangeTxt(string txt)
     {
-        if (_text.Exists())
-            _text.Text = LocaleManager.getLiteral(txt);
+        _text.Text = LocaleManager.getLiteral(txt);
     }
 
     /// <summary>For the hint's own button.</summary>
@@ -108,7 +107,6 @@ public class UICommonShortcutsButton : Component, IGameEventListener
 
     void ShowKey()
     {
-        if (_icon.Exists())
-            _icon.Control = IconsManager.GetControl(_inputAction);
+        _icon.Control = IconsManager.GetControl(_inputAction);
     }
 }

@@ -20,17 +20,17 @@ public sealed class UICommonToggle : Component
     Picture? _image;
 
     [Authored]
-    Label? _text;
+    Label _text = null!;
 
     /// <summary>Lifts the chosen tab above its neighbours.</summary>
     [Authored]
     Canvas? _canvas;
 
     [Authored]
-    StateValue? _normalState = new();
+    StateValue _normalState = new();
 
     [Authored]
-    StateValue? _selectedState = new();
+    StateValue _selectedState = new();
 
     public int index { get; private set; }
 
@@ -47,20 +47,17 @@ public sealed class UICommonToggle : Component
         _normalState ??= new StateValue();
         _selectedState ??= new StateValue();
         (_normalState.Image, _selectedState.Image) = (normalIcon, selectedIcon);
-        if (_text.Exists())
-        {
-            if (_text.Get<LocaleTextReplacer>() is { } replacer)
-                replacer.SetLocale(title);
-            else
-                _text.Text = title;
-        }
+        if (_text.Get<LocaleTextReplacer>() is { } replacer)
+            replacer.SetLocale(title);
+        else
+            _text.Text = title;
         ShowNow();
     }
 
     /// <summary>Puts on the look of the toggle's state, whatever it is told.</summary>
     public void OnValueChanged(bool value)
     {
-        if (_normalState == null || _selectedState == null || Toggle is not { } toggle)
+        if (Toggle is not { } toggle)
             return;
         if (_tween is { IsActive: true })
             _tween.Kill();
@@ -92,7 +89,7 @@ public sealed class UICommonToggle : Component
 
     void ShowNow()
     {
-        if (_normalState == null || _selectedState == null || Toggle is not { } toggle)
+        if (Toggle is not { } toggle)
             return;
         Object.LocalScale = (toggle.IsOn ? _selectedState : _normalState).Scale;
         Show(toggle.IsOn ? _selectedState : _normalState, toggle.IsOn);
@@ -104,7 +101,6 @@ public sealed class UICommonToggle : Component
             _image.Sprite = state.Image;
         if (_canvas.Exists())
             _canvas.Order = chosen ? 1 : 0;
-        if (_text.Exists())
-            _text.Object.SetActive(chosen || !_image.Exists() || state.Image == null);
+        _text.Object.SetActive(chosen || !_image.Exists() || state.Image == null);
     }
 }

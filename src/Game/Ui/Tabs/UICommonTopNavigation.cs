@@ -23,8 +23,8 @@ public sealed class UICommonTopNavigation : Component
 
     /// <summary>Keys or buttons that switch, beside the row.</summary>
     [Authored]
-    UICommonShortcutIcon? m_padImageLeft,
-        m_padImageRight;
+    UICommonShortcutIcon m_padImageLeft = null!,
+        m_padImageRight = null!;
 
     /// <summary>Told the number of the chosen tab.</summary>
     public event Action<int>? selectedToggleChanged;
@@ -41,8 +41,8 @@ public sealed class UICommonTopNavigation : Component
     public void SetUpIcons()
     {
         var (left, right) = Actions;
-        m_padImageLeft.OrNull()?.SetShortcutImage(left);
-        m_padImageRight.OrNull()?.SetShortcutImage(right);
+        m_padImageLeft.SetShortcutImage(left);
+        m_padImageRight.SetShortcutImage(right);
     }
 
     public void InitClickOnToggles()
@@ -166,7 +166,7 @@ public sealed class UICommonTopNavigation : Component
 
     void ShowPadImages(bool visible)
     {
-        m_padImageLeft.OrNull()?.Object.SetActive(visible);
-        m_padImageRight.OrNull()?.Object.SetActive(visible);
+        m_padImageLeft.Object.SetActive(visible);
+        m_padImageRight.Object.SetActive(visible);
     }
 }

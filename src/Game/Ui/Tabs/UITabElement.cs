@@ -5,17 +5,15 @@ namespace Clipcaster.Game.Ui;
 public sealed class UITabElement : Component
 {
     [Authored]
-    Label? label;
+    Label label = null!;
 
     [Authored]
-    Picture? icon;
+    Picture icon = null!;
 
     public void Init(TabData data)
     {
-        if (label.Exists())
-            label.Text = data.label.locale;
-        if (icon.Exists())
-            icon.Sprite = data.icon;
-        icon.OrNull()?.Object.SetActive(data.icon != null);
+        label.Text = data.label.locale;
+        icon.Sprite = data.icon;
+        icon.Object.SetActive(data.icon != null);
     }
 }

@@ -6,13 +6,13 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIWindowTabs : Component
 {
     [Authored]
-    UIWindowTabsData? tabsData;
+    UIWindowTabsData tabsData = null!;
 
     [Authored]
-    Template? tabPrefab;
+    Template tabPrefab = null!;
 
     [Authored]
-    SceneObject? tabsContainer;
+    SceneObject tabsContainer = null!;
 
     /// <summary>Told the number of the tab the player chose.</summary>
     [Authored]
@@ -20,8 +20,6 @@ public sealed class UIWindowTabs : Component
 
     protected override void WhenStarted()
     {
-        if (tabsData == null || tabPrefab == null || !tabsContainer.Exists())
-            return;
         for (int i = 0; i < tabsData.tabs.Count; i++)
         {
             int number = i;

@@ -19,15 +19,15 @@ public sealed class UIWorldTooltips : Component
     SceneObject validOnHSTooltipsTr = null!;
 
     [Authored]
-    Template? slider,
-        text,
-        icon,
-        trend,
-        quest,
-        storyUnknown,
-        storyOrder,
-        arrow,
-        heart;
+    Template slider = null!,
+        text = null!,
+        icon = null!,
+        trend = null!,
+        quest = null!,
+        storyUnknown = null!,
+        storyOrder = null!,
+        arrow = null!,
+        heart = null!;
 
     /// <summary>Comes hidden; whoever works shows it.</summary>
     public UIWorldTooltipsSlider? GetWorldSlider(long id, Vector3 pivotWorldPoint) =>

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIWorldTooltipsHeart : UIWorldTooltipsBase
 {
     [Authored]
-    Picture? filledIcon;
+    Picture filledIcon = null!;
 
     /// <summary>How full it is at the least and the most of a level.</summary>
     [Authored]
@@ -79,8 +79,7 @@ public sealed class UIWorldTooltipsHeart : UIWorldTooltipsBase
                 float now = MathF.Min(from, to);
                 while (true)
                 {
-                    if (filledIcon.Exists())
-                        filledIcon.Fill = now;
+                    filledIcon.Fill = now;
                     if (now >= to)
                         break;
                     yield return null;

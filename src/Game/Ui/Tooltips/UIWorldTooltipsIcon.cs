@@ -6,15 +6,14 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIWorldTooltipsIcon : UIWorldTooltipsBase
 {
     [Authored]
-    Picture? iconImage;
+    Picture iconImage = null!;
 
     public void SetTooltipIcon(SceneObject? reference, Sprite? icon, bool autoHide) => SetTooltipIcon(reference, icon, SKColors.White, autoHide);
 
     public void SetTooltipIcon(SceneObject? reference, Sprite? icon, SKColor tintColor, bool autoHide)
     {
         SetTooltip(reference);
-        if (iconImage.Exists())
-            (iconImage.Sprite, iconImage.Colour) = (icon, tintColor);
+        (iconImage.Sprite, iconImage.Colour) = (icon, tintColor);
         HideLater(autoHide);
     }
 }

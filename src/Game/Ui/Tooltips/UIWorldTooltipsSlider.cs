@@ -6,14 +6,12 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIWorldTooltipsSlider : UIWorldTooltipsBase
 {
     [Authored]
-    Slider? slider;
+    Slider slider = null!;
 
-    public float GetProgress => slider.OrNull()?.Value ?? 0;
+    public float GetProgress => slider.Value;
 
     public void ShowProgress(float minValue, float maxValue)
     {
-        if (!slider.Exists())
-            return;
         (slider.Minimum, slider.Maximum) = (minValue, maxValue);
         slider.Value = 0;
         slider.Object.SetActive(true);
@@ -21,7 +19,6 @@ public sealed class UIWorldTooltipsSlider : UIWorldTooltipsBase
 
     public void UpdateProgress(float newValue)
     {
-        if (slider.Exists())
-            slider.Value = newValue;
+        slider.Value = newValue;
     }
 }

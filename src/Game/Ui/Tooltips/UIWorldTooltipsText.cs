@@ -11,7 +11,7 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
     static readonly Vector3 aboveDrone = new(0, 0.4f, 0);
 
     [Authored]
-    Label? text;
+    Label text = null!;
 
     [Authored]
     ReadingTime readingTime = new();
@@ -26,7 +26,7 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
 
     public void Rehearse(string localeKey)
     {
-        text.OrNull()?.Text = LocaleManager.getLiteral(localeKey);
+        text.Text = LocaleManager.getLiteral(localeKey);
         Rehearse();
     }
 
@@ -35,8 +35,7 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
         this.hideTooltipCallback = hideTooltipCallback;
         if (id == ClipcasterID.Drone)
             SetTooltipOffset(aboveDrone);
-        if (text.Exists())
-            text.Text = LocaleManager.getLiteral(localeKey);
+        text.Text = LocaleManager.getLiteral(localeKey);
         endsAt = Host.Clock.Time + GetTextTime(localeKey);
         SoundManager.get.OrNull()?.PlaySound("dialogue_open");
         SetTooltip(reference);

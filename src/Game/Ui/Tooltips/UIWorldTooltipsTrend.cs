@@ -6,11 +6,11 @@ namespace Clipcaster.Game.Ui;
 public sealed class UIWorldTooltipsTrend : UIWorldTooltipsBase, IGameEventListener
 {
     [Authored]
-    UICommonTrendingPanelTrend? trend;
+    UICommonTrendingPanelTrend trend = null!;
 
     /// <summary>Hackers had made the trends unreadable.</summary>
     [Authored]
-    GenericEvent? endedHackingEvent;
+    GenericEvent endedHackingEvent = null!;
 
     TrendName currentTrend;
 
@@ -22,11 +22,11 @@ public sealed class UIWorldTooltipsTrend : UIWorldTooltipsBase, IGameEventListen
         HideLater(autoHide);
     }
 
-    public void RefreshTrend() => trend.OrNull()?.SetTrend(currentTrend, true, -1, true);
+    public void RefreshTrend() => trend.SetTrend(currentTrend, true, -1, true);
 
     public void OnBroadcast(GameEventData data) => RefreshTrend();
 
-    protected override void WhenEnabled() => endedHackingEvent?.AddListener(this);
+    protected override void WhenEnabled() => endedHackingEvent.AddListener(this);
 
-    protected override void WhenDisabled() => endedHackingEvent?.RemoveListener(this);
+    protected override void WhenDisabled() => endedHackingEvent.RemoveListener(this);
 }

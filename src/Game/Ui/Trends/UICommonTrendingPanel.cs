@@ -13,11 +13,11 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
 
     /// <summary>The chips hang on this object.</summary>
     [Authored]
-    SceneObject? m_anchor;
+    SceneObject m_anchor = null!;
 
     /// <summary>Makes one chip.</summary>
     [Authored]
-    Template? m_trendBox;
+    Template m_trendBox = null!;
 
     /// <summary>The most popular one first.</summary>
     [Authored]
@@ -64,7 +64,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
             return 0;
         if (_trends.GetValueOrDefault(trend) is { } known && known.Exists())
             return known.TrendPopularity;
-        if (Tables?.TrendData.GetByTrend(trend) is not { } row || m_trendBox == null)
+        if (Tables?.TrendData.GetByTrend(trend) is not { } row)
             return 0;
         // Whether the newcomer may come at all is settled before anybody has to go.
         int popularity = row.GetPopularity();
@@ -79,7 +79,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
                 return 0;
             RemoveTrend(least.GetTrend());
         }
-        var chip = m_trendBox.Instantiate<UICommonTrendingPanelTrend>(m_anchor.OrNull() ?? Object)!;
+        var chip = m_trendBox.Instantiate<UICommonTrendingPanelTrend>(m_anchor)!;
         _repeatedTrendType[kind] = _repeatedTrendType.GetValueOrDefault(kind) + 1;
         int colour = chip.SetTrend(trend, show_combo, forced_popularity, showtrendAsWasted);
         _trends[trend] = chip;
@@ -104,7 +104,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     {
         foreach (var row in DataManager.get.trends.GetActiveTrends())
             AddTrend(row.trend, limit: limit, removeGreys: m_removeGrayTrends, has_combo: row.HasCombo());
-        m_anchor.OrNull()?.Get<HorizontalWrapLayoutGroup>()?.Recalc();
+        m_anchor.Get<HorizontalWrapLayoutGroup>()?.Recalc();
     }
 
     /// <summary>Shows these trends and no others, as far as the filters allow.</summary>

@@ -21,7 +21,7 @@ public class UICommonTrendingPanelTrend : Component
     bool showCombo;
 
     [Authored]
-    protected Label? m_name;
+    protected Label m_name = null!;
 
     /// <summary>What kind of thing it is, and where.</summary>
     [Authored]
@@ -35,7 +35,7 @@ public class UICommonTrendingPanelTrend : Component
     TrendBars? bars;
 
     [Authored]
-    Picture? icon;
+    Picture icon = null!;
 
     /// <summary>It can be photographed and has not been today; it has been; the photo was used in a video.</summary>
     [Authored]
@@ -89,8 +89,7 @@ public class UICommonTrendingPanelTrend : Component
     {
         Data = trendData;
         ShowIcon();
-        if (m_name.Exists())
-            m_name.Text = IsHacked ? Hacked : trendData.GetHashtag();
+        m_name.Text = IsHacked ? Hacked : trendData.GetHashtag();
         if (background.Exists() && TrendColours.Of((int)trendPopularity) is { } colour)
             background.Colour = colour;
     }
@@ -100,8 +99,6 @@ public class UICommonTrendingPanelTrend : Component
         if (Data is not { } trend)
             return;
         ShowIcon();
-        if (!m_name.Exists())
-            return;
         var name = trend.GetHashtag();
         if (!showCombo && trend.GetVariation() is { combo_trend: not TrendName.None } variation && Find(variation.combo_trend) is { } combo)
             name += KEY_APPEND + combo.GetTrendLiteral();
@@ -111,7 +108,7 @@ public class UICommonTrendingPanelTrend : Component
     /// <summary>Swaps the hashtag for the kind of trend, and back.</summary>
     public void ToggleTrendInfo()
     {
-        if (Data == null || !m_name.Exists())
+        if (Data == null)
             return;
         if (!showingInfo)
             originalName = m_name.Text;
@@ -162,7 +159,7 @@ public class UICommonTrendingPanelTrend : Component
 
     void ShowIcon()
     {
-        if (icon.Exists() && Data != null)
+        if (Data != null)
             icon.Sprite = IconsManager.get.GetTrendIcon(Data);
     }
 

@@ -11,10 +11,10 @@ public sealed class UIAnimatedImage : Component
     readonly List<Sprite> sprites = [];
 
     [Authored]
-    Picture? _clipImage;
+    Picture _clipImage = null!;
 
     [Authored]
-    SceneObject? _corruptOverlay;
+    SceneObject _corruptOverlay = null!;
 
     int current;
     double lasttime;
@@ -26,7 +26,7 @@ public sealed class UIAnimatedImage : Component
             return;
         if (clip.GetSprite(0) is { } sprite)
             AddSprite(sprite);
-        _corruptOverlay.OrNull()?.SetActive(clip.state == VideoClipState.Corrupt);
+        _corruptOverlay.SetActive(clip.state == VideoClipState.Corrupt);
     }
 
     /// <summary>The pictures are this widget's own from now on.</summary>
@@ -50,8 +50,7 @@ public sealed class UIAnimatedImage : Component
             return;
         if (current >= sprites.Count)
             current = 0;
-        if (_clipImage.Exists())
-            _clipImage.Sprite = sprites[current];
+        _clipImage.Sprite = sprites[current];
         current++;
     }
 

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Ui;
 public sealed class UICommonRelationship : Component
 {
     [Authored]
-    Picture? m_relationshipIcon;
+    Picture m_relationshipIcon = null!;
 
     /// <summary>Outlines and fillings, from the first heart on.</summary>
     [Authored]
@@ -38,8 +38,7 @@ public sealed class UICommonRelationship : Component
             return;
         }
         var icons = IconsManager.get;
-        if (m_relationshipIcon.Exists())
-            m_relationshipIcon.Sprite = icons.GetSocialRelationsIcon(clipcaster.relation_level);
+        m_relationshipIcon.Sprite = icons.GetSocialRelationsIcon(clipcaster.relation_level);
         var highlighted = GetHighlightedLevels(clipcaster.id);
         int reached = Math.Max(RelationLevelToHearts(clipcaster.relation_level), RelationLevelToHearts(clipcaster.min_relationship));
         Show(m_relationshipHeartsBG, RelationLevelToHearts(clipcaster.max_relationship), filled: false);

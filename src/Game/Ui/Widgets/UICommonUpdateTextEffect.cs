@@ -6,12 +6,11 @@ namespace Clipcaster.Game.Ui;
 public sealed class UICommonUpdateTextEffect : Component
 {
     [Authored]
-    Label? m_text;
+    Label m_text = null!;
 
     public void ShowText(string text, bool sum, float timeToDestroy)
     {
-        if (m_text.Exists())
-            (m_text.Text, m_text.Colour) = (text, sum ? Theme.TealDeep : Theme.CoralDeep);
+        (m_text.Text, m_text.Colour) = (text, sum ? Theme.TealDeep : Theme.CoralDeep);
         Run(Leave(timeToDestroy));
     }
 

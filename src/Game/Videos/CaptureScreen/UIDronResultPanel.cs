@@ -66,13 +66,13 @@ public sealed class UIDronResultPanel : Component
     UICommonShortcuts m_shorcuts = null!;
 
     [Authored]
-    GameEvent? onSaveProjectEvent;
+    GameEvent onSaveProjectEvent = null!;
 
     [Authored]
-    VideoStatusChangedEvent? onSaveProjectEventFull;
+    VideoStatusChangedEvent onSaveProjectEventFull = null!;
 
     [Authored]
-    GameEvent? onDiscardProjectEvent;
+    GameEvent onDiscardProjectEvent = null!;
 
     VideoCreationData videoData = null!;
 
@@ -102,8 +102,8 @@ public sealed class UIDronResultPanel : Component
 
     public void Save()
     {
-        onSaveProjectEvent?.Broadcast();
-        onSaveProjectEventFull?.Broadcast(new VideoStatusChangedEventData(videoData.video));
+        onSaveProjectEvent.Broadcast();
+        onSaveProjectEventFull.Broadcast(new VideoStatusChangedEventData(videoData.video));
     }
 
     void AskToDiscard() =>
@@ -111,7 +111,7 @@ public sealed class UIDronResultPanel : Component
             "_ui_popup_delete_project_confirmation",
             "_common_yes",
             "_common_no",
-            () => onDiscardProjectEvent?.Broadcast(),
+            () => onDiscardProjectEvent.Broadcast(),
             null,
             losesSomething: true
         );

@@ -12,7 +12,7 @@ public sealed class UIScreenplayInfoPanelTier : Component
     Picture icon = null!;
 
     [Authored]
-    Sprite? _lockSprite;
+    Sprite _lockSprite = null!;
 
     public void Init(bool isUnlocked, string name, Sprite? sprite)
     {

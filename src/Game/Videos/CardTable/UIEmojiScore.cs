@@ -29,7 +29,7 @@ public sealed class UIEmojiScore : Component
     SceneObject iconFilled = null!;
 
     [Authored]
-    AreaParticles? sparks;
+    AreaParticles sparks = null!;
 
     Action? onCompleteCallback;
     Tween? filling;
@@ -100,7 +100,7 @@ public sealed class UIEmojiScore : Component
         if (!scoreState!.IsComplete())
             return;
         iconFilled.SetActive(true);
-        sparks?.Play();
+        sparks.Play();
         SoundManager.get.PlaySound("vod_goal_reached");
         onCompleteCallback?.Invoke();
     }

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Videos;
 public sealed class Emoji : DataAsset
 {
     [Authored]
-    public Sprite? icon;
+    public Sprite icon = null!;
 
     [Authored]
     public LocaleKey emojiName = new();

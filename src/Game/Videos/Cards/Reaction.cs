@@ -11,13 +11,13 @@ namespace Clipcaster.Game.Videos;
 public sealed class Reaction : DataAsset, IChecked
 {
     [Authored]
-    public Sprite? icon;
+    public Sprite icon = null!;
 
     [Authored]
     public LocaleKey reactionName = new();
 
     [Authored]
-    public ReactionTierData? reactionTier;
+    public ReactionTierData reactionTier = null!;
 
     [Authored]
     public CardAvailability availability;
@@ -70,7 +70,7 @@ public sealed class Reaction : DataAsset, IChecked
     [Authored]
     public bool isTalentReaction;
 
-    public ReactionTier Tier => reactionTier?.tier ?? ReactionTier.Poor;
+    public ReactionTier Tier => reactionTier.tier;
 
     public ReactionEffect? effect => effectID < 1 ? null : DataManager.get.db.ReactionEffects.GetEffect(effectID);
 

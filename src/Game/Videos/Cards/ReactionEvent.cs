@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Videos;
 public sealed class ReactionEvent : DataAsset
 {
     [Authored]
-    public Sprite? icon;
+    public Sprite icon = null!;
 
     /// <summary>What the player is asked to do; the name of a card fills {0}.</summary>
     [Authored]

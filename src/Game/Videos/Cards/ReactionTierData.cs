@@ -9,5 +9,5 @@ public sealed class ReactionTierData : DataAsset
     public ReactionTier tier { get; private set; }
 
     [Authored]
-    public Sprite? backgroundImage { get; private set; }
+    public Sprite backgroundImage { get; private set; } = null!;
 }

@@ -104,7 +104,7 @@ public sealed class UIDeckCard : Component
     {
         Reaction = reaction;
         qualityImage.Sprite = IconsManager.get.GetCardFrameIcons(reaction.Tier);
-        background.Sprite = reaction.reactionTier?.backgroundImage;
+        background.Sprite = reaction.reactionTier.backgroundImage;
         background.Object.SetActive(!isKnown);
         art.Object.SetActive(isKnown);
         (art.Backdrop, art.Colour, icon.Sprite) = (reaction.backdrop, reaction.colour, reaction.icon);

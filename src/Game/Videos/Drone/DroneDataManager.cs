@@ -19,25 +19,25 @@ public sealed partial class DroneDataManager
 
     /// <summary>When there is light enough to film outside.</summary>
     [Authored]
-    CalendarEvent? DayNightCalendar;
+    CalendarEvent DayNightCalendar = null!;
 
     [Authored]
-    GameEvent? DroneBrokenEvent;
+    GameEvent DroneBrokenEvent = null!;
 
     [Authored]
-    GameEvent? DroneDetachedEvent;
+    GameEvent DroneDetachedEvent = null!;
 
     [Authored]
-    GameEvent? DroneAttachedEvent;
+    GameEvent DroneAttachedEvent = null!;
 
     [Authored]
-    GameEvent? DroneRepairedEvent;
+    GameEvent DroneRepairedEvent = null!;
 
     [Authored]
-    GameEvent? DroneNestedEvent;
+    GameEvent DroneNestedEvent = null!;
 
     [Authored]
-    MissionLogic? _missionRepairDrone;
+    MissionLogic _missionRepairDrone = null!;
 
     /// <summary>Memory slots without a module, then with each of the two memory modules.</summary>
     [Authored]
@@ -104,9 +104,9 @@ public sealed partial class DroneDataManager
         if (brokenVariable.IsSet && DroneState != ItemState.Fine)
             return;
         DroneState = ItemState.Broken;
-        if (_missionRepairDrone != null && Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
+        if (Row?.weather is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm)
             MissionManager.get.AddMission(_missionRepairDrone, sendNotif: true);
-        DroneBrokenEvent?.Broadcast();
+        DroneBrokenEvent.Broadcast();
     }
 
     public void RepairDrone()
@@ -114,7 +114,7 @@ public sealed partial class DroneDataManager
         if (!brokenVariable.IsSet && DroneState != ItemState.Broken)
             return;
         DroneState = ItemState.Fine;
-        DroneRepairedEvent?.Broadcast();
+        DroneRepairedEvent.Broadcast();
         var missions = MissionManager.get;
         if (missions.IsActiveMission(_missionRepairDrone) && !missions.IsCompletedMission(_missionRepairDrone))
             missions.FinishMission(_missionRepairDrone, success: true);
@@ -123,11 +123,11 @@ public sealed partial class DroneDataManager
             SpawnAndRefreshDrone();
     }
 
-    public void LaunchDetachedEvent() => DroneDetachedEvent?.Broadcast();
+    public void LaunchDetachedEvent() => DroneDetachedEvent.Broadcast();
 
-    public void LaunchAttachedEvent() => DroneAttachedEvent?.Broadcast();
+    public void LaunchAttachedEvent() => DroneAttachedEvent.Broadcast();
 
-    public void LaunchNestedEvent() => DroneNestedEvent?.Broadcast();
+    public void LaunchNestedEvent() => DroneNestedEvent.Broadcast();
 
     public bool IsFeatureUnlocked(DroneFeature feature) => Db.DroneFeatureUnlocked.IsFeatureUnlocked(feature);
 
@@ -213,7 +213,7 @@ public sealed partial class DroneDataManager
         if (SceneManager.get.sceneConfig is not { } scene)
             return true;
         return scene.sceneStyle == SceneStyle.Outdoor
-            ? DayNightCalendar?.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
+            ? DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
             : !scene.isDark;
     }
 

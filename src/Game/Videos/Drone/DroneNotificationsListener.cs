@@ -9,7 +9,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
 {
     /// <summary>What flies, over the ground on which the drone finds its way.</summary>
     [Authored]
-    SceneObject? speaker;
+    SceneObject speaker = null!;
 
     UIWorldTooltipsText? tooltip;
 
@@ -20,8 +20,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
-        var place = speaker.OrNull() ?? Object;
-        tooltip = UIManager.get.WorldTooltips?.GetWorldText(Object.Id, place.Position);
+        tooltip = UIManager.get.WorldTooltips?.GetWorldText(Object.Id, speaker.Position);
         if (tooltip == null)
         {
             onComplete();
@@ -29,7 +28,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
         }
         tooltip.SetTooltipText(
             ClipcasterID.Drone,
-            place,
+            speaker,
             notification.text,
             () =>
             {

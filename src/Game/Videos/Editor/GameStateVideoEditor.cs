@@ -13,7 +13,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
     float EditorEnergyCost = 10;
 
     [Authored]
-    TimeEvent? dayEndsEvent;
+    TimeEvent dayEndsEvent = null!;
 
     /// <summary>The edit was changed in this visit.</summary>
     public bool ConsumeEnergy { get; set; }

@@ -30,9 +30,9 @@ public sealed partial class UIEditorVideo : UIScreen
     public UIEditorVideoAlert VideoAlert { get; private set; } = null!;
 
     [Authored]
-    GenericEvent? onEffectsPanelOpened,
-        onCopyrightClipAdded,
-        onNotMonetizableClipAdded;
+    GenericEvent onEffectsPanelOpened = null!,
+        onCopyrightClipAdded = null!,
+        onNotMonetizableClipAdded = null!;
 
     /// <summary>The card that the clip actions apply to.</summary>
     UIEditorVideoClip? selected;
@@ -126,7 +126,7 @@ public sealed partial class UIEditorVideo : UIScreen
         DataManager.get.db.Variable.SetVariable(GameStateVideoEditor.EffectsKnown, 1);
         _effectsPanel.Open(selected.VideoClip);
         Refresh();
-        onEffectsPanelOpened?.Broadcast();
+        onEffectsPanelOpened.Broadcast();
     }
 
     public void CloseEffectsPanel()

@@ -32,7 +32,7 @@ public sealed class UIGameSelection : UIScreen
     UIGameSelectionSnap pageHead = null!;
 
     [Authored]
-    Sprite? m_iconNoConsole;
+    Sprite m_iconNoConsole = null!;
 
     [Authored]
     Template m_prefabButton = null!;

@@ -26,7 +26,7 @@ public sealed partial class Video
         end_edit_time = start_edit_time + GetEditTime(kind);
         var queue = DataManager.get.videosQueue;
         queue.Add(this);
-        queue.videoChangedEvent?.Broadcast(new VideoStatusChangedEventData(this));
+        queue.videoChangedEvent.Broadcast(new VideoStatusChangedEventData(this));
     }
 
     /// <summary>Back among the projects, whether its edit was done or not.</summary>

@@ -28,7 +28,7 @@ public abstract class WorkbenchEditProgress : Component, IGameEventListener
         applyLoc = new();
 
     [Authored]
-    Sprite? completedProjectSprite;
+    Sprite completedProjectSprite = null!;
 
     UIWorldTooltipsSlider? tooltipSlider;
     UIWorldTooltipsIcon? tooltipCompleted;

@@ -45,7 +45,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
     {
         base.OnEnterImpl();
         var screenplay = videoData.screenplaySelected!;
-        DataManager.get.videosQueue.videoStartRecording?.Broadcast();
+        DataManager.get.videosQueue.videoStartRecording.Broadcast();
         videoData.AddTrends(DataManager.get.trends.GetSceneTrends(Player.Object.Position, screenplay));
         videoData.CheckCombos();
         if (showEquipedItems)

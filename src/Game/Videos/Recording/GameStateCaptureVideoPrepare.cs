@@ -8,7 +8,7 @@ public class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
     readonly CreateVideoItem createVideoItem = new();
 
     [Authored]
-    ScreenplayEvent? screenplaySelectedEvent;
+    ScreenplayEvent screenplaySelectedEvent = null!;
 
     /// <summary>The state that the choice leads to.</summary>
     protected virtual StateName Take => RecordingStates.Cards;

@@ -6,10 +6,10 @@ namespace Clipcaster.Game.Videos;
 public sealed class GameStateCaptureVideoResults : GameStateCaptureVideoBase
 {
     [Authored]
-    GameEvent? onSaveProjectEvent;
+    GameEvent onSaveProjectEvent = null!;
 
     [Authored]
-    GameEvent? onDiscardProjectEvent;
+    GameEvent onDiscardProjectEvent = null!;
 
     public override void OnEnterImpl()
     {

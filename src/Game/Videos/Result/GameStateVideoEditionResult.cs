@@ -13,7 +13,7 @@ namespace Clipcaster.Game.Videos;
 public sealed class GameStateVideoEditionResult : GameStateUIGeneric
 {
     [Authored]
-    Template? monitorScreenUI;
+    Template monitorScreenUI = null!;
 
     TimelineReferences? cutscene;
 

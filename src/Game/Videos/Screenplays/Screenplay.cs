@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Videos;
 public sealed class Screenplay : DataAsset
 {
     [Authored]
-    public Sprite? icon;
+    public Sprite icon = null!;
 
     [Authored]
     public LocaleKey screenplayName = new();

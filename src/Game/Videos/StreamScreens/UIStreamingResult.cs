@@ -56,10 +56,10 @@ public sealed class UIStreamingResult : UIScreen
         maxClipPoints = 9;
 
     [Authored]
-    GameEvent? onSaveProjectEvent;
+    GameEvent onSaveProjectEvent = null!;
 
     [Authored]
-    VideoStatusChangedEvent? onSaveProjectEventFull;
+    VideoStatusChangedEvent onSaveProjectEventFull = null!;
 
     VideoCreationData videoData = null!;
     Streaming stream = null!;
@@ -139,8 +139,8 @@ public sealed class UIStreamingResult : UIScreen
         State.isSaved = true;
         Creator.Save();
         DataManager.get.trends.UsedDailyTrends(stream.trends);
-        onSaveProjectEvent?.Broadcast();
-        onSaveProjectEventFull?.Broadcast(new VideoStatusChangedEventData(videoData.video));
+        onSaveProjectEvent.Broadcast();
+        onSaveProjectEventFull.Broadcast(new VideoStatusChangedEventData(videoData.video));
     }
 
     /// <summary>Runs the bar to where the screenplay stands now, through the end of a level if the stream has finished one.</summary>

@@ -90,7 +90,7 @@ public sealed partial class GameStateChannelStream
         if (timeToUpdateViewers > 0)
             return;
         timeToUpdateViewers = GameHost.Current.Random.Range(0, LongestViewerRefresh);
-        Streams.OnUpdateViewersEvent?.Broadcast();
+        Streams.OnUpdateViewersEvent.Broadcast();
     }
 
     /// <summary>A slow frame brings one line at most, which then has its whole time.</summary>
@@ -103,7 +103,7 @@ public sealed partial class GameStateChannelStream
             return;
         lastCommentTime = 0;
         commentDuration = Math.Clamp(commentDuration + Streams.CommentTimeMultiply, Streams.MinCommentDuration, LongestInterval);
-        Streams.OnDisplayNewStreamingCommentEvent?.Broadcast();
+        Streams.OnDisplayNewStreamingCommentEvent.Broadcast();
         ChangeCameraIfDue();
     }
 

@@ -77,7 +77,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         UIManager.get.ShowScreen(streamingHUDPrefab);
         uiStreaming = (UIStreaming)UIManager.get.currentScreen!;
         uiStreaming.Setup(this, videoData);
-        Streams.OnStartStreamingEvent?.Broadcast();
+        Streams.OnStartStreamingEvent.Broadcast();
     }
 
     public override void OnUpdateImpl()
@@ -137,7 +137,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         for (CountdownRemain = CountdownStart; CountdownRemain >= 0; CountdownRemain--)
         {
             SoundManager.get.PlaySound("vod_tick", pitch: CountdownRemain > 0 ? 1 : 1.5f);
-            Streams.OnDisplayNewStreamingCommentEvent?.Broadcast();
+            Streams.OnDisplayNewStreamingCommentEvent.Broadcast();
             yield return Wait.Seconds(1);
         }
         phase = Phase.Live;

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Videos;
 public sealed class GameStateStreamingResultScreen : GameStateUIGeneric
 {
     [Authored]
-    StreamingEvent? OnEndStreamingEvent;
+    StreamingEvent OnEndStreamingEvent = null!;
 
     /// <summary>The player has kept the stream as a video.</summary>
     public bool isSaved { get; set; }
@@ -34,7 +34,7 @@ public sealed class GameStateStreamingResultScreen : GameStateUIGeneric
     {
         base.OnExitImpl();
         Streams.streamingInfo?.isCanceled = !isSaved;
-        OnEndStreamingEvent?.Broadcast(new StreamingEventData { Streaming = Streams.streamingInfo });
+        OnEndStreamingEvent.Broadcast(new StreamingEventData { Streaming = Streams.streamingInfo });
     }
 }
 

@@ -13,14 +13,14 @@ public sealed partial class StreamingManager : IGameEventListener
     const int FeedbackVariants = 3;
 
     [Authored]
-    TimeEvent? hourlyEvent;
+    TimeEvent hourlyEvent = null!;
 
     [Authored]
-    GameEvent? streamingRequestUpdated;
+    GameEvent streamingRequestUpdated = null!;
 
     /// <summary>The followers have waited in vain, or the stream let them down.</summary>
     [Authored]
-    GameEvent? streamingRequestFailed;
+    GameEvent streamingRequestFailed = null!;
 
     /// <summary>Of all followers, when the wish is at its height.</summary>
     [Authored]
@@ -37,16 +37,16 @@ public sealed partial class StreamingManager : IGameEventListener
         subsRequestB = 5_000_000;
 
     [Authored]
-    public GameEvent? OnStartStreamingEvent { get; private set; }
+    public GameEvent OnStartStreamingEvent { get; private set; } = null!;
 
     [Authored]
-    public GameEvent? OnDisplayNewStreamingCommentEvent { get; private set; }
+    public GameEvent OnDisplayNewStreamingCommentEvent { get; private set; } = null!;
 
     [Authored]
-    public GameEvent? OnUpdateViewersEvent { get; private set; }
+    public GameEvent OnUpdateViewersEvent { get; private set; } = null!;
 
     [Authored]
-    public TimeEvent? dayEndsEvent { get; private set; }
+    public TimeEvent dayEndsEvent { get; private set; } = null!;
 
     [Authored]
     public StreamingVideoCreator videoCreator { get; private set; } = new();
@@ -66,11 +66,11 @@ public sealed partial class StreamingManager : IGameEventListener
 
     public void Init()
     {
-        hourlyEvent?.AddListener(this);
+        hourlyEvent.AddListener(this);
         streamers.Clear();
     }
 
-    public void End() => hourlyEvent?.RemoveListener(this);
+    public void End() => hourlyEvent.RemoveListener(this);
 
     public void OnBroadcast(GameEventData data) => IncreaseStreamingRequest();
 
@@ -99,7 +99,7 @@ public sealed partial class StreamingManager : IGameEventListener
             Comment("hot");
         else if (before < UrgentRequest && Request >= UrgentRequest)
             Comment("superhot");
-        streamingRequestUpdated?.Broadcast();
+        streamingRequestUpdated.Broadcast();
     }
 
     /// <param name="success">The stream reached all its goals.</param>
@@ -110,7 +110,7 @@ public sealed partial class StreamingManager : IGameEventListener
             Comment("goodstreaming");
         else
             Disappoint("badstreaming");
-        streamingRequestUpdated?.Broadcast();
+        streamingRequestUpdated.Broadcast();
     }
 
     static void Comment(string mood) =>
@@ -120,7 +120,7 @@ public sealed partial class StreamingManager : IGameEventListener
     {
         Request = 0;
         DataManager.get.subs.RegisterAction(EngagementAction.StreamingNotDone);
-        streamingRequestFailed?.Broadcast();
+        streamingRequestFailed.Broadcast();
         Comment(mood);
     }
 }

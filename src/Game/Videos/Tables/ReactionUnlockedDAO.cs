@@ -32,7 +32,7 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
             return false;
         Save(new ReactionUnlocked { reaction_name = card.Name });
         if (Cards.TrueForAll(other => IsUnlocked(other.Name)))
-            DataManager.get.onAllReactionsUnlocked?.Broadcast();
+            DataManager.get.onAllReactionsUnlocked.Broadcast();
         return true;
     }
 

@@ -31,7 +31,7 @@ public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscover
                 tier = 1,
             }
         );
-        DataManager.get.screenplayDiscoveredEvent?.Broadcast(new ScreenplayEventData { screenplay = screenplay });
+        DataManager.get.screenplayDiscoveredEvent.Broadcast(new ScreenplayEventData { screenplay = screenplay });
         if (screenplay.discoveryType == ScreenplayDiscoveryType.NeedsLearning)
             NotificationManager.get.AddNotification(
                 new Notification { notification_queue = NotificationQueueType.ScreenplayObtained, extra_data = name },

@@ -37,7 +37,7 @@ public sealed class CustomConditionScreenplay : CustomCondition
 public sealed class CustomConditionMission : CustomCondition
 {
     [Authored]
-    MissionLogic? mission;
+    MissionLogic mission = null!;
 
     [Authored]
     EMissionConditionType state = EMissionConditionType.Started;

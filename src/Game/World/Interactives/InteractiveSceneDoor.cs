@@ -58,13 +58,13 @@ public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
     {
         CheckCalendar();
         TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.AddListener(this);
-        DataManager.get.modifiedVariableEvent?.AddListener(this);
+        DataManager.get.modifiedVariableEvent.AddListener(this);
     }
 
     protected override void WhenDestroyed()
     {
         base.WhenDestroyed();
         TimeManager.get.OrNull()?.GetTimeEvent(TimeManager.ETimeEvent.Hour)?.RemoveListener(this);
-        DataManager.get.OrNull()?.modifiedVariableEvent?.RemoveListener(this);
+        DataManager.get.OrNull()?.modifiedVariableEvent.RemoveListener(this);
     }
 }

@@ -11,7 +11,7 @@ public sealed class WeatherLightData
     public Weather Weather { get; set; }
 
     [Authored]
-    public EnvironmentLook? Day { get; set; }
+    public EnvironmentLook Day { get; set; } = null!;
 
     [Authored]
     public EnvironmentLook? Night { get; set; }

@@ -14,17 +14,17 @@ public sealed class HomeIllumination : Component, IGameEventListener
 
     /// <summary>Game variable: 0 while the lights are on, 1 while they are off.</summary>
     [Authored]
-    GlobalVars? HouseLightsVariable;
+    GlobalVars HouseLightsVariable = null!;
 
     [Authored]
-    GameEvent? onchangeHouseLights;
+    GameEvent onchangeHouseLights = null!;
 
     /// <summary>Back to what the player had chosen.</summary>
     [Authored]
-    GameEvent? resetHouseLights;
+    GameEvent resetHouseLights = null!;
 
     [Authored]
-    GameEvent? switchHouseLightsOff;
+    GameEvent switchHouseLightsOff = null!;
 
     /// <summary>Seconds of a change.</summary>
     [Authored]
@@ -32,7 +32,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
 
     /// <summary>The room at night without a lamp.</summary>
     [Authored]
-    EnvironmentLook? lightsOffLook;
+    EnvironmentLook lightsOffLook = null!;
 
     [Authored]
     List<SceneObject> UniqueDayObjs = [];
@@ -48,7 +48,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
 
     public bool lightsChanging => changeLightsCoroutine is { IsFinished: false };
 
-    int Saved => HouseLightsVariable?.val is { Length: > 0 } name && DataManager.get.OrNull()?.db is { } db ? db.Variable.GetVariable(name) : 0;
+    int Saved => HouseLightsVariable.val is { Length: > 0 } name && DataManager.get.OrNull()?.db is { } db ? db.Variable.GetVariable(name) : 0;
 
     /// <summary>Switches the lights and remembers it. A change under way is not disturbed.</summary>
     public void ChangeLights()
@@ -76,19 +76,18 @@ public sealed class HomeIllumination : Component, IGameEventListener
 
     protected override void WhenEnabled()
     {
-        onchangeHouseLights?.AddListener(this);
-        resetHouseLights?.AddListener(this);
-        switchHouseLightsOff?.AddListener(this);
-        if (lightsOffLook != null)
-            Host.Get<RenderWorld>().Surroundings.Add(darkness = new LightVeil(lightsOffLook));
+        onchangeHouseLights.AddListener(this);
+        resetHouseLights.AddListener(this);
+        switchHouseLightsOff.AddListener(this);
+        Host.Get<RenderWorld>().Surroundings.Add(darkness = new LightVeil(lightsOffLook));
     }
 
     protected override void WhenDisabled()
     {
         changeLightsCoroutine?.Stop();
-        onchangeHouseLights?.RemoveListener(this);
-        resetHouseLights?.RemoveListener(this);
-        switchHouseLightsOff?.RemoveListener(this);
+        onchangeHouseLights.RemoveListener(this);
+        resetHouseLights.RemoveListener(this);
+        switchHouseLightsOff.RemoveListener(this);
         if (darkness != null)
             Host.Get<RenderWorld>().Surroundings.Remove(darkness);
         foreach (var (lamp, strength) in strengths)
@@ -144,7 +143,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
             LightFade = timeToSwitchLights <= 0 || passed >= timeToSwitchLights ? target : start + (target - start) * passed / timeToSwitchLights;
             yield return Wait.EndOfFrame;
         }
-        if (save && HouseLightsVariable?.val is { Length: > 0 } name)
+        if (save && HouseLightsVariable.val is { Length: > 0 } name)
             DataManager.get.OrNull()?.db?.Variable.SetVariable(name, (int)target);
     }
 }

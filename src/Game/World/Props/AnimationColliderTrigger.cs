@@ -12,7 +12,7 @@ public sealed class AnimationColliderTrigger : Component
     const float Running = 0.4f;
 
     [Authored]
-    Animator? myAnimationController;
+    Animator myAnimationController = null!;
 
     /// <summary>Sounds whenever it opens or closes; empty for none.</summary>
     [Authored]
@@ -33,7 +33,7 @@ public sealed class AnimationColliderTrigger : Component
     bool isPlayerInTrigger;
     FrameTask? speedCheck;
 
-    public bool IsOpen => myAnimationController.OrNull()?.GetBool("activate") == true;
+    public bool IsOpen => myAnimationController.GetBool("activate");
 
     bool IsVisible
     {
@@ -46,7 +46,7 @@ public sealed class AnimationColliderTrigger : Component
         }
     }
 
-    public void Activate(bool activate) => myAnimationController.OrNull()?.SetBool("activate", activate);
+    public void Activate(bool activate) => myAnimationController.SetBool("activate", activate);
 
     public void PlayAudio()
     {

@@ -15,10 +15,10 @@ public sealed class LightingRandomizer : Component
     float duration = 0.15f;
 
     [Authored]
-    SceneObject? lighting;
+    SceneObject lighting = null!;
 
     [Authored]
-    PlayerSoundManager? playerSoundManager;
+    PlayerSoundManager playerSoundManager = null!;
 
     [Authored]
     SoundName soundName;
@@ -38,7 +38,7 @@ public sealed class LightingRandomizer : Component
     protected override void WhenDisabled()
     {
         flashing?.Stop();
-        lighting.OrNull()?.SetActive(false);
+        lighting.SetActive(false);
     }
 
     IEnumerator<Wait?> Flash()
@@ -46,15 +46,12 @@ public sealed class LightingRandomizer : Component
         while (true)
         {
             yield return Wait.Seconds(Host.Random.Range(minInterval, maxInterval));
-            if (lighting.Exists())
-            {
-                lighting.Position = new Vector3(Host.Random.Range(minPosX, maxPosX), 0, Host.Random.Range(minPosZ, maxPosZ));
-                lighting.SetActive(true);
-                if (!soundName.IsEmpty)
-                    playerSoundManager.OrNull()?.playSound(soundName);
-            }
+            lighting.Position = new Vector3(Host.Random.Range(minPosX, maxPosX), 0, Host.Random.Range(minPosZ, maxPosZ));
+            lighting.SetActive(true);
+            if (!soundName.IsEmpty)
+                playerSoundManager.playSound(soundName);
             yield return Wait.Seconds(duration);
-            lighting.OrNull()?.SetActive(false);
+            lighting.SetActive(false);
         }
     }
 }

@@ -11,12 +11,12 @@ public sealed class MonitorScreen : Component, IGameEventListener
     public MonitorScreenID screenID { get; private set; }
 
     [Authored]
-    MonitorScreenEvent? started,
-        ended;
+    MonitorScreenEvent started = null!,
+        ended = null!;
 
     /// <summary>Lies over what the monitor shows otherwise; its object is active only meanwhile.</summary>
     [Authored]
-    WorldPicture? picture;
+    WorldPicture picture = null!;
 
     /// <summary>Where the camera that looks at it after publishing stands, seen from its glass.</summary>
     [Authored]
@@ -36,7 +36,7 @@ public sealed class MonitorScreen : Component, IGameEventListener
     [Authored]
     public float endFOV { get; private set; } = 36;
 
-    public SceneObject Glass => picture?.Object ?? Object;
+    public SceneObject Glass => picture.Object;
 
     public void OnBroadcast(GameEventData data) =>
         Show(data.GetEvent() == started && data is MonitorScreenEventData { screenID: var shown } && shown == screenID);
@@ -45,22 +45,20 @@ public sealed class MonitorScreen : Component, IGameEventListener
 
     protected override void WhenEnabled()
     {
-        started?.AddListener(this);
-        ended?.AddListener(this);
+        started.AddListener(this);
+        ended.AddListener(this);
         // It may have been put here while the screen was open.
         Show(UIManager.get.OrNull()?.monitorScreens is { Picture: not null } monitors && monitors.currentScreenID == screenID);
     }
 
     protected override void WhenDisabled()
     {
-        started?.RemoveListener(this);
-        ended?.RemoveListener(this);
+        started.RemoveListener(this);
+        ended.RemoveListener(this);
     }
 
     void Show(bool show)
     {
-        if (picture == null)
-            return;
         picture.Canvas = show ? UIManager.get.monitorScreens.Picture : null;
         picture.Object.SetActive(show);
     }

@@ -26,7 +26,7 @@ public sealed class SceneArtConfig : QuorelInitializer, IGameEventListener
     readonly List<LightVeil> veils = [];
 
     [Authored]
-    GlobalVars? activeVal;
+    GlobalVars activeVal = null!;
 
     [Authored]
     List<SceneArtData> lightDatas = [];
@@ -38,7 +38,7 @@ public sealed class SceneArtConfig : QuorelInitializer, IGameEventListener
     /// <summary>Reads the variable again and shows its variant.</summary>
     public void SetSceneArtData()
     {
-        if (activeVal?.val is { Length: > 0 } name && DataManager.get.db is { } db)
+        if (activeVal.val is { Length: > 0 } name && DataManager.get.db is { } db)
             ActiveSceneArt(db.Variable.GetVariable(name));
     }
 
@@ -59,7 +59,7 @@ public sealed class SceneArtConfig : QuorelInitializer, IGameEventListener
 
     public void OnBroadcast(GameEventData data)
     {
-        if (data is ModifiedVariableEventData { key: { } key } && key == activeVal?.val)
+        if (data is ModifiedVariableEventData { key: { } key } && key == activeVal.val)
             SetSceneArtData();
     }
 

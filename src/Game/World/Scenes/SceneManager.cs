@@ -12,11 +12,11 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
 
     /// <summary>Heard while the old place still stands.</summary>
     [Authored]
-    public GenericEvent? preChangeSceneEvent { get; private set; }
+    public GenericEvent preChangeSceneEvent { get; private set; } = null!;
 
     /// <summary>Heard when the new place is ready.</summary>
     [Authored]
-    public GenericEvent? changeSceneEvent { get; private set; }
+    public GenericEvent changeSceneEvent { get; private set; } = null!;
 
     /// <summary><see cref="SceneType.None"/> in the main menu and between places.</summary>
     public SceneType currentScene { get; private set; }
@@ -49,7 +49,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
         }
         QuorelController.IsLoading = true;
         SoundManager.get.StopMusic(3);
-        preChangeSceneEvent?.Broadcast();
+        preChangeSceneEvent.Broadcast();
         foreach (var listener in listeners.ToArray())
             Host.Guard(listener.OnSceneChange, listener);
         UILoading.Get.Show(
@@ -102,7 +102,7 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
 
         void Finish()
         {
-            changeSceneEvent?.Broadcast();
+            changeSceneEvent.Broadcast();
             _onFinished?.Invoke();
         }
     }

@@ -21,7 +21,7 @@ public sealed class DialogueAudio : Component
     List<AudioClip> voicesU = [];
 
     [Authored]
-    AudioSource? voiceSource;
+    AudioSource voiceSource = null!;
 
     [Authored]
     public float pitch { get; set; } = 2;
@@ -29,7 +29,7 @@ public sealed class DialogueAudio : Component
     /// <summary>Speaks one letter, unless the last one still sounds. Consonants are silent.</summary>
     public void ReproduceSound(char c)
     {
-        if (voiceSource.OrNull()?.IsPlaying != false)
+        if (voiceSource.IsPlaying)
             return;
         Play(
             char.ToLowerInvariant(c) switch
@@ -46,7 +46,7 @@ public sealed class DialogueAudio : Component
 
     void Play(List<AudioClip> clips)
     {
-        if (clips.Count == 0 || !voiceSource.Exists())
+        if (clips.Count == 0)
             return;
         voiceSource.Clip = Host.Random.Pick(clips);
         voiceSource.Pitch = pitch;

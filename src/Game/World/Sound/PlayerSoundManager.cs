@@ -21,7 +21,7 @@ public sealed class PlayerSoundManager : Component
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
 
     [Authored]
-    AudiosListScriptable? audiosList;
+    AudiosListScriptable audiosList = null!;
 
     /// <summary>An object with an audio source, as all sounds of this character have.</summary>
     [Authored]
@@ -67,10 +67,7 @@ public sealed class PlayerSoundManager : Component
 
     protected override void WhenCreated()
     {
-        if (audiosList == null)
-            Log.Error($"Missing AUDIO LIST {Name}", this);
-        else
-            audiosList.Init(SeasonCustomizer.GetCurrentSeason());
+        audiosList.Init(SeasonCustomizer.GetCurrentSeason());
         // Whoever has legs will walk, and all steps share one source.
         if (Get<Skeleton>() != null)
             audioSourcePool[StepSound] = MakeSource(StepSound);
@@ -80,7 +77,7 @@ public sealed class PlayerSoundManager : Component
 
     void Play(string soundName, string sourceName)
     {
-        if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || audiosList?.AudioExists(soundName) != true)
+        if (SoundManager.get.OrNull() is not { SoundEnabled: true } manager || !audiosList.AudioExists(soundName))
             return;
         var entry = audiosList.GetNamedAudio(soundName);
         if (!audioSourcePool.TryGetValue(sourceName, out var source) || !source.Exists())
@@ -90,7 +87,7 @@ public sealed class PlayerSoundManager : Component
         source.Play();
     }
 
-    AudioSource? Find(string soundName) => audiosList?.AudioExists(soundName) == true ? audioSourcePool.GetValueOrDefault(soundName).OrNull() : null;
+    AudioSource? Find(string soundName) => audiosList.AudioExists(soundName) ? audioSourcePool.GetValueOrDefault(soundName).OrNull() : null;
 
     AudioSource MakeSource(string soundName)
     {

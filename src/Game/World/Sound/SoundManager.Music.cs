@@ -10,11 +10,11 @@ public sealed partial class SoundManager
 
     /// <summary>Songs that can be asked for anywhere.</summary>
     [Authored]
-    AudiosListScriptable? defaultMusicAudios;
+    AudiosListScriptable defaultMusicAudios = null!;
 
     /// <summary>"rain" and "storm".</summary>
     [Authored]
-    AudiosListScriptable? defaultAmbientAudios;
+    AudiosListScriptable defaultAmbientAudios = null!;
 
     [Authored]
     List<NamedAudio> musicAudios = [];
@@ -49,12 +49,12 @@ public sealed partial class SoundManager
     AudioSource GetCurrentMusicChannel => currentMusicChannel == 0 ? audioSource1 : audioSource2;
 
     /// <summary>Whether the calendar of the day is over for today.</summary>
-    bool IsNight => _eventNightArrived?.data is CalendarEventData calendar && TimeManager.get.OrNull() is { } clock && !calendar.IsActiveIn(clock.Time);
+    bool IsNight => _eventNightArrived.data is CalendarEventData calendar && TimeManager.get.OrNull() is { } clock && !calendar.IsActiveIn(clock.Time);
 
     /// <summary>Plays a song of the place, or else one of the common ones.</summary>
     public void PlayNamedSong(string songname, bool startMusicAtRandomPoint = false, bool faded = true) =>
         PlayNamedAudio(
-            musicAudios.Find(song => song.name == songname) ?? defaultMusicAudios?.audios.Find(song => song.name == songname),
+            musicAudios.Find(song => song.name == songname) ?? defaultMusicAudios.audios.Find(song => song.name == songname),
             startMusicAtRandomPoint,
             faded
         );
@@ -156,7 +156,7 @@ public sealed partial class SoundManager
                 Weather.ElectricStorm => "storm",
                 _ => "",
             };
-            if (defaultAmbientAudios?.audios.Find(entry => entry.name == weather) is { } sound)
+            if (defaultAmbientAudios.audios.Find(entry => entry.name == weather) is { } sound)
                 return sound;
         }
         return IsNight && place?.ambientClipAtNight is { } atNight ? atNight

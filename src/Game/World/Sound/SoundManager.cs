@@ -16,11 +16,11 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     const string SoundKey = "soundVolume";
 
     [Authored]
-    AudiosListScriptable? soundEffects;
+    AudiosListScriptable soundEffects = null!;
 
     /// <summary>Its calendar is the day; it is heard when the day is over.</summary>
     [Authored]
-    CalendarEvent? _eventNightArrived;
+    CalendarEvent _eventNightArrived = null!;
 
     float generalVolume = 1;
     float musicVolume = 1;
@@ -107,7 +107,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     /// <param name="spatial">1 for all from that place, 0 for the same everywhere.</param>
     public void PlaySound(string name, Vector3 pos, float delay, float spatial, float pitch)
     {
-        if (SoundEnabled && soundEffects?.AudioExists(name) == true && soundEffects.GetNamedAudio(name) is { audio: { } clip } entry)
+        if (SoundEnabled && soundEffects.AudioExists(name) && soundEffects.GetNamedAudio(name) is { audio: { } clip } entry)
             PlayOnce(clip, entry.vol, pos, delay, spatial, pitch);
     }
 
@@ -139,7 +139,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
 
     protected override void InitializeImpl(Action? _onFinished)
     {
-        soundEffects?.Init(SeasonCustomizer.GetCurrentSeason());
+        soundEffects.Init(SeasonCustomizer.GetCurrentSeason());
         PrepareSounds();
         Mixer.DeviceChanged += WhenDeviceChanged;
         _onFinished?.Invoke();
@@ -154,9 +154,9 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
         authoredAmbience = ambientAudios;
     }
 
-    protected override void WhenEnabled() => _eventNightArrived?.AddListener(this);
+    protected override void WhenEnabled() => _eventNightArrived.AddListener(this);
 
-    protected override void WhenDisabled() => _eventNightArrived?.RemoveListener(this);
+    protected override void WhenDisabled() => _eventNightArrived.RemoveListener(this);
 
     void WhenDeviceChanged()
     {

@@ -6,7 +6,7 @@ public sealed class CalendarBehaviour : QuorelInitializer
     bool _isActiveEvent;
 
     [Authored]
-    CalendarEvent? _calendarEvent;
+    CalendarEvent _calendarEvent = null!;
 
     [Authored]
     AuthoredEvent _actionActive = new();
@@ -17,7 +17,7 @@ public sealed class CalendarBehaviour : QuorelInitializer
     public AuthoredEvent ActionActive => _actionActive;
     public AuthoredEvent ActionDeactive => _actionDeactive;
 
-    public bool IsCalendarEventAvailable(GameDateTime time) => _calendarEvent?.data is CalendarEventData calendar && calendar.IsActiveIn(time);
+    public bool IsCalendarEventAvailable(GameDateTime time) => _calendarEvent.data is CalendarEventData calendar && calendar.IsActiveIn(time);
 
     public void ActiveCalendarEvent(bool isActive, bool forceUpdate = false)
     {
@@ -36,7 +36,7 @@ public sealed class CalendarBehaviour : QuorelInitializer
     // A scene wakes before the clock of a game that has just been loaded.
     protected override void InitImpl()
     {
-        if (_calendarEvent?.data is not CalendarEventData || TimeManager.get.OrNull() is not { } clock)
+        if (_calendarEvent.data is not CalendarEventData || TimeManager.get.OrNull() is not { } clock)
         {
             Enabled = false;
             return;

@@ -14,17 +14,17 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
     (Vector3 Position, Quaternion Rotation)? forcedDronSpawnPoint;
 
     [Authored]
-    Template? playerPrefabFemale;
+    Template playerPrefabFemale = null!;
 
     [Authored]
-    Template? playerPrefabMale;
+    Template playerPrefabMale = null!;
 
     [Authored]
-    Template? dronPrefab;
+    Template dronPrefab = null!;
 
     /// <summary>Stands beside the player for what they have just done.</summary>
     [Authored]
-    public Template? trendActivePointPrefab { get; private set; }
+    public Template trendActivePointPrefab { get; private set; } = null!;
 
     /// <summary>The dummies of shops.</summary>
     [Authored]
@@ -113,7 +113,7 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
 
     public void SpawnDrone(SceneObject t)
     {
-        if (dronPrefab == null || ReferencesManager.GetObject(ReferencesManager.Drone) != null)
+        if (ReferencesManager.GetObject(ReferencesManager.Drone) != null)
             return;
         var (position, rotation) = forcedDronSpawnPoint ?? (t.Position + t.Right, t.Rotation);
         forcedDronSpawnPoint = null;
@@ -126,7 +126,7 @@ public sealed class SpawnerManager : ManagerSingleton<SpawnerManager>
     /// <summary>Somebody else's drone, with the look of this item.</summary>
     public Dron? SpawnRandomDrone(Vector3 position, Quaternion rotation, ItemID customDron)
     {
-        var drone = dronPrefab?.Instantiate(null, position, rotation).Get<Dron>();
+        var drone = dronPrefab.Instantiate(null, position, rotation).Get<Dron>();
         drone?.InitCustom(customDron);
         return drone;
     }

@@ -32,7 +32,7 @@ public sealed class TramWelcome : Component
     SceneObject door = null!;
 
     [Authored]
-    AnimationDefinition? greeting;
+    AnimationDefinition greeting = null!;
 
     static SceneObject? Player => PlayerManager.get.OrNull()?.PlayerGO;
     static SceneObject? Drone => SpawnerManager.get.OrNull()?.Dron.OrNull();
@@ -92,7 +92,7 @@ public sealed class TramWelcome : Component
             Walk(false);
             BringDrone();
             yield return Wait.Seconds(StepTime * 0.2f);
-            greeting?.ReplaceAnimatorAndPlay(PlayerManager.get.animator, DataManager.get.clipcaster.sex);
+            greeting.ReplaceAnimatorAndPlay(PlayerManager.get.animator, DataManager.get.clipcaster.sex);
         }
         whenOut();
     }

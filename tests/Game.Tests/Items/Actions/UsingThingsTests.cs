@@ -130,7 +130,8 @@ public class UsingThingsTests
                 <Object name="Lost">
                   <InteractiveSpot />
                   <InteractiveContextual label="_ui_shortcuts_pick" onExecute="this.PickItem" />
-                  <GrabMissionItem interact="this" item="item_unique_package_lost" />
+                  <GrabMissionItem interact="this" item="item_unique_package_lost" itemGO="Parcel" />
+                  <Object name="Parcel" />
                 </Object>
                 """
             )!;

@@ -28,10 +28,10 @@ public sealed class FightGameAFKController : Component
 
     /// <summary>Tells whether player 1 has won, after every match but those that only draw a crowd.</summary>
     [Authored]
-    BoolEvent? onPlayer1Win;
+    BoolEvent onPlayer1Win = null!;
 
     [Authored]
-    GameAFKStartsEvent? onStartsGame;
+    GameAFKStartsEvent onStartsGame = null!;
 
     [Authored]
     InteractiveContextual interactiveContextual = null!;
@@ -134,14 +134,14 @@ public sealed class FightGameAFKController : Component
         monitor.Setup(match);
         match.onGameEnded += OnEndGame;
         StartDelayAction(match.StartCombat, SecondsBeforeFight);
-        onStartsGame?.Broadcast(new GameAFKStartsEventData(playervsAI, loopAIvsBot, loopAIvsBotAfterPlayer));
+        onStartsGame.Broadcast(new GameAFKStartsEventData(playervsAI, loopAIvsBot, loopAIvsBotAfterPlayer));
     }
 
     void OnEndGame(bool player1Won)
     {
         StartDelayAction(EndGame, SecondsOfResult);
         if (!loopAIvsBot)
-            onPlayer1Win?.Broadcast(new BoolEventData(player1Won));
+            onPlayer1Win.Broadcast(new BoolEventData(player1Won));
     }
 
     /// <summary>Runs a step after a delay, in place of any step that still waits.</summary>

@@ -32,15 +32,15 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
         won = new("dance_duels_won");
 
     [Authored]
-    DialogueGraph? dialogueOnGameWon,
-        dialogueOnGameLost;
+    DialogueGraph dialogueOnGameWon = null!,
+        dialogueOnGameLost = null!;
 
     [Authored]
     List<DanceInfo> allAvailableDances = [];
 
     [Authored]
-    DialogueEmotion? winEmotion,
-        loseEmotion;
+    DialogueEmotion winEmotion = null!,
+        loseEmotion = null!;
 
     /// <summary>Where the rival dances.</summary>
     [Authored]
@@ -48,7 +48,7 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
 
     /// <summary>Tells whether the player has won.</summary>
     [Authored]
-    BoolEvent? onDuelEnded;
+    BoolEvent onDuelEnded = null!;
 
     DanceFloor? floor;
     StoryNPCController? ziggy;
@@ -144,7 +144,7 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
                     DataManager.get.trends.ShowTrendActivePoint(chosen.trend, showOnNextScene: false, moreThanOneTrend: false);
                 }
                 GameStateDialogue.LaunchDialogue(hasWon ? dialogueOnGameWon : dialogueOnGameLost, ziggy.ClipcasterId, forceSpeaker: true, applyTalk: true);
-                onDuelEnded?.Broadcast(new BoolEventData(hasWon));
+                onDuelEnded.Broadcast(new BoolEventData(hasWon));
             }
         );
     }

@@ -17,7 +17,7 @@ public sealed class GameStateUnlockDance : GameStateBase
         SecondsOfJoy = 2.5f;
 
     [Authored]
-    DialogueEmotion? celebration;
+    DialogueEmotion celebration = null!;
 
     /// <summary>Shows both, whatever crowd they stand in.</summary>
     [Authored]

@@ -10,10 +10,10 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class UIDancingMenuPopup : UIPopup
 {
     [Authored]
-    RadialMenu? menu;
+    RadialMenu menu = null!;
 
     [Authored]
-    DanceEvent? onDanceStart;
+    DanceEvent onDanceStart = null!;
 
     Action<Dances?>? onDanceFinished;
 
@@ -31,24 +31,23 @@ public sealed class UIDancingMenuPopup : UIPopup
             return;
         }
         var icons = IconsManager.get;
-        menu.OrNull()
-            ?.showMenu(
-                [.. dances.Select(dance => new MenuOption(icons.GetDanceIcon(dance.id), dance.name, (int)dance.id))],
-                id =>
-                {
-                    if (dances.Find(dance => (int)dance.id == id) is { } chosen)
-                        DanceStarted(chosen);
-                    else
-                        ReallyDanceEnded(null);
-                }
-            );
+        menu.showMenu(
+            [.. dances.Select(dance => new MenuOption(icons.GetDanceIcon(dance.id), dance.name, (int)dance.id))],
+            id =>
+            {
+                if (dances.Find(dance => (int)dance.id == id) is { } chosen)
+                    DanceStarted(chosen);
+                else
+                    ReallyDanceEnded(null);
+            }
+        );
     }
 
     public void DanceStarted(Dances dance)
     {
         UIManager.get.popups.HidePopup(popupType);
         SpawnerManager.get.Player.OrNull()?.GetInChildren<Animator>()?.Play(dance.animationName);
-        onDanceStart?.Broadcast(new DanceEventData { dance = dance });
+        onDanceStart.Broadcast(new DanceEventData { dance = dance });
         ReallyDanceEnded(dance);
     }
 

@@ -23,7 +23,7 @@ public sealed class Darts : Component
     readonly List<SceneObject> darts = [];
 
     [Authored]
-    DartsGameFinishedEvent? gameFinishEvent;
+    DartsGameFinishedEvent gameFinishEvent = null!;
 
     [Authored]
     Template uiPrefab = null!,
@@ -120,7 +120,7 @@ public sealed class Darts : Component
         {
             currentStage = DartGameStage.ShowResults;
             uiminigame.ShowFinalResult(currentScore, dianas);
-            gameFinishEvent?.Broadcast(new DartsGameFinishedEventData { dianas = dianas, score = currentScore });
+            gameFinishEvent.Broadcast(new DartsGameFinishedEventData { dianas = dianas, score = currentScore });
             return;
         }
         var dart = dartPrefab.Instantiate(Object);

@@ -26,7 +26,7 @@ public sealed class GameStateGraffitiPaint : GameStateBase
     const float Margin = 0.05f;
 
     [Authored]
-    GameEvent? finishedPaintingEvent;
+    GameEvent finishedPaintingEvent = null!;
 
     [Authored]
     Template uiGrafitiPrefab = null!;
@@ -98,7 +98,7 @@ public sealed class GameStateGraffitiPaint : GameStateBase
             return;
         DataManager.get.inventory.UseUp(Can);
         // Told later: a listener may begin a talk, which must not happen in the middle of this change of state.
-        GameStateManager.get.CallLater(0, () => finishedPaintingEvent?.Broadcast());
+        GameStateManager.get.CallLater(0, () => finishedPaintingEvent.Broadcast());
     }
 
     void SetSelectedColor(int index)

@@ -31,7 +31,7 @@ public sealed class GraffitiPainter : Component, IGameEventListener
     SceneObject graffityTrend = null!;
 
     [Authored]
-    GameEvent? EndGraffity;
+    GameEvent EndGraffity = null!;
 
     SKColor paintColor;
 
@@ -77,9 +77,9 @@ public sealed class GraffitiPainter : Component, IGameEventListener
 
     public void OnBroadcast(GameEventData data) => graffityTrend.SetActive(true);
 
-    protected override void WhenEnabled() => EndGraffity?.AddListener(this);
+    protected override void WhenEnabled() => EndGraffity.AddListener(this);
 
-    protected override void WhenDisabled() => EndGraffity?.RemoveListener(this);
+    protected override void WhenDisabled() => EndGraffity.RemoveListener(this);
 
     void OpenValve(bool isOpen)
     {

@@ -36,7 +36,7 @@ public sealed class UIExercise : UIScreen
         clockSpeedWhenFit;
 
     [Authored]
-    GenericEvent? miniGameExerciseFinishedSuccess;
+    GenericEvent miniGameExerciseFinishedSuccess = null!;
 
     [Authored]
     UIWorldTooltipsEnergyMinigame tooltip = null!;
@@ -116,7 +116,7 @@ public sealed class UIExercise : UIScreen
             Energy.CheckIfEnergyHasToLevelUp();
             if (currentTrend != TrendName.None)
                 DataManager.get.trends.ShowTrendActivePoint(currentTrend, showOnNextScene: false, moreThanOneTrend: false);
-            miniGameExerciseFinishedSuccess?.Broadcast();
+            miniGameExerciseFinishedSuccess.Broadcast();
         }
         yield return Wait.Seconds(SecondsOfResult);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
