@@ -91,13 +91,15 @@ public sealed class EnergyDataManager
         saveGameEnergy = db.SaveGameEnergy.GetByID(1)!;
     }
 
+    /// <summary>The first hours of the story cost nothing.</summary>
+    public static bool IsFree => !Gates.WorkTires.IsSet;
+
     public bool HasEnergy(float energyAmount) => energyAmount <= CurrentEnergy;
 
     /// <summary>Changes the energy; a negative amount spends. False when there is not enough and it is not forced.</summary>
     public bool ModifyEnergy(float energyAmount, bool forceExpense = false)
     {
-        // The first hours of the story cost nothing.
-        if (!Gates.WorkTires.IsSet)
+        if (IsFree)
             return true;
         float before = CurrentEnergy;
         if (!saveGameEnergy.EnergyExpense(energyAmount, Now, forceExpense))

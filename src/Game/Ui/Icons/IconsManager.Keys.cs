@@ -22,7 +22,7 @@ public sealed partial class IconsManager
             return null;
         bool gamepad = InputManager.get is { ControllerActive: true };
         Predicate<InputDevice> isInHand = gamepad ? static device => device is Gamepad : static device => device is Keyboard;
-        return First(inputAction, isInHand) ?? First(GetStandIn(inputAction), isInHand) ?? First(inputAction, static device => device is Mouse or Touchscreen);
+        return First(inputAction, isInHand) ?? First(GetNamesake(inputAction), isInHand) ?? First(inputAction, static device => device is Mouse or Touchscreen);
 
         static InputControl? First(InputAction? action, Predicate<InputDevice> fits)
         {
@@ -33,6 +33,9 @@ public sealed partial class IconsManager
             return null;
         }
     }
+
+    /// <summary>Where one plays in the world, Space is the key, as on every hint there.</summary>
+    static InputAction? GetNamesake(InputAction? action) => action == InputManager.inputs.UI.TouchTap ? InputManager.inputs.UI.TapClick : GetStandIn(action);
 
     /// <summary>What keys and buttons do in place of an action that only a finger or the pointer can do.</summary>
     public static InputAction? GetStandIn(InputAction? action)

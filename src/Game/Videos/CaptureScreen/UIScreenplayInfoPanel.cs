@@ -58,7 +58,7 @@ public sealed class UIScreenplayInfoPanel : Component
     public static string NameOf(ScreenplayLevel level) => $"{LocaleManager.getLiteral("_common_level")} {level.level}";
 
     public static int EnergyShownFor(Screenplay screenplay) =>
-        Math.Max(1, (int)MathF.Round(screenplay.CurrentLevel!.GetEnergyCost() * (UIDronPreparationPanel.IsStreaming ? StreamShare : 1)));
+        EnergyDataManager.IsFree ? 0 : Math.Max(1, (int)MathF.Round(screenplay.CurrentLevel!.GetEnergyCost() * (UIDronPreparationPanel.IsStreaming ? StreamShare : 1)));
 
     /// <param name="click">Told whether the player has the energy.</param>
     public void Init(
@@ -100,9 +100,11 @@ public sealed class UIScreenplayInfoPanel : Component
         if (Screenplay.channelType == ChannelType.vidora)
             m_levelText.Text += $" · {LocaleManager.getLiteral("_ui_profile_scripts_clips_title")} {level.nReactEvts}";
         goals.ShowMoods(level.emojisAmount.Select(goal => goal.emoji));
-        m_timerBox.SetActive(!isStreaming);
+        m_timerBox.SetActive(!isStreaming && GameStateCaptureVideoPoses.TakesTime);
         m_timerText.Text = LocaleManager.formatNumber(level.timeCostHr) + "h";
-        m_energyText.Text = (isStreaming ? "~" : "") + LocaleManager.formatNumber(EnergyShownFor(Screenplay));
+        m_energyText.Text = EnergyDataManager.IsFree
+            ? LocaleManager.getLiteral("_ui_vod_free")
+            : (isStreaming ? "~" : "") + LocaleManager.formatNumber(EnergyShownFor(Screenplay));
         m_energyText.Colour = hasEnergy ? null : Theme.CoralDeep;
         // The first two engagement icons are the displeased faces.
         m_subsEngagementIcon.Sprite = IconsManager.get.GetSubscribersEngagementIcon((int)level.subsEngagement + 2);

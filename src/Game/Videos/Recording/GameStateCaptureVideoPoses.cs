@@ -37,6 +37,9 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
     Performer player = null!;
     Performer? target;
 
+    /// <summary>The very first video takes none, so that the first day is long enough for what follows.</summary>
+    public static bool TakesTime => Gates.HomeExit.IsSet;
+
     public VODGame? VODGame { get; private set; }
 
     RecordingPoses Poses => videoData.poses;
@@ -182,8 +185,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
 
     static void Pay(ScreenplayLevel level)
     {
-        // The very first video takes no time, so that the first day is long enough for what follows.
-        if (Gates.HomeExit.IsSet)
+        if (TakesTime)
             TimeManager.get.TimeLeap((float)level.timeCostHr / TimeManager.get.HoursPerDay);
         DataManager.get.energy.ModifyEnergy(-level.GetEnergyCost());
     }
