@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
 
@@ -37,9 +36,6 @@ public sealed class UIProjectDetails : Component
 
     public void Show(Video project)
     {
-        // It grows for a longer project, and then stays, so that the list beside it holds still.
-        var area = Get<Area>()!;
-        area.Minimum = new Vector2(-1, MathF.Max(area.Minimum.Y, area.Height));
         var db = DataManager.get.db;
         titleProject.Text = project.title != "" ? project.title : project.ScreenplayTitle;
         itemText.Text = db.VideoItem.First(row => row.id_video == project.id) is { } item
