@@ -25,7 +25,7 @@ public class DepotTests
         Data.money.SetMoney(20_000);
         if (Network.RequiredNetworkRoomMission is { } chapter)
             MissionManager.get.FinishMission(game.OpenMission(chapter.Name), success: true);
-        game.Use("Call Xavier");
+        game.Use("Ring for Xavier");
         game.ReadTalk();
         game.Answer("Can we make the place bigger?");
         game.ReadTalk();
@@ -63,7 +63,7 @@ public class DepotTests
             game.Click(refused);
         game.KeepPicture("plans");
 
-        Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 coins for it.", "First build the Workshop: call Xavier."], refusals);
+        Assert.Equal(["Ordered. It will be ready tomorrow.", "You need 750 coins for it.", "First build the Workshop: ring for Xavier."], refusals);
         Assert.False(Network.AddUpgradeToBuild(NetworkUpgradeId.SkillTerminal));
         Assert.Equal((700, 0), (Data.money.GetMoney(), Network.GetNetworkUpgradeLevel(NetworkUpgradeId.VideoTerminal)));
         NextMorning();

@@ -129,7 +129,7 @@ public class RuntimeTests
         {
             game.Visit(SceneType.Network_Depot, 9);
             Assert.Equal(hasNews ? 1 : 0, DataManager.get.db.Variable.GetVariable("NetworkCoachButton_State"));
-            game.Use("Call Xavier");
+            game.Use("Ring for Xavier");
             Assert.Equal(hasNews, game.ReadTalk()[0].Contains("more followers"));
             game.Answer(game.Answers()[^1]);
             if (game.IsTalking)

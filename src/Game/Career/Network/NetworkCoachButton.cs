@@ -16,10 +16,6 @@ public sealed class NetworkCoachButton : InteractiveContextual
     [Authored]
     SceneObject lamp = null!;
 
-    // One does not call somebody who stands there.
-    protected override string Label =>
-        NPCManager.get.GetStoryNPCByID(ClipcasterID.Xavier)?.IsInscene(SceneManager.get.currentScene) == true ? "_depot_hint_coach_here" : base.Label;
-
     public void Refresh() => lamp.SetActive(hasNews.IsSet || DataManager.get.network.IsAvailableNextNetworkLevel(includeMission: true));
 
     protected override void InitImpl()

@@ -43,10 +43,7 @@ public class InteractiveContextual : InteractiveWithHints
     /// <summary>Offers itself again, even if it was for one time only.</summary>
     public void OfferAnew(bool onlyOnce) => (onlyOneTime, onlyOneTimeDone) = (onlyOnce, false);
 
-    /// <summary>What its hint reads now.</summary>
-    protected virtual string Label => label.key;
-
-    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, Label, finish);
+    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label.key, finish);
 
     /// <summary>What a kind of its own does besides.</summary>
     protected virtual void Execute() { }

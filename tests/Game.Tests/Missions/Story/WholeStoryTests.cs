@@ -175,7 +175,7 @@ public class WholeStoryTests
             case "story_crew badge":
                 game.Use("Cut the ribbon");
                 you.Settle();
-                game.Use("Call Xavier");
+                game.Use("Ring for Xavier");
                 game.ReadTalk();
                 game.Answer("I'd like to hire somebody.");
                 break;

@@ -134,7 +134,7 @@ sealed partial class Resident
         Divorce(ClipcasterID.Xavier);
         // He is still the Depot's coach.
         EnterTheDepot();
-        game.Use("Call Xavier");
+        game.Use("Ring for Xavier");
         Assert.NotEmpty(game.ReadTalk());
         runner.Settle();
     }

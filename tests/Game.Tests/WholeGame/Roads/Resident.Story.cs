@@ -88,7 +88,7 @@ sealed partial class Resident
         foreach (var (friend, shop) in new[] { (ClipcasterID.Teo, SceneType.Shop_Arcadia), (ClipcasterID.Noor, SceneType.Shop_Brisa) })
         {
             EnterTheDepot();
-            game.Use("Call Xavier");
+            game.Use("Ring for Xavier");
             Say("I'd like to hire somebody.");
             GoTo(shop);
             game.HandTo(friend, "item_crew_badge");
@@ -130,7 +130,7 @@ sealed partial class Resident
                 Order("ClipcasterSlot");
                 break;
             case "story_crew badge":
-                game.Use("Call Xavier");
+                game.Use("Ring for Xavier");
                 Say("I'd like to hire somebody.");
                 break;
             case "story_crew hire":
@@ -163,7 +163,7 @@ sealed partial class Resident
 
     void BuildARoom()
     {
-        game.Use("Call Xavier");
+        game.Use("Ring for Xavier");
         Say("Can we make the place bigger?", "Call the builders.");
         runner.Sleep();
         runner.Sleep();
