@@ -8,7 +8,8 @@ namespace Clipcaster.Game.Videos;
 public sealed class UIProfileKeyItems : Component
 {
     [Authored]
-    Template _prefabKeyItem = null!;
+    Template _prefabKeyItem = null!,
+        freePlace = null!;
 
     [Authored]
     SceneObject _anchorKeyItems = null!;
@@ -34,11 +35,15 @@ public sealed class UIProfileKeyItems : Component
             box.Object.Find("Picture")!.Get<Picture>()!.Sprite = Inventory.LoadItemPrefab(item)?.icon;
             box.onEnter.AddListener(() => Describe(item));
         }
-        if (items.Count > 0)
-            Describe(items[0]);
-        else
+        for (int place = items.Count; place < slots; place++)
+            freePlace.Instantiate(_anchorKeyItems);
+        if (items.Count == 0)
+        {
             details.Text = LocaleManager.getLiteral("_ui_profile_wallet_empty");
-        return _anchorKeyItems.Children.FirstOrDefault();
+            return null;
+        }
+        Describe(items[0]);
+        return _anchorKeyItems.Children[0];
     }
 
     void Describe(ItemID item) => details.Text = $"<b>{item.Locale}</b>  {item.LocaleDesc}";
