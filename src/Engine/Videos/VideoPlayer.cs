@@ -4,6 +4,7 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Interface.Drawing;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Tasks;
 using SkiaSharp;
 
@@ -125,7 +126,9 @@ public sealed class VideoPlayer : Graphic
         if (Movie == null)
         {
             IsPlaying = false;
-            OnError.Invoke($"There is no movie '{Source}'.");
+            string problem = $"There is no movie '{Source}'.";
+            Log.Error($"{Name} :: {problem}", this);
+            OnError.Invoke(problem);
             yield break;
         }
         Redraw();

@@ -15,7 +15,7 @@ public sealed class Splashscreen_logos : Component
 
     protected override void WhenStarted()
     {
-        videoPlayer.OnError.AddListener(OnErrorVideo);
+        videoPlayer.OnError.AddListener(_ => NextStep());
         videoPlayer.Play();
         // After the sound of the logo itself.
         CallLater(0.3f, PrepareMusic);
@@ -27,12 +27,6 @@ public sealed class Splashscreen_logos : Component
         hasPlayed |= videoPlayer.IsPlaying;
         if (hasPlayed && !videoPlayer.IsPlaying)
             NextStep();
-    }
-
-    void OnErrorVideo(string message)
-    {
-        Log.Error($"{videoPlayer.Name} :: {message}");
-        NextStep();
     }
 
     void NextStep()

@@ -62,11 +62,7 @@ public sealed class PlayTimelineOnComplete : QuorelInitializer
     {
         videoPlayer.Enabled = true;
         videoPlayer.OnPrepared.AddListener(PlayTimeline);
-        videoPlayer.OnError.AddListener(message =>
-        {
-            Log.Error("Video Error = " + message, this);
-            PlayTimeline();
-        });
+        videoPlayer.OnError.AddListener(_ => PlayTimeline());
         videoPlayer.Prepare();
     }
 

@@ -19,6 +19,7 @@ public sealed class PlayerSoundManager : Component
     static readonly FrozenDictionary<string, string[]> variants = steps.Select(step => step.Sound).Append(StepSound).ToFrozenDictionary(name => name, Numbered);
 
     readonly Dictionary<string, AudioSource> audioSourcePool = [];
+    int lastVariant;
 
     [Authored]
     AudiosListScriptable audiosList = null!;
@@ -45,8 +46,10 @@ public sealed class PlayerSoundManager : Component
                     sound = name;
                     break;
                 }
+        // Never the same twice in a row, which sounds like a machine.
+        lastVariant = (lastVariant + Host.Random.Range(1, VariantCount)) % VariantCount;
         // All variants share a source, so that a crowd does not make six for each of its people.
-        Play(variants[sound][Host.Random.Range(0, VariantCount)], StepSound);
+        Play(variants[sound][lastVariant], StepSound);
     }
 
     public void setSoundVolumeAndPitch(string soundName, float volume, float pitch)
