@@ -3,6 +3,7 @@ using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.Career;
 
@@ -83,6 +84,16 @@ public class EngagementTests
         ];
         Assert.Equal(8, messages.Count);
         Assert.All(messages, message => Assert.Contains(message.Message, idle));
+
+        // A video that was taken down before the evening still has its name.
+        DataManager.get.db.Video.Save(new Video { screenplay = "JustChatting", is_deleted = true });
+        for (int night = 0; night < 8; night++)
+        {
+            Subs.RegisterAction(EngagementAction.VideoBadRecording);
+            Subs.ProcessEndDay();
+        }
+        Assert.Contains(messages, message => message.Message.Contains("Just chatting"));
+        Assert.DoesNotContain(messages, message => message.Message.Contains("  "));
     }
 
     [Fact]

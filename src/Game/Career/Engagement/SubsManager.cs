@@ -79,7 +79,8 @@ public sealed class SubsManager
             return;
         var random = GameHost.Current.Random;
         var subject = random.Pick(subjects);
-        var video = Db.Video.Last(video => !video.is_deleted);
+        // By evening all may have been taken down.
+        var video = Db.Video.Last(video => !video.is_deleted) ?? Db.Video.Last(_ => true);
         string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(
             subject.comments_key + random.Inclusive(1, subject.comments_amount),
