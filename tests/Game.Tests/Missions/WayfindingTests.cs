@@ -44,6 +44,23 @@ public class WayfindingTests
         Assert.Null(signpost.Marked);
     }
 
+    /// <summary>Balta sits at the terrace for an interview, and wants something else as well.</summary>
+    [Fact]
+    public void The_thing_of_the_step_goes_before_a_person_beside_it_who_has_an_errand()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 11, day: 3);
+        game.OpenMission("side_lost_parcel");
+        var voices = game.OpenMission("story_voices");
+        voices.SetProgress(2);
+        game.PlayUntil(() => game.IsTalking, what: "Edgar's answer");
+        game.ReadTalk();
+        game.PlayUntil(() => TestGame.Person(ClipcasterID.Balta).Object.Get<InteractiveSpot>()!.IsSought, what: "Balta's errand");
+
+        Assert.True(game.StandAt(game.Scenes.FindObject("SpotTerrace")!.Get<InteractiveSpot>()!));
+        game.Play(1);
+        Assert.Equal("SpotTerrace", PlayerManager.get.Interactor!.CurrentIteractive?.Name);
+    }
+
     [Fact]
     public void At_home_the_arrow_finds_a_corner_once_it_stands()
     {

@@ -9,12 +9,15 @@ namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>
 /// Hangs an arrow over the door or tram stop that leads towards a tracked mission, and in its place over the thing that its
-/// step is about. People wear signs of their own.
+/// step is about. There the thing also goes before whoever stands beside it. People wear signs of their own.
 /// </summary>
 public sealed class MissionSignpost : Component
 {
     const float Height = 2.3f;
     const float OverHint = 0.4f;
+
+    /// <summary>Above the sign with a sight's trend.</summary>
+    const float OverSight = 1.9f;
 
     /// <summary>The arrow makes way for the hint of whatever offers itself within so many metres of it.</summary>
     const float Near = 1.2f;
@@ -22,7 +25,8 @@ public sealed class MissionSignpost : Component
     static readonly Wait refresh = Wait.Seconds(0.4f);
 
     UIWorldTooltipsArrow? arrow;
-    SceneObject? thing;
+    SceneObject? thing,
+        sought;
     (SceneType From, SceneType To, WalkPointName? Way) known;
 
     /// <summary>What the arrow stands over now.</summary>
@@ -36,6 +40,7 @@ public sealed class MissionSignpost : Component
         // The player may move house meanwhile.
         known = default;
         Mark(null);
+        Seek(null);
     }
 
     IEnumerator<Wait?> Watch()
@@ -56,6 +61,7 @@ public sealed class MissionSignpost : Component
             return null;
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
         var way = goal == here ? FindThing(name) : FindDoor(here, goal);
+        Seek(goal == here ? way : null);
         if (way == null || PlayerManager.get.Interactor?.CurrentIteractive is not { } offered)
             return way;
         return ((way.Position - offered.Position) with { Y = 0 }).Length() > Near ? way : null;
@@ -104,6 +110,17 @@ public sealed class MissionSignpost : Component
             place == SceneType.Home_Basic ? DataManager.get.saveGame.current_town : DataManager.get.db.Scene.GetByID(place)?.town;
     }
 
+    void Seek(SceneObject? goal)
+    {
+        if (goal == sought)
+            return;
+        if (sought.OrNull()?.Get<InteractiveSpot>() is { } left)
+            left.IsSought = false;
+        sought = goal;
+        if (goal?.Get<InteractiveSpot>() is { } spot)
+            spot.IsSought = true;
+    }
+
     void Mark(SceneObject? way)
     {
         if (way == Marked)
@@ -117,5 +134,7 @@ public sealed class MissionSignpost : Component
 
     /// <summary>Seen from above, an arrow high over a bed would seem to mean whatever stands behind it.</summary>
     static float HeightOver(SceneObject thing) =>
-        MathF.Max(0, MathF.Min(Height - thing.Position.Y, (thing.GetInChildren<InteractiveSpot>()?.hintHeight ?? Height) + OverHint));
+        thing.Get<InterestObject>() != null
+            ? OverSight
+            : MathF.Max(0, MathF.Min(Height - thing.Position.Y, (thing.GetInChildren<InteractiveSpot>()?.hintHeight ?? Height) + OverHint));
 }
