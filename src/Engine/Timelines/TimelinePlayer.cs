@@ -68,6 +68,9 @@ public sealed class TimelinePlayer : Component, IChecked
 
     public void Pause() => IsPaused = IsPlaying;
 
+    /// <summary>Goes on from this second. Whatever lies before it happens at once.</summary>
+    public void SkipTo(float seconds) => Time = Math.Clamp(seconds, Time, Timeline?.Length ?? Time);
+
     public void Stop()
     {
         if (!IsPlaying)

@@ -1,6 +1,7 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -46,7 +47,10 @@ public sealed class GameStateVideoEditionResult : GameStateUIGeneric
 
         cutscene = PlayerManager.get.CharacterBase.OrNull()?.currentPositionAnchor.OrNull()?.Object.GetInChildren<TimelineReferences>();
         if (cutscene != null)
+        {
             cutscene.Play(GetMood(video.score, DataManager.get.vidoraChannel.clipcaster_level), screen.Object, screenID);
+            UIShortcutsPopup.Offer(InputManager.inputs.UI.Submit, "_ui_shortcuts_skip", cutscene.Skip);
+        }
         else
             screen.PlayAlone();
     }
@@ -54,6 +58,7 @@ public sealed class GameStateVideoEditionResult : GameStateUIGeneric
     public override void OnExitImpl()
     {
         base.OnExitImpl();
+        UIShortcutsPopup.HideAll();
         cutscene.OrNull()?.Stop();
         UIManager.get.monitorScreens.HideScreen();
         SoundManager.get.ChangeMusicScene();

@@ -53,6 +53,9 @@ public sealed class TimelineReferences : Component, IChecked
         player.Play();
     }
 
+    /// <summary>Goes on with the finished result.</summary>
+    public void Skip() => player.SkipTo(player.Timeline!.Tracks.Single(track => track.Name == ScreenTrack).Signals.Max(signal => signal.At));
+
     public void Stop()
     {
         player.Stop();

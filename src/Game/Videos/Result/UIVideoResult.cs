@@ -116,6 +116,7 @@ public sealed class UIVideoResult : UIScreen
 
     public void Reveal()
     {
+        UIShortcutsPopup.HideAll();
         sheet.SetActive(true);
         m_trendPanel.ShowWhatFits(moreTrends);
     }

@@ -30,7 +30,7 @@ public sealed class UITramWelcome : UIScreen
             GoOn();
     }
 
-    protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Submit, "_ui_arrival_skip", Skip);
+    protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Submit, "_ui_shortcuts_skip", Skip);
 
     /// <summary>For a click anywhere.</summary>
     public void Skip()

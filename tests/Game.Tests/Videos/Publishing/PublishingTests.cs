@@ -54,7 +54,11 @@ public class PublishingTests
         string offered = Title.Text;
         game.Click("Publish");
         game.WaitForScreen<UIVideoResult>();
-        game.Play(6);
+        // Who has seen it often enough need not wait.
+        game.Click("Skip");
+        game.Play(0.3f);
+        Assert.True(game.Shows("Continue"));
+        game.Play(2);
         game.KeepPicture("result");
         Press(game, "Continue");
         game.Play(1);
