@@ -50,13 +50,13 @@ public static class MissionPlaces
     public static string? WhyNotNow(MissionLogic mission)
     {
         if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() == SceneType.None)
-            return LocaleManager.getLiteral("_ui_quest_not_about", CharacterBodies.NameOf(mission.CurrentPerson));
+            return LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
             : OpensLater(place) ? LocaleManager.getLiteral("_ui_quest_opens_at", GameDateTime.GetHourString(HoursOf(place)!.Value.Start.Hour, 1))
-            : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", CharacterBodies.NameOf(mission.CurrentPerson))
+            : IsOnTheWay(mission) ? LocaleManager.getLiteral("_ui_quest_on_the_way", NameOfPerson(mission))
             : place == SceneOf(mission.CurrentSpot) || mission.CurrentStep == null ? null
-            : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", CharacterBodies.NameOf(mission.CurrentPerson))
+            : place == SceneManager.get.currentScene ? LocaleManager.getLiteral("_ui_quest_here", NameOfPerson(mission))
             : LocaleManager.getLiteral("_ui_quest_elsewhere", LocaleManager.getLiteral(DataManager.get.db.Scene.GetByID(place)!.locale_name));
     }
 
@@ -68,6 +68,8 @@ public static class MissionPlaces
         && walk.GetSceneOfDestination() == goal
         && !walk.IsInScene(goal)
         && !walk.IsInScene(SceneManager.get.currentScene);
+
+    static string NameOfPerson(MissionLogic mission) => mission.CurrentStep?.alias?.locale ?? CharacterBodies.NameOf(mission.CurrentPerson);
 
     static EMapSpot? SpotIn(SceneType scene)
     {

@@ -145,6 +145,13 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void Whom_the_player_has_yet_to_recognise_is_not_named()
+    {
+        using var game = TestGame.StartAt(Street_CityPort, 11);
+        Assert.Equal("The stranger is not around just now", MissionPlaces.WhyNotNow(game.OpenMission("story_visitor")));
+    }
+
+    [Fact]
     public void Who_waits_for_a_thing_is_pointed_out_once_the_player_has_it()
     {
         using var game = TestGame.StartAt(Street_CityCenter, 14);

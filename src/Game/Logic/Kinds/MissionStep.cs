@@ -33,6 +33,10 @@ public sealed class MissionStep : IChecked
     [Authored]
     public ClipcasterID npc { get; private set; }
 
+    /// <summary>What the player calls them for now, where the name would give away who it is.</summary>
+    [Authored]
+    public LocaleKey? alias { get; private set; }
+
     /// <summary>What they say, as often as the player asks, until a <see cref="Missions.NextStepAction"/> in it ends the step.</summary>
     [Authored]
     public DialogueGraph? talk { get; private set; }

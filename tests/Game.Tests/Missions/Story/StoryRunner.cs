@@ -157,7 +157,15 @@ sealed partial class StoryRunner(TestGame game)
     {
         // A corner of the home may have to be bought first.
         if (step.thing != null && !step.thing.StartsWith("Workbench_"))
-            Assert.True(game.Scenes.FindObject(step.thing) != null, $"No '{step.thing}' is there for the arrow of '{step.text}'.");
+        {
+            var thing = game.Scenes.FindObject(step.thing);
+            Assert.True(thing != null, $"No '{step.thing}' is there for the arrow of '{step.text}'.");
+            var spots = thing.GetAllInChildren<InteractiveSpot>();
+            Assert.True(
+                spots.Count == 0 || spots.Exists(spot => spot.DistanceTo(thing.Position with { Y = spot.Object.Position.Y }) <= spot.reach),
+                $"Whoever stands below the arrow of '{step.text}' is offered nothing."
+            );
+        }
         if (step.talk != null)
         {
             Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where '{step.text}' says.");
