@@ -30,8 +30,7 @@ public sealed class TwoShotCamera : VirtualCamera
     /// <summary>Metres beside the line of sight within which somebody else hides a face.</summary>
     const float Shoulders = 0.45f;
 
-    /// <summary>Metres before a face from which on a thing can hide it. What is nearer is worn or held.</summary>
-    const float BeforeFace = 0.25f;
+    const float HalfFace = 0.22f;
 
     /// <summary>Things nearer than this fade. It lies before the two, so that a counter between them stays.</summary>
     SceneObject? focus;
@@ -78,10 +77,14 @@ public sealed class TwoShotCamera : VirtualCamera
                 + (offUsual > OpenSide ? 1.25f : 0.7f) * StepsWithoutFloor(ground, direction * distance)
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
-                + 3 * new[] { a, b }.Count(eyes => IsBehindThing(eyes, Vector3.Normalize(PlaceAlong(direction) - eyes)));
+                + 2 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction));
         }
 
-        bool IsBehindThing(Vector3 eyes, Vector3 sight) => things.Exists(thing => thing.Crosses(eyes + sight * BeforeFace, eyes + sight * KeptInFront));
+        int HiddenParts(Vector3 eyes, Vector3 direction)
+        {
+            var cheek = HalfFace * Vector3.Cross(Vector3.UnitY, direction);
+            return new[] { eyes - cheek, eyes, eyes + cheek }.Count(part => things.Exists(thing => thing.Crosses(part, part + direction * KeptInFront)));
+        }
 
         bool IsHidden(Vector3 eyes, Vector3 from)
         {
