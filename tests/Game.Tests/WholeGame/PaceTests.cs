@@ -1,3 +1,4 @@
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 
@@ -77,9 +78,15 @@ public class PaceTests(ITestOutputHelper output)
         if (days < Year)
             return;
         output.WriteLine(million > 0 ? $"A million on day {million}" : "No million");
-        // The story may end then, after some twenty hours.
+        float byCrew = (float)NetworkManager.CrewFollowers / Followers;
+        output.WriteLine($"{byCrew:P0} of the followers came by the crew");
         if (isKeen)
+        {
+            // The story may end then, after some twenty hours.
             Assert.InRange(million, 80, 100);
+            // Hired halfway, worth its desks, but no more than a help.
+            Assert.InRange(byCrew, 0.1f, 0.2f);
+        }
         // The last quarter adds little to what three have left: some furniture, for the largest home is not full yet.
         var (before, after) = (WeekBefore(Year * 3 / 4), WeekBefore(Year));
         output.WriteLine($"Save {before.Save / 1024:0} to {after.Save / 1024:0} KB, memory {before.Memory / 1e6:0} to {after.Memory / 1e6:0} MB");
