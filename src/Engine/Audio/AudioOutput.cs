@@ -21,6 +21,7 @@ sealed unsafe class AudioOutput : IDisposable
 
     // In milliseconds. A service that restarts is back sooner; looking for it too early would take the sound card from it.
     const int LongestSilence = 3000;
+    const int LongestPause = 60_000;
     const int LongestClosing = 2000;
     const int BlocksASecond = 50;
 
@@ -64,7 +65,8 @@ sealed unsafe class AudioOutput : IDisposable
     void KeepOpen()
     {
         var unheard = new float[2 * AudioClip.Rate / BlocksASecond];
-        long lastTry = Environment.TickCount64;
+        int pause = LongestSilence;
+        long nextTry = Environment.TickCount64 + pause;
         while (!isEnding.Wait(1000 / BlocksASecond))
             if (isOpen)
             {
@@ -74,10 +76,12 @@ sealed unsafe class AudioOutput : IDisposable
             else
             {
                 source?.Invoke(unheard);
-                if (Environment.TickCount64 - lastTry < LongestSilence)
+                if (Environment.TickCount64 < nextTry)
                     continue;
                 OpenDevice();
-                lastTry = Environment.TickCount64;
+                // Ever more seldom, since each failure costs the library a file handle.
+                pause = isOpen ? LongestSilence : Math.Min(2 * pause, LongestPause);
+                nextTry = Environment.TickCount64 + pause;
             }
         if (isOpen)
             CloseDevice();
