@@ -95,10 +95,10 @@ public sealed class PlantedSlipTests
         ),
         (
             Alone,
-            "<Assets><Object name='Chip'><UITabElement /></Object>"
-                + "<Object name='Named' template='Chip'><Label /><Picture /><UITabElement label='this' icon='this' /></Object>"
-                + "<Object name='Chips'><UIWindowTabs tabPrefab='Chip' /></Object></Assets>",
-            "UITabElement needs its 'label'"
+            "<Assets><Object name='Heart'><UIWorldTooltipsHeart /></Object>"
+                + "<Object name='FullHeart' template='Heart'><Picture /><UIWorldTooltipsHeart filledIcon='this' /></Object>"
+                + "<Object name='Hearts'><UIWindowTabs tabPrefab='Heart' /></Object></Assets>",
+            "UIWorldTooltipsHeart needs its 'filledIcon'"
         ),
         // Models and animations.
         (Thing, "<ModelRenderer model='LightSwitch' colours='Lever #FFFFFF' />", "has no part 'Lever'"),
