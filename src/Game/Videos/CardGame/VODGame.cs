@@ -89,7 +89,7 @@ public sealed class VODGame
             .ConvertAll(change => change with { IsGoalReached = !emojisScore.IsOpen(change.Emoji) });
 
     /// <param name="timeLeft">Seconds that the countdown still showed.</param>
-    public Answer OnReactionSelected(ReactionState card, float timeLeft)
+    public CardAnswer OnReactionSelected(ReactionState card, float timeLeft)
     {
         lastPlayed = card;
         if (card.Reaction.effect is { liveTime: ReactionEffectLiveTime.NextDeckCard } effect)
@@ -104,16 +104,16 @@ public sealed class VODGame
         lastMatches.AddRange([.. matched.Except(lastMatches)]);
 
         repeats = card.Reaction.effect?.StaySameRound() == true && repeats < MostRepeats ? repeats + 1 : 0;
-        var answer = new Answer(card.Reaction, reactionEvent, score, [.. lastMatches], StaysInRound: repeats > 0);
+        var answer = new CardAnswer(card.Reaction, reactionEvent, score, [.. lastMatches], StaysInRound: repeats > 0);
         if (!answer.StaysInRound)
             lastMatches.Clear();
         return answer;
     }
 
-    public Answer OnCountdownEnds()
+    public CardAnswer OnCountdownEnds()
     {
         (lastPlayed, repeats, MissedAnEvent) = (null, 0, true);
         lastMatches.Clear();
-        return new Answer(null, reactionEvent, 0, []);
+        return new CardAnswer(null, reactionEvent, 0, []);
     }
 }

@@ -139,7 +139,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
             background.ShowBadFXBackground();
     }
 
-    void ActOut(Answer answer)
+    void ActOut(CardAnswer answer)
     {
         if (answer.Card is not { } card)
             player.Act(Poses.pPoseBadScore);
@@ -154,7 +154,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         target?.Hold(answer.Event.reactionType == ReactionType.End ? Poses.pPoseTargetBye : Poses.pPoseTargetIdle);
     }
 
-    IEnumerator<Wait?> Film(Answer answer)
+    IEnumerator<Wait?> Film(CardAnswer answer)
     {
         var type = answer.Event.reactionType;
         var clip = videoData.CaptureClip(

@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Videos;
 /// <param name="Card">None when the time ran out.</param>
 /// <param name="Matches">The moods that were hit since the last clip.</param>
 /// <param name="StaysInRound">The same event is answered again, so no clip is made yet.</param>
-public sealed record Answer(Reaction? Card, ReactionEvent Event, int Score, List<Emoji> Matches, bool StaysInRound = false)
+public sealed record CardAnswer(Reaction? Card, ReactionEvent Event, int Score, List<Emoji> Matches, bool StaysInRound = false)
 {
     const int FewestPins = 2;
     const int MostPins = 6;
