@@ -3,7 +3,6 @@ using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Scenes;
-using SkiaSharp;
 
 namespace Clipcaster.Desktop;
 

@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Assets;
-
 namespace Clipcaster.Engine.Graphs;
 
 /// <summary>

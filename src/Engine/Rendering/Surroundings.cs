@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Platform;
-
 namespace Clipcaster.Engine.Rendering;
 
 /// <summary>The light as it is now: the place's looks, blended by the hour.</summary>

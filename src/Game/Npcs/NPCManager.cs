@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

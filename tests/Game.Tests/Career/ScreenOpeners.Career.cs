@@ -1,4 +1,3 @@
-using Clipcaster.Game.Career;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Tests;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;

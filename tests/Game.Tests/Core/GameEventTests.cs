@@ -1,4 +1,3 @@
-using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Tests.Core;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;

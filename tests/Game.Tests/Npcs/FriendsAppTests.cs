@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;

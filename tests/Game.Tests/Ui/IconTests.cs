@@ -3,7 +3,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;

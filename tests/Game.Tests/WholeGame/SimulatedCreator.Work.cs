@@ -11,7 +11,6 @@ using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 

@@ -1,11 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Platform;
-using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Engine.Animation.Faces;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Scenes;
-using SkiaSharp;
 
 namespace Clipcaster.Engine.Interface;
 

@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Interface;

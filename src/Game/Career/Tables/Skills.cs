@@ -1,5 +1,3 @@
-using Clipcaster.Game.Items;
-
 namespace Clipcaster.Game.Career;
 
 /// <summary>A talent of the skill tree. Between <see cref="Setup"/> and <see cref="Unsetup"/> it follows what the player can buy.</summary>

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Items;
-
 namespace Clipcaster.Game.Career;
 
 /// <summary>A talent the player has bought.</summary>

@@ -1,4 +1,3 @@
-using Clipcaster.Game.Items;
 using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters;

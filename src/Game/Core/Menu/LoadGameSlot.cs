@@ -1,6 +1,5 @@
 using System.Globalization;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Core;

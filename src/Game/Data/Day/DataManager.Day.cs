@@ -1,6 +1,5 @@
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;

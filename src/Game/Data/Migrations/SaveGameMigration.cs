@@ -2,7 +2,6 @@ using Clipcaster.Game.Career;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
-using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Data;

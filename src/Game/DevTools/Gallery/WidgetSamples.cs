@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Career;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

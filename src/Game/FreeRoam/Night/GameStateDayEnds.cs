@@ -1,6 +1,5 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;

@@ -1,5 +1,4 @@
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Input;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

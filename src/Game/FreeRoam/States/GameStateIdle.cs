@@ -1,9 +1,5 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items;
-using Clipcaster.Game.Npcs;
-using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 

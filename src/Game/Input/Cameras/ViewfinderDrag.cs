@@ -1,5 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Input;

@@ -1,5 +1,3 @@
-using Clipcaster.Game.FreeRoam;
-
 namespace Clipcaster.Game.Items;
 
 /// <summary>What the hints at a workbench do. Content binds them; there is no menu.</summary>

@@ -1,5 +1,4 @@
 using System.Collections.Immutable;
-using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Items;
 

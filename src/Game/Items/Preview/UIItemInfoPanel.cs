@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using SkiaSharp;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Input;

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Logic;
 

@@ -1,4 +1,3 @@
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Logic;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Graphs;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 

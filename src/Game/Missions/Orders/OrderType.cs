@@ -1,5 +1,3 @@
-using Clipcaster.Game.Logic;
-
 namespace Clipcaster.Game.Missions;
 
 public enum OrderType

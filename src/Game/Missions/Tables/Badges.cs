@@ -1,5 +1,3 @@
-using Clipcaster.Game.Items;
-
 namespace Clipcaster.Game.Missions;
 
 /// <summary>One tier of a badge that tickets buy.</summary>

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Items;
-
 namespace Clipcaster.Game.Missions;
 
 /// <summary>What the badges the player owns are worth, wherever a rule asks.</summary>

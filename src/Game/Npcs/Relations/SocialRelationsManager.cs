@@ -1,5 +1,3 @@
-using Clipcaster.Game.Items;
-
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>Follows how the player gets on with the people of the town.</summary>

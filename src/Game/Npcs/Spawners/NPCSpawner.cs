@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
-using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 

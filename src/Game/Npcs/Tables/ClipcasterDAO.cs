@@ -1,5 +1,3 @@
-using Clipcaster.Game.Channels;
-
 namespace Clipcaster.Game.Npcs;
 
 public sealed class ClipcasterDAO(DAO db) : DAOTable<ClipcasterRow, ClipcasterID>(db, isReadOnly: true, "Clipcaster")

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Logic;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;

@@ -2,12 +2,10 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Ui;
 

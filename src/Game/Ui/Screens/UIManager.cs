@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using SkiaSharp;

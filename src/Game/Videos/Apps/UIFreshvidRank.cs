@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
-using Clipcaster.Game.Logic;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Videos;

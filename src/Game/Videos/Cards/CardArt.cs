@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Interface.Drawing;
-using Clipcaster.Engine.Rendering;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Videos;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;

@@ -3,7 +3,6 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 

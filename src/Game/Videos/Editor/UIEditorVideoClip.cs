@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Input;

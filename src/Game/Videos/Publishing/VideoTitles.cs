@@ -1,5 +1,4 @@
 using System.Globalization;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Trends;
 

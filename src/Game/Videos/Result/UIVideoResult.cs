@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Items;
-
 namespace Clipcaster.Game.Videos;
 
 /// <summary>The ratings of a video below each other. Those that do not count for it stay away.</summary>

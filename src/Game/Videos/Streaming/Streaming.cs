@@ -1,4 +1,3 @@
-using Clipcaster.Game.Channels;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;

@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;

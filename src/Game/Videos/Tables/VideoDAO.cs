@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Rendering;
-
 namespace Clipcaster.Game.Videos;
 
 /// <summary>The player's videos, with the night's steps that keep a save from filling up with pictures that nobody will see again.</summary>

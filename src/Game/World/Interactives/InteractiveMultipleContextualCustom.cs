@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.World;
 

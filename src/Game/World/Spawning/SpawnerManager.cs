@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.House;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 

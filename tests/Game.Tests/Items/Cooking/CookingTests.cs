@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;

@@ -3,7 +3,6 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.FreeRoam;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;

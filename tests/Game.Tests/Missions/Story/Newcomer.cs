@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;

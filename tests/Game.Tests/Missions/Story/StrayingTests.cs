@@ -1,15 +1,10 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
-using Clipcaster.Game.Career;
-using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;

@@ -2,7 +2,6 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;

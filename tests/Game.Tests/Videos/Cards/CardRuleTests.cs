@@ -1,4 +1,3 @@
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.Videos;

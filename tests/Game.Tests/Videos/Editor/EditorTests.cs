@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Engine.Timelines;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;

@@ -1,4 +1,3 @@
-using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
-using Clipcaster.Engine.Platform;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Videos;
 

@@ -1,5 +1,3 @@
-using Clipcaster.Game.House;
-
 namespace Clipcaster.Game.FreeRoam;
 
 public enum DanceID

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;

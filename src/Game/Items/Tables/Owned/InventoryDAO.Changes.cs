@@ -1,5 +1,4 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;

@@ -1,6 +1,5 @@
 using System.Collections.Immutable;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Items;
 
