@@ -74,7 +74,7 @@ public sealed class CameraBrain : Component
         Vector3 FocusOn(Vector3 place)
         {
             float middle = pose.Position.Y + Object.Forward.Y * MathF.Max(0, Vector3.Dot(place - pose.Position, Object.Forward));
-            return place with { Y = MathF.Min(middle, place.Y + 1.1f) };
+            return place with { Y = MathF.Min(middle, place.Y + VirtualCamera.ChestHeight) };
         }
     }
 

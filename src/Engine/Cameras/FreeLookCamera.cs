@@ -91,7 +91,7 @@ public sealed class FreeLookCamera : VirtualCamera
 
     /// <summary>Height above the target's origin that it looks at.</summary>
     [Authored]
-    public float AimHeight { get; set; } = 1.1f;
+    public float AimHeight { get; set; } = ChestHeight;
 
     /// <summary>Metres by which it looks higher than usual, for the present view.</summary>
     public float Lift { get; set; }

@@ -11,7 +11,7 @@ public sealed class LookAtStage : CameraStage
 
     /// <summary>From the target's origin, in the world's directions.</summary>
     [Authored]
-    public Vector3 Offset { get; set; } = new(0, 1.1f, 0);
+    public Vector3 Offset { get; set; } = new(0, VirtualCamera.ChestHeight, 0);
 
     /// <summary>
     /// How far from the middle of the picture the target stands: -1 at the left edge of a wide picture, 1 at the right.

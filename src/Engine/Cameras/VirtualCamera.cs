@@ -10,11 +10,13 @@ namespace Clipcaster.Engine.Cameras;
 /// </summary>
 public class VirtualCamera : Component
 {
+    /// <summary>Metres above the ground on which a person stands: where cameras look unless told otherwise.</summary>
+    public const float ChestHeight = 1.1f;
+
+    /// <summary>What of its target no wall may hide.</summary>
+    static readonly Vector3 chest = new(0, ChestHeight, 0);
+
     readonly List<CameraStage> stages = [];
-
-    /// <summary>Above the ground: what of its target no wall may hide.</summary>
-    static readonly Vector3 chest = new(0, 1.1f, 0);
-
     readonly WallGuard guard = new();
     long updated = -1;
 
