@@ -22,6 +22,7 @@ sealed class ScreenTour(FrameMeter meter)
 {
     const double LooksFor = 0.6;
 
+    /// <summary>Begun by things in town, where the tour uses them.</summary>
     static readonly string[] elsewhere = ["GameStateMinigameAFK", "GameStateExerciseMinigame", "GameStateUIBeachDanceGame"];
 
     /// <summary>States that put up their screens by themselves, and so are not found among the others.</summary>

@@ -25,9 +25,7 @@ public sealed class HairTail : Shape
         {
             float along = i / 12f;
             path[i] = Spline.Through(Points, along);
-            float place = along * (Radius.Count - 1);
-            int k = Math.Min((int)place, Radius.Count - 2);
-            radii[i] = Radius[k] + (Radius[k + 1] - Radius[k]) * (place - k);
+            radii[i] = Spline.Between(Radius, along);
         }
         painter.Mesh.Tube(path, radii, 10);
         painter.Mesh.Skin = null;

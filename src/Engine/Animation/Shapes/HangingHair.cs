@@ -10,6 +10,9 @@ public sealed class HangingHair : Shape
 {
     const int Steps = 7;
 
+    /// <summary>Of a lock, from its root to its tip.</summary>
+    static readonly float[] widths = [0.5f, 1, 1.05f, 0.85f, 0.34f];
+
     [Authored]
     public int Count { get; set; } = 11;
 
@@ -38,8 +41,8 @@ public sealed class HangingHair : Shape
 
     protected internal override void Build(ShapePainter painter)
     {
-        float from = 0.02f;
-        painter.Mesh.Skin = point => new BoneWeight((int)Bone.Head, (int)Bone.Hair, Swing * Math.Clamp((from - point.Y) / Math.Max(0.08f, from - End), 0, 1));
+        const float From = 0.02f;
+        painter.Mesh.Skin = point => new BoneWeight((int)Bone.Head, (int)Bone.Hair, Swing * Math.Clamp((From - point.Y) / Math.Max(0.08f, From - End), 0, 1));
         for (int i = 0; i < Count; i++)
             Strand(painter.Mesh, Around.X + (Around.Y - Around.X) * i / Math.Max(1, Count - 1), End - Uneven * (i % 2));
         painter.Mesh.Skin = null;
@@ -55,15 +58,13 @@ public sealed class HangingHair : Shape
         var tip = new Vector3(ear.X, end, ear.Z) - outwards * 0.012f;
         var middle = new Vector3(ear.X, (ear.Y + end) / 2, ear.Z) + outwards * Bulge;
         Vector3[] points = [top, ear, middle, Vector3.Lerp(middle, tip, 0.7f) + outwards * 0.004f, tip];
-        ReadOnlySpan<float> widths = [0.5f, 1, 1.05f, 0.85f, 0.34f];
         var path = new Vector3[Steps + 1];
         var radii = new float[Steps + 1];
         for (int i = 0; i <= Steps; i++)
         {
-            float along = i / (float)Steps * 4;
-            int k = Math.Min((int)along, 3);
-            path[i] = Spline.Through(points, along / 4);
-            radii[i] = Width * (widths[k] + (widths[k + 1] - widths[k]) * (along - k));
+            float along = i / (float)Steps;
+            path[i] = Spline.Through(points, along);
+            radii[i] = Width * Spline.Between(widths, along);
         }
         mesh.Tube(path, radii, 7, 0.45f, centre: new Vector3(0, middle.Y, 0));
     }

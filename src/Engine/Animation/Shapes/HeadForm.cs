@@ -6,10 +6,13 @@ namespace Clipcaster.Engine.Animation.Shapes;
 static class HeadForm
 {
     /// <summary>From the head's own space to metres.</summary>
-    public const float Scale = 1.13f;
+    const float Scale = 1.13f;
 
     /// <summary>Its middle, seen from where the head's bone begins.</summary>
-    public static readonly Vector3 Centre = new(0, 0.12f, 0.012f);
+    static readonly Vector3 centre = new(0, 0.12f, 0.012f);
+
+    /// <summary>From the head's own space to that of the whole body.</summary>
+    public static Matrix4x4 OnBody => Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateTranslation(OnBone.Cut.RestOf(Bone.Head) + centre);
 
     /// <summary>Side of the square that the picture of the face covers.</summary>
     public const float PictureSide = 0.26f;

@@ -47,6 +47,5 @@ public sealed class OnHead : OnBone
 {
     public OnHead() => Bone = Bone.Head;
 
-    protected override Matrix4x4 Place(Bone bone) =>
-        Matrix4x4.CreateScale(HeadForm.Scale) * Matrix4x4.CreateTranslation(Cut.RestOf(Bone.Head) + HeadForm.Centre);
+    protected override Matrix4x4 Place(Bone bone) => HeadForm.OnBody;
 }

@@ -26,7 +26,7 @@ public sealed class Shoe : Shape
         {
             var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
             var (z, width, bottom, top) = (Sections[row].X, Sections[row].Y, Sections[row].Z, Sections[row].W);
-            points[row, i] = new(Fuller(sin) * width, (bottom + top) / 2 + Fuller(cos) * (top - bottom) / 2, z);
+            points[row, i] = new(Oval.At(sin, Roundness) * width, (bottom + top) / 2 + Oval.At(cos, Roundness) * (top - bottom) / 2, z);
         }
         float across = OnBone.Cut.RestOf(Bone.LFoot).X;
         for (int side = 0; side < 2; side++)
@@ -39,6 +39,4 @@ public sealed class Shoe : Shape
         }
         painter.Mesh.Skin = null;
     }
-
-    float Fuller(float value) => MathF.Sign(value) * MathF.Pow(MathF.Abs(value), Roundness);
 }

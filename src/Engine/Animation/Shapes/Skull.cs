@@ -13,7 +13,7 @@ public sealed class Skull : Shape
     {
         var mesh = painter.Mesh;
         mesh.Bone = (int)Bone.Head;
-        mesh.Push(Matrix4x4.CreateScale(HeadForm.Scale) * Matrix4x4.CreateTranslation(OnBone.Cut.RestOf(Bone.Head) + HeadForm.Centre));
+        mesh.Push(HeadForm.OnBody);
         var points = new Vector3[Rows + 1, Around];
         for (int row = 0; row <= Rows; row++)
         for (int i = 0; i < Around; i++)

@@ -39,7 +39,7 @@ public sealed class Spectacles : Shape
             for (int i = 0; i <= Around; i++)
             {
                 var (sin, cos) = MathF.SinCos(i * MathF.Tau / Around);
-                var (across, up) = (Fuller(cos) * Size.X, Fuller(sin) * Size.Y);
+                var (across, up) = (Oval.At(cos, Roundness) * Size.X, Oval.At(sin, Roundness) * Size.Y);
                 rim[i] = new(side * (0.056f + across), -0.018f + up + Lift * Math.Max(0, cos) * (0.4f + 0.6f * Math.Max(0, sin)), Front(0.056f + across));
             }
             mesh.Tube(rim, [Thickness], 7, round: false, up: Vector3.UnitZ);
@@ -62,6 +62,4 @@ public sealed class Spectacles : Shape
 
     /// <summary>Bent around the face.</summary>
     static float Front(float across) => 0.161f - 2.6f * across * across;
-
-    float Fuller(float value) => MathF.Sign(value) * MathF.Pow(MathF.Abs(value), Roundness);
 }

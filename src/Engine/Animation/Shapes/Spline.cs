@@ -4,6 +4,14 @@ namespace Clipcaster.Engine.Animation.Shapes;
 
 static class Spline
 {
+    /// <summary>A value on the straight lines between the given ones, from 0 at the first to 1 at the last.</summary>
+    public static float Between(IReadOnlyList<float> values, float along)
+    {
+        float place = Math.Clamp(along, 0, 1) * (values.Count - 1);
+        int i = (int)place;
+        return i == values.Count - 1 ? values[i] : float.Lerp(values[i], values[i + 1], place - i);
+    }
+
     /// <summary>A point of the smooth line through all points, from 0 at the first to 1 at the last.</summary>
     public static Vector3 Through(IReadOnlyList<Vector3> points, float along)
     {

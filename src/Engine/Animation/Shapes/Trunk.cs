@@ -8,6 +8,8 @@ namespace Clipcaster.Engine.Animation.Shapes;
 /// <summary>Cloth or skin around the trunk, soft at the waist. Below the hips it follows the legs, as skirts do.</summary>
 public sealed class Trunk : Shape
 {
+    const float Roundness = 0.85f;
+
     static readonly (float Height, Bone Bone)[] spine = [(0.03f, Bone.Pelvis), (0.12f, Bone.Spine), (0.21f, Bone.Spine1), (0.30f, Bone.Spine2)];
 
     /// <summary>Where a loose hem gathers when its wearer sits: below this height over the hips, and before the part sat upon.</summary>
@@ -80,7 +82,7 @@ public sealed class Trunk : Shape
             var ring = rings[row];
             // The shoulders lie a little further back than the belly.
             float back = -0.008f * Math.Clamp((ring.X - 0.25f) / 0.15f, 0, 1);
-            points[row, i] = new(Fuller(sin) * (ring.Y + Off), OnBone.Cut.Hips + ring.X, Fuller(cos) * (ring.Z + Off) + back);
+            points[row, i] = new(Oval.At(sin, Roundness) * (ring.Y + Off), OnBone.Cut.Hips + ring.X, Oval.At(cos, Roundness) * (ring.Z + Off) + back);
         }
         mesh.Skin = Weigh;
         mesh.Rings(points, closed, facing: Front > 0 ? Vector3.UnitZ : null);
@@ -130,7 +132,4 @@ public sealed class Trunk : Shape
             }
         return new((int)Bone.Spine2);
     }
-
-    /// <summary>Between a circle and a rounded box.</summary>
-    static float Fuller(float value) => MathF.Sign(value) * MathF.Pow(MathF.Abs(value), 0.85f);
 }

@@ -102,14 +102,21 @@ public sealed class Canvas : AreaPart
         if (seenChanges == Host.Scenes.Changes && !layoutIsOld && !posesAreOld)
             return;
         updating = true;
-        if (StructureIsOld())
-            Collect();
-        if (layoutIsOld)
-            LayOut();
-        if (posesAreOld)
-            Pose();
-        seenChanges = Host.Scenes.Changes;
-        updating = false;
+        try
+        {
+            if (StructureIsOld())
+                Collect();
+            if (layoutIsOld)
+                LayOut();
+            if (posesAreOld)
+                Pose();
+            seenChanges = Host.Scenes.Changes;
+        }
+        finally
+        {
+            // A control that fails to say its size must not freeze the whole sheet.
+            updating = false;
+        }
     }
 
     protected override void WhenCreated()
