@@ -58,7 +58,9 @@ public sealed class UIScreenplayInfoPanel : Component
     public static string NameOf(ScreenplayLevel level) => $"{LocaleManager.getLiteral("_common_level")} {level.level}";
 
     public static int EnergyShownFor(Screenplay screenplay) =>
-        EnergyDataManager.IsFree ? 0 : Math.Max(1, (int)MathF.Round(screenplay.CurrentLevel!.GetEnergyCost() * (UIDronPreparationPanel.IsStreaming ? StreamShare : 1)));
+        EnergyDataManager.IsFree
+            ? 0
+            : Math.Max(1, (int)MathF.Round(screenplay.CurrentLevel!.GetEnergyCost() * (UIDronPreparationPanel.IsStreaming ? StreamShare : 1)));
 
     /// <param name="click">Told whether the player has the energy.</param>
     public void Init(
