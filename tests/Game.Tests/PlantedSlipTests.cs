@@ -27,6 +27,7 @@ public sealed class PlantedSlipTests
         ),
         (Thing, "<InterestObject trends='Grafiti' />", "TrendName has no value 'Grafiti'"),
         (Alone, "<Reaction missionName='story_skipp_it' />", "There is no MissionLogic 'story_skipp_it'"),
+        (Alone, "<Reaction reactionTier='TierMedium' />", "There is no ReactionTierData 'TierMedium'. There are TierPoor, TierCommon"),
         (Alone, "<Reaction effectID='99' />", "ReactionEffects has no row 99"),
         (Alone, "<Reaction />", "only if it lies in the folder Reactions"),
         (Thing, "<AudioSource group='Effects' />", "The mixer has no group 'Effects'"),

@@ -55,8 +55,10 @@ public sealed class AssetStore
             return Is(other, type) || ClassOf(other) is not { } found
                 ? $"The {wanted} '{name}' cannot be read."
                 : $"'{name}' is a {found.Name}, not a {wanted}.";
-        var fitting = index.Keys.Where(key => Is(key, type));
-        return $"There is no {wanted} '{name}'.{ContentError.Suggest(name, fitting.SelectMany(key => new[] { ShortName(key), key }))}";
+        var fitting = index.Keys.Where(key => Is(key, type)).ToList();
+        // A name with a folder is compared with whole keys.
+        string[] known = [.. name.Contains('/') ? fitting : fitting.Select(ShortName)];
+        return $"There is no {wanted} '{name}'.{ContentError.SuggestOrList(name, known)}";
     }
 
     /// <summary>The asset, or null when there is none of this key or it is of another class.</summary>

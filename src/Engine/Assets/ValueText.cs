@@ -41,7 +41,7 @@ public static class ValueText
         catch (Exception exception) when (exception is FormatException or OverflowException or ArgumentException or TargetInvocationException)
         {
             problem =
-                type.IsEnum ? $"{type.Name} has no value '{text}'.{ContentError.Suggest(text, Enum.GetNames(type))}"
+                type.IsEnum ? $"{type.Name} has no value '{text}'.{ContentError.SuggestOrList(text, Enum.GetNames(type))}"
                 : type == typeof(SKColor) ? $"'{text}' is no colour such as #FF8800.{ContentError.Suggest(text, Interface.Theme.Names)}"
                 : $"'{text}' is no {Describe(type)}.";
             return false;

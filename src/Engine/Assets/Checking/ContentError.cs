@@ -12,6 +12,14 @@ public sealed record ContentError(string File, int Line, string Message)
         return best.candidate != null && best.distance <= Math.Max(2, word.Length / 3) ? $" Did you mean '{best.candidate}'?" : "";
     }
 
+    /// <summary>The same, or else all of them when they are few enough to choose from.</summary>
+    public static string SuggestOrList(string word, IReadOnlyCollection<string> known)
+    {
+        const int Few = 12;
+        string close = Suggest(word, known);
+        return close == "" && known.Count is > 1 and <= Few ? $" There are {string.Join(", ", known)}." : close;
+    }
+
     static int Distance(string a, string b)
     {
         // A name that stands in several folders needs its folder.
