@@ -167,6 +167,19 @@ public class NotificationTests
     }
 
     [Fact]
+    public void A_new_refusal_does_not_wait_until_the_last_has_been_read()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        NotificationManager.get.AddError("_error_inventory_full");
+        game.Play(0.5f);
+        NotificationManager.get.AddError("_error_not_enough_money");
+        game.Play(0.2f);
+        Assert.True(game.Shows(LocaleManager.getLiteral("_error_inventory_full")));
+        game.Play(0.6f);
+        Assert.True(game.Shows(LocaleManager.getLiteral("_error_not_enough_money")));
+    }
+
+    [Fact]
     public void A_strange_message_in_a_save_does_no_harm()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

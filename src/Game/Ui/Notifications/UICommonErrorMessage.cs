@@ -11,6 +11,9 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 {
     const float SecondsUntilSaidAgain = 1;
 
+    /// <summary>After so long it makes way for what has gone wrong since, which would otherwise come when it no longer matters.</summary>
+    const float LeastSeconds = 1;
+
     /// <summary>The box; its caption takes the words.</summary>
     [Authored]
     SceneObject _bg = null!;
@@ -72,7 +75,15 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 
     IEnumerator<Wait?> Close(float duration)
     {
-        yield return Wait.Seconds(duration);
+        for (float shown = 0; shown < duration; shown += Host.Clock.Delta)
+        {
+            if (shown >= LeastSeconds && IsOutdated())
+            {
+                Complete();
+                yield break;
+            }
+            yield return null;
+        }
         if (_bg.Get<Entrance>() is { } entrance)
             entrance.Leave();
         else
@@ -80,6 +91,9 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         Complete();
         forgetting = Run(Forget());
     }
+
+    bool IsOutdated() =>
+        NotificationManager.get.GetNotifications(NotificationQueueType.GameError).Exists(error => LocaleManager.getLiteral(error.text) != ErrorMessage);
 
     IEnumerator<Wait?> Forget()
     {
