@@ -140,6 +140,34 @@ public class EditingTests
         Assert.Equal(0, game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused));
     }
 
+    [Fact]
+    public void Beside_a_gaming_corner_the_kitchen_fits_where_the_drone_says_once_seat_and_cat_have_gone()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.Furnish("Workbench_Gaming", 13, 0);
+        game.StopEditing();
+        game.Give("Workbench_Cooking", InventorySpace.WorkbenchUnused);
+        game.StartEditing();
+        foreach (string piece in new[] { "item_seat_window", "item_deco_cat" })
+        {
+            var place = HouseEditorGrid.GetFootprint(Piece(piece));
+            Home.Hand.FocusOn(Home.Plan.Middle.GetMapCell(place.x, place.y)!);
+            Home.Select();
+            Home.StoreSelected();
+            game.Play(0.5f);
+        }
+        game.Press(Key.E);
+        game.Play(0.5f);
+        game.Click("Corners");
+        game.WaitForScreen<UIHousingDecoration>();
+        game.Click("Kitchen corner");
+        game.Play(0.5f);
+        game.Click("Place at home");
+        game.WaitForScreen<UIHousingHUD>();
+        game.Press(Key.Space);
+        Assert.Equal(1, game.Count("Workbench_Cooking", InventorySpace.HomeSpace));
+    }
+
     [Theory]
     [InlineData(26, 4)]
     [InlineData(8, 7)]
