@@ -137,10 +137,14 @@ public class WorldTooltipTests
         Assert.InRange(bubble.Get<Area>()!.Bounds.Top - sign.Get<Area>()!.Bounds.Bottom, 0, 30);
     }
 
-    [Fact]
-    public void Four_hints_find_room_between_missions_and_clock()
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(1024, 768)]
+    [InlineData(1920, 1080)]
+    public void Four_hints_find_room_between_missions_and_clock(int width, int height)
     {
         using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
+        (game.Device.Width, game.Device.Height) = (width, height);
         game.OpenMission("onboarding_gaming");
         var player = PlayerManager.get.Player!;
         player.Position = new(-1, 0, 1);
@@ -154,8 +158,10 @@ public class WorldTooltipTests
         popup.PointAt(player.Position + Vector3.UnitY * 2.2f);
         game.PlayUntil(() => !hud.NewsCard!.Object.ActiveInHierarchy, what: "The end of the banner");
         game.Play(0.5f);
-        Assert.InRange(Hints.Bounds.Left, game.Scenes.Find<UIHUDQuestsBox>()!.Get<Area>()!.Bounds.Right, 640);
-        Assert.InRange(Hints.Bounds.Right, 640, hud.ClockCorner!.Value.X);
+        game.KeepPicture("Hints", (width, height));
+        float middle = Hints.Canvas!.Size.X / 2;
+        Assert.InRange(Hints.Bounds.Left, game.Scenes.Find<UIHUDQuestsBox>()!.Get<Area>()!.Bounds.Right, middle);
+        Assert.InRange(Hints.Bounds.Right, middle, hud.ClockCorner!.Value.X);
     }
 
     [Fact]

@@ -86,7 +86,7 @@ public sealed partial class CharacterBase : Component
             if (animator.OrNull()?.Skeleton is not { } body)
                 return 0;
             float rise = body.PositionOf(Bone.Head).Y - Object.Position.Y - body.Measures.RestOf(Bone.Head).Y;
-            return rise - Math.Clamp(rise, -Nod, Nod);
+            return rise * Math.Clamp(MathF.Abs(rise) / Nod - 1, 0, 1);
         }
     }
 
