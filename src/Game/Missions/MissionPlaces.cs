@@ -18,7 +18,7 @@ public static class MissionPlaces
     /// <summary>Its own spot, unless the person to be found is out and about somewhere else.</summary>
     public static EMapSpot SpotOf(MissionLogic mission)
     {
-        var scene = NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() ?? SceneType.None;
+        var scene = SceneWith(mission.CurrentPerson) ?? SceneType.None;
         if (scene == SceneType.None || scene == SceneOf(mission.CurrentSpot) || IsOnTheWay(mission))
             return mission.CurrentSpot;
         return scene == SceneType.Home_Basic ? DataManager.HomeIn(DataManager.get.saveGame.current_town) : SpotIn(scene) ?? mission.CurrentSpot;
@@ -31,8 +31,15 @@ public static class MissionPlaces
 
     public static Whereabouts WhereaboutsOf(MissionLogic mission)
     {
-        var (place, person) = (SceneOf(SpotOf(mission)), NPCManager.get.GetStoryNPCByID(mission.CurrentPerson));
-        return new(mission.CurrentSpot, person?.Walk.GetScene(), SceneManager.get.currentScene, HasClosed(place), OpensLater(place), IsAsUsual(mission));
+        var place = SceneOf(SpotOf(mission));
+        return new(
+            mission.CurrentSpot,
+            SceneWith(mission.CurrentPerson),
+            SceneManager.get.currentScene,
+            HasClosed(place),
+            OpensLater(place),
+            IsAsUsual(mission)
+        );
     }
 
     /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour.</summary>
@@ -42,14 +49,14 @@ public static class MissionPlaces
         return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
             || place == SceneType.None
             || walk.UsualScene != place
-            || walk.IsInScene(place)
+            || SceneWith(mission.CurrentPerson) == place
             || IsOnTheWay(mission);
     }
 
     /// <summary>Tells the player why going where the step says is of no use at this hour; null if it is.</summary>
     public static string? WhyNotNow(MissionLogic mission)
     {
-        if (NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk.GetScene() == SceneType.None)
+        if (SceneWith(mission.CurrentPerson) == SceneType.None)
             return LocaleManager.getLiteral("_ui_quest_not_about", NameOfPerson(mission));
         var place = SceneOf(SpotOf(mission));
         return HasClosed(place) ? LocaleManager.getLiteral("_ui_quest_closed")
@@ -68,6 +75,12 @@ public static class MissionPlaces
         && walk.GetSceneOfDestination() == goal
         && !walk.IsInScene(goal)
         && !walk.IsInScene(SceneManager.get.currentScene);
+
+    /// <summary>Where their day has them, unless the player sees them here, as at a festival.</summary>
+    static SceneType? SceneWith(ClipcasterID id) =>
+        NPCManager.get.GetStoryNPCByID(id) is not { } person ? null
+        : person.IsInscene(SceneManager.get.currentScene) ? SceneManager.get.currentScene
+        : person.Walk.GetScene();
 
     static string NameOfPerson(MissionLogic mission) => mission.CurrentStep?.alias?.locale ?? CharacterBodies.NameOf(mission.CurrentPerson);
 

@@ -151,6 +151,15 @@ public class WayfindingTests
         Assert.Equal("The stranger is not around just now", MissionPlaces.WhyNotNow(game.OpenMission("story_visitor")));
     }
 
+    /// <summary>Without the festival, she would be in the garden.</summary>
+    [Fact]
+    public void Whom_a_festival_has_brought_here_is_not_sought_elsewhere()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 11, day: 20);
+        Assert.True(TestGame.Person(ClipcasterID.Paloma).IsInscene(Street_CityCenter));
+        Assert.Null(MissionPlaces.WhyNotNow(game.OpenMission("side_wall")));
+    }
+
     [Fact]
     public void Who_waits_for_a_thing_is_pointed_out_once_the_player_has_it()
     {
