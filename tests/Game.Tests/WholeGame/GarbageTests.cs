@@ -25,6 +25,20 @@ public class GarbageTests
         Assert.InRange(second.Count, 0, 5);
     }
 
+    [Fact]
+    public void Through_three_hours_people_are_made_one_in_a_frame_and_little_else_is()
+    {
+        const int OnePerson = 200_000,
+            NoPerson = 40_000;
+        using var game = StartAtFestival(seed: 1);
+        WalkRound(game);
+        var garbage = new List<long>();
+        for (int end = TimeManager.get.Time.Hour + 3; TimeManager.get.Time.Hour < end; )
+            garbage.AddRange(WalkRound(game));
+        Assert.InRange(garbage.Max(), 0, OnePerson);
+        Assert.InRange(garbage.Where(bytes => bytes < NoPerson).Sum(), 0, NoPerson);
+    }
+
     /// <summary>The frames that allocated anything.</summary>
     static List<int> WalkAbout(int seed)
     {
