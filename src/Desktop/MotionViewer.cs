@@ -16,6 +16,8 @@ namespace Clipcaster.Desktop;
 /// </summary>
 static class MotionViewer
 {
+    public const string Options = "wear frames width height hour quality place stand fov yaw seconds from high away at picture body face";
+
     public static int Show(WindowHost host, string clips, ViewerOptions options)
     {
         string[] outfits = (options.Text("wear") ?? "Hoodie,Jeans,Sneakers,HairBob").Split(';');

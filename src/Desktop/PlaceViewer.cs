@@ -13,6 +13,8 @@ namespace Clipcaster.Desktop;
 /// </summary>
 static class PlaceViewer
 {
+    public const string Options = "hour veil with quality fov from at picture width";
+
     public static int Show(WindowHost host, string name, ViewerOptions options)
     {
         if (Place(host, name) is { } problem)

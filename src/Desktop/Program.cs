@@ -39,12 +39,11 @@ if (args is ["--visit", var scene, .. var rest])
 {
     try
     {
-        visit = ReadVisit(scene, new ViewerOptions(rest));
+        visit = ReadVisit(scene, new ViewerOptions(rest, "day hour weather channel meet talk mission card"));
     }
-    catch (FormatException slip)
+    catch (OptionException slip)
     {
-        Console.Error.WriteLine(slip.Message);
-        return 2;
+        return Refuse(slip.Message);
     }
     args = [.. rest.SkipWhile(option => option.Contains('='))];
 }
@@ -65,34 +64,45 @@ host.Log.Written += line =>
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
 };
 ClipcasterGame.SetUp();
-switch (args)
+try
 {
-    case ["--look", var place, .. var options]:
-        return PlaceViewer.Show(host, place, new ViewerOptions(options));
-    case ["--motion", var clips, .. var choices]:
-        return MotionViewer.Show(host, clips, new ViewerOptions(choices));
-    case ["--film", var script, var sheet, .. var wishes]:
-        Start();
-        host.FinePictures = wishes is ["fine"];
-        Film.Run(host, script, sheet);
-        return 0;
-    case ["--icons", var folder, .. var words]:
-        var capturer = new ItemImageCapturer(folder, words.FirstOrDefault() ?? "");
-        ClipcasterGame.StartTool(host, capturer);
-        host.Run();
-        Console.WriteLine($"{capturer.Written} pictures are in {folder}.");
-        return capturer.Written > 0 ? 0 : 1;
-    case ["--tour", .. var stages]:
-        return Tour.Go(host, new ViewerOptions(stages));
-    case []:
-        Start();
-        if (saves == null)
-            host.MayClose = ClosingQuestion.MayClose;
-        host.Run();
-        return 0;
-    default:
-        Console.Error.WriteLine(Help);
-        return 2;
+    return Show();
+}
+catch (OptionException slip)
+{
+    return Refuse(slip.Message);
+}
+
+int Show()
+{
+    switch (args)
+    {
+        case ["--look", var place, .. var options]:
+            return PlaceViewer.Show(host, place, new ViewerOptions(options, PlaceViewer.Options));
+        case ["--motion", var clips, .. var choices]:
+            return MotionViewer.Show(host, clips, new ViewerOptions(choices, MotionViewer.Options));
+        case ["--film", var script, var sheet, .. var wishes]:
+            Start();
+            host.FinePictures = wishes is ["fine"];
+            Film.Run(host, script, sheet);
+            return 0;
+        case ["--icons", var folder, .. var words]:
+            var capturer = new ItemImageCapturer(folder, words.FirstOrDefault() ?? "");
+            ClipcasterGame.StartTool(host, capturer);
+            host.Run();
+            Console.WriteLine($"{capturer.Written} pictures are in {folder}.");
+            return capturer.Written > 0 ? 0 : 1;
+        case ["--tour", .. var stages]:
+            return Tour.Go(host, new ViewerOptions(stages, "only saves"));
+        case []:
+            Start();
+            if (saves == null)
+                host.MayClose = ClosingQuestion.MayClose;
+            host.Run();
+            return 0;
+        default:
+            return Refuse(Help);
+    }
 }
 
 void Start()
@@ -117,3 +127,9 @@ static Visit ReadVisit(string place, ViewerOptions options) =>
         Mission = options.Text("mission"),
         Card = options.Text("card"),
     };
+
+static int Refuse(string reason)
+{
+    Console.Error.WriteLine(reason);
+    return 2;
+}
