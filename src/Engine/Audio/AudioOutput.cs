@@ -46,17 +46,10 @@ sealed unsafe class AudioOutput : IDisposable
     public int Devices => devices;
 
     /// <summary>Null when another game of the process uses the device.</summary>
-    public static AudioOutput? Open(Fill fill)
-    {
-        if (source != null)
-            return null;
-        source = fill;
-        return new AudioOutput();
-    }
+    public static AudioOutput? Open(Fill fill) => Interlocked.CompareExchange(ref source, fill, null) == null ? new AudioOutput() : null;
 
     public void Dispose()
     {
-        source = null;
         isEnding.Set();
         // A service that hangs may never answer.
         keeper.Join(LongestClosing);
@@ -75,7 +68,7 @@ sealed unsafe class AudioOutput : IDisposable
             }
             else
             {
-                source?.Invoke(unheard);
+                source!(unheard);
                 if (Environment.TickCount64 < nextTry)
                     continue;
                 OpenDevice();
@@ -85,6 +78,8 @@ sealed unsafe class AudioOutput : IDisposable
             }
         if (isOpen)
             CloseDevice();
+        // Only now may another game open it.
+        source = null;
     }
 
     void OpenDevice()
@@ -134,11 +129,7 @@ sealed unsafe class AudioOutput : IDisposable
         Volatile.Write(ref lastAsked, Environment.TickCount64);
         if (deviceThread == 0 && OperatingSystem.IsLinux())
             deviceThread = gettid();
-        var span = new Span<float>(buffer, (int)frames * 2);
-        if (source is { } fill)
-            fill(span);
-        else
-            span.Clear();
+        source!(new Span<float>(buffer, (int)frames * 2));
     }
 
     [DllImport("libc")]
