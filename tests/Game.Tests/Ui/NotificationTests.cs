@@ -177,6 +177,13 @@ public class NotificationTests
         Assert.True(game.Shows(LocaleManager.getLiteral("_error_inventory_full")));
         game.Play(0.6f);
         Assert.True(game.Shows(LocaleManager.getLiteral("_error_not_enough_money")));
+
+        var box = game.Scenes.Find<UICommonErrorMessage>()!.Object.Find("Error")!;
+        game.Play(1);
+        game.PlayUntil(() => box.Get<CanvasGroup>()!.Alpha < 1, what: "Going out");
+        NotificationManager.get.AddError("_error_inventory_full");
+        game.Play(0.5f);
+        Assert.True(game.Shows(LocaleManager.getLiteral("_error_inventory_full")));
     }
 
     [Fact]

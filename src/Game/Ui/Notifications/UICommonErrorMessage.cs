@@ -53,6 +53,8 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         if (_bg.Get<Caption>() is { } caption)
             caption.Text = message;
         IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
+        // The last one may be just on its way out.
+        _bg.SetActive(false);
         _bg.SetActive(true);
         closing = Run(Close(duration));
     }
@@ -75,15 +77,8 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 
     IEnumerator<Wait?> Close(float duration)
     {
-        for (float shown = 0; shown < duration; shown += Host.Clock.Delta)
-        {
-            if (shown >= LeastSeconds && IsOutdated())
-            {
-                Complete();
-                yield break;
-            }
+        for (float shown = 0; shown < duration && (shown < LeastSeconds || !IsOutdated()); shown += Host.Clock.Delta)
             yield return null;
-        }
         if (_bg.Get<Entrance>() is { } entrance)
             entrance.Leave();
         else
