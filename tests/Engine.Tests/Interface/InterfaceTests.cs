@@ -143,6 +143,7 @@ public class InterfaceTests
             """
             <Object name="Name"><Area size="300 44" /><Panel /><TextField mostCharacters="12" text="Lina" /><Object name="Line"><Area anchor="Fill" /><TextFieldText /></Object></Object>
             <Object template="Button" name="Other"><Area position="0 100" /></Object>
+            <Object name="Hint"><Area position="0 200" size="80 40" /><Panel /><Selectable takesFocus="false" /></Object>
             """
         );
         using var _ = host;
@@ -177,6 +178,14 @@ public class InterfaceTests
         host.Type("Joy");
         host.Press(Key.Down);
         Assert.Equal(("Other", "Joy", false), (EventSystem.Current.Selected!.Name, field.Text, field.IsEditing));
+
+        // What serves the control in focus ends an edit, and never has the focus itself.
+        host.Click("Hint");
+        Assert.Equal("Other", EventSystem.Current.Selected!.Name);
+        host.Click("Name");
+        Assert.True(field.IsEditing);
+        host.Click("Hint");
+        Assert.Equal((null, false), (EventSystem.Current.Selected, field.IsEditing));
 
         // Where the room ends within a character, that stays out whole.
         field.Text = "Eleven char🎬";

@@ -129,7 +129,7 @@ public sealed class EventSystem : Component
         var control = selectable?.Get<Selectable>();
         // An edit ends all the same.
         if (button == MouseButton.Left && selectable != Selected && (control is not { TakesFocus: false } || Editing.Exists()))
-            Select(control is { IsInteractable: false } ? null : selectable);
+            Select(control is { IsInteractable: false } or { TakesFocus: false } ? null : selectable);
         pressTarget = FindTarget<IPointerDown>(hit);
         clickTarget = FindTarget<IPointerClick>(hit);
         if (pressTarget != null)
