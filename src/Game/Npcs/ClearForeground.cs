@@ -28,8 +28,7 @@ public sealed class ClearForeground : Component
         locals.AddRange(Host.Scenes.FindAll<CharacterBase>().Where(IsLocal));
 
         static bool IsLocal(CharacterBase body) =>
-            body.characterType is not (CharacterType.Player or CharacterType.StoryNPC or CharacterType.Drone)
-            && !NPCManager.get.randomNPC.People.Any(passerBy => passerBy.charBase == body);
+            body.characterType is not (CharacterType.Player or CharacterType.StoryNPC or CharacterType.Drone) && body.Get<RandomCharacterController>() == null;
     }
 
     protected override void EachFrame()
