@@ -124,13 +124,13 @@ public sealed class FreeLookCamera : VirtualCamera
     /// <summary>Goes round its target by degrees. Between that and a wall it would see nothing but a back, so it does not go there.</summary>
     public void TurnBy(float degrees)
     {
-        if (
-            degrees != 0
-            && (!AvoidsWalls || (LookAt.OrNull() ?? Follow.OrNull()) is not { } target || Room(degrees) is var room && (room >= Closest || room >= Room(0)))
-        )
-            X.Turn(degrees);
-
-        float Room(float turned) => RoomTowards(target, PlaceAround(target, turned));
+        if (degrees != 0 && AvoidsWalls && (LookAt.OrNull() ?? Follow.OrNull()) is { } target)
+        {
+            float room = RoomTowards(target, PlaceAround(target, degrees));
+            if (room < Closest && room < RoomTowards(target, PlaceAround(target)))
+                return;
+        }
+        X.Turn(degrees);
     }
 
     protected override void Begin(ref CameraPose pose, float delta)

@@ -192,7 +192,7 @@ public sealed class NavAgent : Component
         // Along a slanting wall one slides anyway.
         if (Vector2.Dot(World.Slide(ref piece, at, at + ahead * Step) - at, ahead) > Step / 4)
             return direction;
-        // Half a step back, so that the wall's own line is no hindrance.
+        // A little back, so that the wall's own line is no hindrance.
         var back = at - ahead * 0.15f;
         for (float away = 0.1f; away < 0.65f; away += 0.1f)
         for (int side = -1; side <= 1; side += 2)
