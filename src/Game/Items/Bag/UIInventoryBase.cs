@@ -29,7 +29,11 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     public UIInventoryItem? FocusItem
     {
         get => field.OrNull();
-        private set;
+        private set
+        {
+            field = value;
+            data.LastFocus[data.space] = Grids.SelectMany(grid => grid.Slots).TakeWhile(slot => slot != value).Count();
+        }
     }
 
     protected static InventoryManager Belongings => DataManager.get.inventory;
@@ -83,7 +87,7 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     {
         Initialize();
         Reload();
-        SelectFirstInteractable(Grids);
+        SelectFirstInteractable(Grids, data.LastFocus.GetValueOrDefault(data.space));
         shortcuts.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", GoBack);
         // A gift that the player sees here needs no announcement afterwards.
         NotificationManager.get.RemoveNotificationQueue(
@@ -115,9 +119,11 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     }
 
     /// <summary>Begins with the first thing that can be chosen, or else with the first empty slot.</summary>
-    protected void SelectFirstInteractable(IEnumerable<UIStorageSpace> grids)
+    /// <param name="from">Of all slots. What comes before it is only taken when nothing follows.</param>
+    protected void SelectFirstInteractable(IEnumerable<UIStorageSpace> grids, int from = 0)
     {
-        var open = grids.SelectMany(grid => grid.Slots).Where(slot => slot.button.Interactable).ToList();
+        var slots = grids.SelectMany(grid => grid.Slots).ToList();
+        var open = slots.Skip(from).Concat(slots.Take(from).Reverse()).Where(slot => slot.button.Interactable).ToList();
         FocusItem = open.Find(slot => !slot.IsEmpty) ?? open.FirstOrDefault();
         SetFirstSelected(FocusItem?.Object, forceSelection_keyboard: true);
         ShowFocus();

@@ -48,6 +48,9 @@ public class UIInventoryData : UIGenericData
     [Authored]
     public bool ShowBagInv { get; set; }
 
+    /// <summary>For each space, the slot that was last in focus, where its screen begins the next time.</summary>
+    public Dictionary<InventorySpace, int> LastFocus { get; } = [];
+
     public List<Inventory> inventory { get; private set; } = [];
     public int numSlots { get; private set; }
 

@@ -32,6 +32,20 @@ public class BagTests
     }
 
     [Fact]
+    public void After_a_meal_the_bag_opens_where_it_was_left()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        string[] foods = ["item_food_bun", "item_food_pancakes", "item_food_sandwich"];
+        var rows = foods.Select(food => game.Give(food)).ToList();
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
+        game.ClickSlot(rows[1]);
+        game.Click("Eat");
+        game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
+        game.OpenScreen<UIInventory>(ItemStates.Bag);
+        Assert.Equal(rows[2], game.Scenes.Find<UIInventory>()!.FocusItem?.Row);
+    }
+
+    [Fact]
     public void One_key_moves_a_whole_stack()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
