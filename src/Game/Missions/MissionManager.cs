@@ -238,14 +238,19 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             return;
         if (CanMissionBeTrackedAuto(mission))
         {
-            // The story must never wait unseen behind three errands.
-            if (mission.missionType == MissionType.Main && GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
-                SetTrackingMission(tracked.Find(other => other.missionType != MissionType.Main), false, null);
+            // Neither the story nor what ends in a few days may wait unseen behind three errands.
+            if (GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
+                SetTrackingMission(tracked.Find(MakesWay), false, null);
             SetTrackingMission(mission, true, CanMissionBeTrackedAuto);
         }
         Tell(NotificationQueueType.StartedQuest, mission);
         if (Gates.VidoraApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Log);
+
+        bool MakesWay(MissionLogic other) =>
+            other.missionType != MissionType.Main && (mission.missionType == MissionType.Main || (HasTimeLimit(mission) && !HasTimeLimit(other)));
+
+        static bool HasTimeLimit(MissionLogic mission) => mission.missionState!.date_expiry > 0;
     }
 
     static void Tell(NotificationQueueType queue, MissionLogic mission) =>

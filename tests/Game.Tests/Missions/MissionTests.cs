@@ -57,7 +57,7 @@ public class MissionTests
     }
 
     [Fact]
-    public void The_HUD_follows_three_missions_and_always_makes_room_for_the_story()
+    public void The_HUD_follows_three_missions_and_always_makes_room_for_the_story_and_what_runs_out()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         foreach (string errand in new[] { "a", "b", "c", "d" })
@@ -71,6 +71,10 @@ public class MissionTests
         Assert.True(game.Shows("Goals") && !game.Shows("Map"));
         story.IncrementProgress();
         Assert.Equal(["b", "c"], Followed());
+
+        foreach (string guest in new[] { "e", "f", "g", "h", "i" })
+            game.OpenMission(guest, "missionType='Secondary' completionTime='7'");
+        Assert.Equal(["e", "f", "g"], Followed());
 
         IEnumerable<string> Followed()
         {
