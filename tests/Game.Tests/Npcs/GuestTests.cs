@@ -29,7 +29,12 @@ public class GuestTests
         game.Visit(SceneType.Home_Basic, 22, Seventeenth - 1);
         game.SleepThroughNight();
         game.Reload();
-        game.Play(3);
+        game.PlayUntil(
+            () => NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk).Exists(news => news.text == "_guest_at_the_door"),
+            atMost: 5,
+            what: "The drone tells of her"
+        );
+        game.Play(1);
 
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
         game.Travel(SceneType.Shop_Arcadia);
