@@ -89,10 +89,8 @@ public class WorldTooltipTests
         UIWorldTooltipsBase bubble = isTrend ? signs.GetWorldTrend(speaker.Id, speaker.Position)! : signs.GetWorldText(speaker.Id, speaker.Position)!;
         (bubble as UIWorldTooltipsTrend)?.SetTooltipTrend(speaker, Game.Trends.TrendName.Home, autoHide: false);
         (bubble as UIWorldTooltipsText)?.SetTooltipText(ClipcasterID.None, speaker, "Hello there", null);
-        Area[] blocks =
-        [
-            .. ((string[])["Status", "Clock", "Purse", "StreamWish", "Best"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!),
-        ];
+        Area[] blocks = [.. ((string[])["Status", "Clock", "Purse", "Meter", "Best"]).Select(name => UIManager.get.uiHUD!.Object.Find(name)!.Get<Area>()!)];
+        UIManager.get.uiHUD!.Object.Find("Meter")!.SetActive(true);
         game.Play(0.2f);
         Assert.InRange(blocks[^1].Bounds.Width, 100, 600);
         foreach (float height in new[] { 3, 4 })
@@ -162,6 +160,20 @@ public class WorldTooltipTests
         float middle = Hints.Canvas!.Size.X / 2;
         Assert.InRange(Hints.Bounds.Left, game.Scenes.Find<UIHUDQuestsBox>()!.Get<Area>()!.Bounds.Right, middle);
         Assert.InRange(Hints.Bounds.Right, middle, hud.ClockCorner!.Value.X);
+    }
+
+    [Fact]
+    public void The_hint_at_the_door_of_the_home_points_at_the_door()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.StandBefore(game.Scenes.FindObject("Home_Basic_Exit")!);
+        // What was there before must not keep it away.
+        var news = UIManager.get.uiHUD!.Object.Find("Video")!;
+        news.SetActive(true);
+        game.Play(0.5f);
+        news.SetActive(false);
+        game.Play(1);
+        Assert.True(Hints.Object.Find("Pointer")!.ActiveInHierarchy);
     }
 
     [Fact]

@@ -45,22 +45,21 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Area followedMissions = null!;
 
-    /// <summary>The room of the clock and the purse.</summary>
+    /// <summary>In their corner, the last two only now and then.</summary>
     [Authored]
-    Area clockColumn = null!;
-
-    /// <summary>Lengthens the clock's column for as long as it shows.</summary>
-    [Authored]
-    Area videoNews = null!;
+    Area clock = null!,
+        purse = null!,
+        streamWish = null!,
+        videoNews = null!;
 
     [Authored]
     UIHUDTrendsPanel todaysTrends = null!;
 
     List<UIHUDButton> buttons = [];
 
-    /// <summary>How far the clock's column reaches into the window from its top right corner, while it shows.</summary>
+    /// <summary>How far the clock, and what stands below it, reach into the window from its top right corner, while they show.</summary>
     public Vector2? ClockCorner =>
-        Object.ActiveInHierarchy ? new(clockColumn.Bounds.Left, (videoNews.Object.ActiveInHierarchy ? videoNews : clockColumn).Bounds.Bottom) : null;
+        Object.ActiveInHierarchy ? new(clock.Bounds.Left, (videoNews.Object.ActiveInHierarchy ? videoNews : purse).Bounds.Bottom) : null;
 
     /// <summary>How far the buttons reach into the window from its bottom right corner, while they show.</summary>
     public Vector2? ButtonCorner => buttonRow.Object.ActiveInHierarchy && buttonRow.Get<Area>()!.Bounds is var bounds ? new(bounds.Left, bounds.Top) : null;
@@ -77,8 +76,13 @@ public sealed class UIHUD : Component, IGameEventListener
             return;
         var (window, missions) = (Get<Area>()!.Bounds, followedMissions.Bounds);
         room.Add(new SKRect(window.Left, window.Top, missions.Right, missions.Bottom), Worth.Hud);
-        if (ClockCorner is { } clock)
-            room.Add(new SKRect(clock.X, window.Top, window.Right, clock.Y), Worth.Hud);
+        room.Add(new SKRect(clock.Bounds.Left, window.Top, window.Right, clock.Bounds.Bottom), Worth.Hud);
+        // Beside the narrow purse there is room, such as for the hint at the door of the home.
+        room.Add(purse.Bounds, Worth.Hud);
+        if (streamWish.Object.ActiveInHierarchy)
+            room.Add(streamWish.Bounds, Worth.Hud);
+        if (videoNews.Object.ActiveInHierarchy)
+            room.Add(videoNews.Bounds, Worth.Hud);
         if (ButtonCorner is { } buttons)
             room.Add(new SKRect(buttons.X, buttons.Y - TailLength, window.Right, window.Bottom), Worth.Hud);
         if (todaysTrends.Row is { } trends)
