@@ -15,6 +15,9 @@ sealed unsafe class AudioOutput : IDisposable
     // A process has one device, and its thread finds the game through this.
     static volatile Fill? source;
 
+    /// <summary>For a device that outlives its game, whose sounds have left the memory.</summary>
+    static readonly Fill silence = static frames => frames.Clear();
+
     /// <summary>When the device asked for sound last, by the system's clock, and on which thread.</summary>
     static long lastAsked;
     static volatile int deviceThread;
@@ -50,6 +53,7 @@ sealed unsafe class AudioOutput : IDisposable
 
     public void Dispose()
     {
+        source = silence;
         isEnding.Set();
         // A service that hangs may never answer.
         keeper.Join(LongestClosing);

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
+using Clipcaster.Engine.Tests.Platform;
 
 namespace Clipcaster.Engine.Tests.Audio;
 
@@ -101,6 +102,8 @@ public class AudioTests
     [Fact]
     public void Sounds_run_out_while_the_device_is_away()
     {
+        // The device would stay with the game of any window that another test has open.
+        using var turn = VirtualScreen.Start();
         using var host = TestHost.Start(("Sounds.xml", Sounds));
         // Machines with a device play it too, too quietly for the ear.
         var source = Source(host, volume: 0.0001f);
