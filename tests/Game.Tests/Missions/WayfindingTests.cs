@@ -59,6 +59,12 @@ public class WayfindingTests
         Assert.True(game.StandAt(game.Scenes.FindObject("SpotTerrace")!.Get<InteractiveSpot>()!));
         game.Play(1);
         Assert.Equal("SpotTerrace", PlayerManager.get.Interactor!.CurrentIteractive?.Name);
+
+        // Only as long as the mission is followed.
+        foreach (var mission in MissionManager.get.Opened)
+            mission.missionState!.tracking = false;
+        game.Play(1);
+        Assert.False(game.Scenes.FindObject("SpotTerrace")!.Get<InteractiveSpot>()!.IsSought);
     }
 
     [Fact]

@@ -57,11 +57,12 @@ public sealed class MissionSignpost : Component
         if (QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdleBase || !PlayerManager.get.Player.Exists())
             return null;
         var (goal, name) = FindGoal();
-        if (goal == SceneType.None)
-            return null;
         var here = MissionPlaces.SceneOf(SceneManager.get.CurrentSpot);
-        var way = goal == here ? FindThing(name) : FindDoor(here, goal);
-        Seek(goal == here ? way : null);
+        Seek(goal == here ? FindThing(name) : null);
+        var way =
+            goal == here ? sought
+            : goal == SceneType.None ? null
+            : FindDoor(here, goal);
         if (way == null || PlayerManager.get.Interactor?.CurrentIteractive is not { } offered)
             return way;
         return ((way.Position - offered.Position) with { Y = 0 }).Length() > Near ? way : null;
