@@ -106,16 +106,17 @@ public sealed partial class HouseEditor
         Hand.Glide(1);
     }
 
-    /// <summary>Sends the piece in hand out of the home. What stood on it stays behind, on the floor.</summary>
-    public void StoreSelected()
+    /// <summary>Sends the piece in hand out of the home. What stood on it stays behind, on the floor. False when there is none, or no room for it.</summary>
+    public bool StoreSelected()
     {
         if (Hand.Carried is not { } held || !furniture.SendOut(held.Item))
-            return;
+            return false;
         Hand.Carried = null;
         held.RestoreRows();
         held.Decorations.ForEach(furniture.PutAtRow);
         Points.CalculateHomePoints();
         Hand.MoveTo(Hand.X, Hand.Y, currentRoom);
+        return true;
     }
 
     /// <summary>Hands the player what has come into the home, above a free place if there is one. Wallpaper and floors are laid at once.</summary>

@@ -42,13 +42,13 @@ public static class MissionPlaces
         );
     }
 
-    /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour.</summary>
+    /// <summary>False while rain, a Sunday or a job keeps the person from the place where the step says that they are at this hour, or next.</summary>
     public static bool IsAsUsual(MissionLogic mission)
     {
         var place = SceneOf(mission.CurrentSpot);
         return NPCManager.get.GetStoryNPCByID(mission.CurrentPerson)?.Walk is not { } walk
             || place == SceneType.None
-            || walk.UsualScene != place
+            || (walk.UsualScene != place && !walk.StaysAwayFrom(place))
             || SceneWith(mission.CurrentPerson) == place
             || IsOnTheWay(mission);
     }

@@ -195,6 +195,29 @@ public class EditingTests
     }
 
     [Fact]
+    public void What_is_in_the_way_of_a_corner_that_fits_nowhere_is_marked_and_cancelling_goes_on_furnishing()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        game.StartEditing();
+        game.Furnish("Workbench_Gaming", 13, 0);
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("Workbench_Cooking")!, -1, purchaseFree: true);
+        var marked = Marked();
+        Assert.NotEmpty(marked);
+        Assert.All(marked, piece => Assert.True(HouseEditorGrid.GetFootprint(piece).Overlaps(Home.Hand.Area)));
+
+        game.Press(Key.Escape);
+        Assert.Equal((1, 0), (game.Count("Workbench_Cooking", InventorySpace.WorkbenchUnused), Marked().Count));
+        Assert.IsType<GameStateHouseEdit>(GameStateManager.get.currentState);
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        // The sofa stands nearer to the door than the player does.
+        Assert.Equal("Home_Basic_Exit", PlayerManager.get.Interactor!.CurrentIteractive?.Name);
+
+        static List<Item> Marked() =>
+            [.. Home.Pieces.Where(piece => piece != Home.FocusItem && piece.Object.GetAllInChildren<ModelRenderer>().Exists(model => model.Highlighted))];
+    }
+
+    [Fact]
     public void A_workbench_wants_a_wall_that_can_be_seen()
     {
         using var game = Start("Scenes/Home_Basic");

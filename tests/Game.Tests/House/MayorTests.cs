@@ -1,7 +1,9 @@
 using System.Numerics;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.House;
@@ -17,6 +19,7 @@ public class MayorTests
         Assert.Contains(game.ReadTalk(), line => line.Contains("lighthouse"));
 
         game.Travel(SceneType.Street_CityHall);
+        game.PlayUntil(() => game.Scenes.Find<MissionSignpost>()!.Marked?.Get<InterestObject>() != null, what: "The arrow over the fountain");
         Post(new Vector3(6, 0, -1.9f));
         Post(new Vector3(6, 0, -1.9f));
         Post(new Vector3(0, 0, -2.4f));

@@ -179,7 +179,7 @@ public sealed class PhotoTests : IDisposable
 
     [Theory]
     [InlineData(SceneType.Street_CityHall, "TownClock", 0, -1.5f)]
-    [InlineData(SceneType.Street_CityHall, "Fountain", 3.5f, -0.5f)]
+    [InlineData(SceneType.Street_CityHall, "TownFountain", 3.5f, -0.5f)]
     [InlineData(SceneType.Street_CityCenter, "Flowers", 14.2f, 1)]
     [InlineData(SceneType.Street_CityCenter, "Flowers", 14.5f, 3)]
     public void The_first_view_shows_the_sight_beside_which_the_player_stands(SceneType place, string sight, float x, float z)

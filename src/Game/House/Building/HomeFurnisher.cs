@@ -19,7 +19,7 @@ sealed class HomeFurnisher(FloorPlan plan, HomeFurniture furniture, (int X, int 
                     homeless.Add(item);
             });
         if (homeless.RemoveAll(CarryUpstairs) > 0)
-            NotificationManager.get.AddError("_ui_home_carried_upstairs");
+            NotificationManager.get.AddNotice("_ui_home_carried_upstairs");
         foreach (var item in homeless.OrderBy(item => !item.NeedsToFaceWall()).ThenBy(item => !item.isTable).ThenBy(item => item.IsBed))
             GameHost.Current.Guard(() => PlaceHomeless(item));
     }

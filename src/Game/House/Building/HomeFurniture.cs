@@ -100,9 +100,12 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
             : HouseEditor.IsItemInCatalogue(item) ? (InventorySpace.FurnitureUnused, "_error_home_item_sent_to_catalogue")
             : (InventorySpace.Storage, "_error_home_item_sent_to_storage");
         bool hasLeft = DataManager.get.inventory.Move(item.config, space, isNewPackage: false);
-        NotificationManager.get.OrNull()?.AddError(hasLeft ? LocaleManager.getLiteral(message, item.id.Locale) : "_error_inventory_full");
         if (!hasLeft)
+        {
+            NotificationManager.get.OrNull()?.AddError("_error_inventory_full");
             return false;
+        }
+        NotificationManager.get.OrNull()?.AddNotice(LocaleManager.getLiteral(message, item.id.Locale));
         DataManager.get.homeSetupManager.SendHouseItemToStorage(item.config);
         Dismantle(item);
         return true;

@@ -29,6 +29,9 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     /// <summary>The layer that the player has changed to. The marker keeps to it for as long as it can.</summary>
     internal HouseLayer? StayLayer { get; private set; }
 
+    /// <summary>The pieces painted as being in the way of the one in hand.</summary>
+    List<Item> inTheWay = [];
+
     /// <summary>The piece in hand.</summary>
     public Item? Held => Carried?.Item;
 
@@ -143,10 +146,13 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     internal void Focus(Item? item)
     {
         Paint(FocusItem, isLit: false, SKColors.White);
+        inTheWay.ForEach(piece => Paint(piece, isLit: false, SKColors.White));
         FocusItem = Marker == null ? null : item;
         bool isCarrying = Carried != null;
         bool isValid = !isCarrying || Fits;
         Paint(FocusItem, isLit: true, isValid ? SKColors.White : misplaced);
+        inTheWay = Marker != null && Held is { } held ? plan.InTheWayOf(held, X, Y) : [];
+        inTheWay.ForEach(piece => Paint(piece, isLit: true, misplaced));
         Marker?.ShowRoom(plan.GetRoomOffset(Room) + plan.Origin);
         Marker?.UpdateMarker(
             pointed: isCarrying || SnappedTo != null ? null : Area,

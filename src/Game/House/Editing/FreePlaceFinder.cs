@@ -20,11 +20,32 @@ sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
                 hand.MoveTo(x, y, room.room);
                 return;
             }
-        hand.TurnTo(WallSide.Back);
-        // The marker goes to the door, where a stray press cannot put the piece down.
-        var door = plan.DoorsOf(plan.GetRoomArea(hand.Room)).FirstOrDefault();
-        hand.MoveTo(door.x, door.y, hand.Room);
+        // Where a stray press cannot put the piece down: over what is in the way, which is marked then, or else at the door.
+        var (cell, side) = FindOccupied(item) ?? (plan.DoorsOf(plan.GetRoomArea(hand.Room)).Select(door => (door.x, door.y)).FirstOrDefault(), WallSide.Back);
+        hand.TurnTo(side);
+        hand.MoveTo(cell.X, cell.Y, hand.Room);
         NotificationManager.get.AddError("_ui_home_no_free_place");
+    }
+
+    /// <summary>The place in this room for which the fewest pieces would have to be moved.</summary>
+    ((int X, int Y) Cell, int Side)? FindOccupied(Item item)
+    {
+        (int, int)? fewest = null;
+        ((int, int), int)? found = null;
+        foreach (int rotation in rotationsByLook.Where(rotation => rotation != WallSide.Front || !item.NeedsToFaceWall()))
+        {
+            hand.TurnTo(rotation);
+            foreach (var cell in plan.GetRoomArea(hand.Room).Cells)
+            {
+                if (!plan.WouldFit(item, cell.X, cell.Y) || plan.InTheWayOf(item, cell.X, cell.Y) is not { Count: > 0 } pieces)
+                    continue;
+                var effort = (pieces.Count(piece => piece.IsBed || piece.itemType == InventoryItemType.Workbench), pieces.Count);
+                if (fewest is { } best && effort.CompareTo(best) >= 0)
+                    continue;
+                (fewest, found) = (effort, (cell, rotation));
+            }
+        }
+        return found;
     }
 
     /// <summary>Leaves the piece turned as the place needs it.</summary>

@@ -104,10 +104,10 @@ public sealed class GameStateHouseEdit : GameStateBase
             Editor.Select();
     }
 
-    /// <summary>Closes what is open, else puts back what is in hand, else ends the editing.</summary>
+    /// <summary>Closes what is open, else puts back what is in hand, or a new piece away, else ends the editing.</summary>
     public void OnCancel()
     {
-        if (!hud!.Exit() && !Editor.PutBack())
+        if (!hud!.Exit() && !Editor.PutBack() && !Editor.StoreSelected())
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
     }
 
@@ -171,7 +171,7 @@ public sealed class GameStateHouseEdit : GameStateBase
                 yield return (
                     Keys.AlternateButton2,
                     HouseEditor.IsItemInCatalogue(held) ? "_ui_shortcuts_item_return_catalogue" : "_ui_shortcuts_item_return_storage",
-                    Editor.StoreSelected
+                    () => Editor.StoreSelected()
                 );
             yield break;
         }

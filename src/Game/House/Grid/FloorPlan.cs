@@ -88,6 +88,21 @@ public sealed class FloorPlan(SceneObject corner, int width, int height, List<Ro
     /// <summary>Whether the item may stand at this cell, on the layer that it would have there.</summary>
     public bool Fits(Item item, int x, int y) => CheckValidPosition(item, x, y, LayerFor(item, x, y));
 
+    /// <summary>The pieces that keep the item from standing at this cell.</summary>
+    public List<Item> InTheWayOf(Item item, int x, int y)
+    {
+        var layer = LayerFor(item, x, y);
+        var found = GetMapAtLayer(layer).GetItemsOverlapOtherItem(item, x, y);
+        if (item.overlapWallItems)
+            found.AddRange(GetMapAtLayer(HouseLayer.Walls).GetItemsOverlapOtherItem(item, x, y));
+        if (layer == HouseLayer.Walls)
+            found.AddRange(Middle.GetItemsOverlapOtherItem(item, x, y).Concat(Top.GetItemsOverlapOtherItem(item, x, y)).Where(other => other.overlapWallItems));
+        return found;
+    }
+
+    /// <summary>Whether the item could stand at this cell if no other piece were in the way.</summary>
+    public bool WouldFit(Item item, int x, int y) => Middle.IsOpenTo(item, x, y, lockedAreas, IsCompanionRoomOpen);
+
     public bool CheckValidPosition(Item item, int x, int y, HouseLayer layer)
     {
         // A tall piece may not stand before a wall item, nor a wall item hang behind a tall piece.

@@ -93,7 +93,11 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
 
     /// <summary>Whether the item may stand at this cell of this layer.</summary>
     /// <param name="companionMode">While a housemate's own furniture is placed.</param>
-    public bool IsValidPosition(Item item, int x, int y, List<LockedArea> lockedAreas, bool companionMode)
+    public bool IsValidPosition(Item item, int x, int y, List<LockedArea> lockedAreas, bool companionMode) =>
+        IsOpenTo(item, x, y, lockedAreas, companionMode) && !CheckOverlapsOtherItem(item, x, y);
+
+    /// <summary>The same, whatever stands there now.</summary>
+    public bool IsOpenTo(Item item, int x, int y, List<LockedArea> lockedAreas, bool companionMode)
     {
         var area = GetFootprint(item, x, y);
         if (!new GridArea(0, 0, width, height).Contains(area))
@@ -107,7 +111,7 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
             if (!isOpen && locked.area.Overlaps(area))
                 return false;
         }
-        return !CheckOverlapsOtherItem(item, x, y) && (!item.NeedsToFaceWall() || CheckFurnitureFaceWall(area, item.Rotation, lockedAreas));
+        return !item.NeedsToFaceWall() || CheckFurnitureFaceWall(area, item.Rotation, lockedAreas);
     }
 
     /// <summary>Whether something that covers this rectangle has a wall behind its whole back.</summary>

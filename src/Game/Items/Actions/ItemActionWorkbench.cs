@@ -21,9 +21,9 @@ public class ItemActionWorkbench : ItemActions
     InventorySpace spaceForEquippedItemStore1,
         spaceForEquippedItemStore2;
 
-    public void StartVODCapture() => GameStateManager.get.ChangeGameState(DestinationCaptureState);
+    public void StartVODCapture() => Begin(DestinationCaptureState);
 
-    public void StartStreaming() => GameStateManager.get.ChangeGameState(DestinationStreamState);
+    public void StartStreaming() => Begin(DestinationStreamState);
 
     public void ShowStorage() => GameStateManager.get.ChangeGameState(DestinationStorage);
 
@@ -40,5 +40,12 @@ public class ItemActionWorkbench : ItemActions
     {
         StoreEquippedItem();
         ShowStorage();
+    }
+
+    /// <summary>What the player has brought along, such as a console, is to be played now.</summary>
+    void Begin(StateName state)
+    {
+        StoreEquippedItem();
+        GameStateManager.get.ChangeGameState(state);
     }
 }

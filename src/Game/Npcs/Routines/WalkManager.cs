@@ -30,6 +30,10 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>The way of the hour, which is laid anew for the next.</summary>
     readonly WalkRoutine way = new(new PathData(new WalkPointName()));
     readonly RepeatedTask hour;
+
+    /// <summary>For each place where a weekday would have them later in the day, whether they come there today.</summary>
+    readonly Dictionary<SceneType, bool> laterToday = new(8);
+    readonly GameDateTime laterHour = new();
     IStoryNPCWalkable _walkable = null!;
     PathCalendar? _activeCalendar;
 
@@ -77,18 +81,23 @@ public sealed partial class WalkManager : Component, IGameEventListener
         _agent.Init();
         _defaultMoveSpeed = _agent.agent!.Speed;
         _activeCalendar = GetActiveCalendar();
-        UsualScene = FindUsualScene();
+        LookAhead();
         HideNPC(immediately: true);
     }
+
+    /// <summary>Whether rain or a Sunday will keep them from a place where they would be later in the day.</summary>
+    public bool StaysAwayFrom(SceneType place) => laterToday.TryGetValue(place, out bool comes) && !comes;
 
     /// <summary>What the character does at this hour; none if no routine says.</summary>
     public PathCalendar? GetActiveCalendar() => GetActiveCalendar(IsCollaborator, onlyDefault: false);
 
     public PathCalendar? GetDefaultCalendar() => GetActiveCalendar(IsCollaborator, onlyDefault: true);
 
-    public PathCalendar? GetActiveCalendar(bool isCollaborator, bool onlyDefault)
+    public PathCalendar? GetActiveCalendar(bool isCollaborator, bool onlyDefault) => GetActiveCalendar(TimeManager.get.Time, isCollaborator, onlyDefault);
+
+    PathCalendar? GetActiveCalendar(GameDateTime time, bool isCollaborator, bool onlyDefault)
     {
-        var (time, relation, housemate) = (TimeManager.get.Time, _walkable.GetRelationLevel(), _walkable.IsLivingWithPlayer());
+        var (relation, housemate) = (_walkable.GetRelationLevel(), _walkable.IsLivingWithPlayer());
         var routines = _walkable.PathCalendars;
         StoryNPCPathCalendar? highest = null,
             fallback = null;
@@ -107,9 +116,22 @@ public sealed partial class WalkManager : Component, IGameEventListener
         return entry ?? fallback?.DefaultCalendar;
     }
 
-    SceneType FindUsualScene()
+    void LookAhead()
     {
-        var (time, relation) = (TimeManager.get.Time, _walkable.GetRelationLevel());
+        var clock = TimeManager.get;
+        UsualScene = FindUsualScene(clock.Time);
+        laterToday.Clear();
+        for (int hours = 1; clock.Time.Hour + hours < clock.HoursPerDay; hours++)
+        {
+            laterHour.realTimeValue = clock.Time.realTimeValue + (double)hours / clock.HoursPerDay;
+            if (FindUsualScene(laterHour) is not SceneType.None and var place && !laterToday.ContainsKey(place))
+                laterToday[place] = GetActiveCalendar(laterHour, IsCollaborator, onlyDefault: false)?.WalkPoint.WalkPointScene == place;
+        }
+    }
+
+    SceneType FindUsualScene(GameDateTime time)
+    {
+        var relation = _walkable.GetRelationLevel();
         var routines = _walkable.PathCalendars;
         for (int i = 0; i < routines.Count; i++)
             if (routines[i] is { Priority: 0 } weekday && weekday.IsActiveCalendar(time, relation, isCollaborator: false, isLivingWithPlayer: false))
@@ -197,7 +219,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Whether the routine has come to another entry.</summary>
     bool TakeActiveEntry()
     {
-        UsualScene = FindUsualScene();
+        LookAhead();
         var entry = GetActiveCalendar();
         if (entry is null)
             Log.Error($"No available PathCalendar for {_walkable.ClipcasterId}", this);

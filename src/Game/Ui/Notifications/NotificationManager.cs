@@ -65,16 +65,10 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     }
 
     /// <summary>Tells the player why something did not work, for a game day at most.</summary>
-    public void AddError(string localeKey) =>
-        AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.GameError,
-                expiry_date = TimeManager.get.Time.Value + 1,
-                text = localeKey,
-            },
-            addedCallback: true
-        );
+    public void AddError(string localeKey) => AddToast(localeKey, isNotice: false);
+
+    /// <summary>Tells in the same place what has been done for the player.</summary>
+    public void AddNotice(string localeKey) => AddToast(localeKey, isNotice: true);
 
     /// <summary>Shows what somebody writes to the player, within a game day.</summary>
     /// <param name="parameters">Up to three, which may be keys as well.</param>
@@ -152,6 +146,18 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     /// <summary>Whether a message matches. Without a condition only the queue itself counts, be it empty or not.</summary>
     public bool ContainsNotification(NotificationQueueType type, Func<Notification, bool>? pred) =>
         _cache.TryGetValue(type, out var queue) && (pred == null || queue.Any(pred));
+
+    void AddToast(string localeKey, bool isNotice) =>
+        AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.GameError,
+                expiry_date = TimeManager.get.Time.Value + 1,
+                text = localeKey,
+                extra_data = isNotice ? Notification.Notice : "",
+            },
+            addedCallback: true
+        );
 
     static bool IsExpired(Notification notification, float now) => notification.expiry_date > 0 && notification.expiry_date < now;
 

@@ -1,11 +1,13 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Ui;
 
 /// <summary>
-/// Tells the player what went wrong, for as long as it takes to read. The same words are not said twice in a row.
+/// Tells the player what went wrong, in red, or what was done for them, for as long as it takes to read. The same words are
+/// not said twice in a row.
 /// </summary>
 public sealed class UICommonErrorMessage : Component, INotificationWidget
 {
@@ -42,16 +44,18 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         }
         Log.Info("ShowErrorMessage: " + text);
         _onComplete = onComplete;
-        ShowErrorMessage(text, readingTime.Of(text));
+        ShowErrorMessage(text, readingTime.Of(text), notification.IsNotice);
     }
 
-    public void ShowErrorMessage(string message, float duration)
+    public void ShowErrorMessage(string message, float duration, bool isNotice = false)
     {
         forgetting?.Stop();
         closing?.Stop();
         ErrorMessage = message;
         if (_bg.Get<Caption>() is { } caption)
             caption.Text = message;
+        _bg.Get<Panel>()?.Colour = isNotice ? Theme.TealDeep : Theme.CoralDeep;
+        SoundManager.get.PlaySound(isNotice ? "pop_up_item" : "lose");
         IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
         // The last one may be just on its way out.
         _bg.SetActive(false);

@@ -106,6 +106,9 @@ public class DanceTests
         game.ReadTalk();
         game.Play(0.3f);
         game.Press(Key.Escape);
+        // Whoever is still hurrying on has not asked for another duel.
+        game.Play(0.5f);
+        game.Press(Key.Space);
         game.WaitForFreeRoam();
         Assert.Equal([DanceID.Wave], Known);
     }

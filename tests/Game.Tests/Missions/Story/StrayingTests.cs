@@ -285,6 +285,16 @@ public class StrayingTests
         }
     }
 
+    [Theory]
+    [InlineData(4, true)]
+    [InlineData(6, false)]
+    public void Before_the_shops_open_a_step_names_the_place_where_its_person_will_be_today(int day, bool isAtWork)
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 9, day);
+        var mission = game.OpenMission("friend_paloma");
+        Assert.Equal(isAtWork, mission.GetNextStep().Contains("Flora"));
+    }
+
     /// <summary>At home, with the missions of the chain before this one done.</summary>
     static TestGame StartAt(string mission)
     {

@@ -269,6 +269,11 @@ public class RecordingTests
         genre.AddScore(Db.TrendInvestigationLevels.GetByID(TrendInvestigationLevel.Intermediate)!.value);
         int known = genre.current_value;
 
+        // The console is still in the hand.
+        var console = DataManager.get.inventory.GetItemInventory(new ItemID("item_console_alari_01"), InventorySpace.WorkbenchConsole)!;
+        DataManager.get.inventory.Move(console, InventorySpace.Bag, isNewPackage: false);
+        PlayerManager.get.EquipItem(console.LoadItem()!);
+
         game.Assets.Load<Template>("item_puff_round")!.Instantiate();
         Assert.True(game.StandAt(game.Scenes.FindAll<SwivelSeat>().Single(seat => seat.Name == "Seat").Get<InteractiveSpot>()!));
         game.Press(Key.Space);

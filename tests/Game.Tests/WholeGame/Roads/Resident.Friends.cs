@@ -119,7 +119,7 @@ sealed partial class Resident
         if (favour == "friend_alcaldesa")
         {
             GoTo(SceneType.Street_CityHall);
-            runner.Photograph("Fountain");
+            runner.Photograph("TownFountain");
             runner.Photograph("TownClock");
             GoTo(SceneType.Street_CityPort);
             runner.Photograph("Lighthouse");
