@@ -32,7 +32,7 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
         private set
         {
             field = value;
-            data.LastFocus[data.space] = Grids.SelectMany(grid => grid.Slots).TakeWhile(slot => slot != value).Count();
+            data.LastFocus[data.space] = Grids.SelectMany(grid => grid.Slots).ToList().IndexOf(value!);
         }
     }
 

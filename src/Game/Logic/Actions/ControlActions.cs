@@ -14,7 +14,7 @@ public sealed class ExecuteLogicAction : ActionNode
     int ReturnCode = -1;
 
     protected override IEnumerable<(string Name, Type Type)> PossibleInputs =>
-        (_template.GetNodes<BaseLogicParam>()).Select(parameter => (parameter.Id, parameter.GetValueType()));
+        _template.GetNodes<BaseLogicParam>().Select(parameter => (parameter.Id, parameter.GetValueType()));
 
     public override void ExecuteAction()
     {
