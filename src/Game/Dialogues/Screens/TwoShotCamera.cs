@@ -32,6 +32,9 @@ public sealed class TwoShotCamera : VirtualCamera
 
     const float HalfFace = 0.22f;
 
+    /// <summary>With the hair, and the bit by which a face lies towards whom it looks at.</summary>
+    const float HalfHead = 0.4f;
+
     /// <summary>Things nearer than this fade. It lies before the two, so that a counter between them stays.</summary>
     SceneObject? focus;
 
@@ -77,7 +80,14 @@ public sealed class TwoShotCamera : VirtualCamera
                 + (offUsual > OpenSide ? 1.25f : 0.7f) * StepsWithoutFloor(ground, direction * distance)
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
-                + 2 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction));
+                + 2 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
+                + 6 * ShareBehindTheOther(direction);
+        }
+
+        float ShareBehindTheOther(Vector3 direction)
+        {
+            float apart = (b - a - direction * Vector3.Dot(b - a, direction)).Length();
+            return Math.Clamp((HalfHead + HalfFace - apart) / (2 * HalfFace), 0, 1);
         }
 
         int HiddenParts(Vector3 eyes, Vector3 direction)

@@ -110,6 +110,20 @@ public class StagingTests
     }
 
     [Fact]
+    public void Neither_speaker_at_the_edge_of_the_quay_hides_the_other()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var (edgar, player) = (TestGame.Person(ClipcasterID.Edgar).CharBase, PlayerManager.get.CharacterBase!);
+        var camera = new SceneObject("Talk").Add<TwoShotCamera>();
+        // The post of the tram stop and the sea leave few directions.
+        player.Object.Position = new(2.35f, 0, -9.15f);
+        edgar.Object.Position = new(3.15f, 0, -9.6f);
+        camera.Frame(player, edgar);
+        var view = Vector3.Normalize(camera.Object.Forward with { Y = 0 });
+        Assert.InRange(Vector3.Cross(player.Object.Position - edgar.Object.Position, view).Length(), 0.5f, 1);
+    }
+
+    [Fact]
     public void Who_stands_between_two_bar_stools_steps_out_to_talk()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21);
