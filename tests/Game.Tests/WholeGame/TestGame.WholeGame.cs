@@ -99,5 +99,10 @@ public sealed partial class TestGame
         return !IsWalking || Vector3.Distance(start, PlayerManager.get.Player!.Position) > 0.15f;
     }
 
-    static bool IsWalking => GameStateManager.get.OrNull()?.currentState is GameStateIdle && !UIManager.get.popups.IsAsking && !QuorelController.IsLoading;
+    /// <summary>The keys rest while the player steps up to somebody, so a talk is about to begin.</summary>
+    static bool IsWalking =>
+        GameStateManager.get.OrNull()?.currentState is GameStateIdle
+        && InputManager.inputs.Walking.enabled
+        && !UIManager.get.popups.IsAsking
+        && !QuorelController.IsLoading;
 }
