@@ -14,6 +14,7 @@ public sealed class TimelineReferences : Component, IChecked
 {
     const string ZoomTrack = "Signal Track Zoom";
     const string ScreenTrack = "UI";
+    const float TurnTakes = 0.35f;
 
     /// <summary>For a poor, a middling and a good video.</summary>
     [Authored]
@@ -61,7 +62,12 @@ public sealed class TimelineReferences : Component, IChecked
         player.Stop();
         CamLookScreen.Object.SetActive(false);
         CamLookPlayer.Object.SetActive(false);
-        PlayerManager.get.CharacterBase.OrNull()?.CancelEmotion(resumeMovement: true);
+        if (PlayerManager.get.CharacterBase.OrNull() is not { } body)
+            return;
+        body.CancelEmotion(resumeMovement: true);
+        // Whoever looks at the seat is offered the next work there.
+        if (!body.isAnchored && SceneObject.TurnAlong((Object.Position - body.Object.Position) with { Y = 0 }) is { } towardsSeat)
+            Tween.Value(body.Object, () => body.Object.Rotation, turn => body.Object.Rotation = turn, towardsSeat, TurnTakes);
     }
 
     /// <summary>Looks past the player's shoulder and closes in on the monitor.</summary>

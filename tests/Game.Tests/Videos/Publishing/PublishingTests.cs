@@ -65,6 +65,9 @@ public class PublishingTests
         game.KeepPicture("video-news");
 
         Assert.IsType<GameStateIdle>(GameStateManager.get.currentState);
+        var player = PlayerManager.get.Player!;
+        var toSeat = game.Scenes.Find<ItemActionWorkbenchPC>()!.Object.Position - player.Position;
+        Assert.True(Vector3.Dot(player.Forward, Vector3.Normalize(toSeat with { Y = 0 })) > 0.9f, "They look at the seat");
         Assert.Equal((VideoPublishState.Published, offered, true), (video.state, video.title, video.all_clips_connected));
         Assert.Equal(video.videoClips[2].GetTextureId(0), video.miniature_id);
         Assert.True(Data.trends.HasTrendBeenPublishedToday(TrendName.JustChatting));
