@@ -321,18 +321,18 @@ public class FreeRoamTests
     {
         using var game = AtHome();
         var start = PlayerManager.get.Player!.Position;
-        Assert.True(OffersASeat());
+        Assert.True(OffersTheDoor());
         GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
         game.Input.KeyDown(Key.A);
         game.Play(1);
-        Assert.False(OffersASeat());
+        Assert.False(OffersTheDoor());
         Assert.True((PlayerManager.get.Player.Position - start).Length() < 0.05f);
         game.Input.KeyUp(Key.A);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.Play(0.5f);
-        Assert.True(OffersASeat());
+        Assert.True(OffersTheDoor());
 
-        bool OffersASeat() => game.Shows("Sit down");
+        bool OffersTheDoor() => game.Shows("Go out");
     }
 
     [Fact]

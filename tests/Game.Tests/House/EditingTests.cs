@@ -209,8 +209,8 @@ public class EditingTests
         Assert.Equal((1, 0), (game.Count("Workbench_Cooking", InventorySpace.WorkbenchUnused), Marked().Count));
         Assert.IsType<GameStateHouseEdit>(GameStateManager.get.currentState);
         game.Press(Key.Escape);
-        game.WaitForFreeRoam();
-        // The sofa stands nearer to the door than the player does.
+        game.Play(1);
+        // The sofa beside the door does not hide the way out.
         Assert.Equal("Home_Basic_Exit", PlayerManager.get.Interactor!.CurrentIteractive?.Name);
 
         static List<Item> Marked() =>
