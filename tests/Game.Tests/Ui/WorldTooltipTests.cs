@@ -177,6 +177,21 @@ public class WorldTooltipTests
     }
 
     [Fact]
+    public void A_hint_does_not_cover_the_arrow_that_shows_the_way()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var player = PlayerManager.get.Player!;
+        player.Position = new(-1, 0, 1);
+        game.Play(1);
+        var crown = player.Position + Vector3.UnitY * 2.2f;
+        var arrow = UIManager.get.WorldTooltips!.GetWorldArrow(1, crown)!.Object.Find("Dial")!.Get<Area>()!;
+        UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "_ui_shortcuts_record_video", () => { });
+        ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(crown);
+        game.Play(0.6f);
+        Assert.False(Hints.Bounds.IntersectsWith(arrow.Bounds), $"{Hints.Bounds} {arrow.Bounds}");
+    }
+
+    [Fact]
     public void People_who_speak_side_by_side_are_all_read_and_seen()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

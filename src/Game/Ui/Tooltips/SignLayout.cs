@@ -60,8 +60,12 @@ sealed class SignLayout : IHostService
             AddPerson(player.Crown);
         using var present = new Snapshot<UIWorldPosition>(signs);
         foreach (var sign in present)
+        {
             if (sign is { IsOverHead: true, PivotWorldPoint: { } crown })
                 AddPerson(crown);
+            if (sign.KeptClear is { IsActive: true } picture)
+                room.Add(picture.Bounds, Worth.Arrow, margin: 4);
+        }
         foreach (var sign in present)
             if (sign.IsActive)
                 sign.Place(camera, room);

@@ -59,6 +59,10 @@ public sealed class UIWorldPosition : Component
     [Authored]
     Area? tail;
 
+    /// <summary>What others rather do not cover, of a sign that makes way for nothing itself.</summary>
+    [Authored]
+    public Area? KeptClear { get; set; }
+
     /// <summary>It has its place for this frame.</summary>
     public event Action? Placed;
 
