@@ -180,14 +180,15 @@ public class WorldTooltipTests
     public void A_hint_does_not_cover_the_arrow_that_shows_the_way()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var player = PlayerManager.get.Player!;
-        player.Position = new(-1, 0, 1);
+        PlayerManager.get.Player!.Position = new(-1, 0, 1);
         game.Play(1);
-        var crown = player.Position + Vector3.UnitY * 2.2f;
-        var arrow = UIManager.get.WorldTooltips!.GetWorldArrow(1, crown)!.Object.Find("Dial")!.Get<Area>()!;
+        var arrow = UIManager.get.WorldTooltips!.GetWorldArrow(1, new(1, 2, -1))!.Object.Find("Dial")!.Get<Area>()!;
+        game.Play(0.3f);
         UIShortcutsPopup.Offer(InputManager.inputs.Walking.Interact, "_ui_shortcuts_record_video", () => { });
-        ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(crown);
+        var (origin, direction) = Camera.Main!.ViewportRay((arrow.Centre + new Vector2(10, 20)) / arrow.Canvas!.Size);
+        ((UIShortcutsPopup)UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons)!).PointAt(origin + direction * 5);
         game.Play(0.6f);
+        Assert.InRange(Vector2.Distance(Hints.Centre, arrow.Centre), 30, 150);
         Assert.False(Hints.Bounds.IntersectsWith(arrow.Bounds), $"{Hints.Bounds} {arrow.Bounds}");
     }
 
