@@ -8,7 +8,7 @@ static class Worth
     public const float Hud = 4000;
     public const float Sign = 2500;
     public const float Face = 900;
-    public const float Arrow = 400;
+    public const float Arrow = 250;
 
     /// <summary>For all of a body; a part of it counts for less.</summary>
     public const float Body = 350;
