@@ -254,7 +254,7 @@ public class FreeRoamTests
         game.Click("Goals");
         game.Play(0.6f);
         Picture(game, "goals");
-        Assert.Contains(game.Get<InterfaceStage>().Find("Subs").Object.GetAllInChildren<Label>(), label => label.Text == "10,000");
+        Assert.Contains(game.Get<InterfaceStage>().Find("Subs").Object.GetAllInChildren<Label>(), label => label.Text == "10.000");
         // Halfway from the first mark of six to the second.
         Assert.Equal(1.5f / 6, game.Get<InterfaceStage>().Find("Subs").Object.Find("Way")!.Get<Bar>()!.Value, 2);
         Assert.Contains("450 more followers", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
