@@ -296,7 +296,7 @@ public class DepotTests
     }
 
     [Fact]
-    public void Xavier_does_not_repeat_a_notice_that_is_still_waiting()
+    public void Xavier_does_not_repeat_a_notice_until_there_is_more_to_order()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable(DepotVariables.Open, 1);
@@ -307,6 +307,13 @@ public class DepotTests
         Network.ProcessEndDay();
 
         Assert.Equal((1, 1), (notices, NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Count));
+
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationHUD, null, removedCallback: false);
+        NextMorning();
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD));
+        Data.money.SetMoney(200_000);
+        NextMorning();
+        Assert.NotEmpty(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD));
     }
 
     [Fact]

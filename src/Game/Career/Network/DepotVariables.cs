@@ -7,5 +7,7 @@ public static class DepotVariables
     public static readonly GlobalVars UnderConstruction = new("network_under_construction");
     public static readonly GlobalVars ConstructionComplete = new("network_construction_complete");
     public static readonly GlobalVars ClosedForWorks = new("depot_closed_for_works");
+    public static readonly GlobalVars LevelOffered = new("depot_level_offered");
+    public static readonly GlobalVars UpgradesOffered = new("depot_upgrades_offered");
     public static readonly GlobalVars CrewFollowers = new("depot_crew_followers");
 }

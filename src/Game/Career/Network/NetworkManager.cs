@@ -91,12 +91,16 @@ public sealed partial class NetworkManager
             Db.Variable.SetVariable(DepotVariables.UnderConstruction, 0);
             Db.Variable.SetVariable(DepotVariables.ConstructionComplete, 1);
         }
-        if (!DepotVariables.Open.IsSet || IsBuilding())
-            return;
-        if (IsAvailableNextNetworkLevel(includeMission: true))
+        bool takesOrders = DepotVariables.Open.IsSet && !IsBuilding();
+        int levels = takesOrders && IsAvailableNextNetworkLevel(includeMission: true) ? 1 : 0;
+        int upgrades = takesOrders ? GetAvailableUpgrades().Count : 0;
+        // What could be ordered yesterday as well is no news.
+        if (levels > Db.Variable.GetVariable(DepotVariables.LevelOffered))
             Notify("_network_notification_available_next_level");
-        if (GetAvailableUpgrades().Count is > 0 and var amount)
-            Notify(amount == 1 ? "_network_notification_available_upgrade" : "_network_notification_available_upgrades");
+        if (upgrades > Db.Variable.GetVariable(DepotVariables.UpgradesOffered))
+            Notify(upgrades == 1 ? "_network_notification_available_upgrade" : "_network_notification_available_upgrades");
+        Db.Variable.SetVariable(DepotVariables.LevelOffered, levels);
+        Db.Variable.SetVariable(DepotVariables.UpgradesOffered, upgrades);
     }
 
     bool Announce(bool isOrdered)
