@@ -3,7 +3,6 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.House;

@@ -1,6 +1,5 @@
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests.Items;
 

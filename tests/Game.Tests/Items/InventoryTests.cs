@@ -28,7 +28,7 @@ public class InventoryTests
         Assert.Equal(10, added);
 
         game.Items.RemoveItem(new ItemID("test_game"), InventorySpace.Bag, 2);
-        Assert.Equal(Game.Videos.EPurchaseStatus.Inventory_full, game.Items.BuyItem(item, InventorySpace.Bag, 3, 0));
+        Assert.Equal(EPurchaseStatus.Inventory_full, game.Items.BuyItem(item, InventorySpace.Bag, 3, 0));
         Assert.Equal((2, 400), (game.Rows.GetOwnedAmount(new("test_sofa")), DataManager.get.money.GetMoney()));
     }
 
@@ -196,7 +196,7 @@ public class InventoryTests
         var disk = Inventory.LoadItemPrefab("test_disk")!;
         DataManager.get.money.SetMoney(1000);
         for (int i = 0; i < 3; i++)
-            Assert.Equal(Game.Videos.EPurchaseStatus.Success, game.Items.BuyItem(disk, InventorySpace.WorkbenchComputer, 1, 0));
+            Assert.Equal(EPurchaseStatus.Success, game.Items.BuyItem(disk, InventorySpace.WorkbenchComputer, 1, 0));
         Assert.All(game.Items.GetInventory(InventorySpace.WorkbenchComputer), row => Assert.InRange(row.obsolescence_date, 13, 23));
         game.Items.UpdateRenderPoints();
         int whole = game.Items.RenderPoints;

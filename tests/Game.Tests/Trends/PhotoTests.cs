@@ -5,7 +5,6 @@ using Clipcaster.Engine.Physics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;

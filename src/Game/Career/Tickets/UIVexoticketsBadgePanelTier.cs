@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Career;
 

@@ -1,6 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
-using Clipcaster.Game.House;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;

@@ -1,6 +1,5 @@
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Characters;
 

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Core;
 
 /// <summary>Counts in the save how often the player did things that are worth a note.</summary>

@@ -2,11 +2,13 @@ using System.Globalization;
 using System.Text;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

@@ -1,6 +1,5 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;

@@ -1,5 +1,4 @@
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 

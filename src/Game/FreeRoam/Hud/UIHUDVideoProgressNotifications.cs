@@ -1,5 +1,4 @@
 using System.Globalization;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Items;
 
 namespace Clipcaster.Game.House;
 

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 

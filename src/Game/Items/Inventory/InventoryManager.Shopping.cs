@@ -1,9 +1,8 @@
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>Buying, and what comes into the home.</summary>
+/// <summary>Buying, selling, and what comes into the home.</summary>
 public sealed partial class InventoryManager
 {
     static MoneyDataManager Money => DataManager.get.money;
@@ -41,6 +40,18 @@ public sealed partial class InventoryManager
                 BroadcastPurchasedItem(item);
         }
         return complete ? EPurchaseStatus.Success : EPurchaseStatus.Inventory_full;
+    }
+
+    /// <summary>What selling brings for an item of this price.</summary>
+    public static int GetSellPrice(int price) => (int)(Db.GameBalance.ItemSellPercentPrice * 0.01f * price) * Db.Badges.GetBadgeValue(BadgeType.ReSell, 1);
+
+    /// <summary>Sells one unit of a row, if the player may part with it.</summary>
+    public bool Sell(Inventory? row)
+    {
+        if (row == null || row.type == InventoryItemType.Key || Inventory.LoadItemData(new ItemID(row.id_item)) is not { } item || !RemoveItem(row, 1))
+            return false;
+        Money.AddMoney(GetSellPrice(item.price));
+        return true;
     }
 
     public bool UpgradeBagLevel()

@@ -1,25 +1,11 @@
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
 
 /// <summary>What the player does with a thing they own. A refusal says why and changes nothing.</summary>
 public sealed partial class InventoryManager
 {
-    /// <summary>What selling brings for an item of this price.</summary>
-    public static int GetSellPrice(int price) => (int)(Db.GameBalance.ItemSellPercentPrice * 0.01f * price) * Db.Badges.GetBadgeValue(BadgeType.ReSell, 1);
-
-    /// <summary>Sells one unit of a row, if the player may part with it.</summary>
-    public bool Sell(Inventory? row)
-    {
-        if (row == null || row.type == InventoryItemType.Key || Inventory.LoadItemData(new ItemID(row.id_item)) is not { } item || !RemoveItem(row, 1))
-            return false;
-        Money.AddMoney(GetSellPrice(item.price));
-        return true;
-    }
-
     /// <summary>Whether it is a garment that the player has, and so would not buy again.</summary>
     public bool IsInWardrobe(Item item) => HasItem(item.id, InventorySpace.CurrentDressing);
 

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;

@@ -1,6 +1,5 @@
 using System.Numerics;
 using Clipcaster.Engine.Graphs;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 

@@ -1,7 +1,7 @@
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Logic;

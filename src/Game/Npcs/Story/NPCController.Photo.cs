@@ -1,7 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.House;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Npcs;

@@ -5,7 +5,6 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;

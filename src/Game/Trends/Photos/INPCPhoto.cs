@@ -1,6 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.House;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Trends;
 

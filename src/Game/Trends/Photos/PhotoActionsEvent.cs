@@ -1,5 +1,5 @@
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.House;
+using Clipcaster.Game.FreeRoam;
 
 namespace Clipcaster.Game.Trends;
 

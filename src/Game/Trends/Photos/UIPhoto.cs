@@ -3,7 +3,6 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Ui;
 
 /// <summary>What a newly unlocked feature shows or hides.</summary>

@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Ui;
 
 /// <summary>Shows messages of one kind on the HUD.</summary>

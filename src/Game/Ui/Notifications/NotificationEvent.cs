@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Ui;
 
 /// <summary>A message for the player was queued or taken out.</summary>

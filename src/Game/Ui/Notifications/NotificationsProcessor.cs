@@ -1,5 +1,3 @@
-using Clipcaster.Game.Missions;
-
 namespace Clipcaster.Game.Ui;
 
 /// <summary>Hands the messages of one queue to content, while the game is in a fitting state.</summary>

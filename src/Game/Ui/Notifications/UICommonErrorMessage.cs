@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 

@@ -1,4 +1,3 @@
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Ui;

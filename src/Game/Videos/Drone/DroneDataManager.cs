@@ -177,7 +177,7 @@ public sealed partial class DroneDataManager
         NotificationManager
             .get.OrNull()
             ?.AddNotification(
-                new Missions.Notification
+                new Ui.Notification
                 {
                     notification_queue = NotificationQueueType.FeatureUnlocked,
                     expiry_date = -1,

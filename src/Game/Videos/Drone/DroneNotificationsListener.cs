@@ -1,4 +1,3 @@
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 

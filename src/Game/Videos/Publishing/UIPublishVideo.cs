@@ -1,7 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.Channels;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;

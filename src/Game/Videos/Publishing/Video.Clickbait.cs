@@ -1,5 +1,3 @@
-using Clipcaster.Game.Channels;
-
 namespace Clipcaster.Game.Videos;
 
 public sealed partial class Video

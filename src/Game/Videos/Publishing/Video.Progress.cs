@@ -1,5 +1,3 @@
-using Clipcaster.Game.Career;
-
 namespace Clipcaster.Game.Videos;
 
 /// <summary>What time does to a video: a timed edit ends, and a published one gathers its views and is paid.</summary>

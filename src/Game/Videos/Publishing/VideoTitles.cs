@@ -1,5 +1,4 @@
 using System.Globalization;
-using Clipcaster.Game.Channels;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;

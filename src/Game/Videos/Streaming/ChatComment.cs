@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Input;
-using Clipcaster.Game.Channels;
 
 namespace Clipcaster.Game.Videos;
 

@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Input;
-using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.Videos;

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;

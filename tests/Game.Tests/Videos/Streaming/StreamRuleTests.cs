@@ -1,3 +1,4 @@
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Missions;

@@ -4,7 +4,6 @@ using Clipcaster.Game.DevTools;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
-using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

@@ -1,5 +1,3 @@
-using Clipcaster.Game.House;
-
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The player begins to dance.</summary>

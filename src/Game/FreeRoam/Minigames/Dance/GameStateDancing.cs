@@ -2,7 +2,6 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 

@@ -1,6 +1,5 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;

@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;

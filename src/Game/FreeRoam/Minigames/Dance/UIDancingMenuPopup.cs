@@ -1,5 +1,4 @@
 using Clipcaster.Engine.Animation;
-using Clipcaster.Game.House;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;

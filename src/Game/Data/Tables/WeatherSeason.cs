@@ -1,7 +1,0 @@
-namespace Clipcaster.Game.Data;
-
-/// <summary>The weather of one day of the season.</summary>
-public sealed class WeatherSeason : DAOData<int>
-{
-    public Weather weather { get; set; }
-}

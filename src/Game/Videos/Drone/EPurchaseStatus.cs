@@ -1,8 +1,0 @@
-namespace Clipcaster.Game.Videos;
-
-public enum EPurchaseStatus
-{
-    Success = 0,
-    Not_enought_money = 1,
-    Inventory_full = 2,
-}
