@@ -10,10 +10,12 @@ public sealed class Device
     public int Height { get; set; } = 720;
     public bool FullScreen { get; set; }
     public bool Focused { get; set; } = true;
+
+    /// <summary>Frames in a second: as many as the screen shows. With 0 they follow each other at once.</summary>
     public int TargetFrameRate { get; set; } = 60;
     public bool CursorVisible { get; set; } = true;
 
-    /// <summary>0 is the cheapest picture, for machines without a graphics card.</summary>
+    /// <summary>0 is the cheapest picture, for machines without a graphics card, and 2 the finest.</summary>
     public int Quality { get; set; } = 2;
 
     /// <summary>The quality this machine draws fluently, for players who never chose one.</summary>

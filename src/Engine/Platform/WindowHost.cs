@@ -21,6 +21,12 @@ public sealed class WindowHost : GameHost
     /// <summary>The interface may keep pictures for later use that take as much memory as so many windows.</summary>
     const int CachedWindows = 6;
 
+    /// <summary>Asking the system which screen the window is on takes longer than other questions.</summary>
+    const int FramesOnScreen = 60;
+
+    /// <summary>While the machine sleeps, some drivers lose what was drawn.</summary>
+    static readonly TimeSpan LongRest = TimeSpan.FromSeconds(2);
+
     readonly WindowInput devices;
     readonly WorldPainter painter;
     readonly GRContext gpu;
@@ -28,7 +34,11 @@ public sealed class WindowHost : GameHost
     int frameRate;
     bool wasFocused = true;
     float coveredFor;
-    bool interfaceIsCold = true;
+    bool interfaceIsCold = true,
+        isPreparing = true;
+
+    /// <summary>The screen's number and how many pictures it shows in a second.</summary>
+    (int Number, int Rate) screen;
 
     WindowHost(GameFolders? folders, int? seed)
         : base(folders, seed)
@@ -91,7 +101,13 @@ public sealed class WindowHost : GameHost
         else
         {
             // Long frames and rests count less for the game than on the wall.
-            Clock.SetUtcNow(DateTime.UtcNow);
+            var now = DateTime.UtcNow;
+            if (now - Clock.UtcNow > LongRest)
+                ForgetPictures();
+            Clock.SetUtcNow(now);
+            // Shaders that are compiled take their time once, and many systems slow down a window that is not used.
+            if (!isPreparing && wasFocused)
+                Get<PictureSteps>().Follow(Raylib.GetFrameTime());
             PlayFrame(Raylib.GetFrameTime());
         }
         return !Device.QuitRequested;
@@ -117,7 +133,7 @@ public sealed class WindowHost : GameHost
         }
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
         if (Clock.Frame > 1)
-            painter.WarmUp();
+            isPreparing = painter.WarmUp() || interfaceIsCold;
     }
 
     /// <summary>The window's picture as the player sees it.</summary>
@@ -162,12 +178,19 @@ public sealed class WindowHost : GameHost
         Raylib.SetWindowPosition((int)place.X, (int)place.Y);
     }
 
+    void ForgetPictures()
+    {
+        Get<InterfaceStage>().ForgetPictures();
+        painter.ForgetPictures();
+    }
+
     void Rest()
     {
         Thread.Sleep(20);
         Raylib.PollInputEvents();
         Listen();
-        FollowWindow();
+        // Keys that were pressed just before are for the next frame.
+        FollowFocus();
     }
 
     void Listen()
@@ -190,8 +213,11 @@ public sealed class WindowHost : GameHost
             Raylib.ToggleBorderlessWindowed();
         if (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight())
             Measure();
+        if (Clock.Frame % FramesOnScreen == 0)
+            FollowScreen();
+        // Mostly the driver waits for the screen's own rhythm. Where it does not, the library holds about the same rate.
         if (frameRate != Device.TargetFrameRate)
-            Raylib.SetTargetFPS(frameRate = Device.TargetFrameRate);
+            Raylib.SetTargetFPS((int)((frameRate = Device.TargetFrameRate) * 1.03f));
         if (Device.CursorVisible == Raylib.IsCursorHidden())
         {
             if (Device.CursorVisible)
@@ -199,6 +225,20 @@ public sealed class WindowHost : GameHost
             else
                 Raylib.HideCursor();
         }
+        FollowFocus();
+    }
+
+    /// <summary>The window may have been moved to another screen, or the screen set to another rate.</summary>
+    void FollowScreen()
+    {
+        int number = Raylib.GetCurrentMonitor(),
+            rate = Raylib.GetMonitorRefreshRate(number);
+        if (rate > 0 && screen != (number, rate))
+            (screen, Device.TargetFrameRate) = ((number, rate), rate);
+    }
+
+    void FollowFocus()
+    {
         if (wasFocused != Raylib.IsWindowFocused())
         {
             wasFocused = !wasFocused;

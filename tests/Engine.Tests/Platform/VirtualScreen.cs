@@ -40,11 +40,16 @@ sealed class VirtualScreen : IDisposable
     public static void Use(string? display)
     {
         Environment.SetEnvironmentVariable("DISPLAY", display);
-        // The window library reads the process's own list, which .NET leaves alone.
-        if (display == null)
-            unsetenv("DISPLAY");
+        Tell("DISPLAY", display);
+    }
+
+    /// <summary>The window library and the drivers read the process's own list, which .NET leaves alone.</summary>
+    public static void Tell(string name, string? value)
+    {
+        if (value == null)
+            unsetenv(name);
         else
-            setenv("DISPLAY", display, 1);
+            setenv(name, value, 1);
     }
 
     public void Dispose()

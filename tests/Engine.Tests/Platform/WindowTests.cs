@@ -251,6 +251,46 @@ public class WindowTests
         Assert.False(devices.Mouse.AnyButtonPressed || devices.Keyboard.AnyButtonPressed);
     }
 
+    [Fact]
+    public void A_card_that_gives_no_samples_still_shows_the_world()
+    {
+        string? driver = Environment.GetEnvironmentVariable("GALLIUM_DRIVER");
+        VirtualScreen.Tell("GALLIUM_DRIVER", "softpipe");
+        try
+        {
+            using var window = TestWindow.Open();
+            window.Host.Device.Quality = 2;
+            new SceneObject("Eye") { Yaw = 180 }
+                .Add<Camera>()
+                .Background = SKColors.Blue;
+            for (int frame = 0; frame < 2; frame++)
+                window.Host.PlayFrame();
+            using var picture = window.Host.TakePicture();
+            Assert.Equal(SKColors.Blue, picture.GetPixel(100, 100));
+        }
+        finally
+        {
+            VirtualScreen.Tell("GALLIUM_DRIVER", driver);
+        }
+    }
+
+    [Fact]
+    public void Full_screen_asked_for_just_before_minimising_waits_for_the_window()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        host.PlayFrame();
+        WindowManager.Type("F11");
+        WindowManager.Minimise();
+        var wishes = new List<bool>();
+        for (int look = 0; look < 12; look++)
+        {
+            host.PlayFrame();
+            wishes.Add(host.Device.FullScreen);
+        }
+        Assert.InRange(wishes.Zip(wishes.Skip(1)).Count(pair => pair.First != pair.Second), 0, 1);
+    }
+
     [Theory]
     [InlineData(192, 2560, 1440)]
     [InlineData(288, 2800, 1575)]

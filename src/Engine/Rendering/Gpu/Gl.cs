@@ -70,6 +70,8 @@ static unsafe class Gl
         UnpackRowLength = 0x0CF2,
         PackAlignment = 0x0D05,
         PackRowLength = 0x0D02,
+        MaxSamples = 0x8D57,
+        FramebufferComplete = 0x8CD5,
         Renderer = 0x1F01,
         Version = 0x1F02;
 
@@ -118,6 +120,9 @@ static unsafe class Gl
 
     [DllImport(Library, EntryPoint = "glGetString")]
     public static extern byte* GetString(uint name);
+
+    [DllImport(Library, EntryPoint = "glGetIntegerv")]
+    public static extern void GetInteger(uint name, out int value);
 
     [DllImport(Library, EntryPoint = "glFinish")]
     public static extern void Finish();
@@ -195,6 +200,9 @@ static unsafe class Gl
 
     [DllImport(Library, EntryPoint = "glFramebufferRenderbuffer")]
     public static extern void FramebufferRenderbuffer(uint target, uint attachment, uint bufferTarget, uint buffer);
+
+    [DllImport(Library, EntryPoint = "glCheckFramebufferStatus")]
+    public static extern uint CheckFramebuffer(uint target);
 
     [DllImport(Library, EntryPoint = "glGenRenderbuffers")]
     static extern void GenRenderbuffers(int count, uint* names);

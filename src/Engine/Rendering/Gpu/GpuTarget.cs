@@ -8,7 +8,7 @@ sealed unsafe class GpuTarget : IDisposable
 {
     readonly uint frame = Gl.NewFramebuffer(),
         depth = Gl.NewRenderbuffer();
-    readonly uint smoothFrame,
+    uint smoothFrame,
         smoothColour;
 
     public GpuTarget(int width, int height, int samples)
@@ -19,32 +19,30 @@ sealed unsafe class GpuTarget : IDisposable
         Gl.BindTexture(Gl.Texture2D, Texture);
         Gl.TexImage2D(Gl.Texture2D, 0, Gl.Rgba8, width, height, 0, Gl.Rgba, Gl.Bytes, null);
         Gl.BlendPoints(Gl.Texture2D);
-        Gl.BindRenderbuffer(Gl.Renderbuffer, depth);
-        Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Depth24, width, height);
         Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
-        if (samples == 0)
-        {
-            Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, depth);
+        Gl.GetInteger(Gl.MaxSamples, out int most);
+        IsSmooth = Math.Min(samples, most) is > 1 and int allowed && TakeSamples(allowed);
+        if (IsSmooth)
             return;
-        }
-        smoothFrame = Gl.NewFramebuffer();
-        smoothColour = Gl.NewRenderbuffer();
-        Gl.BindRenderbuffer(Gl.Renderbuffer, smoothColour);
-        Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Rgba8, width, height);
-        Gl.BindFramebuffer(Gl.Framebuffer, smoothFrame);
-        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.ColourAttachment, Gl.Renderbuffer, smoothColour);
+        AddDepth(0);
+        Gl.BindFramebuffer(Gl.Framebuffer, frame);
         Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, depth);
     }
 
     public int Width { get; }
     public int Height { get; }
+
+    /// <summary>As many as were asked for.</summary>
     public int Samples { get; }
+
+    /// <summary>Whether the card gave samples at all: some cards and virtual machines have none.</summary>
+    public bool IsSmooth { get; }
     public uint Texture { get; }
 
     public void Bind()
     {
-        Gl.BindFramebuffer(Gl.Framebuffer, Samples > 0 ? smoothFrame : frame);
+        Gl.BindFramebuffer(Gl.Framebuffer, IsSmooth ? smoothFrame : frame);
         Gl.Viewport(0, 0, Width, Height);
     }
 
@@ -57,7 +55,7 @@ sealed unsafe class GpuTarget : IDisposable
 
     public void End()
     {
-        if (Samples == 0)
+        if (!IsSmooth)
             return;
         Gl.BindFramebuffer(Gl.ReadFramebuffer, smoothFrame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, frame);
@@ -99,10 +97,29 @@ sealed unsafe class GpuTarget : IDisposable
         Gl.DeleteTexture(Texture);
         Gl.DeleteFramebuffer(frame);
         Gl.DeleteRenderbuffer(depth);
-        if (Samples == 0)
-            return;
+        // Names that were never taken are passed over.
         Gl.DeleteFramebuffer(smoothFrame);
         Gl.DeleteRenderbuffer(smoothColour);
+    }
+
+    /// <summary>False when the card refuses such a picture, which would stay black.</summary>
+    bool TakeSamples(int samples)
+    {
+        AddDepth(samples);
+        smoothFrame = Gl.NewFramebuffer();
+        smoothColour = Gl.NewRenderbuffer();
+        Gl.BindRenderbuffer(Gl.Renderbuffer, smoothColour);
+        Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Rgba8, Width, Height);
+        Gl.BindFramebuffer(Gl.Framebuffer, smoothFrame);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.ColourAttachment, Gl.Renderbuffer, smoothColour);
+        Gl.FramebufferRenderbuffer(Gl.Framebuffer, Gl.DepthAttachment, Gl.Renderbuffer, depth);
+        return Gl.CheckFramebuffer(Gl.Framebuffer) == Gl.FramebufferComplete;
+    }
+
+    void AddDepth(int samples)
+    {
+        Gl.BindRenderbuffer(Gl.Renderbuffer, depth);
+        Gl.RenderbufferStorage(Gl.Renderbuffer, samples, Gl.Depth24, Width, Height);
     }
 
     void CopyTo(uint other, int width, int height)

@@ -44,6 +44,9 @@ sealed unsafe class SunShadow : IDisposable
         return true;
     }
 
+    /// <summary>Has the still things drawn again, such as when the graphics card lost them.</summary>
+    public void Forget() => known = default;
+
     public void Bind()
     {
         Gl.BindFramebuffer(Gl.Framebuffer, still.Frame);

@@ -18,6 +18,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     static readonly Vector3 highlight = new(1, 0.71f, 0.19f);
 
     readonly GameHost host;
+    readonly PictureSteps steps;
     readonly StillWorld still = new();
     readonly PictureSheets sheets = new();
     readonly GlowBatch glows = new();
@@ -59,13 +60,14 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     public WorldPainter(GameHost host)
     {
         this.host = host;
+        steps = host.Get<PictureSteps>();
         worldPrograms = finePrograms;
     }
 
     /// <summary>Makes one more shader ready; false when all are.</summary>
     public bool WarmUp()
     {
-        isFast = host.Device.Quality == 0;
+        isFast = steps.Quality == 0;
         if (warmFor == isFast)
             return false;
         GpuProgram[][] worlds = isFast ? [fastPrograms, fastLampPrograms, fastWetPrograms] : [finePrograms];
@@ -122,16 +124,23 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     /// <summary>A window of the cheapest quality needs the large shadows only for a photo now and then.</summary>
     public void GiveBackMemory()
     {
-        if (host.Device.Quality > 0)
+        if (steps.Quality > 0)
             return;
         fineShadow?.Dispose();
         fineShadow = null;
     }
 
+    /// <summary>Draws anew what only the graphics card held.</summary>
+    public void ForgetPictures()
+    {
+        fastShadow?.Forget();
+        fineShadow?.Forget();
+    }
+
     public void Draw(RenderWorld world, Camera? camera, RenderTexture? target)
     {
         TakeOver();
-        isFast = host.Device.Quality == 0 && target is not { Fine: true };
+        isFast = steps.Quality == 0 && target is not { Fine: true };
         var picture = Prepare(target);
         if (camera == null)
         {
@@ -228,10 +237,10 @@ sealed unsafe partial class WorldPainter : IWorldPainter
 
     GpuTarget Prepare(RenderTexture? target)
     {
-        int samples = host.Device.Quality >= 2 ? 4 : 0;
+        int samples = steps.Quality >= 2 ? 4 : 0;
         if (target != null)
             return target.Gpu ??= new GpuTarget(target.Width, target.Height, target.Samples);
-        float share = isFast ? Math.Clamp(FastRows / host.Device.Height, 0.5f, 1) : 1;
+        float share = isFast ? Math.Clamp(FastRows / host.Device.Height, 0.5f, steps.Share) : steps.Share;
         int width = Math.Max(1, (int)(host.Device.Width * share)),
             height = Math.Max(1, (int)(host.Device.Height * share));
         if (window == null || window.Width != width || window.Height != height || window.Samples != samples)
@@ -239,7 +248,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             window?.Dispose();
             smoothed?.Dispose();
             window = new GpuTarget(width, height, samples);
-            smoothed = samples == 0 ? new GpuTarget(width, height, 0) : null;
+            smoothed = window.IsSmooth ? null : new GpuTarget(width, height, 0);
         }
         return window;
     }

@@ -30,10 +30,10 @@ void main()
     }
     if (stars > 0.0)
     {
-        vec2 grid = vec2(atan(d.x, d.z), asin(d.y)) * 42.0, id = floor(grid);
+        vec2 grid = vec2(atan(d.x, d.z), asin(clamp(d.y, -1.0, 1.0))) * 42.0, id = floor(grid);
         float bright = hash(id);
         vec2 f = fract(grid) - 0.5 - 0.35 * (vec2(hash(id + 7.0), hash(id + 13.0)) - 0.5);
-        c += smoothstep(0.11, 0.0, length(f)) * step(0.86, bright) * stars * vec3(1.0, 0.93, 0.8) * (0.35 + bright * 0.9) * smoothstep(0.03, 0.3, up) * (1.0 - covered);
+        c += (1.0 - smoothstep(0.0, 0.11, length(f))) * step(0.86, bright) * stars * vec3(1.0, 0.93, 0.8) * (0.35 + bright * 0.9) * smoothstep(0.03, 0.3, up) * (1.0 - covered);
     }
     c = tone(c, gl_FragCoord.xy);
     result = vec4(mix(vec3(dot(c, vec3(0.3, 0.6, 0.1))), c, 1.2), 1.0);

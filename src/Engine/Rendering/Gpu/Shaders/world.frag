@@ -32,7 +32,9 @@ vec3 inLight(vec3 c)
 
 vec2 slice(vec3 cell, float level)
 {
-    vec2 corner = vec2(mod(level, shadeCells.w) * shadeCells.x, floor(level / shadeCells.w) * shadeCells.z);
+    // From its middle, since a whole number that is divided may come out just below the next.
+    float row = floor((level + 0.5) / shadeCells.w);
+    vec2 corner = vec2((level - row * shadeCells.w) * shadeCells.x, row * shadeCells.z);
     return texture(shade, (corner + clamp(cell.xz, vec2(0.5), shadeCells.xz - 0.5)) / shadeSheet.xy).rg;
 }
 
@@ -92,7 +94,7 @@ void main()
         for (int i = 0; i < int(picture.w); i++)
         {
             vec3 d = spot - blobs[i].xyz;
-            ao *= 1.0 - 0.55 * exp(-dot(d.xz, d.xz) / (blobs[i].w * blobs[i].w)) * smoothstep(0.25, 0.0, abs(d.y));
+            ao *= 1.0 - 0.55 * exp(-dot(d.xz, d.xz) / (blobs[i].w * blobs[i].w)) * (1.0 - smoothstep(0.0, 0.25, abs(d.y)));
         }
 
     float shadow = sunlit(spot, n, max(towards, 0.0));
