@@ -228,7 +228,7 @@ public class DepotTests
             string brand = LocaleManager.getLiteral(Data.db.Brand.GetByID(Network.CurrentBrandDealers[sofa - 1])!.brand_name);
             Assert.Contains(brand, Speak(sofa)[0]);
             var box = UIManager.get.currentScreen!.Object;
-            Assert.Equal(("Dealer for " + brand, true), (box.Find("SpeakerName")!.Get<Label>()!.Text, box.Find("FaceFrame")!.ActiveSelf));
+            Assert.Equal(("Rep for " + brand, true), (box.Find("SpeakerName")!.Get<Label>()!.Text, box.Find("FaceFrame")!.ActiveSelf));
             game.Answer("Deal.");
             game.ReadTalk();
             game.Play(2);

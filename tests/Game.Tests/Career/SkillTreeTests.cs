@@ -179,7 +179,7 @@ public class SkillTreeTests
         Assert.False(UIManager.get.popups.IsAsking);
         game.Click("ReviewNode");
         game.Play(0.4f);
-        Assert.True(game.Shows("Unlock “Book review” for 2 talent points?"));
+        Assert.True(game.Shows("Unlock “Book review” for 2 skill points?"));
         game.Click("No");
         game.Play(0.6f);
         Assert.Equal(4, Talents.GetTalentPoints());
@@ -196,7 +196,7 @@ public class SkillTreeTests
         game.Click("Studio");
         game.Play(0.2f);
         game.Click("ComputerTier1");
-        Assert.Equal("You need more talent points.", game.Scenes.FindAll<UICommonErrorMessage>().Single().ErrorMessage);
+        Assert.Equal("You need more skill points.", game.Scenes.FindAll<UICommonErrorMessage>().Single().ErrorMessage);
         game.KeepPicture("skills-studio");
         Assert.Equal(["_error_no_enough_talent_points", "_error_not_enough_money"], refusals);
         Assert.Equal((1, 10), (Talents.GetTalentPoints(), Data.money.GetMoney()));

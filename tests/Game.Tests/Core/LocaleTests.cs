@@ -13,7 +13,7 @@ public sealed class LocaleTests : IDisposable
     public void Texts_follow_the_language_and_the_sex()
     {
         LocaleManager.ChangeLocaleLanguege("es");
-        Assert.Equal("Lunes", LocaleManager.getLiteral("_common_day_Monday"));
+        Assert.Equal("lunes", LocaleManager.getLiteral("_common_day_Monday"));
         Assert.Equal("Casada", LocaleManager.getLiteral("_ui_common_married", ESex.Female));
         Assert.Equal("1.234.567", LocaleManager.formatNumber(1234567));
         Assert.Equal("no such key", LocaleManager.getLiteral("no such key"));
@@ -69,7 +69,7 @@ public sealed class LocaleTests : IDisposable
         {
             SavedGame.Load();
             Assert.Equal((0.5f, false), (PlayerPrefsCustom.GetFloat("musicVolume"), PlayerPrefsCustom.GetBool("unsaved")));
-            Assert.Equal("Lunes", LocaleManager.getLiteral("_common_day_Monday"));
+            Assert.Equal("lunes", LocaleManager.getLiteral("_common_day_Monday"));
         }
         Directory.Delete(saves, recursive: true);
     }

@@ -257,10 +257,10 @@ public class FreeRoamTests
         Assert.Contains(game.Get<InterfaceStage>().Find("Subs").Object.GetAllInChildren<Label>(), label => label.Text == "10.000");
         // Halfway from the first mark of six to the second.
         Assert.Equal(1.5f / 6, game.Get<InterfaceStage>().Find("Subs").Object.Find("Way")!.Get<Bar>()!.Value, 2);
-        Assert.Contains("450 more followers", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
+        Assert.Contains("Followers to go: 450.", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
         game.Point("Rank");
         game.Play(0.2f);
-        Assert.Contains("12 more places", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
+        Assert.Contains("Places to climb: 12.", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);
         game.Press(Key.Escape);
         game.Play(0.6f);
         Assert.Equal("GameStateUIMobile", State);

@@ -124,11 +124,11 @@ public class CatalogueTests
         OpenParts(game, "Workbench_PC");
         game.Press(Key.Y);
         game.WaitForScreen<UIHousingHUD_StorageUpgrade>();
-        game.Click("Main board III");
+        game.Click("Motherboard III");
         game.Press(Key.Space);
         Assert.False(UIManager.get.popups.IsAsking);
 
-        foreach (string step in new[] { "Main board II", "Main board III" })
+        foreach (string step in new[] { "Motherboard II", "Motherboard III" })
         {
             game.Click(step);
             Agree(game);

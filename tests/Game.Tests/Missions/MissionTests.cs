@@ -96,8 +96,8 @@ public class MissionTests
 
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.PlayUntil(() => game.Shows("Done! · Story") && game.Shows("Hello"), atMost: 2);
-        Assert.False(game.Shows("New · Order") || game.Shows("Hello again"));
-        game.PlayUntil(() => game.Shows("New · Order"), atMost: 6);
+        Assert.False(game.Shows("New · Odd job") || game.Shows("Hello again"));
+        game.PlayUntil(() => game.Shows("New · Odd job"), atMost: 6);
         Assert.Equal(Material.Icons.MaterialIconKind.PackageVariant, game.Scenes.FindObject("Started")!.Find("Tile")!.Get<Icon>()!.Glyph);
         game.PlayUntil(() => game.Shows("Hello again"), atMost: 6);
         game.PlayUntil(() => DataManager.get.db.Notification.All(row => row.notification_queue != NotificationQueueType.NotificationApp).Count == 0, atMost: 8);

@@ -53,11 +53,11 @@ public static partial class LocaleManager
     {
         int days = (int)MathF.Floor(time);
         int hours = (int)MathF.Floor((time - days) * 24);
-        string hourUnit = getLiteral("_hora_short").ToLower(CultureInfo.CurrentCulture);
+        string hoursText = getLiteral("_hora_short", hours.ToString(CultureInfo.InvariantCulture));
         if (days < 1)
-            return hours < 1 ? "0" + hourUnit : $"{hours}{hourUnit}";
+            return hoursText;
         string text = $"{days} {getLiteral(days == 1 ? "_dia_short" : "_dias_short").ToLower(CultureInfo.CurrentCulture)}";
-        return days > 5 || hours < 1 ? text : $"{text} {hours}{hourUnit}";
+        return days > 5 || hours < 1 ? text : $"{text} {hoursText}";
     }
 
     /// <summary>Removes all rich-text tags.</summary>

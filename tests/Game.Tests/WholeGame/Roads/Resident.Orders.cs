@@ -156,7 +156,7 @@ sealed partial class Resident
         } while (!Missions.NewDailyOrders.Exists(suits) && runner.Day < patience);
         int place = Missions.NewDailyOrders.FindIndex(suits);
         Assert.True(place >= 0, "Two years bring no such order.");
-        OpenApp("Orders");
+        OpenApp("Odd jobs");
         hands.PressAll([.. Enumerable.Repeat(Key.Down, place), Key.Space]);
         hands.GoBack();
         return (OrderLogic)Assert.Single(Missions.GetOpenedMissions(MissionType.Order));
