@@ -43,6 +43,13 @@ public static partial class LocaleManager
         return key;
     }
 
+    public static bool HasText(string key)
+    {
+        if (Table.Texts == null)
+            loadCurrentLocale();
+        return Table.Texts?.ContainsKey(key) == true;
+    }
+
     /// <summary>Fills the placeholders of words that stand in no text file, such as the lines of a conversation.</summary>
     public static string Fill(string text, params string[] labels) =>
         Fill(Balance().Replace(Numbers().Replace(text, NumberText), BalanceText), PlayerSex, labels);

@@ -98,7 +98,7 @@ public abstract partial class NPCController
         };
         Hold();
         CharBase.PlayEmotion(giftEmotions.GetValueOrDefault(taste), ThanksTake, 0, null);
-        Say(line);
+        Say(LocaleKey.Parse(Wordings.Next(line.key)));
 
         // The hints would cover what they say.
         SetNPCInteractability(false);

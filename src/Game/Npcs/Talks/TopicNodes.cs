@@ -1,3 +1,4 @@
+using System.Globalization;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.World;
@@ -6,30 +7,34 @@ namespace Clipcaster.Game.Npcs;
 
 /// <summary>
 /// Small talk: takes one of the topics within it that fit the day and the friendship. What is special about today comes
-/// first, once; after that, whatever was said longest ago.
+/// first, but not again for two weeks; after that, whatever was said longest ago.
 /// </summary>
 public sealed class TopicsNode : DialogueNode
 {
+    const int DaysUntilItIsNewsAgain = 14;
+
     readonly SentencePort topics = new() { HoldsAlternatives = true };
-    readonly Dictionary<TopicNode, (int Day, int Turn)> said = [];
-    int turns;
+
+    string Occasion => $"{Graph.Name}_{Index}";
 
     public override void Execute()
     {
         var speaker = Data.db.Clipcaster.GetByID(Run.Speaker);
         var fitting = topics.Targets.Cast<TopicNode>().Where(topic => topic.Fits(speaker)).ToList();
-        fitting.Shuffle();
-        if (fitting.OrderByDescending(NewsIn).ThenBy(topic => said.GetValueOrDefault(topic).Turn).FirstOrDefault() is not { } chosen)
+        if (fitting is [])
             return;
-        said[chosen] = (Today, ++turns);
-        Logic.Enter(chosen);
+        int news = fitting.Max(NewsIn);
+        Logic.Enter(Wordings.Next(Occasion, fitting.FindAll(topic => NewsIn(topic) == news), NameOf));
     }
 
     protected override string? FindProblem() =>
         Needs(topics is { IsWritten: true, Targets.Count: > 0 } && topics.Targets.All(target => target is TopicNode), "topics within it, and nothing else");
 
-    /// <summary>How urgent a topic is; 0 for three days after it was last raised.</summary>
-    int NewsIn(TopicNode topic) => said.TryGetValue(topic, out var last) && Today - last.Day < 3 ? 0 : topic.Urgency;
+    /// <summary>How urgent a topic is; 0 while it was raised not long ago.</summary>
+    int NewsIn(TopicNode topic) => Wordings.DaysSince(Occasion, NameOf(topic)) < DaysUntilItIsNewsAgain ? 0 : topic.Urgency;
+
+    /// <summary>Its place among the topics: what is added at the end leaves the memory of older saves true.</summary>
+    string NameOf(TopicNode topic) => topics.Targets.Index().First(entry => entry.Item == topic).Index.ToString(CultureInfo.InvariantCulture);
 }
 
 /// <summary>Something to talk about, with the conditions under which it fits. What stands within it is said.</summary>

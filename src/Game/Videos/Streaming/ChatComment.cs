@@ -5,6 +5,9 @@ namespace Clipcaster.Game.Videos;
 /// <summary>One line of a stream's chat, and what it asks of the player.</summary>
 public sealed record ChatComment(StreamingChatLog Row, int donation)
 {
+    /// <summary>The key of its text; a blank line has none.</summary>
+    public string Words { get; init; } = "";
+
     /// <summary>None for a line that lets the player breathe.</summary>
     public InputAction? Asks { get; init; }
 

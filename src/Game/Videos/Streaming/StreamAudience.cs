@@ -66,7 +66,20 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
         var type = GetNextCommentType();
         noDonations = type == ChatLogType.Good ? 0 : noDonations + 1;
         noBadComments = type == ChatLogType.Bad ? 0 : noBadComments + 1;
-        return Db.StreamingChatLog.GetData(row => row.type == type && (row.screenplay == mode || row.screenplay == ChannelMode.None), isShuffle: true);
+        return Db.StreamingChatLog.GetData(row => row.type == type && Fits(row), isShuffle: true);
+    }
+
+    /// <summary>
+    /// The key of what a viewer writes, from all sentences of its kind that fit the stream, so that each is as likely whatever
+    /// the size of its group.
+    /// </summary>
+    public string DrawWords(ChatLogType type)
+    {
+        var sentences = Db
+            .StreamingChatLog.All(row => row.type == type && Fits(row))
+            .SelectMany(row => Enumerable.Range(1, row.variantes).Select(number => (Row: row, Number: number)));
+        var (chosen, variant) = Wordings.Next($"chat_{type}", [.. sentences], sentence => $"{sentence.Row.id}.{sentence.Number}");
+        return chosen.key + variant;
     }
 
     public int GetNewDonationAmount()
@@ -109,6 +122,8 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
             TotalComments++;
         return Miss(Tuning.UnansweredCommentViewers);
     }
+
+    bool Fits(StreamingChatLog row) => row.screenplay == mode || row.screenplay == ChannelMode.None;
 
     bool Miss(float percent)
     {

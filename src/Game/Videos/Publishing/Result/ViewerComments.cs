@@ -11,16 +11,15 @@ public static class ViewerComments
     /// <summary>One of the fitting comments, or a kind word on its weakest rating if nothing fits; none before the day on which viewers begin to write.</summary>
     public static string? Draw(Video video)
     {
-        var random = GameHost.Current.Random;
         if (TimeManager.get.Time.Value < DataManager.get.db.GameBalance.FirstVideoAdviceDate - 1)
             return null;
-        // A beginner has the same weakness video after video, so the two wordings take turns.
-        string key = GetKeys(video) is { Count: > 0 } keys ? random.Pick(keys) : $"{Topic}plain_{Weakest(video)}_{video.id % 2 + 1}";
+        string[] subjects = GetKeys(video) is { Count: > 0 } keys ? [.. keys] : [$"{Topic}plain_{Weakest(video)}_"];
+        string key = Wordings.Next("viewers", [.. subjects.SelectMany(Wordings.Of)], wording => wording[Topic.Length..]);
         string item = $"{{trend:{BestItemTrend(TrendsOf(video))?.trend ?? TrendName.None}}}";
-        return LocaleManager.getLiteral(key.EndsWith('_') ? key + random.Inclusive(1, 2) : key, video.ScreenplayTitle, "", item);
+        return LocaleManager.getLiteral(key, video.ScreenplayTitle, "", item);
     }
 
-    /// <summary>A key that ends in an underscore has two wordings.</summary>
+    /// <summary>A key that ends in an underscore has several wordings, with numbers.</summary>
     public static List<string> GetKeys(Video video)
     {
         var game = DataManager.get;

@@ -55,6 +55,8 @@ public sealed partial class UIStreaming
             lateUntil = Host.Clock.Time + LateAnswer;
         }
         var line = composer.Compose(new ChatComment(row, row.type == ChatLogType.Good ? Audience.GetNewDonationAmount() : 0));
+        if (!line.IsBlank)
+            line = line with { Words = Audience.DrawWords(row.type) };
         column.Add(line, goals[line.Lane].Emoji.color);
 
         if (column.Top is { Asks: null })

@@ -12,7 +12,6 @@ public sealed class UIStreamingColumn : Component
     const int Viewers = 1000;
 
     readonly List<(ChatComment Line, SceneObject? Shown)> chatTexts = [];
-    readonly Dictionary<StreamingChatLog, int> turns = [];
 
     [Authored]
     Template m_pulsationBox = null!,
@@ -77,14 +76,7 @@ public sealed class UIStreamingColumn : Component
     {
         var text = m_chatText_Preview.Instantiate<UIStreamingChatText>(parent)!;
         text.SetName(chatIndex++);
-        text.SetComment(DrawWords(line.Row));
+        text.SetComment(line.Words);
         return text.Object;
-    }
-
-    /// <summary>The variants of a comment take turns from a random one on, so that nobody repeats the line above.</summary>
-    string DrawWords(StreamingChatLog row)
-    {
-        int turn = turns[row] = turns.TryGetValue(row, out int last) ? last + 1 : Host.Random.Range(0, row.variantes);
-        return row.key + (turn % row.variantes + 1);
     }
 }
