@@ -2,6 +2,7 @@ using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -49,16 +50,50 @@ public class SoundTests
         Assert.Equal((SceneType.Street_CityCenter, "CornerCafe"), (SceneManager.get.currentScene, SoundManager.get.currentMusic));
     }
 
-    [Fact]
-    public void Crickets_take_over_from_the_birds_when_night_falls()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3)]
+    public void Crickets_take_over_from_the_birds_when_night_falls_also_during_a_take(int hoursOfTake)
     {
-        using var game = TestGame.Start("Scenes/Home_Basic");
+        using var game = TestGame.StartAt(SceneType.Home_Basic, hour: 19.9f);
         var background = SoundManager.get.Object.Components.OfType<AudioSource>().Single(source => source is { Group: "FX", IsPlaying: true });
         Assert.Equal("birds", background.Clip!.Name);
-        int night = ((CalendarEventData)TimeManager.get.DayNightCalendar.data!).Frames[0]._finalHour;
-        TimeManager.get.CheatForceSetTime((night - 0.01f) / 24);
-        game.Play(5);
+        TimeManager.get.TimeLeap(hoursOfTake / 24f);
+        game.Play(9);
         Assert.Equal(("crickets", true, "FairyLights"), (background.Clip.Name, background.IsPlaying, SoundManager.get.currentMusic));
+    }
+
+    [Fact]
+    public void A_song_that_is_asked_for_goes_before_the_festivals_and_that_before_the_places_by_hour()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, hour: 19.5f, day: 33);
+        var sound = SoundManager.get;
+        Assert.Equal("GlitterBall", sound.currentMusic);
+        sound.PlayNamedSong("vod");
+        sound.ChangeMusicScene();
+        Assert.Equal("GlitterBall", sound.currentMusic);
+        TimeManager.get.TimeLeap(1 / 24f);
+        Assert.Equal("GlitterBall", sound.currentMusic);
+        HappnManager.get.HideHappn("festival_sardine_ball");
+        Assert.Equal("HarbourLights", sound.currentMusic);
+
+        game.Visit(SceneType.Street_Beach, hour: 19.5f);
+        sound.PlayNamedSong("streaming");
+        TimeManager.get.TimeLeap(1 / 24f);
+        Assert.Equal("ChatGoesWild", sound.currentMusic);
+        sound.StopMusic();
+        sound.ChangeMusicScene();
+        Assert.Equal(("HarbourLights", true), (sound.currentMusic, sound.IsMusicPlaying));
+    }
+
+    [Fact]
+    public void The_last_festival_is_heard_also_by_whoever_comes_from_its_song_at_home()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, hour: 20.5f, day: 111);
+        Assert.Equal("FairyLights", SoundManager.get.currentMusic);
+        game.Travel(SceneType.Street_CityHall);
+        game.Play(4);
+        Assert.Equal(("FairyLights", true), (SoundManager.get.currentMusic, SoundManager.get.IsMusicPlaying));
     }
 
     [Fact]

@@ -84,7 +84,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     [Authored]
     TimeEvent _eventExhaust = null!;
 
-    /// <summary>When it is light. Broadcast when the first of its windows closes.</summary>
+    /// <summary>When it is light. Broadcast when night falls, also in the midst of a leap.</summary>
     [Authored]
     public CalendarEvent DayNightCalendar = null!;
 
@@ -94,6 +94,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     int _lastWeek = -1;
     ESeasonOfYear _lastSeason;
     int _lastYear = -1;
+    bool _wasLight = true;
 
     /// <summary>The live time. It goes on: copy it to keep it.</summary>
     public GameDateTime Time { get; private set; } = new();
@@ -229,7 +230,9 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
             Broadcast(_eventMinute);
             _lastHour = Time.Hour;
             Broadcast(_eventHour);
-            if (DayNightCalendar.data is CalendarEventData { Frames: [var light, ..] } && light._finalHour == Time.Hour)
+            bool wasLight = _wasLight;
+            _wasLight = IsDayLight;
+            if (wasLight && IsNightLight)
                 Broadcast(DayNightCalendar);
             if (Time.Hour == _timeExhaust)
                 Broadcast(_eventExhaust);

@@ -11,9 +11,9 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     Template? asset;
 
-    /// <summary>Takes the place of the usual song.</summary>
+    /// <summary>Takes the place of the usual songs.</summary>
     [Authored]
-    NamedAudio? music;
+    public NamedAudio? music { get; private set; }
 
     /// <summary>Runs while it is on, and prepares its day in the night before.</summary>
     [Authored]
@@ -72,12 +72,12 @@ public sealed class HappnConfig : DataAsset
         Instance = asset?.Instantiate() ?? new SceneObject(Name);
         if (logic != null)
             Instance.Add(new VisualLogicListener { logic = logic });
-        if (music == null)
-            return;
-        SoundManager.get.PlayNamedAudio(music);
-        // The place is about to start its own song.
-        SoundManager.get.playingHappnMusic = QuorelController.IsLoading;
+        SoundManager.get.OrNull()?.UpdateMusicOfPlace();
     }
 
-    protected override void WhenDestroyed() => Instance.OrNull()?.Destroy();
+    protected override void WhenDestroyed()
+    {
+        Instance.OrNull()?.Destroy();
+        SoundManager.get.OrNull()?.UpdateMusicOfPlace();
+    }
 }

@@ -17,6 +17,9 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     /// <summary>The weather that a happening has brought to this place, if one has.</summary>
     public Weather? LocalWeather => shown.Find(happn => happn.weather != null && happn.Instance.Exists())?.weather;
 
+    /// <summary>The song of a happening here, if one has brought its own.</summary>
+    public NamedAudio? Music => shown.Find(happn => happn.music != null && happn.Instance.Exists())?.music;
+
     List<HappnHandle> Handles => field ??= [.. Host.Assets.KeysLabelled(HappnHandle.Label).Select(key => Host.Assets.Load<HappnHandle>(key)!)];
 
     static SceneType Here => SceneManager.get.currentScene;

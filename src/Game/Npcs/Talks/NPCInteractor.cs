@@ -127,7 +127,8 @@ public abstract class NPCInteractor : Component
         {
             var spot = Object.Position + Vector3.Transform(away, ValueText.Turn(0, degrees, 0)) * _desiredDistance;
             if (NavigationWorld.IsClear(Player.Player!.Position, spot) && !people.Exists(other => GetDistance(other.Object.Position, spot) < Elbows * Elbows))
-                return degrees == 0 ? null : spot;
+                // Backing away needs somebody to back away from, not one on the very same spot.
+                return degrees == 0 && SquaredDistance > ERROR_DISTANCE ? null : spot;
         }
         return null;
     }

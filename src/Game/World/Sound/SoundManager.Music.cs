@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Audio;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
 
@@ -34,14 +35,13 @@ public sealed partial class SoundManager
     float currentMusicClipVolume = 1;
     FrameTask? nextSongCoroutine;
 
-    /// <summary>Set after starting a happening's music: the next place leaves it playing.</summary>
-    public bool playingHappnMusic { get; set; }
+    /// <summary>Somebody has asked for the present song or for silence, and nothing else is heard until they are done.</summary>
+    bool isAskedFor;
 
-    /// <summary>Name of the clip started last.</summary>
+    /// <summary>Name of the clip started last, unless it was stopped.</summary>
     public string currentMusic { get; private set; } = "";
 
-    /// <summary>The song started last, and the seconds of it that have played.</summary>
-    public NamedAudio? CurrentSong { get; private set; }
+    /// <summary>The seconds that the present song has played.</summary>
     public float MusicTime => GetCurrentMusicChannel.Time;
 
     public bool IsMusicPlaying => GetCurrentMusicChannel.IsPlaying;
@@ -51,7 +51,23 @@ public sealed partial class SoundManager
     /// <summary>Whether the calendar of the day is over for today.</summary>
     bool IsNight => _eventNightArrived.data is CalendarEventData calendar && TimeManager.get.OrNull() is { } clock && !calendar.IsActiveIn(clock.Time);
 
-    /// <summary>Plays a song of the place, or else one of the common ones.</summary>
+    /// <summary>
+    /// The order of precedence: above these songs stands only what is asked for, as by a game state or at the jukebox. A
+    /// festival's song goes before those of the place, and these go by the hour. At night a place without a night song
+    /// keeps those of the day.
+    /// </summary>
+    List<NamedAudio> SongsOfPlace
+    {
+        get
+        {
+            if (HappnManager.get.OrNull()?.Music is { } festive)
+                return [festive];
+            var (byNight, byDay) = (musicAudios.FindAll(song => song.name == NightSong), musicAudios.FindAll(song => song.name != NightSong));
+            return byDay.Count == 0 || (byNight.Count > 0 && IsNight) ? byNight : byDay;
+        }
+    }
+
+    /// <summary>Asks for a song of the place, or else for one of the common ones, until <see cref="ChangeMusicScene"/>.</summary>
     public void PlayNamedSong(string songname, bool startMusicAtRandomPoint = false, bool faded = true) =>
         PlayNamedAudio(
             musicAudios.Find(song => song.name == songname) ?? defaultMusicAudios.audios.Find(song => song.name == songname),
@@ -59,10 +75,13 @@ public sealed partial class SoundManager
             faded
         );
 
+    /// <summary>Asks for this song until <see cref="ChangeMusicScene"/>, which also follows its end.</summary>
     public void PlayNamedAudio(NamedAudio? namedAudio, bool startMusicAtRandomPoint = false, bool faded = true)
     {
-        if (namedAudio != null)
-            SetCurrentMusic(namedAudio, startMusicAtRandomPoint, faded, forceChange: false);
+        if (namedAudio == null)
+            return;
+        isAskedFor = true;
+        SetCurrentMusic(namedAudio, startMusicAtRandomPoint, faded, forceChange: false);
     }
 
     /// <summary>Starts a song at once, while the one before fades or stops.</summary>
@@ -71,10 +90,10 @@ public sealed partial class SoundManager
         if (audio.audio is not { } clip || currentMusic == clip.Name)
             return;
         var old = GetCurrentMusicChannel;
-        if (old.Clip == clip && old.IsPlaying && !forceChange)
+        if (old.Clip == clip && old.IsPlaying && !IsFading(old) && !forceChange)
             return;
         StopWatching();
-        (CurrentSong, currentMusic) = (audio, clip.Name);
+        currentMusic = clip.Name;
         currentMusicClipVolume = Math.Clamp(audio.vol, 0, 1);
         currentMusicChannel = (currentMusicChannel + 1) % 2;
         var source = GetCurrentMusicChannel;
@@ -89,24 +108,26 @@ public sealed partial class SoundManager
         nextSongCoroutine = Run(WaitUntilEndOfSong(source));
     }
 
-    /// <summary>Chooses a song of the place: its night song at night, else any other.</summary>
+    /// <summary>Nobody asks for a song any more: one of the festival or the place is heard again.</summary>
     public void ChangeMusicScene(bool startMusicAtRandomPoint = true, bool startPlayWithFirstSong = false, bool forceChange = false)
     {
-        if (musicAudios.Count == 0)
-            return;
-        var night = musicAudios.Find(song => song.name == NightSong);
-        var byDay = musicAudios.FindAll(song => song.name != NightSong);
-        var song =
-            night != null && (IsNight || byDay.Count == 0) ? night
-            : startPlayWithFirstSong ? musicAudios[0]
-            : Host.Random.Pick(byDay);
-        SetCurrentMusic(song, startMusicAtRandomPoint, faded: true, forceChange);
+        isAskedFor = false;
+        if (SongsOfPlace is { Count: > 0 } songs)
+            SetCurrentMusic(startPlayWithFirstSong ? songs[0] : Host.Random.Pick(songs), startMusicAtRandomPoint, faded: true, forceChange);
     }
 
-    /// <summary>Ends the music, at once or by and by.</summary>
+    /// <summary>Night has fallen, or a festival has begun or ended. Whoever has asked for a song keeps it.</summary>
+    public void UpdateMusicOfPlace()
+    {
+        if (!isAskedFor && !QuorelController.IsLoading && !SongsOfPlace.Exists(song => song.audio?.Name == currentMusic))
+            ChangeMusicScene(startMusicAtRandomPoint: false);
+    }
+
+    /// <summary>Ends the music, at once or by and by, until somebody asks for a song or for <see cref="ChangeMusicScene"/>.</summary>
     public void StopMusic(float fadeTime = 0)
     {
         StopWatching();
+        (isAskedFor, currentMusic) = (true, "");
         if (fadeTime > 0)
             FadeOutMusic(GetCurrentMusicChannel, fadeTime);
         else
@@ -140,9 +161,7 @@ public sealed partial class SoundManager
         ambientAudios = ambientAudios.FindAll(sound => sound.IsInSeason(season));
         LoadState();
         currentMusic = "";
-        if (!playingHappnMusic)
-            ChangeMusicScene(place?.startAtRandomPoint ?? false, place?.startPlayWithFirstSong ?? false, forceChange: true);
-        playingHappnMusic = false;
+        ChangeMusicScene(place?.startAtRandomPoint ?? false, place?.startPlayWithFirstSong ?? false, forceChange: true);
     }
 
     NamedAudio? ChooseAmbience()

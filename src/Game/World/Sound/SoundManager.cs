@@ -119,8 +119,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     {
         if (!IsNight)
             return;
-        if (musicAudios.Exists(song => song.name == NightSong))
-            PlayNamedSong(NightSong, startMusicAtRandomPoint: false, faded: true);
+        UpdateMusicOfPlace();
         Run(ChangeAmbienceSoftly());
     }
 

@@ -51,7 +51,6 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
     DanceFloor? floor;
     StoryNPCController? ziggy;
     DanceInfo chosen = null!;
-    NamedAudio? songBefore;
 
     /// <summary>Arrows in the first round; each further one has one more.</summary>
     [Authored]
@@ -96,7 +95,6 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
         Player.PlayGrounded();
         DataManager.get.drone.GetDrone().OrNull()?.MoveOutScreen();
         floor.view.SetActive(true);
-        songBefore = SoundManager.get.CurrentSong;
         SoundManager.get.PlayNamedSong("dance");
         base.OnEnterImpl();
     }
@@ -110,7 +108,7 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
         StopDanceZiggy();
         StopDancePlayer();
         ziggy.ReturnToPlayer(GetHashCode());
-        SoundManager.get.PlayNamedAudio(songBefore, startMusicAtRandomPoint: true);
+        SoundManager.get.ChangeMusicScene();
     }
 
     public void StartDanceZiggy() => ziggy!.CharBase.PlayDance(Dance, LongestShow);
