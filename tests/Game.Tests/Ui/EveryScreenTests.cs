@@ -10,6 +10,7 @@ namespace Clipcaster.Game.Tests.Ui;
 /// What holds for the screen of every state in the content. One that needs something to show is opened by the method
 /// of its name in <see cref="ScreenOpeners"/>; one that goes on by itself carries the label "passing".
 /// </summary>
+[Collection(LongestFirst.Long)]
 public class EveryScreenTests
 {
     static IEnumerable<string> Open(TestGame game)

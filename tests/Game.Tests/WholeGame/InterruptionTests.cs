@@ -72,6 +72,7 @@ public abstract class InterruptionTests
         }
     }
 
+    [Collection(LongestFirst.Long)]
     public class GameIsReloaded : InterruptionTests
     {
         protected override void Interrupt(TestGame game)

@@ -12,6 +12,7 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
 
+[Collection(LongestFirst.Long)]
 public class FirstChapterTests
 {
     static DataManager Data => DataManager.get;

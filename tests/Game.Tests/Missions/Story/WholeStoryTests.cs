@@ -11,6 +11,7 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
 
+[Collection(LongestFirst.Long)]
 public class WholeStoryTests
 {
     static DataManager Data => DataManager.get;

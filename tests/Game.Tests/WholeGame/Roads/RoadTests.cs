@@ -2,6 +2,7 @@ using Clipcaster.Game.Tests.Missions;
 
 namespace Clipcaster.Game.Tests.WholeGame;
 
+[Collection(LongestFirst.Long)]
 public class RoadTests
 {
     /// <param name="withEveryHeart">Adds a year and a half of Sundays: every friend's present, and the other three weddings.</param>
