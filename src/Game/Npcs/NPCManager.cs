@@ -19,6 +19,12 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
 
     readonly List<StoryNPCController> activeStoryNPCs = [];
 
+    /// <summary>A heart scene has become due during this visit, and begins once the player is on their feet.</summary>
+    bool isSceneAwaited;
+
+    /// <summary>When this place was last asked for one.</summary>
+    float lastLook;
+
     [Authored]
     List<Template> storyNPCs = [];
 
@@ -111,9 +117,23 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     {
         randomNPC.Init();
         brandDealerNPC.Init();
+        (isSceneAwaited, lastLook) = (false, TimeManager.get.Time.Value);
         if (SceneManager.get.IsActiveHeartScene())
             QuorelController.Instance.OnInitialized += PlayDueHeartScene;
+        // Whoever was not let in this morning still stands at the door when the player comes back.
+        if (SceneManager.get.InHome && !TimeManager.get.IsNewDay)
+            talentNPC.LaunchAvailableTalent();
         _onFinished?.Invoke();
+    }
+
+    /// <summary>Whoever came early to an invitation need not leave and come back: the place is set anew for it.</summary>
+    public override void OnUpdate(float deltaTime)
+    {
+        if (!isSceneAwaited || QuorelController.IsLoading || GameStateManager.get.currentState is not GameStateIdle)
+            return;
+        isSceneAwaited = false;
+        if (HeartSceneGraph.FindDue(SceneManager.get.sceneConfig) != null)
+            SceneManager.get.LoadScene(SceneManager.get.currentScene);
     }
 
     public override void EndManager()
@@ -133,7 +153,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         else if (heard != TimeManager.get.EventDayStarts)
         {
             randomNPC.OnHourTime();
-            BeginAwaitedHeartScene();
+            isSceneAwaited |= HeartSceneGraph.FindDue(SceneManager.get.sceneConfig)?.WasTooEarlyAt(lastLook) == true;
+            lastLook = TimeManager.get.Time.Value;
         }
         else if (SceneManager.get.InHome)
             talentNPC.LaunchAvailableTalent();
@@ -153,18 +174,6 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         QuorelController.Instance.OnInitialized -= PlayDueHeartScene;
         if (GameStateManager.get.currentState is GameStateIdleBase)
             HeartSceneGraph.FindDue(SceneManager.get.sceneConfig)?.PlayScene();
-    }
-
-    /// <summary>Whoever came early to an invitation need not leave and come back: the place is set anew when its hour strikes.</summary>
-    static void BeginAwaitedHeartScene()
-    {
-        var scenes = SceneManager.get;
-        if (
-            GameStateManager.get.currentState is GameStateIdle
-            && !QuorelController.IsLoading
-            && HeartSceneGraph.FindDue(scenes.sceneConfig) is { IsInFirstHour: true }
-        )
-            scenes.LoadScene(scenes.currentScene);
     }
 
     /// <summary>Once, with the first place of a game; the main menu has no use for them.</summary>

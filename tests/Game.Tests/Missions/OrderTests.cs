@@ -207,6 +207,38 @@ public class OrderTests
     }
 
     [Fact]
+    public void The_views_of_its_last_night_count_for_an_order()
+    {
+        using var game = Start(1500);
+        var order = game.AcceptOrder<VideoRequestViewsLogic>();
+        var video = Publish(game, order.trendsRequired[0]);
+        (video.views_organic, video.publish_time, video.endvideo_time) = (3 * order.RequiredViews, 0.7f, 1);
+        Game.videosQueue.Add(video);
+        order.missionState!.date_expiry = 20 / 24f;
+        TimeManager.get.CheatForceSetTime(0.7f);
+        TimeManager.get.TimeScale = ETimeScale.X0;
+
+        game.ProcessNight();
+
+        Assert.Equal((true, true), (order.missionState.complete, order.missionState.successful));
+    }
+
+    [Fact]
+    public void A_package_waits_until_there_is_room_in_the_bag()
+    {
+        using var game = Start(10);
+        var order = game.AcceptOrder<DeliveryLogic>();
+        var shop = Game.db.WorldMapSpot.GetByID(order.CurrentSpot)!.scene;
+        var package = Game.relations.key_item_delivery_mission;
+        game.FillBag();
+        game.Travel(shop);
+        Assert.Equal((false, 0), (Game.inventory.HasItemInAnySpace(package), order.value));
+        Game.db.Inventory.Delete(Game.inventory.GetInventory(InventorySpace.Bag)[0]);
+        game.Travel(shop);
+        Assert.Equal((true, 1), (Game.inventory.HasItem(package, InventorySpace.Bag), order.value));
+    }
+
+    [Fact]
     public void A_package_is_handed_over_at_once_to_who_takes_the_order_in_its_shop()
     {
         using var game = Start(10);

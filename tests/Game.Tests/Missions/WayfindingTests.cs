@@ -52,8 +52,6 @@ public class WayfindingTests
         game.OpenMission("side_lost_parcel");
         var voices = game.OpenMission("story_voices");
         voices.SetProgress(2);
-        game.PlayUntil(() => game.IsTalking, what: "Edgar's answer");
-        game.ReadTalk();
         game.PlayUntil(() => TestGame.Person(ClipcasterID.Balta).Object.Get<InteractiveSpot>()!.IsSought, what: "Balta's errand");
 
         Assert.True(game.StandAt(game.Scenes.FindObject("SpotTerrace")!.Get<InteractiveSpot>()!));

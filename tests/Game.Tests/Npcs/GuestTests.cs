@@ -36,6 +36,9 @@ public class GuestTests
         );
         game.Play(1);
 
+        // Whoever goes out first finds her still there.
+        game.Travel(SceneType.Street_CityCenter);
+        game.Travel(SceneType.Home_Basic);
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
         game.Travel(SceneType.Shop_Arcadia);
         Assert.Contains("Beat me", game.TalkTo(NanaTurbo).Single());

@@ -48,13 +48,24 @@ public class HeartSceneTests
         Assert.Equal((Iker, Hater), (DataManager.get.saveGame.home_companion, Person(Runa).Row.relation_level));
     }
 
-    [Fact]
-    public void Whoever_comes_early_and_waits_has_the_scene_when_its_hour_strikes()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Whoever_comes_early_and_waits_has_the_scene_when_its_hour_strikes_or_when_they_get_up(bool onBench)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Fill(Alcaldesa, Friend);
         game.Visit(SceneType.Street_CityHall, 19.8f);
         Assert.False(GameStateManager.get.IsInHeartScene);
+        if (onBench)
+        {
+            game.Use("Sit down");
+            game.PlayUntil(() => GameStateManager.get.currentState?.Name == "GameStateSitting", what: "Sitting down");
+            TimeManager.get.TimeLeap(1.5f / 24);
+            game.Play(2);
+            Assert.False(GameStateManager.get.IsInHeartScene);
+            game.Press(Key.Escape);
+        }
 
         game.PlayUntil(() => game.IsTalking, what: "Her first word");
 
@@ -141,6 +152,36 @@ public class HeartSceneTests
 
         Assert.Null(PlayerManager.get.EquippedItem);
         Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Theory]
+    [InlineData(Runa, Friend, SceneType.Shop_Lumen, 11, "May I call you Mum?", "call you Mum")]
+    [InlineData(Xavier, Lover, SceneType.Street_CityPort, 19, "I have the angle!", "I have my phone!")]
+    public void What_a_broken_drone_would_say_on_a_date_the_player_says(
+        ClipcasterID who,
+        SocialRelationLevel level,
+        SceneType place,
+        float hour,
+        string drones,
+        string players
+    )
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.drone.DroneState = ItemState.Broken;
+        Fill(who, level);
+        game.Visit(place, hour);
+        var lines = new List<string>();
+        while (GameStateManager.get.IsInHeartScene)
+        {
+            game.PlayUntil(() => game.IsTalking || !GameStateManager.get.IsInHeartScene, what: "The next moment");
+            if (!game.IsTalking)
+                break;
+            lines.AddRange(game.ReadTalk());
+            if (game.IsTalking && game.Answers() is [var first, ..])
+                game.Answer(first);
+        }
+        Assert.Contains(lines, line => line.Contains(players));
+        Assert.DoesNotContain(lines, line => line.StartsWith(drones));
     }
 
     [Fact]
@@ -261,6 +302,8 @@ public class HeartSceneTests
         game.TalkTo(Iker);
         game.Answer("Would you like to move in with me?");
         game.ReadTalk();
+        Assert.Null(NPCManager.get.GetCompanion());
+        DataManager.get.ApplyFlags();
         Assert.Equal(Person(Iker), NPCManager.get.GetCompanion());
 
         game.Visit(SceneType.Home_Basic, 21.5f);

@@ -1,6 +1,8 @@
 using System.Numerics;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
@@ -275,6 +277,33 @@ public class RoutineTests
         game.Play(1);
 
         Assert.Equal((false, true, true), (runa.CharBase.IsHiding, runa.CharBase.isAnchored, runa.CharBase.interactive!.Enabled));
+    }
+
+    [Fact]
+    public void A_housemate_at_the_computer_gets_up_for_the_player_and_can_still_be_spoken_to()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var runa = Person(Runa);
+        DataManager.get.db.Clipcaster.Marry(runa.Row);
+        game.Visit(SceneType.Home_Basic, 21.3f);
+        var computer = game.Scenes.Find<ItemActionWorkbenchPC>()!.Get<InteractiveSpot>()!;
+        var seat = computer.Get<PositionAnchor>()!;
+        runa.WarpTo(seat.Object, seat, null);
+        game.Play(2);
+        Assert.True(seat.IsOccupiedBy(runa.Object));
+        game.TalkTo(Runa);
+        game.WaitForFreeRoam();
+        game.PlayUntil(() => seat.IsOccupiedBy(runa.Object) && seat.IsSettled, atMost: 20, what: "Her sitting down again");
+
+        game.StandBefore(runa.Object);
+        game.Press(Key.Digit2);
+        game.PlayUntil(() => !seat.IsOccupied, atMost: 3, what: "Her getting up");
+        Assert.True(game.StandAt(computer));
+        Assert.Equal(computer.Object, PlayerManager.get.Interactor!.CurrentIteractive);
+        game.Press(Key.Space);
+        game.PlayUntil(() => seat.IsOccupiedBy(PlayerManager.get.Player), what: "The player's turn");
+        game.Play(1);
+        Assert.False(runa.CharBase.IsHiding);
     }
 
     [Fact]

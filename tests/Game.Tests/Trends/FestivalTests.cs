@@ -266,6 +266,19 @@ public sealed class FestivalTests
         SceneObject PersonAt(string spawner) => game.Scenes.FindObject(spawner)!.Get<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!.Object;
     }
 
+    [Theory]
+    [InlineData(15, true, "festival_last_tram")]
+    [InlineData(22, true, "premiere_night")]
+    [InlineData(22, false, "festival_last_tram")]
+    public void The_last_tram_makes_room_for_the_premiere(float hour, bool hasPremiere, string shown)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        if (hasPremiere)
+            game.OpenMission("story_premiere");
+        game.Visit(SceneType.Street_CityHall, hour, day: 111);
+        Assert.Equal([shown], new[] { "festival_last_tram", "premiere_night" }.Where(name => HappnManager.get.Find(name) != null));
+    }
+
     static TestGame Attend(SceneType place, float hour, int day)
     {
         var game = TestGame.StartAt(place, hour, day);

@@ -12,6 +12,9 @@ public sealed partial class DataManager
     /// <summary>The married character moves out tonight.</summary>
     public bool DivorceFlag { get; set; }
 
+    /// <summary>Who moves in with the player tonight.</summary>
+    public ClipcasterID MoveInFlag { get; set; }
+
     /// <summary>The level of the house from tomorrow on.</summary>
     public HouseLevel HomeUpgradeFlag { get; set; }
 
@@ -58,12 +61,10 @@ public sealed partial class DataManager
         else
             yield return Do(() => db.TrendData.GetByTrend(TrendName.ArmoredNucleus)?.UpdateDailyCurve(day, isFirstTime: day == 1));
         yield return Do(trends.ResetDailyTrends);
+        // An order that ends tonight still counts the views of the night.
+        yield return Do(() => videosQueue.UpdateVideos(clock.Time.Value));
         yield return () => MissionManager.get.OrNull()?.ProcessEndDay();
-        yield return Do(() =>
-        {
-            videosQueue.UpdateVideos(clock.Time.Value);
-            saveGame.luck = MathHelpers.RandomNormal(0, 99, 3);
-        });
+        yield return Do(() => saveGame.luck = MathHelpers.RandomNormal(0, 99, 3));
         yield return () => db.SocivaPostDB.RemoveOldPosts(day - ObsolescenseDays);
         yield return db.Video.RemovePublishedVideoClips;
         yield return db.Video.RemoveEndedVideos;
@@ -105,6 +106,7 @@ public sealed partial class DataManager
     void InitFlags()
     {
         DivorceFlag = false;
+        MoveInFlag = ClipcasterID.None;
         HomeUpgradeFlag = saveGame.house_level;
         HomeTownFlag = saveGame.current_town;
     }
@@ -117,6 +119,9 @@ public sealed partial class DataManager
             db.Clipcaster.Divorce();
             DivorceFlag = false;
         }
+        if (db.Clipcaster.GetByID(MoveInFlag) is { } partner)
+            db.Clipcaster.MoveIn(partner);
+        MoveInFlag = ClipcasterID.None;
         if (saveGame.current_town != HomeTownFlag)
         {
             changeHouseStreet.Broadcast();

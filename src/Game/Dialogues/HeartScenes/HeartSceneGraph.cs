@@ -54,8 +54,7 @@ public sealed class HeartSceneGraph : VisualLogic
         }
     }
 
-    /// <summary>Whether an hour ago was too early for it.</summary>
-    public bool IsInFirstHour => !when.IsActiveIn(new GameDateTime(TimeManager.get.Time.Value - 1.0 / TimeManager.get.HoursPerDay));
+    public bool WasTooEarlyAt(float time) => !when.IsActiveIn(new GameDateTime(time));
 
     protected override bool BeginsAtTop => true;
 

@@ -82,7 +82,10 @@ public sealed class PublishSocivaPostAction : ActionNode
             SocivaPostDBDAO.PublishNotificationHUD(sender, Text.key, Text.parameters ?? []);
     }
 
-    protected override string? FindProblem() => ContentType == SocivaContent.None ? "ContentType cannot be None" : Needs(Text.key != "", "its text");
+    protected override string? FindProblem() =>
+        ContentType is SocivaContent.None or SocivaContent.Promotion
+            ? $"ContentType cannot be {ContentType}: only shops promote, and show their goods"
+            : Needs(Text.key != "", "its text");
 }
 
 /// <summary>Opens photo mode, with a character in the picture.</summary>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
@@ -9,6 +10,9 @@ namespace Clipcaster.Game.Logic;
 /// <summary>Waits some seconds, and at least until the next frame.</summary>
 public sealed class DelayActionNode : WaitingNode
 {
+    /// <summary>In metres.</summary>
+    const float TalkingDistance = 4;
+
     [Authored]
     float timeDelaySeconds;
 
@@ -16,13 +20,22 @@ public sealed class DelayActionNode : WaitingNode
     [Authored]
     bool waitForIdle;
 
-    static bool IsPlayerFree =>
+    /// <summary>Waits with that until the player is near this one of the town's people, be it on another day.</summary>
+    [Authored]
+    ClipcasterID beside;
+
+    bool IsPlayerFree =>
         States is { IsInIdleState: true, IsInHeartScene: false }
         && !QuorelController.IsLoading
         && !UILoading.IsActive
-        && PlayerManager.get.CharacterBase.OrNull() is { IsOnOrMovingToAnchor: false };
+        && PlayerManager.get.CharacterBase.OrNull() is { IsOnOrMovingToAnchor: false } player
+        && (beside == ClipcasterID.None || IsNear(player));
 
     public override void Execute() => Start(Delay());
+
+    bool IsNear(CharacterBase player) =>
+        NPCManager.get.GetStoryNPCByID(beside) is { CharBase.IsHiding: false } other
+        && Vector3.Distance(other.Object.Position, player.Object.Position) < TalkingDistance;
 
     IEnumerator<Wait?> Delay()
     {

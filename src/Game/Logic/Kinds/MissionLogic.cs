@@ -84,7 +84,7 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
         {
             float expiry =
                 (missionState ?? DataManager.get.db.MissionState.First(row => row.mission_name == Name && !row.complete))?.date_expiry ?? CompletionTime;
-            return expiry > 0 && expiry < TimeManager.get.Time.Value;
+            return expiry > 0 && LastMoment(expiry) < TimeManager.get.Time.Value;
         }
     }
 
@@ -167,6 +167,9 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
         if (isNew && value == 0)
             BeginStep();
     }
+
+    /// <summary>Until when one that runs out then can still end well.</summary>
+    protected virtual float LastMoment(float expiry) => expiry;
 
     /// <summary>What a kind adds to a good end.</summary>
     protected virtual void WhenCompleted() { }

@@ -46,6 +46,9 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
 
     public void SetViewsProgress() => SetProgress(validVideosIds.Sum(id => Db.Video.GetByID(id)?.views ?? 0));
 
+    /// <summary>People go on watching while the player sleeps.</summary>
+    protected override float LastMoment(float expiry) => MathF.Ceiling(expiry);
+
     protected override int DrawAmount() => ByFollowers(minRequiredViews, maxRequiredViews, step: 100);
 
     protected override void LoadOrderImpl(List<MissionStateParams> rows)

@@ -54,7 +54,7 @@ public sealed class InPlaceCondition : TrueFalseCondition
     protected override bool IsTrue => place.Contains(SceneManager.get.currentScene);
 }
 
-/// <summary>Whether a video is of a screenplay and shows a trend, as far as they are named. Without a video, whether any of the player's is.</summary>
+/// <summary>Whether a video is of a screenplay and shows a trend and a thing, as far as they are named. Without a video, whether any of the player's is.</summary>
 public sealed class VideoCondition : TrueFalseCondition
 {
     readonly InPort<Video> video = new();
@@ -64,6 +64,9 @@ public sealed class VideoCondition : TrueFalseCondition
 
     [Authored]
     TrendName trend;
+
+    [Authored]
+    ItemID? item;
 
     /// <summary>Counts published videos only.</summary>
     [Authored]
@@ -75,7 +78,8 @@ public sealed class VideoCondition : TrueFalseCondition
         candidate != null
         && (!published || candidate.state is VideoPublishState.Published or VideoPublishState.Ended or VideoPublishState.CopyrightTakedown)
         && (screenplay == null || candidate.screenplay == screenplay.Name)
-        && (trend == TrendName.None || Data.db.VideoTrend.First(row => row.id_video == candidate.id && row.trend == trend) != null);
+        && (trend == TrendName.None || Data.db.VideoTrend.First(row => row.id_video == candidate.id && row.trend == trend) != null)
+        && (item is null || Data.db.VideoItem.First(row => row.id_video == candidate.id && row.id_item == item.ToString()) != null);
 }
 
 /// <summary>Whether a post is the player's own and shows a trend.</summary>

@@ -27,6 +27,10 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public CustomCondition[] Filters { get; private set; } = [];
 
+    /// <summary>It is over while this one is on.</summary>
+    [Authored]
+    HappnConfig? givesWayTo;
+
     /// <summary>The clock stands while it is on.</summary>
     [Authored]
     public bool stopTime { get; private set; }
@@ -48,6 +52,8 @@ public sealed class HappnConfig : DataAsset
     public bool IsValid(GameDateTime time, SceneType place)
     {
         if (scene != SceneType.None && scene != place)
+            return false;
+        if (givesWayTo?.IsValid(time, place) == true)
             return false;
         object[] context = [time, place, this];
         return Array.TrueForAll(Filters, condition => condition.IsValid(context) == condition.Valid);

@@ -54,6 +54,7 @@ public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListene
         npc.CharBase.ForceStopDistance(StopBefore);
         npc.LockStoryNPC(Object.Id, 0);
         npc.onReactiveWalk += Return;
+        npc.GetUp = MakeWay;
         UpdateTarget();
         if (applyAnchorPosition)
             Teleport();
@@ -158,6 +159,17 @@ public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListene
     /// <summary>The companion cannot be spoken to while in bed.</summary>
     void Settle() => companion?.SetNPCInteractability(targetPos == null || targetPos != Bed);
 
+    /// <summary>They leave their place to the player, and do something else or wait by the door.</summary>
+    void MakeWay()
+    {
+        var before = targetPos;
+        UpdateTarget();
+        if (targetPos == before)
+            targetPos = null;
+        companion!.LockStoryNPC(Object.Id, 0);
+        Move();
+    }
+
     /// <summary>Goes back to their place after a talk.</summary>
     void Return()
     {
@@ -178,6 +190,7 @@ public sealed class CompanionWalkpoint : BaseVirtualWalkpoint, IGameEventListene
             return;
         (companion, targetPos) = (null, null);
         leaving.onReactiveWalk -= Return;
+        leaving.GetUp = null;
         leaving.CharBase.RestoreStopDistance();
         leaving.UnlockStoryNPC(Object.Id, restorePosition: false, clearForcedDialogue: true);
     }

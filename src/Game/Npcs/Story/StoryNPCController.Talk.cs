@@ -11,6 +11,9 @@ public sealed partial class StoryNPCController
     /// <summary>Once for each time that the player comes near, since the hints ask in every frame.</summary>
     LocaleKey? followOffer;
 
+    /// <summary>How they leave their seat to the player, while both are at home.</summary>
+    public Action? GetUp { get; set; }
+
     /// <summary>On their way they have no time for what belongs to the place that they head to.</summary>
     protected override DialogueGraph? RoutineDialogue => (Walk.IsBusy() ? Walk.GetDefaultCalendar() : Walk.GetActiveCalendar())?.Dialogue;
 
@@ -25,6 +28,7 @@ public sealed partial class StoryNPCController
             () => Row.relation_level >= SocialRelationLevel.Mate && PlayerManager.get.EquippedItem == null ? NPCTexts.Kiss.key : null,
             Kiss
         );
+        Offers.AddListener(keys.InteractionEast, () => GetUp != null && CharBase.isAnchored ? NPCTexts.AskForSeat.key : null, () => GetUp?.Invoke());
         Offers.AddListener(keys.InteractionNorth, () => followOffer?.key, Follow);
         Offers.Entered += () =>
             followOffer =

@@ -6,6 +6,7 @@ public static class NPCTexts
     public static readonly LocaleKey Talk = LocaleKey.Parse("_ui_shortcuts_talk");
     public static readonly LocaleKey Give = LocaleKey.Parse("_ui_shortcuts_give");
     public static readonly LocaleKey Kiss = LocaleKey.Parse("_ui_shortcuts_kiss");
+    public static readonly LocaleKey AskForSeat = LocaleKey.Parse("_ui_shortcuts_ask_for_seat");
     public static readonly LocaleKey Follow = LocaleKey.Parse("_ui_shortcuts_follow");
     public static readonly LocaleKey Unfollow = LocaleKey.Parse("_ui_shortcuts_unfollow");
 

@@ -36,7 +36,7 @@ public sealed class VideoTitles
         string Fill(int pattern)
         {
             string best = GetBestVideoTrend();
-            string other = item ?? Tag(trends.FindAll(trend => "#" + trend.GetTrendLiteral() != best), "_video_title_any_thing");
+            string other = item ?? Tag(trends.FindAll(trend => trend.GetHashtag() != best), "_video_title_any_thing");
             return LocaleManager.getLiteral("_video_title_" + pattern.ToString("00", CultureInfo.InvariantCulture), video.ScreenplayTitle, best, other);
         }
     }
@@ -48,7 +48,7 @@ public sealed class VideoTitles
 
     string GetBestVideoTrend() => Tag(trends.FindAll(trend => trend.GetPopularity() == trends.Max(other => other.GetPopularity())), "_video_title_any_trend");
 
-    /// <summary>One of these as a hashtag. Without any, stock words keep the title from having a hole.</summary>
+    /// <summary>One of these as a hashtag, whatever hackers make of it today. Without any, stock words keep the title from having a hole.</summary>
     static string Tag(List<TrendData> choice, string stockWords) =>
-        choice.Count > 0 ? "#" + GameHost.Current.Random.Pick(choice).GetTrendLiteral() : LocaleManager.getLiteral(stockWords);
+        choice.Count > 0 ? GameHost.Current.Random.Pick(choice).GetHashtag() : LocaleManager.getLiteral(stockWords);
 }

@@ -72,7 +72,12 @@ public sealed partial class StreamingManager : IGameEventListener
 
     public void End() => hourlyEvent.RemoveListener(this);
 
-    public void OnBroadcast(GameEventData data) => IncreaseStreamingRequest();
+    public void OnBroadcast(GameEventData data)
+    {
+        // Their wish is being granted.
+        if (GameStateManager.get.currentState is not GameStateChannelStream)
+            IncreaseStreamingRequest();
+    }
 
     public string? GetObjectName() => "DataManager.StreamingManager";
 

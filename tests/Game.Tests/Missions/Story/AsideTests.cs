@@ -78,7 +78,9 @@ public class AsideTests
                 PlayerManager.get.UnEquipItem();
                 break;
             case ("side_lost_parcel", _):
-                you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(new Video { screenplay = "Unboxing" }));
+                you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(Unboxed("item_package")));
+                game.ExpectStep(mission, step);
+                you.Raise("ProjectSavedVideo", new VideoStatusChangedEventData(Unboxed("item_unique_package_lost")));
                 break;
             case ("side_gym" or "friend_iker", _):
                 game.Use("Do push-ups");
@@ -154,5 +156,13 @@ public class AsideTests
                 GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
                 break;
         }
+    }
+
+    static Video Unboxed(string item)
+    {
+        var video = new Video { screenplay = "Unboxing" };
+        Data.db.Video.Save(video);
+        Data.db.VideoItem.Save(new VideoItem { id_video = video.id, id_item = item });
+        return video;
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Cameras;
+using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
@@ -48,6 +49,45 @@ public class StagingTests
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         game.Play(0.5f);
         Assert.Equal((true, true), (tram.Enabled, UITalkingPopup.IsSpeaking));
+    }
+
+    [Fact]
+    public void The_last_question_of_an_interview_waits_for_who_was_interviewed()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 11);
+        game.OpenMission("story_voices").SetProgress(2);
+        game.Play(3);
+        Assert.False(game.IsTalking);
+        game.Reload();
+        game.Visit(SceneType.Street_CityPort, 11);
+        game.StandBefore(TestGame.Person(ClipcasterID.Edgar).Object);
+        game.PlayUntil(() => game.IsTalking, atMost: 5, what: "The last question");
+        Assert.StartsWith("Last question.", game.ReadTalk()[0]);
+    }
+
+    [Fact]
+    public void Mudos_interview_is_his_own_and_not_one_of_the_storys()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.OpenMission("guest_mudo_interview");
+        var story = game.OpenMission("story_voices");
+        story.SetProgress(1);
+        game.Visit(SceneType.Street_CityCenter, 12, day: 3);
+        game.Play(3);
+        if (game.IsTalking)
+            game.ReadTalk();
+        game.Play(3);
+        Assert.Equal((ClipcasterID.Edgar, ClipcasterID.Mudo), (GuestAt("SpotTerrace"), GuestAt("MudoOnTerrace")));
+
+        game.StandAt(game.Scenes.FindObject("MudoOnTerrace")!.Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.ChooseScreenplay("Interview");
+        game.PlayTake();
+        game.SaveTake();
+        Assert.Equal("edgar", story.CurrentStep!.id);
+
+        ClipcasterID GuestAt(string spot) =>
+            game.Scenes.FindObject(spot)!.GetInChildren<NPCSpawner>()!.GetNPCSpawnedCharacterBase()!.Get<NPCController>()!.ClipcasterId;
     }
 
     [Fact]

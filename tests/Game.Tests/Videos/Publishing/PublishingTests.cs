@@ -292,14 +292,18 @@ public class PublishingTests
     }
 
     [Fact]
-    public void No_offered_title_has_a_hole_where_a_trend_would_stand()
+    public void No_offered_title_has_a_hole_where_a_trend_would_stand_nor_what_hackers_make_of_it()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        var video = Projects.Add();
+        var plain = new VideoTitles(video).Draw(19);
+        Data.hackerEffects.currentHackerEffect = HackerEffect.HackedTrends;
+        Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Fountain });
+        Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = TrendName.Quay });
+        var hacked = new VideoTitles(video).Draw(19);
 
-        var titles = new VideoTitles(Projects.Add()).Draw(19);
-
-        Assert.Equal(19, titles.Distinct().Count());
-        Assert.All(titles, title => Assert.DoesNotMatch(@"^[ _]| $|  |\{| \?", title));
+        Assert.Equal((19, 19), (plain.Distinct().Count(), hacked.Distinct().Count()));
+        Assert.All(plain.Concat(hacked), title => Assert.DoesNotMatch(@"^[ _]| $|  |\{| \?|H4CK3D", title));
     }
 
     [Fact]

@@ -24,7 +24,7 @@ public class StreamTests
     {
         using var game = StartAtHome();
         Data.vidoraChannel.AddFollowers(2000);
-        Data.saveGame.streaming_request = 60;
+        Data.saveGame.streaming_request = 99.9f;
         var order = game.OpenMission(
             "test_stream",
             "",
@@ -44,6 +44,9 @@ public class StreamTests
         Assert.True(TimeManager.get.TimeIsPaused);
         game.AnswerLines(screen, 30);
         game.KeepPicture("stream");
+        // The wish that it grants cannot burst meanwhile.
+        game.Assets.Load<TimeEvent>("HourChanged")!.Broadcast();
+        Assert.Equal(99.9f, Data.saveGame.streaming_request);
         game.AnswerLines(screen);
         Assert.InRange(game.Clock.Time - began, 60, 130);
         game.WaitForStreamResult();
