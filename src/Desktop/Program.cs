@@ -52,7 +52,7 @@ if (args is ["--visit", var scene, .. var rest])
 string? saves = gallery || visit != null || args is ["--icons" or "--tour", ..] ? Directory.CreateTempSubdirectory("clipcaster-gallery").FullName : null;
 if (saves != null)
     AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(saves, recursive: true);
-using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : new GameFolders(saves, GameFolders.FindContent()));
+using var host = WindowHost.Open("Clipcaster", out string problem, saves == null ? null : GameFolders.Default() with { Saves = saves });
 if (host == null)
 {
     Console.Error.WriteLine(problem);

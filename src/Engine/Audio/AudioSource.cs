@@ -18,6 +18,9 @@ public sealed class AudioSource : Component, IChecked
     /// <summary>Its samples were not ready when it began.</summary>
     bool isLate;
     double since;
+
+    /// <summary>For the spectrum; the device's thread has its own.</summary>
+    SoundReader? listener;
     double offset;
 
     [Authored]
@@ -186,11 +189,12 @@ public sealed class AudioSource : Component, IChecked
             return;
         float volume = Loudness(Host.Get<AudioMixer>()).Left;
         double at = Position % clip!.Length * AudioClip.Rate;
+        (listener ??= new SoundReader()).Open(data);
         for (int i = 0; i < samples.Length; i++, at += pitch)
         {
             if (at >= data.Length && !Loop)
                 return;
-            samples[i] += data.LeftAt((int)at % data.Length) * volume;
+            samples[i] += listener[(int)at % data.Length].Left / 32768f * volume;
         }
     }
 

@@ -1,101 +1,83 @@
-using System.IO.MemoryMappedFiles;
-using System.Runtime.InteropServices;
+using Microsoft.Win32.SafeHandles;
 
 namespace Clipcaster.Engine.Audio;
 
 /// <summary>
-/// The samples of a clip as they lie on disk, two channels of 16 bits. The system reads them in as they are needed,
-/// so long songs stream and take no memory of ours.
+/// The packed samples of a clip. Short sounds are kept in memory, songs are read from their file piece by piece. What cannot
+/// be read is silent.
 /// </summary>
-sealed unsafe class SoundData : IDisposable
+sealed class SoundData : IDisposable
 {
-    const int Header = 44;
     const int LongSound = 5 * AudioClip.Rate;
-    const int DontNeed = 4;
 
-    readonly MemoryMappedFile file;
-    readonly MemoryMappedViewAccessor view;
+    volatile byte[]? whole;
+    readonly SafeFileHandle? file;
 
-    public SoundData(string path)
+    public SoundData(byte[] packed)
     {
-        long size = new FileInfo(path).Length;
-        file = MemoryMappedFile.CreateFromFile(path, FileMode.Open, null, 0, MemoryMappedFileAccess.Read);
-        view = file.CreateViewAccessor(0, size, MemoryMappedFileAccess.Read);
-        byte* start = null;
-        view.SafeMemoryMappedViewHandle.AcquirePointer(ref start);
-        Samples = (short*)(start + Header);
-        Length = (int)((size - Header) / 4);
+        whole = packed;
+        Length = SoundCodec.ReadLength(packed) ?? 0;
     }
 
-    public short* Samples { get; }
+    SoundData(SafeFileHandle song, int length) => (file, Length) = (song, length);
 
     /// <summary>Samples for each ear.</summary>
     public int Length { get; }
 
-    public float LeftAt(int index) => Samples[index * 2] / 32768f;
-
-    /// <summary>What was played of a long sound would otherwise count as the game's memory for good.</summary>
-    public void LeaveMemory()
+    /// <summary>None if the file is not there, or a power cut has left it without its end.</summary>
+    public static SoundData? Open(string path)
     {
-        if (Length > LongSound && !OperatingSystem.IsWindows())
-            _ = madvise((byte*)Samples - Header, (nuint)Length * 4, DontNeed);
-    }
-
-    public void Dispose()
-    {
-        view.SafeMemoryMappedViewHandle.ReleasePointer();
-        view.Dispose();
+        if (!File.Exists(path))
+            return null;
+        var file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
+        Span<byte> header = stackalloc byte[SoundCodec.FileHeader];
+        int? length = RandomAccess.Read(file, header, 0) == header.Length ? SoundCodec.ReadLength(header) : null;
+        if (length is { } samples && RandomAccess.GetLength(file) == SoundCodec.SizeOf(samples))
+        {
+            var song = new SoundData(file, samples);
+            if (samples <= LongSound)
+                song.KeepInMemory();
+            return song;
+        }
         file.Dispose();
+        return null;
     }
 
-    /// <summary>A power cut can leave the name of a file without its content.</summary>
-    public static bool IsWritten(string path) => new FileInfo(path) is { Exists: true, Length: > Header };
-
-    /// <summary>Writes a sound as a WAV file, which any player opens.</summary>
-    public static void Write(string path, AudioBuffer sound)
+    /// <summary>Unpacks a frame. Called on the device's thread too.</summary>
+    public void Read(int frame, Span<short> samples)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        // Always the same name, so that nothing stays of a game that was closed while it wrote.
-        string unfinished = path + ".part";
-        var file = File.Create(unfinished);
+        int start = SoundCodec.FileHeader + frame * SoundCodec.FrameSize;
+        if (whole is { } bytes)
+        {
+            SoundCodec.Unpack(bytes.AsSpan(Math.Min(start, bytes.Length)..Math.Min(start + SoundCodec.FrameSize, bytes.Length)), samples);
+            return;
+        }
+        Span<byte> packed = stackalloc byte[SoundCodec.FrameSize];
+        SoundCodec.Unpack(packed[..ReadFile(packed, start)], samples);
+    }
+
+    /// <summary>From now on it needs no file.</summary>
+    public void KeepInMemory()
+    {
+        if (whole != null)
+            return;
+        byte[] bytes = new byte[SoundCodec.SizeOf(Length)];
+        ReadFile(bytes, 0);
+        whole = bytes;
+        file!.Dispose();
+    }
+
+    public void Dispose() => file?.Dispose();
+
+    int ReadFile(Span<byte> bytes, long start)
+    {
+        int done = 0;
         try
         {
-            using (var writer = new BinaryWriter(file))
-                Write(writer, sound);
-            File.Move(unfinished, path, overwrite: true);
+            while (done < bytes.Length && RandomAccess.Read(file!, bytes[done..], start + done) is > 0 and var more)
+                done += more;
         }
-        catch
-        {
-            // On a full disk it would take up the room that the next save needs.
-            File.Delete(unfinished);
-            throw;
-        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException or ObjectDisposedException) { }
+        return done;
     }
-
-    static void Write(BinaryWriter writer, AudioBuffer sound)
-    {
-        int size = sound.Length * 4;
-        writer.Write("RIFF"u8);
-        writer.Write(size + Header - 8);
-        writer.Write("WAVEfmt "u8);
-        writer.Write(16);
-        writer.Write((short)1);
-        writer.Write((short)2);
-        writer.Write(AudioClip.Rate);
-        writer.Write(AudioClip.Rate * 4);
-        writer.Write((short)4);
-        writer.Write((short)16);
-        writer.Write("data"u8);
-        writer.Write(size);
-        for (int i = 0; i < sound.Length; i++)
-        {
-            writer.Write(Sample(sound.Left[i]));
-            writer.Write(Sample(sound.Right[i]));
-        }
-    }
-
-    static short Sample(float value) => (short)Math.Clamp(MathF.Round(value * 32767), -32768, 32767);
-
-    [DllImport("libc")]
-    static extern int madvise(void* start, nuint length, int advice);
 }

@@ -8,13 +8,13 @@ using Clipcaster.Engine.Platform;
 namespace Clipcaster.Engine.Audio;
 
 /// <summary>
-/// Turns clips into sound once and keeps the result on disk, under a name that changes with the score. The work is
-/// done beside the game.
+/// Turns clips into sound once and keeps the result in the system's cache, under a name that changes with the score. The
+/// work is done beside the game. Where the disk is nearly full, the result is kept in memory only.
 /// </summary>
 public sealed class SoundLibrary : IHostService
 {
     /// <summary>Goes up when the same score sounds different.</summary>
-    const int Version = 2;
+    const int Version = 3;
 
     readonly Dictionary<AudioClip, Sound> sounds = [];
 
@@ -24,7 +24,9 @@ public sealed class SoundLibrary : IHostService
     // One, so that the game keeps its processor cores.
     Task? worker;
     volatile bool isClosed;
+    volatile bool keepsFiles = true;
     string folder = "";
+    string formerFolder = "";
 
     sealed class Sound(AudioClip clip)
     {
@@ -36,7 +38,20 @@ public sealed class SoundLibrary : IHostService
     /// <summary>Whether some sound is still being made.</summary>
     public bool IsBusy => Volatile.Read(ref worker) != null;
 
-    void IHostService.Attach(GameHost host) => folder = Path.Combine(host.Folders.Saves, "Cache", "Sounds");
+    /// <summary>So many bytes of the disk are left to others.</summary>
+    public long Reserve { get; set; } = 500_000_000;
+
+    void IHostService.Attach(GameHost host) =>
+        (folder, formerFolder) = (Path.Combine(host.Folders.Cache, "Sounds"), Path.Combine(host.Folders.Saves, "Cache", "Sounds"));
+
+    /// <summary>For somebody who needs the disk more: removes the files, and makes no new ones. False when there were none.</summary>
+    public bool MakeRoom()
+    {
+        keepsFiles = false;
+        foreach (var sound in sounds.Values)
+            sound.Data?.KeepInMemory();
+        return Remove(folder, "*");
+    }
 
     /// <summary>Begins to make these ready, so that they sound at once when asked for.</summary>
     public void Prepare(IEnumerable<AudioClip> clips)
@@ -86,14 +101,12 @@ public sealed class SoundLibrary : IHostService
 
     void MakeAll()
     {
+        // Earlier versions filled the save folder.
+        Remove(formerFolder, "*.wav*");
         while (TakeNext() is { } sound)
             try
             {
                 sound.Data = Make(sound.Clip);
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                // A full disk costs the sound, not the game.
             }
             catch (Exception exception)
             {
@@ -117,18 +130,67 @@ public sealed class SoundLibrary : IHostService
 
     SoundData? Make(AudioClip clip)
     {
-        string path = Path.Combine(folder, $"{clip.Name}-{Fingerprint(clip)}.wav");
-        if (!SoundData.IsWritten(path))
+        string path = Path.Combine(folder, $"{clip.Name}-{Fingerprint(clip)}.qoa");
+        if (TryOpen(path) is { } kept)
+            return kept;
+        byte[] packed;
+        using (var sound = clip.Render())
+            packed = isClosed ? [] : SoundCodec.Pack(sound);
+        if (isClosed)
+            return null;
+        return TryWrite(path, packed) && TryOpen(path) is { } made ? made : new SoundData(packed);
+    }
+
+    static SoundData? TryOpen(string path)
+    {
+        try
         {
-            using var sound = clip.Render();
-            if (isClosed)
-                return null;
-            SoundData.Write(path, sound);
-            foreach (string old in Directory.GetFiles(folder, $"{clip.Name}-*.wav"))
+            return SoundData.Open(path);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
+
+    bool TryWrite(string path, byte[] packed)
+    {
+        // Always the same name, so that nothing stays of a game that was closed while it wrote.
+        string unfinished = path + ".part";
+        try
+        {
+            Directory.CreateDirectory(folder);
+            if (!keepsFiles || new DriveInfo(folder).AvailableFreeSpace - packed.Length < Reserve)
+                return false;
+            File.WriteAllBytes(unfinished, packed);
+            File.Move(unfinished, path, overwrite: true);
+            foreach (string old in Directory.GetFiles(folder, $"{Path.GetFileName(path)[..^20]}*.qoa"))
                 if (old != path && old.Length == path.Length)
                     File.Delete(old);
+            return true;
         }
-        return isClosed ? null : new SoundData(path);
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            Remove(folder, Path.GetFileName(unfinished));
+            return false;
+        }
+    }
+
+    /// <summary>Whether there was any such file.</summary>
+    static bool Remove(string folder, string files)
+    {
+        bool found = false;
+        try
+        {
+            if (Directory.Exists(folder))
+                foreach (string file in Directory.GetFiles(folder, files))
+                {
+                    File.Delete(file);
+                    found = true;
+                }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException) { }
+        return found;
     }
 
     /// <summary>A short text that differs whenever anything authored in the clip or its instruments does.</summary>

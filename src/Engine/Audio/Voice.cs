@@ -9,10 +9,10 @@ sealed class Voice
     /// <summary>From silence to full volume takes a hundredth of a second: anything quicker is heard as a click.</summary>
     const float Glide = 100f / AudioClip.Rate;
 
-    SoundData data = null!;
+    readonly SoundReader sound = new();
+    int length;
     double position;
     int delay;
-    int played;
     float level;
     (float Left, float Right) heard;
     bool isHeld;
@@ -29,9 +29,10 @@ sealed class Voice
     public bool Loop { get; set; }
 
     /// <param name="seconds">Where in the sound to begin; below 0, how long to wait first.</param>
-    public void Begin(SoundData sound, double seconds)
+    public void Begin(SoundData data, double seconds)
     {
-        data = sound;
+        sound.Open(data);
+        length = data.Length;
         position = Math.Max(0, seconds * AudioClip.Rate);
         delay = (int)Math.Max(0, -seconds / Pitch * AudioClip.Rate);
         // Only a sound that is struck begins in silence by itself.
@@ -44,23 +45,16 @@ sealed class Voice
     /// <param name="cut">Ends it now. Otherwise it rings out, since the device is a little behind the game.</param>
     public void LetGo(bool cut) => (isHeld, isCut) = (false, cut);
 
-    public unsafe void Mix(Span<float> frames)
+    public void Mix(Span<float> frames)
     {
         if (!isSounding)
             return;
         int count = frames.Length / 2;
-        if ((played += count) > 10 * AudioClip.Rate)
-        {
-            played = 0;
-            data.LeaveMemory();
-        }
         // Volumes glide over the block, so that no step is heard.
         var (left, right) = heard;
         heard = (Left, Right);
         var (stepLeft, stepRight) = ((heard.Left - left) / count, (heard.Right - right) / count);
         var (cut, loop, pitch) = (isCut, Loop, Pitch);
-        short* samples = data.Samples;
-        int length = data.Length;
         for (int i = 0; i < count; i++)
         {
             left += stepLeft;
@@ -70,7 +64,6 @@ sealed class Voice
             level = Math.Min(1, level + (cut ? -Glide : Glide));
             if (position >= length || (cut && (level <= 0 || delay > 0)))
             {
-                data.LeaveMemory();
                 isSounding = false;
                 return;
             }
@@ -85,8 +78,9 @@ sealed class Voice
                 : loop ? 0
                 : at;
             float part = (float)(position - at);
-            frames[i * 2] += float.Lerp(samples[at * 2], samples[next * 2], part) * left * level / 32768;
-            frames[i * 2 + 1] += float.Lerp(samples[at * 2 + 1], samples[next * 2 + 1], part) * right * level / 32768;
+            var (here, there) = (sound[at], sound[next]);
+            frames[i * 2] += float.Lerp(here.Left, there.Left, part) * left * level / 32768;
+            frames[i * 2 + 1] += float.Lerp(here.Right, there.Right, part) * right * level / 32768;
             position += pitch;
         }
     }

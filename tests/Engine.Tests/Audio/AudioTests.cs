@@ -84,7 +84,7 @@ public class AudioTests
         static FileInfo[] Make(string cutOff = "")
         {
             using var host = TestHost.Start(("Sounds.xml", Sounds));
-            var folder = Directory.CreateDirectory(Path.Combine(host.Folders.Saves, "Cache", "Sounds"));
+            var folder = Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "Sounds"));
             if (cutOff != "")
                 foreach (string ending in (string[])["", ".part"])
                     File.WriteAllText(Path.Combine(folder.FullName, cutOff + ending), "");
@@ -92,7 +92,7 @@ public class AudioTests
             library.Prepare([host.Assets.Load<AudioClip>("Beep")!]);
             Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
             var files = folder.GetFiles();
-            Assert.All(files, file => Assert.True(file.Length > 2 * AudioClip.Rate));
+            Assert.All(files, file => Assert.True(file.Length > AudioClip.Rate));
             return files;
         }
         string name = Assert.Single(Make()).Name;

@@ -8,4 +8,8 @@ public enum EFileResult
     FileNotFound = 3,
     Unknown = 4,
     NoFolderPermission = 5,
+    DiskFull = 6,
+
+    /// <summary>Another window has saved the same game.</summary>
+    ChangedElsewhere = 7,
 }
