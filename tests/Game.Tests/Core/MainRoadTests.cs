@@ -78,10 +78,11 @@ public class MainRoadTests
         Assert.Equal(before, File.ReadAllBytes(slot));
         // The morning waits behind the question.
         game.Play(3);
-        game.Click("Leave");
-        game.WaitForScene("MainMenu");
+        game.Click("Play on");
+        game.ReadSummary();
         game.PlayUntilLoaded();
-        Assert.True(game.CanClick("Continue"));
+        Assert.Equal(before, File.ReadAllBytes(slot));
+        Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);
     }
 
     [Fact]

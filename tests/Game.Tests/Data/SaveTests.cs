@@ -1,5 +1,6 @@
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
 using SkiaSharp;
@@ -8,6 +9,9 @@ namespace Clipcaster.Game.Tests.Data;
 
 public sealed class SaveTests : IDisposable
 {
+    /// <summary>The system's error number.</summary>
+    const int NoRoom = 28;
+
     readonly string saves = Directory.CreateTempSubdirectory("clipcaster-saves").FullName;
 
     string SlotFile => Path.Combine(saves, SavedGame.Id, SavedGame.Id + ".zr2");
@@ -193,16 +197,91 @@ public sealed class SaveTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_that_finds_no_room_is_a_failed_save()
+    {
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load();
+        KeepPicture("photo");
+        int files = 0;
+        host.Get<Disk>().BeforeStep = step => files += step == "create" && files++ == 0 ? throw new IOException("No space left on device") : 0;
+        Assert.False(SavedGame.Save());
+        Assert.False(File.Exists(SlotFile));
+        host.TakeErrors();
+        Assert.True(SavedGame.Save());
+        Assert.Single(Directory.GetFiles(saves, "photo.jpg", SearchOption.AllDirectories));
+    }
+
+    [Fact]
+    public void A_save_takes_the_room_of_the_sounds()
+    {
+        using var host = TestGame.Empty(saves);
+        SavedGame.Load();
+        string sound = Path.Combine(Directory.CreateDirectory(Path.Combine(host.Folders.Cache, "Sounds")).FullName, "rain.qoa");
+        File.WriteAllText(sound, "");
+        host.Get<Disk>().BeforeStep = _ =>
+        {
+            if (File.Exists(sound))
+                throw new IOException("No space left on device", NoRoom);
+        };
+        Assert.True(SavedGame.Save());
+        Assert.False(File.Exists(sound));
+    }
+
+    [Fact]
+    public void Two_windows_on_one_game_do_not_replace_each_others_saves_unasked()
+    {
+        SaveGameOf(SavedGame.Id, "Nora");
+        using var game = TestGame.Start("Scenes/Home_Basic", saves);
+        using (TestGame.Empty(saves))
+        {
+            SavedGame.Load();
+            DataManager.get.money.SetMoney(77);
+            Assert.True(SavedGame.Save());
+        }
+        byte[] others = File.ReadAllBytes(SlotFile);
+        game.Step(game.FrameTime);
+        Assert.False(SavedGame.Save());
+        game.Play(0.5f);
+        game.Click("Play on unsaved");
+        game.Play(0.5f);
+        Assert.Equal(others, File.ReadAllBytes(SlotFile));
+
+        Assert.False(SavedGame.Save());
+        game.TakeErrors();
+        game.Play(0.5f);
+        game.Click("Replace it");
+        game.Play(0.5f);
+        Assert.NotEqual(others, File.ReadAllBytes(SlotFile));
+        Assert.True(SavedGame.Save());
+    }
+
+    [Fact]
+    public void The_menu_names_a_folder_that_cannot_be_written()
+    {
+        string file = Path.Combine(saves, "file");
+        File.WriteAllText(file, "");
+        using var game = TestGame.Start(saves: Path.Combine(file, "mine"));
+        game.PlayUntil(() => UIManager.get.popups.IsPopupActive(PopupType.UIAlert), what: "The alert");
+        game.TakeErrors();
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains($"may not write in the folder {Path.Combine(file, "mine")}."));
+        game.Play(1);
+        game.Click("OK");
+        game.Play(1);
+        Assert.True(game.CanClick("New game"));
+    }
+
+    [Fact]
     public void A_night_whose_save_fails_is_saved_at_another_try()
     {
         using var game = TestGame.Start("Scenes/Home_Basic", saves);
-        game.Get<Disk>().BeforeStep = _ => throw new IOException("No space left on device");
+        game.Get<Disk>().BeforeStep = _ => throw new IOException("No space left on device", NoRoom);
         game.GoToBed();
         game.ReadSummary(until: () => UIManager.get.popups.IsAsking);
         // Whoever presses on through the summary does not leave by it.
         game.Press(Key.Enter);
         game.Play(0.5f);
         Assert.True(UIManager.get.popups.IsAsking);
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.StartsWith("The disk is full."));
         game.TakeErrors();
 
         game.Get<Disk>().BeforeStep = null;
@@ -211,6 +290,20 @@ public sealed class SaveTests : IDisposable
         game.ReadSummary();
         game.PlayUntilLoaded();
         Assert.Equal(("Home_Basic", 1), (game.Scenes.Active.Name, SaveGamedataManager.get.GetMostRecentMeta()?.GameTime));
+
+        // Whoever plays on unsaved loses nothing by it.
+        DataManager.get.money.SetMoney(4321);
+        game.Get<Disk>().BeforeStep = _ => throw new IOException("Input/output error");
+        game.GoToBed();
+        game.ReadSummary(until: () => UIManager.get.popups.IsAsking);
+        game.TakeErrors();
+        game.Click("Play on");
+        game.Play(0.5f);
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.Get<Disk>().BeforeStep = null;
+        Assert.Equal((2, 4321), ((int)TimeManager.get.Time.Value, DataManager.get.money.GetMoney()));
+        Assert.Equal(1, SaveGamedataManager.get.GetMostRecentMeta()?.GameTime);
     }
 
     [Fact]

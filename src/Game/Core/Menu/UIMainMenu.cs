@@ -112,6 +112,8 @@ public sealed class UIMainMenu : UIScreen
         FocusMainButtons();
         if (DataManager.TakeLoadFailure() is { } failure)
             ShowAlert(failure.key);
+        else if (SaveGamedataManager.get.ListResult is not EFileResult.Success and var problem)
+            ShowAlert(LocaleManager.getLiteral("_ui_error_save_menu", DataManager.Explain(problem, Host.Folders.Saves)));
         else if (PlayerPrefsCustom.GetString(VersionKey) != Host.Device.Version)
         {
             PlayerPrefsCustom.SetString(VersionKey, Host.Device.Version);

@@ -7,6 +7,14 @@ public sealed class Disk
 {
     const int Chunk = 1 << 16;
 
+    // The system's error numbers. Some network folders know no flush.
+    const int Interrupted = 4,
+        NotOffered = 22,
+        Full = 28,
+        FullForUser = 122,
+        ReadOnly = 30,
+        FullOnWindows = unchecked((int)0x80070070);
+
     /// <summary>Told before every step of a write. A test throws here to play a full disk or a killed process.</summary>
     public Action<string>? BeforeStep { get; set; }
 
@@ -29,6 +37,12 @@ public sealed class Disk
         BeforeStep?.Invoke("done");
     }
 
+    /// <summary>What to tell the player of a failed write.</summary>
+    public static EFileResult Explain(Exception failure) =>
+        failure is UnauthorizedAccessException || failure.HResult == ReadOnly ? EFileResult.NoWritePermission
+        : failure.HResult is Full or FullForUser or FullOnWindows ? EFileResult.DiskFull
+        : EFileResult.Unknown;
+
     /// <summary>Until its folder is on the disk, a power cut undoes a rename. The new file is whole either way.</summary>
     static void SyncFolder(string folder)
     {
@@ -48,14 +62,32 @@ public sealed class Disk
             file.Write(data.Slice(start, Math.Min(Chunk, data.Length - start)));
         }
         BeforeStep?.Invoke("flush");
-        file.Flush(flushToDisk: true);
+        Flush(file);
+    }
+
+    /// <summary>Returns once the data is on the disk, and throws when it does not get there: the base library keeps that to itself.</summary>
+    static void Flush(FileStream file)
+    {
+        if (OperatingSystem.IsWindows())
+            file.Flush(flushToDisk: true);
+        else
+            while (fsync((int)file.SafeFileHandle.DangerousGetHandle()) != 0)
+                switch (Marshal.GetLastPInvokeError())
+                {
+                    case Interrupted:
+                        continue;
+                    case NotOffered:
+                        return;
+                    case var error:
+                        throw new IOException(Marshal.GetPInvokeErrorMessage(error), error);
+                }
     }
 
     // The base library opens no folders.
     [DllImport("libc", BestFitMapping = false)]
     static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
 
-    [DllImport("libc")]
+    [DllImport("libc", SetLastError = true)]
     static extern int fsync(int handle);
 
     [DllImport("libc")]

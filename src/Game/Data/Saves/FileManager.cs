@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
+using Clipcaster.Engine.Audio;
 
 namespace Clipcaster.Game.Data;
 
@@ -134,18 +135,24 @@ public sealed class FileManager : ManagerSingleton<FileManager>
 
     FileOp Write(string filepath, byte[] data)
     {
-        if (!ExistsFolder(filepath) && !CreateFolder(filepath))
-            return new FileOp(EFileResult.NoFolderPermission);
-        try
-        {
-            Host.Get<Disk>().Write(filepath, data);
-            return FileOp.SuccessOp;
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"Data \"{data.Length}\" cannot be saved in \"{filepath}\" :: {exception.Message}");
-            return new FileOp(exception is UnauthorizedAccessException ? EFileResult.NoWritePermission : EFileResult.Unknown);
-        }
+        bool hasFolder = false;
+        while (true)
+            try
+            {
+                Directory.CreateDirectory(GetFolder(filepath));
+                hasFolder = true;
+                Host.Get<Disk>().Write(filepath, data);
+                return FileOp.SuccessOp;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                var reason = Disk.Explain(exception);
+                // The sounds can be made again.
+                if (reason == EFileResult.DiskFull && Host.Get<SoundLibrary>().MakeRoom())
+                    continue;
+                Log.Warning($"Data \"{data.Length}\" cannot be saved in \"{filepath}\" :: {exception.Message}");
+                return new FileOp(hasFolder || reason == EFileResult.DiskFull ? reason : EFileResult.NoFolderPermission);
+            }
     }
 
     static bool IsValid([NotNullWhen(true)] string? path) => !string.IsNullOrWhiteSpace(path);

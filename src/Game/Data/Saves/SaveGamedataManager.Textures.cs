@@ -115,9 +115,10 @@ public sealed partial class SaveGamedataManager
             _textures[path] = new CachedTexture { IsDeleted = true };
     }
 
-    bool WriteNewTextures()
+    /// <summary>Answers how it went, or how the first one failed.</summary>
+    EFileResult WriteNewTextures()
     {
-        bool success = true;
+        var result = EFileResult.Success;
         foreach (var (path, texture) in _textures)
         {
             if (texture.IsDeleted)
@@ -131,17 +132,18 @@ public sealed partial class SaveGamedataManager
                     write =>
                     {
                         texture.IsDirty = write.IsError;
-                        if (write.IsError)
-                            Log.Error($"Saved texture {path} :: ResultCode = {write.ResultCode}");
+                        if (!write.IsError)
+                            return;
+                        Log.Error($"Saved texture {path} :: ResultCode = {write.ResultCode}");
+                        if (result == EFileResult.Success)
+                            result = write.ResultCode;
                     }
                 );
             }
-            if (texture.IsDirty)
-                success = false;
-            else
+            if (!texture.IsDirty)
                 texture.Data = null;
         }
-        return success;
+        return result;
     }
 
     bool RemoveOldTextures()

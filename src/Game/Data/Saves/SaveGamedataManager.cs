@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+
 namespace Clipcaster.Game.Data;
 
 /// <summary>
@@ -8,6 +10,12 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
 {
     public const int MaxSavegamesCount = 65535;
     const string SaveDataExt = ".zr2";
+
+    /// <summary>The sums of the data files as this window has read or written them last.</summary>
+    readonly Dictionary<string, byte[]> known = [];
+
+    /// <summary>How the last write of the list went. It is written at every start, so the menu knows whether the night could save.</summary>
+    public EFileResult ListResult { get; private set; }
 
     /// <summary>The folder of all saved games, with a "/" at its end.</summary>
     public string DataPath => Host.Folders.Saves + "/";
@@ -52,39 +60,55 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
             onAction(new FileReadOp<byte[]>(EFileResult.ArgumentNotValid));
         }
         else
-            FileManager.get.ReadFileBytesAsync(DataFile(savegameId), onAction);
+            FileManager.get.ReadFileBytesAsync(
+                DataFile(savegameId),
+                read =>
+                {
+                    if (read.Data != null)
+                        known[savegameId] = SHA256.HashData(read.Data);
+                    onAction(read);
+                }
+            );
     }
 
     /// <summary>
     /// Writes new pictures, then the data, and only then removes pictures that are no longer wanted,
-    /// so that a failure at any point leaves the old save complete. Answers whether the data is written.
+    /// so that a failure at any point leaves the old save complete. Answers whether all of it is written.
     /// </summary>
-    public void SaveGamedata(string? savegameId, byte[]? data, string? title, float gameTime, float money, Action<bool>? onAction)
+    /// <param name="replacesOthers">Also if another window has saved this game since it was loaded here.</param>
+    public void SaveGamedata(
+        string? savegameId,
+        byte[]? data,
+        string? title,
+        float gameTime,
+        float money,
+        Action<FileOp>? onAction,
+        bool replacesOthers = false
+    )
     {
         if (!FileManager.IsPlainName(savegameId) || data is not { Length: > 0 } || string.IsNullOrWhiteSpace(title))
         {
             Log.Error($"SaveGamedata( {savegameId}, {data?.Length ?? 0}, {title} ) :: Any argument is no valid");
-            onAction?.Invoke(false);
+            onAction?.Invoke(new FileOp(EFileResult.ArgumentNotValid));
             return;
         }
         string header = $"SaveGamedata( {savegameId}, {data.Length}, {title} )";
         Log.Info($"SaveGamedata( savegameId:{savegameId}, data:{data.Length}, title:{title}, gameTime:{gameTime:0}, money:{money:0} )");
-        if (!WriteNewTextures())
-            Log.Error($"{header} :: Textures cannot be saved successfully");
-
-        var result = EFileResult.Unknown;
-        FileManager.get.WriteFileBytesAsync(DataFile(savegameId), data, write => result = write.ResultCode);
+        var result = !replacesOthers && IsChangedElsewhere(savegameId) ? EFileResult.ChangedElsewhere : WriteNewTextures();
+        if (result == EFileResult.Success)
+            FileManager.get.WriteFileBytesAsync(DataFile(savegameId), data, write => result = write.ResultCode);
         if (result != EFileResult.Success)
         {
             Log.Error($"{header} :: ResultCode = {result}");
-            onAction?.Invoke(false);
+            onAction?.Invoke(new FileOp(result));
             return;
         }
+        known[savegameId] = SHA256.HashData(data);
         if (!RemoveOldTextures())
             Log.Error($"{header} :: Textures cannot be removed");
 
         ChangeList(() => UpdateMeta(savegameId, title, gameTime, money));
-        onAction?.Invoke(true);
+        onAction?.Invoke(FileOp.SuccessOp);
     }
 
     /// <summary>Deletes a slot with everything in it. An unknown id does nothing and is not answered.</summary>
@@ -108,6 +132,13 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
         bool isKept = false;
         FileManager.get.WriteFileBytesAsync(DataFile(savegameId) + ".old", data, write => isKept = !write.IsError);
         return isKept;
+    }
+
+    bool IsChangedElsewhere(string savegameId)
+    {
+        byte[]? stored = null;
+        FileManager.get.ReadFileBytesAsync(DataFile(savegameId), read => stored = read.Data);
+        return stored != null && !(known.TryGetValue(savegameId, out byte[]? sum) && sum.AsSpan().SequenceEqual(SHA256.HashData(stored)));
     }
 
     string DataFile(string savegameId) => GetDataFolder(savegameId) + savegameId + SaveDataExt;
