@@ -39,7 +39,7 @@ public sealed class SourceTests : IDisposable
                 .Intersect(content.Named("GameStateCapturable.screenplays", "GameStateStremable.screenplays"))
         );
         ExpectSources(Db.Dances.Fill().Select(dance => $"{dance.id}"), content.Named("UnlockDanceAction.danceID", "HeartSceneEntry.dance"));
-        ExpectSources(Db.AudioPlayables.GetIdsList(), content.Named("Entry.key").Intersect(content.Named("NamedAudio.name")));
+        ExpectSources(Db.AudioPlayables.GetIdsList(row => !row.unlocked), content.Named("Entry.key").Intersect(content.Named("NamedAudio.name")));
         ExpectSources(Db.Achievements.Fill().Select(row => $"{row.id}"), content.Named("SetAchievementProgressAction.achievement"));
     }
 

@@ -18,7 +18,7 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
     public Channel? GetByOwner(ClipcasterID owner) => First(channel => channel.owner == owner);
 
     /// <summary>Makes all channels of a new game and answers the player's.</summary>
-    public Channel Initialize(IEnumerable<ClipcasterRow> clipcasters)
+    public Channel Initialize()
     {
         var player = CreateChannel(ClipcasterID.you, ChannelMode.Gaming, "", (int)db.GoalsBalance.Min_subs, 0, 0);
         player.ranking = db.GameBalance.InitializeNumRandomClipcasters + 1;
@@ -31,7 +31,17 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
             var rival = CreateChannel(ClipcasterID.Random, Random.Pick(modes), growth, followers, views, GetVideos(followers, 1));
             rival.name = GetChannelName(db.Clipcaster.GetClipcasterName(ClipcasterID.Random, rival.id));
         }
-        foreach (var character in clipcasters)
+        AddCreators();
+        ProcessDailyAI(recalc: true);
+        return player;
+    }
+
+    /// <summary>Gives every creator of the town a channel who has none; an update may have brought new ones.</summary>
+    public void AddCreators()
+    {
+        foreach (
+            var character in db.Clipcaster.All(character => character.is_clipcaster && character.id != ClipcasterID.you && GetByOwner(character.id) == null)
+        )
         {
             int followers = DrawSize(character);
             var channel = CreateChannel(character.id, Random.Pick(modes), "A", followers, GetViews(followers, 0), GetVideos(followers, 1));
@@ -39,8 +49,6 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
         }
         // The story calls her channel by its name.
         GetByOwner(ClipcasterID.Kathia)?.name = "_channel_name_kathia";
-        ProcessDailyAI(recalc: true);
-        return player;
     }
 
     /// <summary>Begins every channel but the player's anew, and lets them grow for so many days.</summary>

@@ -21,7 +21,7 @@ public sealed class KnownNames
         ];
 
     /// <summary>The tables as a new game finds them.</summary>
-    public DAO Tables => field ??= DAOLoader.LoadDBFromString("");
+    public DAO Tables => field ??= DAOLoader.LoadDBFromString(DAOLoader.GetDynamicData());
 
     /// <summary>What to tell an author whose name is not among the known ones; null for a known or an empty one.</summary>
     /// <param name="kind">What it should name, such as "item".</param>

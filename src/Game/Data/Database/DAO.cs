@@ -288,6 +288,14 @@ public sealed class DAO
         return sections;
     }
 
+    /// <summary>Adds the rows of a new game that an older save lacks.</summary>
+    public void TakeNews(DAO shipped)
+    {
+        foreach (var (mine, theirs) in tables.Zip(shipped.tables))
+            if (!mine.IsReadOnly())
+                mine.TakeNews(theirs);
+    }
+
     /// <summary>The table text of all tables, or only of those that a save consists of.</summary>
     public string FormatData(bool onlyDynamic)
     {

@@ -22,6 +22,9 @@ public static class DAOLoader
     /// <summary>The database of a new game; an empty one when the shipped tables cannot be read.</summary>
     public static DAO CreateNewDB() => GetDynamicData() is { Length: > 0 } data ? LoadDBFromString(data) : new DAO();
 
+    /// <summary>Only the rows that a new game starts with; null when they cannot be read.</summary>
+    public static DAO? ReadNewGame() => GetDynamicData() is { Length: > 0 } data ? Read(data) : null;
+
     /// <summary>The shipped content with this text laid over it.</summary>
     public static DAO LoadDBFromString(string data)
     {

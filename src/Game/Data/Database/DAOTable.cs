@@ -189,6 +189,17 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
         text.Append('\n');
     }
 
+    public virtual void TakeNews(IDAOTable shipped)
+    {
+        var added = Columns<TRecord>.All.Except(translator).ToList();
+        foreach (var news in ((DAOTable<TRecord, TKey>)shipped).data.Values)
+            if (GetByID(news.id) is not { } mine)
+                Save(news);
+            else
+                foreach (var column in added)
+                    column!.Copy(news, mine);
+    }
+
     /// <summary>From now on automatic numbers are higher than this.</summary>
     protected void SkipNumbersUpTo(int number) => au = Math.Max(au, number);
 

@@ -20,6 +20,9 @@ public interface IDAOTable
     /// <summary>Called when a table text has delivered all rows of this table.</summary>
     void FinishLoad();
     bool IsReadOnly();
+
+    /// <summary>Adds what a save from an earlier version lacks of the shipped table: rows by their key, and cells of later columns.</summary>
+    void TakeNews(IDAOTable shipped);
     int Count { get; }
     IEnumerable<string> ColumnNames { get; }
 

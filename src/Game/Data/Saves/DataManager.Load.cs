@@ -85,7 +85,12 @@ public sealed partial class DataManager
             }
             Log.Info($"{game} :: SaveGame OK -> LoadData");
             saveGame = row;
-            LoadData();
+            if (SaveVersion.NumberOf(row.version) >= SaveVersion.NumberOf(Host.Device.Version))
+                LoadData(news: null);
+            else if (DAOLoader.ReadNewGame() is { } news)
+                LoadData(news);
+            else
+                FailLoad(badInstall, $"{game} :: What is new since the version '{row.version}' cannot be read");
             return;
         }
         Log.Info($"{game} :: SaveGame null -> CreateDefaultData");
@@ -134,11 +139,20 @@ public sealed partial class DataManager
         }
     }
 
-    void LoadData()
+    /// <param name="news">What a new game starts with, for a save from an earlier version: it is given once what it lacks.</param>
+    void LoadData(DAO? news)
     {
         vidoraChannel = db.Channel.GetByOwner(saveGame.clipcaster)!;
         clipcaster = db.Clipcaster.GetByID(saveGame.clipcaster)!;
         db.ClipcasterData.Initialize();
+        if (news != null)
+        {
+            db.TakeNews(news);
+            db.Channel.AddCreators();
+            db.Channel.RecalculateRanking();
+            GiveStartingCards();
+            TeachStartingScreenplays();
+        }
         new SaveGameMigration(this).Run();
         db.ClipcasterHeartScene.Initialize();
         inventory.CheckInitialHardwareComponents();
@@ -163,14 +177,12 @@ public sealed partial class DataManager
         saveGame = db.SaveGame.Initialize();
         energy.CreateDBData(db);
         clipcaster = db.Clipcaster.GetByID(saveGame.clipcaster)!;
-        vidoraChannel = db.Channel.Initialize(db.Clipcaster.All(character => character.is_clipcaster && character.id != ClipcasterID.you));
+        vidoraChannel = db.Channel.Initialize();
         talentPoints.Init();
         inventory.CreateDefaultData();
         foreach (var item in GetStartupDressing(clipcaster.sex))
             db.Inventory.AddItem(item, 1, InventorySpace.CurrentDressing, equipped: true, checkClothDuplication: false);
-        foreach (var card in ReactionUnlockedDAO.Cards)
-            if (card.availability == CardAvailability.OnStart)
-                db.ReactionUnlocked.Save(new ReactionUnlocked { reaction_name = card.Name, viewed = true });
+        GiveStartingCards();
         if (QuorelController.Instance.OrNull() is { IsInitialized: false } root)
             root.OnInitialized += CreateInitialTrends;
         else
@@ -199,6 +211,18 @@ public sealed partial class DataManager
             root.OnInitialized -= CreateInitialTrends;
         trends.UpdateVariations();
         trends.ResetDailyTrends();
+        TeachStartingScreenplays();
+    }
+
+    void GiveStartingCards()
+    {
+        foreach (var card in ReactionUnlockedDAO.Cards)
+            if (card.availability == CardAvailability.OnStart && !db.ReactionUnlocked.IsUnlocked(card.Name))
+                db.ReactionUnlocked.Save(new ReactionUnlocked { reaction_name = card.Name, viewed = true });
+    }
+
+    void TeachStartingScreenplays()
+    {
         foreach (var screenplay in Host.Assets.LoadAll<Screenplay>("Screenplays"))
             if (screenplay.discoveryType == ScreenplayDiscoveryType.AlwaysAvailable)
                 screenplay.Discover();

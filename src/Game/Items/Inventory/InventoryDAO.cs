@@ -109,6 +109,9 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
         index = new InventoryIndex();
     }
 
+    /// <summary>What the player has sold stays sold.</summary>
+    public override void TakeNews(IDAOTable shipped) { }
+
     protected override void WhenStored(Inventory o) => index.Enter(o);
 
     protected override void WhenRemoved(Inventory o) => index.Leave(o);

@@ -7,7 +7,7 @@ using Clipcaster.Game.Ui;
 namespace Clipcaster.Game.World;
 
 /// <summary>A jukebox: offers the player's songs as the answers of a conversation, and plays the one they choose.</summary>
-public sealed class AudioPlayableListView : QuorelInitializer
+public sealed class AudioPlayableListView : QuorelInitializer, IChecked
 {
     const int MAX_SONGS_PER_PAGE = 5;
 
@@ -29,9 +29,12 @@ public sealed class AudioPlayableListView : QuorelInitializer
     [Authored]
     Dictionary<string, ItemID> records = [];
 
-    /// <summary>A song without a row is free.</summary>
-    List<NamedAudio> Songs =>
-        audioList.audios.FindAll(song => ignoreLockeds || DataManager.get.db.AudioPlayables.GetByID(song.name) is not { unlocked: false });
+    List<NamedAudio> Songs => audioList.audios.FindAll(song => ignoreLockeds || DataManager.get.db.AudioPlayables.IsUnlocked(song.name));
+
+    string? IChecked.FindProblem() =>
+        audioList.audios.Find(song => !ignoreLockeds && KnownNames.Current.Tables.AudioPlayables.GetByID(song.name) == null) is { } song
+            ? $"The song '{song.name}' has no row in the table AudioPlayables, so nobody would ever have it."
+            : null;
 
     /// <summary>Content binds this to the machine's spot.</summary>
     public void ShowMusicsOptions()

@@ -8,6 +8,7 @@ public sealed class AudioPlayables : DAOData<string>
 
 public sealed class AudioPlayablesDAO(DAO db) : DAOTable<AudioPlayables, string>(db, isReadOnly: false)
 {
-    /// <summary>A song without a row was never locked.</summary>
-    public void Unlock(string nameID) => GetByID(nameID)?.unlocked = true;
+    public bool IsUnlocked(string nameID) => GetByID(nameID) is { unlocked: true };
+
+    public void Unlock(string nameID) => Save(new AudioPlayables { id = nameID, unlocked = true });
 }

@@ -51,14 +51,14 @@ public class FirstChapterTests
         Assert.Equal(later.Order(), SkippedStory.Load().gates.Select(gate => gate.ToString()).Where(gate => Data.db.Variable.GetVariable(gate) != 1).Order());
     }
 
-    static void FirstDay(TestGame game, Newcomer you)
+    internal static void FirstDay(TestGame game, Newcomer you)
     {
         game.PlayUntil(() => game.IsTalking, atMost: 5, what: "The drone's greeting");
         game.ReadTalk();
         game.Play(0.5f);
         game.TypeIn("Pippy");
         Assert.Equal("Pippy", Data.drone.DroneName);
-        Assert.False(GameStateIdleBase.IsOffered("GameStateUIMobile"));
+        Assert.Equal(Gates.VidoraApp.IsSet, GameStateIdleBase.IsOffered("GameStateUIMobile"));
 
         game.ExpectStep("onboarding_home_record", "record");
         you.UseComputer(Key.Space);
