@@ -28,7 +28,7 @@ public sealed class SaveTests : IDisposable
             Assert.Equal(250, game.money.GetMoney());
             Assert.True(game.vidoraChannel.ranking > 50, "A new channel stands at the end of the ranking");
             Assert.Equal(7, game.inventory.GetInventory(InventorySpace.CurrentDressing).Count());
-            game.money.AddMoney(750);
+            game.money.AddMoney(12_345_428);
             game.clipcaster.name = "Nora";
             game.db.Variable.SetVariable("met_the_mayor", 3);
             // Pasted texts may end with half an emoji.
@@ -40,9 +40,9 @@ public sealed class SaveTests : IDisposable
         {
             Assert.True(SavedGame.Load());
             var game = DataManager.get;
-            Assert.Equal((1000, "Nora", 3), (game.money.GetMoney(), game.clipcaster.name, game.db.Variable.GetVariable("met_the_mayor")));
+            Assert.Equal((12_345_678, "Nora", 3), (game.money.GetMoney(), game.clipcaster.name, game.db.Variable.GetVariable("met_the_mayor")));
             var slot = Assert.Single(SaveGamedataManager.get.GetAllSavegamesMeta());
-            Assert.Equal(("Nora", 1000, 5.5f), (slot.Title, slot.Money, slot.GameTime));
+            Assert.Equal(("Nora", 12_345_678, 5.5f), (slot.Title, slot.Money, slot.GameTime));
         }
     }
 

@@ -74,7 +74,14 @@ static class Cells
             : float.TryParse(cell, NumberStyles.Float | NumberStyles.AllowThousands, Culture, out float value) ? value
             : 0;
 
-        public override void Write(float value, StringBuilder text) => text.Append(Culture, $"{value:G7}");
+        /// <summary>Seven digits hide the noise of sums, but a rich player counts further.</summary>
+        public override void Write(float value, StringBuilder text)
+        {
+            if (MathF.Abs(value) < 1e7f)
+                text.Append(Culture, $"{value:G7}");
+            else
+                text.Append(Culture, $"{value:R}");
+        }
 
         public override string? FindProblem(string text) =>
             Expect(float.TryParse(text, NumberStyles.Float | NumberStyles.AllowThousands, Culture, out _), text, "number");
