@@ -69,6 +69,38 @@ public class UIScreenTests
         Assert.Equal(to, GameStateManager.get.currentState!.Name);
     }
 
+    [Theory]
+    [InlineData("another key")]
+    [InlineData("a click")]
+    public void The_hints_of_a_screen_that_closes_do_nothing_more(string what)
+    {
+        using var game = Start();
+        UIManager.get.ShowScreen(Screen(game, "Shop"));
+        var screen = UIManager.get.currentScreen!;
+        var hints = game.Assets.Load<Template>("ShortcutBar")!.Instantiate(screen.Object).Get<UICommonShortcuts>()!;
+        int bought = 0;
+        hints.ShowShortcut(InputManager.inputs.UI.Cancel, "Back", UIManager.get.HideScreen);
+        hints.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "Buy", () => bought++);
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
+        game.Frames(3);
+        if (what == "a click")
+        {
+            // It takes effect a moment later, in the frame in which the screen goes.
+            game.FrameTime = 0.01f;
+            game.Click("Buy");
+            UIManager.get.HideScreen();
+            game.Step(1);
+        }
+        else
+        {
+            game.Input.KeyDown(Key.Escape);
+            game.Press(Key.Y);
+        }
+        game.Play(0.5f);
+        Assert.Empty(game.Scenes.FindAll<UIScreen>());
+        Assert.Equal(0, bought);
+    }
+
     [Fact]
     public void A_screen_gone_too_early_leaves_the_next_one_usable()
     {

@@ -70,7 +70,11 @@ public sealed partial class InputManager
         // A snapshot: handlers added or removed during the calls count from the next input on.
         using var present = new Snapshot<Handler>(layers[^1].Handlers);
         foreach (var (action, callback) in present)
-            if (action == context.Action && (action.Type != InputActionType.Button || action.PressedFrame > spentFrame))
+            if (
+                callback.Target is not Component { IsDestroyed: true }
+                && action == context.Action
+                && (action.Type != InputActionType.Button || action.PressedFrame > spentFrame)
+            )
                 Host.Guard(callback, context, callback.Target);
     }
 

@@ -130,7 +130,9 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
             yield return Yielder.RealSeconds(timeClickAnimation);
             Resume();
         }
-        onClick.Invoke();
+        // Its screen may have closed meanwhile, and be gone by the end of this frame.
+        if (this.Exists())
+            onClick.Invoke();
     }
 
     void Resume()
