@@ -64,6 +64,7 @@ host.Log.Written += line =>
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
 };
 ClipcasterGame.SetUp();
+AppDomain.CurrentDomain.UnhandledException += (_, crash) => Console.Error.WriteLine(CrashFile.Write(host, crash.ExceptionObject));
 try
 {
     return Show();

@@ -11,6 +11,7 @@ public static class ClipcasterGame
     public static void Start(GameHost host, string scene = FirstScene, Action<Scene>? then = null)
     {
         SetUp();
+        _ = host.Get<RecentLines>();
         SettingsManager.GameSettings.UpdateGraphics();
         SoundManager.UpdateVolumes();
         host.Scenes.Load(scene, then);

@@ -26,6 +26,10 @@ public sealed class Device
     public string Name { get; set; } = Environment.MachineName;
     public string OperatingSystem { get; set; } = System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public string Graphics { get; set; } = "none";
+    public string GraphicsVersion { get; set; } = "";
+
+    /// <summary>In megabytes; 0 where the driver does not tell.</summary>
+    public int GraphicsMemory { get; set; }
     public bool HasTouchscreen { get; set; }
     public bool IsDevelopment { get; set; }
     public string Version { get; set; } = typeof(Device).Assembly.GetName().Version?.ToString() ?? "0.0.0.0";
@@ -35,6 +39,30 @@ public sealed class Device
 
     /// <summary>Set by whoever wants the program to end; the host leaves after the current frame.</summary>
     public bool QuitRequested { get; private set; }
+
+    /// <summary>For reports: what the game runs on, but not what its owner calls it.</summary>
+    public string Describe() =>
+        FormattableString.Invariant(
+            $"""
+            Desktop {ReadLine("/sys/class/dmi/id/product_name")}
+            {Graphics}/{GraphicsVersion}/Memory={GraphicsMemory / 1024f:0.#}Gb
+            {OperatingSystem}
+            {ReadLine("/proc/cpuinfo", "model name")}, {Environment.ProcessorCount} processors/RAM={GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1e9:0.#}Gb
+            """
+        );
+
+    /// <summary>What one of the system's own files says; "unknown" where there is none.</summary>
+    static string ReadLine(string file, string beginning = "")
+    {
+        try
+        {
+            return File.ReadLines(file).FirstOrDefault(line => line.StartsWith(beginning, StringComparison.Ordinal))?.Split(':')[^1].Trim() ?? "unknown";
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return "unknown";
+        }
+    }
 
     public void Quit() => QuitRequested = true;
 }

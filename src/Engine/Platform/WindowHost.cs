@@ -48,7 +48,7 @@ public sealed class WindowHost : GameHost
         Get<RenderWorld>().Painter = painter;
         Get<RenderWorld>().Interface = gpu = GRContext.CreateGl(GRGlInterface.Create());
         Device.Clipboard = new WindowClipboard();
-        Device.Graphics = Gl.Text(Gl.Renderer);
+        (Device.Graphics, Device.GraphicsVersion, Device.GraphicsMemory) = (Gl.Text(Gl.Renderer), Gl.Text(Gl.Version), Gl.ReadMemory());
         // Without a graphics card the processor draws; the cheapest picture keeps the game fluent.
         if (Device.Graphics.Contains("llvmpipe") || Device.Graphics.Contains("softpipe"))
             Device.Quality = Device.UsualQuality = 0;

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Clipcaster.Game.Tests.Data;
 
 namespace Clipcaster.Game.Tests.Core;
 
@@ -47,6 +48,29 @@ public sealed class ReportTests
         Assert.Equal(["StatsStart", "Exception"], endpoint.Reasons);
         Assert.Matches(@"Content-Type: application/zrs\s+Content-Disposition: [^\n]*logs\.txt\S*\s+\w+ Line 22\.", endpoint.Forms[1]);
         Assert.DoesNotContain("Careful", endpoint.Forms[1]);
+    }
+
+    [Fact]
+    public void No_report_tells_who_the_player_is()
+    {
+        using var game = TestGame.Empty();
+        var (reporter, endpoint) = StartReporter(game);
+        Assert.True(SavedGame.Load());
+        DataManager.get.clipcaster.name = "Maribel";
+        SavedGame.Save();
+        SaveGamedataManager.get.InitializeSystem(null);
+        Log.Error($"Nothing can be read from {game.Folders.Saves}/photo.jpg");
+        Log.Exception(new InvalidOperationException("Oops"));
+        game.TakeErrors();
+        Assert.Contains("[saves]/photo.jpg", endpoint.Forms[^1]);
+        Assert.DoesNotContain(endpoint.Forms, form => form.Contains("Maribel") || form.Contains(game.Folders.Saves));
+
+        // At a crash the same lines lie beside the saves, where the player can find them.
+        string told = CrashFile.Write(game, new InvalidOperationException("The end"));
+        Assert.Contains(Path.Combine(game.Folders.Saves, "crash.txt"), told);
+        reporter.SendReport(ReportLog.Reason.Crashed);
+        Assert.Matches(@"\[saves\]/photo\.jpg[^$]*The end", endpoint.Forms[^1]);
+        Assert.Equal((true, false), (CrashFile.IsNews(game), CrashFile.IsNews(game)));
     }
 
     [Theory]

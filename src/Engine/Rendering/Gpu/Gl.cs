@@ -124,6 +124,9 @@ static unsafe class Gl
     [DllImport(Library, EntryPoint = "glGetIntegerv")]
     public static extern void GetInteger(uint name, out int value);
 
+    [DllImport(Library, EntryPoint = "glGetError")]
+    static extern uint GetError();
+
     [DllImport(Library, EntryPoint = "glFinish")]
     public static extern void Finish();
 
@@ -342,6 +345,15 @@ static unsafe class Gl
     public static void DeleteVertexArray(uint name) => DeleteVertexArrays(1, &name);
 
     public static string Text(uint name) => Marshal.PtrToStringUTF8((nint)GetString(name)) ?? "";
+
+    /// <summary>The card's own memory in megabytes; 0 where the driver does not tell.</summary>
+    public static int ReadMemory()
+    {
+        const uint DedicatedMemory = 0x9047;
+        GetInteger(DedicatedMemory, out int kilobytes);
+        // Most drivers do not know the question.
+        return GetError() == 0 ? kilobytes / 1024 : 0;
+    }
 
     public static void Source(uint shader, string text)
     {

@@ -114,6 +114,8 @@ public sealed class UIMainMenu : UIScreen
             ShowAlert(failure.key);
         else if (SaveGamedataManager.get.ListResult is not EFileResult.Success and var problem)
             ShowAlert(LocaleManager.getLiteral("_ui_error_save_menu", DataManager.Explain(problem, Host.Folders.Saves)));
+        else if (CrashFile.IsNews(Host))
+            ShowAlert(LocaleManager.getLiteral("_ui_error_crashed", CrashFile.PathIn(Host)));
         else if (PlayerPrefsCustom.GetString(VersionKey) != Host.Device.Version)
         {
             PlayerPrefsCustom.SetString(VersionKey, Host.Device.Version);

@@ -9,8 +9,6 @@ namespace Clipcaster.Game.Core;
 /// </summary>
 public sealed class ReportLog : Component
 {
-    const int Capacity = 80;
-
     /// <summary>The preference by which a player, with 0, keeps time-outs to themselves.</summary>
     const string SendAutomatically = "SendReportsAutomatically";
 
@@ -21,7 +19,8 @@ public sealed class ReportLog : Component
     [Authored]
     public string reportHost = "";
 
-    readonly Queue<string> logs = new();
+    /// <summary>The lines up to the first exception, once there was one.</summary>
+    string? logs;
     bool exception_found;
     double? lastActionTime;
     float timeoutLimit = 15;
@@ -45,7 +44,7 @@ public sealed class ReportLog : Component
     public void SendReport(Reason reason) => Run(UpdloadReport(reason));
 
     /// <summary>Keeps the log as it is now for a report that the player may choose to send.</summary>
-    public void EnableLogSenderButton() => exception_found = true;
+    public void EnableLogSenderButton() => (exception_found, logs) = (true, logs ?? Host.Get<RecentLines>().Text);
 
     /// <summary>Reports a time-out when nothing calls <see cref="updateTimeout"/> for so many real seconds.</summary>
     public void startTimeoutCheck(float timeout)
@@ -68,6 +67,8 @@ public sealed class ReportLog : Component
         }
         slot.Reporter = this;
         Object.MoveTo(Host.Scenes.Persistent);
+        // They hear each line before it is looked at here.
+        _ = Host.Get<RecentLines>();
         Host.Log.Written += HandleException;
     }
 
@@ -88,24 +89,20 @@ public sealed class ReportLog : Component
 
     void HandleException(LogLine line)
     {
-        if (exception_found || line.Level == LogLevel.Warning)
+        if (exception_found || line.Level != LogLevel.Exception || harmless.Any(Host.Get<RecentLines>().Mentions))
             return;
-        Keep($"{line.Level} {line.Message}");
-        if (line.Level != LogLevel.Exception)
-            return;
-        Keep(line.StackTrace);
-        if (logs.Any(entry => harmless.Any(entry.Contains)))
-            return;
-        exception_found = true;
+        EnableLogSenderButton();
         SendReport(Reason.Exception);
     }
 
-    void Keep(string entry)
-    {
-        if (logs.Count == Capacity)
-            logs.Dequeue();
-        logs.Enqueue(entry);
-    }
+    /// <summary>What goes along with a report; none with that of a start.</summary>
+    string LinesFor(Reason reason) =>
+        reason switch
+        {
+            Reason.StatsStart => "",
+            Reason.Crashed => CrashFile.Read(Host) is { Length: > 0 } crash ? crash : "No crash report num reports=0",
+            _ => logs ?? Host.Get<RecentLines>().Text,
+        };
 
     IEnumerator<Wait?> UpdloadReport(Reason reason)
     {
@@ -117,14 +114,14 @@ public sealed class ReportLog : Component
         Add("email", "autoreport");
         Add("description", "autoreport");
         Add("lang", LocaleManager.currentLanguage);
-        Add("system", $"{device.Graphics}\n{device.OperatingSystem}\n{Environment.ProcessorCount} processors");
+        Add("system", device.Describe());
         Add("version", device.Version);
         Add("game", "Clipcaster - " + device.OperatingSystem);
         Add("reason", reason.ToString());
-        if (reason != Reason.StatsStart && logs.Count > 0)
+        if (LinesFor(reason) is { Length: > 0 } lines)
         {
             Add("logs", "file");
-            var file = new ByteArrayContent(Encoding.ASCII.GetBytes(string.Join('\n', logs) + "\n"));
+            var file = new ByteArrayContent(Encoding.ASCII.GetBytes(lines));
             file.Headers.ContentType = new("application/zrs");
             form.Add(file, "logs", "logs.txt");
         }
@@ -133,8 +130,11 @@ public sealed class ReportLog : Component
         var answer = client.PostAsync($"https://{reportHost}/levelupload.php", form);
         while (!answer.IsCompleted)
             yield return null;
-        if (answer.Exception?.InnerException is { } failure)
-            Log.Info(failure.Message);
+        Log.Info(
+            answer.Exception?.InnerException is { } failure ? failure.Message
+            : answer.Result is { IsSuccessStatusCode: false } refusal ? $"HTTP {(int)refusal.StatusCode} {refusal.ReasonPhrase}"
+            : "bye"
+        );
     }
 
     sealed class Slot

@@ -38,7 +38,7 @@ public sealed partial class DataManager
             this
         );
         if (result == EFileResult.Success)
-            Log.Info($"DoAutoSaveGame( {id} ) :: Game \"{title}\" saved successfully with GameId = \"{id}\"");
+            Log.Info($"DoAutoSaveGame( {id} ) :: Game saved successfully with GameId = \"{id}\"");
         else
         {
             Log.Error($"DoAutoSaveGame( {id} ) :: Something was wrong with the save \"{id}\"");

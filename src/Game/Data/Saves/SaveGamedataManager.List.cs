@@ -62,7 +62,7 @@ public sealed partial class SaveGamedataManager
         }
         catch (JsonException exception)
         {
-            Log.Error($"FromJsonArray( {text} ) :: {exception.Message}");
+            Log.Error($"FromJsonArray( {text?.Length} ) :: {exception.Message}");
             return [];
         }
     }

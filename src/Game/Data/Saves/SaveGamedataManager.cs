@@ -88,12 +88,12 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     {
         if (!FileManager.IsPlainName(savegameId) || data is not { Length: > 0 } || string.IsNullOrWhiteSpace(title))
         {
-            Log.Error($"SaveGamedata( {savegameId}, {data?.Length ?? 0}, {title} ) :: Any argument is no valid");
+            Log.Error($"SaveGamedata( {savegameId}, {data?.Length ?? 0} ) :: Any argument is no valid");
             onAction?.Invoke(new FileOp(EFileResult.ArgumentNotValid));
             return;
         }
-        string header = $"SaveGamedata( {savegameId}, {data.Length}, {title} )";
-        Log.Info($"SaveGamedata( savegameId:{savegameId}, data:{data.Length}, title:{title}, gameTime:{gameTime:0}, money:{money:0} )");
+        string header = $"SaveGamedata( {savegameId}, {data.Length} )";
+        Log.Info($"SaveGamedata( savegameId:{savegameId}, data:{data.Length}, gameTime:{gameTime:0}, money:{money:0} )");
         var result = !replacesOthers && IsChangedElsewhere(savegameId) ? EFileResult.ChangedElsewhere : WriteNewTextures();
         if (result == EFileResult.Success)
             FileManager.get.WriteFileBytesAsync(DataFile(savegameId), data, write => result = write.ResultCode);

@@ -38,7 +38,8 @@ public sealed class SavegameMeta
     public static string GetPlayedTime(long ticks) =>
         $"{ticks / TimeSpan.TicksPerHour}:{ticks / TimeSpan.TicksPerMinute % 60:00}:{ticks / TimeSpan.TicksPerSecond % 60:00}";
 
+    /// <summary>For the log, which keeps the player's name to itself.</summary>
     public override string ToString() =>
-        $"\nGameId: {GameId}\nTitle: {Title}\nDataFilepath: {DataFilepath}\nFileDateTime: {new DateTime(FileDateTime):d}"
+        $"\nGameId: {GameId}\nDataFilepath: {DataFilepath}\nFileDateTime: {new DateTime(FileDateTime):d}"
         + $"\nPlayedTime: {GetPlayedTime(PlayedTime)}\nGameTime: {new GameDateTime(GameTime).GetfullDateSeasonString()}\nMoney: {Money:0}\nVersion: {Version}";
 }
