@@ -27,7 +27,7 @@ public class BadgeTests
         // More is better in each. Those that go out come last, in the order of their hours.
         OrderedDictionary<BadgeType, Func<float>> gains = new()
         {
-            [BadgeType.Glutony] = () => -PriceOf("item_food_sandwich"),
+            [BadgeType.Glutony] = () => -Db.ItemData.All(item => item.type == InventoryItemType.Food).Sum(item => PriceOf(item.id)),
             [BadgeType.Gamer] = () => -PriceOf(Db.ItemData.First(item => item.type == InventoryItemType.Console)!.id),
             [BadgeType.Tech] = () => -PriceOf("item_gpu_studio"),
             [BadgeType.Fashionist] = () => -PriceOf("item_torso_hoodie"),
@@ -46,7 +46,7 @@ public class BadgeTests
             [BadgeType.MissionImposible] = () => game.Assets.LoadAll<ChallengeLogic>("Missions").Sum(challenge => challenge.GetVexoTicketsReward()),
             [BadgeType.OnRoute] = PayOfOrder,
             [BadgeType.Prime] = () => EngagementFrom(() => Data.subs.RegisterAction(EngagementAction.NoDailyAction)),
-            [BadgeType.Informant] = () => EngagementFrom(() => Publish(TrendName.BeachReel)),
+            [BadgeType.Informant] = () => EngagementFrom(() => Publish(Db.ItemData.GetByID("item_usb_holiday")!.trend_0)),
             [BadgeType.Fan] = () => Publish().likes,
             [BadgeType.Bait] = () => BaitsOffered(game),
             [BadgeType.Fitness] = () => -TimeOfExercise(game),

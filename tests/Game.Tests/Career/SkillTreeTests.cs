@@ -1,7 +1,9 @@
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Career;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Tests.Videos;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -41,7 +43,8 @@ public class SkillTreeTests
     public void Every_bonus_of_a_screenplay_changes_its_own_figure_for_that_screenplay_alone()
     {
         using var game = TestGame.Start(Home);
-        Data.db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = DroneFeature.IA });
+        foreach (var feature in (DroneFeature[])[DroneFeature.IA, DroneFeature.Streaming])
+            Data.db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = feature });
         var trees = Data.ScreenplayTrees;
         TrendName[] trends = [TrendName.Xavier, TrendName.Beach, TrendName.MadDucks];
         float Figure(Kind kind, Screenplay screenplay) =>
@@ -211,6 +214,56 @@ public class SkillTreeTests
         game.Press(Key.E);
         game.Play(0.5f);
         Assert.True(game.Shows("Games on the shelf: 12\nConsoles: 1"));
+    }
+
+    [Fact]
+    public void Room_from_the_home_and_from_the_skills_is_paid_for_once()
+    {
+        using var game = TestGame.Start(Home);
+        var (first, third) = (TreeOf("Workbench_PC").Nodes.First(), TreeOf("Workbench_PC").Nodes.ElementAt(2));
+        Assert.True(first.CanPurchase);
+        Inventory.LoadItemPrefab("item_room_parts_2")!.Get<StorageUpgrade>()!.Install();
+        Assert.Equal((true, false, true), (first.IsUnlocked, first.CanPurchase, first.nextNodes[0].CanPurchase));
+
+        Inventory.LoadItemPrefab("item_room_parts_4")!.Get<StorageUpgrade>()!.Install();
+        Assert.Equal((false, true), (third.IsUnlocked, third.CanPurchase));
+        game.OpenScreen<UISkills>(ItemStates.Skills);
+        game.Click("Studio");
+        game.Play(0.3f);
+        EventSystem.Current.Select(game.Scenes.FindObject("ComputerTier3"));
+        game.Play(0.2f);
+        Assert.True(game.Shows($"Sockets for parts: {Data.inventory.GetHardwareMaxStorage(4)} (yours already)"));
+
+        game.Learn(TreeOf("Workbench_Gaming").Nodes.First());
+        Assert.True(Inventory.LoadItemPrefab("item_room_games_2")!.Get<StorageUpgrade>()!.IsReached);
+    }
+
+    [Fact]
+    public void Who_paid_for_a_lesson_gets_the_points_back_when_the_story_teaches_it()
+    {
+        using var game = TestGame.Start(Home);
+        var lesson = (UnlockScreenplayAction)game.Assets.ReadText("<UnlockScreenplayAction screenplay='Screenplays/Lookbook' />")!;
+        game.Learn(NodeOf("Lookbook"));
+        float points = Talents.GetTalentPoints();
+        lesson.ExecuteAction();
+        Assert.Equal(points + NodeOf("Lookbook").talentPointsCost, Talents.GetTalentPoints());
+    }
+
+    [Fact]
+    public void Only_what_can_be_made_is_sold_and_suggested()
+    {
+        using var game = TestGame.Start(Home);
+        string[] Suggested() =>
+            [.. Enumerable.Range(0, 300).Select(_ => Data.db.ScreenplayDiscovery.GetNotSoRandomDiscoveredScreenplay([])!.Name).Distinct().Order()];
+        Data.db.ScreenplayDiscovery.DeleteData();
+        foreach (string name in (string[])["JustChatting", "Recipe", "LiveGaming", "Vod_Screenplay_19"])
+            Screenplay.Load(name)!.Discover();
+        Assert.Equal(["JustChatting"], Suggested());
+        Assert.False(NodeOf("Vod_Screenplay_19").CanPurchase);
+
+        Data.db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = DroneFeature.Streaming });
+        Assert.Equal(["JustChatting", "Vod_Screenplay_19"], Suggested());
+        Assert.True(NodeOf("Vod_Screenplay_19").CanPurchase);
     }
 
     [Fact]

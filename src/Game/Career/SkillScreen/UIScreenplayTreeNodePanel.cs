@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Career;
 
@@ -12,9 +13,9 @@ public sealed class UIScreenplayTreeNodePanel : UITreeNodePanel
     [Authored]
     List<UIScreenplayNodeBonusPanel> nodeBonusPanels = [];
 
-    /// <summary>The drone's module without which nobody streams.</summary>
+    /// <summary>The drone's modules that screenplays wait for.</summary>
     [Authored]
-    ItemID streamingModule = new();
+    Dictionary<DroneFeature, ItemID> modules = [];
 
     public override void Setup(DataAsset data)
     {
@@ -36,7 +37,8 @@ public sealed class UIScreenplayTreeNodePanel : UITreeNodePanel
         while (missing is { IsUnlocked: true })
             missing = missing.Parent;
         return !node.IsUnlocked && missing != null ? Needs(missing.Title)
-            : node.IsStreamingLocked ? LocaleManager.getLiteral("_skillstree_video_type_feature_required", streamingModule.Locale)
+            : !node.screenplayUnlock.HasDroneFeature
+                ? LocaleManager.getLiteral("_skillstree_video_type_feature_required", modules[node.screenplayUnlock.droneFeature].Locale)
             : LocaleManager.getLiteral("_skills_mastered");
     }
 }

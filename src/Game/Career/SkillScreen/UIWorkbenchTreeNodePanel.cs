@@ -21,7 +21,7 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
     {
         SetHeader(tree.icon, tree.Title, tree.IsBought ? LevelShown(tree.Level) : null);
         Describe(WorkbencUnlockType.WORKBENCH, [tree.Description]);
-        Describe(WorkbencUnlockType.UPGRADE, RoomOf(tree.PresentRoom));
+        Describe(WorkbencUnlockType.UPGRADE, [.. tree.PresentRoom.Select(room => RoomIn(room, isOffer: false))]);
         SetOffer(
             !tree.IsBought && tree.CanBeUnlocked ? tree.unlockCondition.Price : null,
             tree.IsBought ? LocaleManager.getLiteral(tree.IsPlaced ? "_skills_placed" : "_skills_not_placed") : Needs(tree.unlockCondition.GetRequirements())
@@ -34,7 +34,7 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
         var effects = node.bonusEffectsPerLvl.ToLookup(effect => effect is UnlockItemsEffectData, effect => effect.Description);
         Describe(WorkbencUnlockType.BOOST, [.. effects[false]]);
         Describe(WorkbencUnlockType.COMPONENTS, [.. effects[true]]);
-        Describe(WorkbencUnlockType.UPGRADE, RoomOf(node.parameters));
+        Describe(WorkbencUnlockType.UPGRADE, [.. node.parameters.Select(room => RoomIn(room, isOffer: !node.IsUnlocked))]);
         SetOffer(
             node.CanPurchase ? node.NextPrice : null,
             node.IsUnlocked ? LocaleManager.getLiteral("_skills_yours") : Needs(node.Tree.IsBought ? node.Parent?.Title ?? "" : node.Tree.Title)
@@ -50,10 +50,22 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
     /// <summary>The bare workbench is level 1.</summary>
     static string LevelShown(int tier) => $"{LocaleManager.getLiteral("_common_level")} {tier + 2}";
 
-    static List<string> RoomOf(Dictionary<WorkbenchParamKey, int> parameters) =>
-        [.. parameters.Select(room => LocaleManager.getLiteral($"_skills_room_{room.Key}", LocaleManager.formatNumber(SlotsOf(room.Key, room.Value))))];
+    /// <summary>Room that was bought for the home is not sold again, and says so.</summary>
+    static string RoomIn(KeyValuePair<WorkbenchParamKey, int> room, bool isOffer)
+    {
+        string text = LocaleManager.getLiteral(
+            $"_skills_room_{room.Key}",
+            [.. SlotsOf(room.Key, room.Value).Select(slots => LocaleManager.formatNumber(slots))]
+        );
+        return isOffer && WorkbenchTreeData.IsGranted(room) ? LocaleManager.getLiteral("_skills_room_reached", text) : text;
+    }
 
-    /// <summary>The computer's room is counted in levels.</summary>
-    static int SlotsOf(WorkbenchParamKey key, int value) =>
-        key == WorkbenchParamKey.ComputerStorageSpace ? DataManager.get.inventory.GetHardwareMaxStorage(value) : value;
+    static int[] SlotsOf(WorkbenchParamKey key, int value) =>
+        key switch
+        {
+            // Counted in levels.
+            WorkbenchParamKey.ComputerStorageSpace => [DataManager.get.inventory.GetHardwareMaxStorage(value)],
+            WorkbenchParamKey.CookingStorageSpace => [InventoryDAO.GetFridgeSize(value), value],
+            _ => [value],
+        };
 }

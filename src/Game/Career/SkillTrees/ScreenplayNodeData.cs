@@ -24,11 +24,7 @@ public sealed class ScreenplayNodeData : NodeData
 
     public override int OwnedEffects => Math.Max(0, CurrentLvl - 1);
 
-    /// <summary>Streams from the home wait for the drone's module.</summary>
-    public bool IsStreamingLocked =>
-        screenplayUnlock is { channelType: ChannelType.streemo, trend: not TrendName.IRL } && !DataManager.get.drone.IsFeatureUnlocked(DroneFeature.IA);
-
-    public override bool CanPurchase => base.CanPurchase && !IsStreamingLocked;
+    public override bool CanPurchase => base.CanPurchase && screenplayUnlock.HasDroneFeature;
 
     protected override DataAsset Target => screenplayUnlock;
 

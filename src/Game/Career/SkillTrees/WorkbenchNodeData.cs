@@ -24,7 +24,12 @@ public sealed class WorkbenchNodeData : NodeData
 
     public override string Title => title.locale;
     public override Sprite? Icon => icon ?? bonusEffectsPerLvl.FirstOrDefault()?.icon;
-    public override bool IsUnlocked => Tree.Level >= GetTierLevel();
+
+    /// <summary>The home sells room too. A tier that gives nothing else belongs to whoever has that room already.</summary>
+    public override bool IsUnlocked =>
+        Tree.PaidLevel >= GetTierLevel()
+        || (bonusEffectsPerLvl.Count == 0 && Tree.IsBought && Parent is not { IsUnlocked: false } && parameters.All(WorkbenchTreeData.IsGranted));
+
     public override int OwnedEffects => IsUnlocked ? bonusEffectsPerLvl.Count : 0;
     public override bool CanPurchase => Tree.IsBought && base.CanPurchase;
     public override TalentPrice UnlockPrice => new(talentPointsCost, moneyCost);

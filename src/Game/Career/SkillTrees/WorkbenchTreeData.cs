@@ -36,7 +36,10 @@ public sealed class WorkbenchTreeData : TreeData
     public string Description => description.locale;
 
     /// <summary>The deepest tier owned, from 0; -1 without any.</summary>
-    public int Level => Db.WorkbenchesTiers.GetWorkbenchTierLvl(workbenchID);
+    public int Level => Nodes.Count(tier => tier.IsUnlocked) - 1;
+
+    /// <summary>The deepest tier that was bought here.</summary>
+    public int PaidLevel => Db.WorkbenchesTiers.GetWorkbenchTierLvl(workbenchID);
 
     public bool CanBeUnlocked => unlockCondition.IsScreenplayUnlocked();
     public bool IsUnlocked => Db.WorkbenchesTiers.GetByID(workbenchID.ToString()) != null;
@@ -54,6 +57,8 @@ public sealed class WorkbenchTreeData : TreeData
         foreach (var (key, value) in parameters)
             Db.WorkbenchConfig.SetConfigValue(key, value, only_if_better: true);
     }
+
+    public static bool IsGranted(KeyValuePair<WorkbenchParamKey, int> room) => Db.WorkbenchConfig.GetConfigValue(room.Key) >= room.Value;
 
     public ResultCanBuySmth CanAffortIt() => unlockCondition.CanAffortIt();
 

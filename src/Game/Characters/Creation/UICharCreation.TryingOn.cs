@@ -67,8 +67,12 @@ public sealed partial class UICharCreation
         var status = DataManager.get.inventory.BuyItemFor(item, InventorySpace.CurrentDressing, 1, offer.Price);
         if (status != EPurchaseStatus.Success)
         {
-            string reason = status == EPurchaseStatus.Not_enought_money ? "_error_not_enough_money" : "_error_inventory_full";
-            (UIManager.get.popups.ShowPopup(PopupType.UIAlert) as UIAlertPopup)?.Init(PopupType.UIAlert, reason, "_ui_shortcuts_accept", null);
+            (UIManager.get.popups.ShowPopup(PopupType.UIAlert) as UIAlertPopup)?.Init(
+                PopupType.UIAlert,
+                InventoryManager.ReasonOf(status),
+                "_ui_shortcuts_accept",
+                null
+            );
             return;
         }
         // It goes home in the colours in which it was tried on.

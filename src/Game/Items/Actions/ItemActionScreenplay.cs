@@ -1,17 +1,34 @@
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>The item teaches a screenplay, and is used up by that.</summary>
+/// <summary>The item teaches a screenplay or a card, and is used up by that. It stays with whoever knows these already.</summary>
 public sealed class ItemActionScreenplay : ItemActions
 {
     [Authored]
-    Screenplay screenplay = null!;
+    Screenplay? screenplay;
+
+    [Authored]
+    Reaction? card;
+
+    static DAO Db => DataManager.get.db;
+
+    bool HasNews =>
+        (screenplay != null && !Db.ScreenplayDiscovery.IsDiscovered(screenplay.Name)) || (card != null && !Db.ReactionUnlocked.IsUnlocked(card.Name));
 
     public void Learn()
     {
-        if (Belongings.UseUp(Source))
-            screenplay.Discover();
+        if (!HasNews)
+        {
+            NotificationManager.get.AddError("_error_lesson_known");
+            return;
+        }
+        if (!Belongings.UseUp(Source))
+            return;
+        screenplay?.Discover();
+        if (card != null)
+            Db.ReactionUnlocked.UnlockAndAnnounce(card, MathF.Floor(TimeManager.get.Time.Value) + 1);
     }
 
     protected override void LoadActionsImpl() => Offer("_ui_shortcuts_learn", Learn);

@@ -6,7 +6,8 @@ namespace Clipcaster.Game.Items;
 /// <summary>What the player owns, stack by stack, and the questions about it. Lists come from an index: screens may ask in every frame.</summary>
 public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, isReadOnly: false)
 {
-    const int FridgeSlots = 30;
+    /// <summary>Whatever makes room in the pantry makes so many times as much in the fridge.</summary>
+    const int FridgeByPantry = 2;
     const int NoLimit = 99999999;
 
     InventoryIndex index = new();
@@ -25,9 +26,11 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
             InventorySpace.Drones => 1,
             InventorySpace.WorkbenchComputer => Rules.GetHardwareMaxStorage(db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ComputerStorageSpace)),
             InventorySpace.Storage => Rules.GetCurrentstorageSize(),
-            InventorySpace.Fridge => FridgeSlots,
+            InventorySpace.Fridge => GetFridgeSize(db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.CookingStorageSpace)),
             _ => NoLimit,
         };
+
+    public static int GetFridgeSize(int pantry) => pantry * FridgeByPantry;
 
     /// <summary>The lowest slot that nothing stands in, or -1 when the space is full.</summary>
     public int GetSpaceFirstEmptySlotPosition(InventorySpace space, int slots)

@@ -17,6 +17,8 @@ public sealed partial class InventoryManager
     /// <param name="delay">Days until an order is delivered.</param>
     public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price, float delay = 0)
     {
+        if (item.Data.FollowersNeeded > 0)
+            return EPurchaseStatus.Channel_too_small;
         if (amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount))
             return EPurchaseStatus.Inventory_full;
         if (!Money.CanSpendMoney(price * amount))

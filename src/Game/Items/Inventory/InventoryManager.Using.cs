@@ -37,7 +37,16 @@ public sealed partial class InventoryManager
     public static bool Report(EPurchaseStatus status)
     {
         if (status != EPurchaseStatus.Success)
-            NotificationManager.get.AddError(status == EPurchaseStatus.Not_enought_money ? "_error_not_enough_money" : "_error_inventory_full");
+            NotificationManager.get.AddError(ReasonOf(status));
         return status == EPurchaseStatus.Success;
     }
+
+    /// <summary>The text for a purchase that failed.</summary>
+    public static string ReasonOf(EPurchaseStatus status) =>
+        status switch
+        {
+            EPurchaseStatus.Not_enought_money => "_error_not_enough_money",
+            EPurchaseStatus.Channel_too_small => "_error_needs_followers",
+            _ => "_error_inventory_full",
+        };
 }

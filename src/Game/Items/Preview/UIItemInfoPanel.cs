@@ -101,7 +101,9 @@ public sealed class UIItemInfoPanel : Component
         bool isClothing = InventoryDAO.GetSpaceForType(shown.itemType) == InventorySpace.CurrentDressing;
         bagNumTxt.Text = LocaleManager.getLiteral("_ui_item_amount_owned", LocaleManager.formatNumberShort(owned, 0));
         bagNumTxt.Object.SetActive(owned > 0);
-        storeTitleTxt.Text = LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
+        storeTitleTxt.Text = shown.Data.FollowersNeeded is > 0 and var followers
+            ? LocaleManager.getLiteral("_ui_store_needs_followers", LocaleManager.formatNumber(followers))
+            : LocaleManager.getLiteral(isClothing ? "_ui_store_units_dressing_room" : "_ui_store_units_backpack");
         // Only a shop tells where the item would be kept.
         storeTitleTxt.Object.SetActive(IsShopping);
         ShowPrice(shown, owned > 0 && isClothing);
@@ -128,10 +130,14 @@ public sealed class UIItemInfoPanel : Component
     public bool IsItem(Item? other) => item.Exists() && other.Exists() ? item.id.ToString() == other.id.ToString() : !item.Exists() && !other.Exists();
 
     /// <summary>Shows the price of a catalogue in place of the item's own.</summary>
-    public void SetCataloguePrice(CatalogueItem entry) => ShowCost((int)Game.db.ItemDiscounts.CalculateItemDiscount(entry.Price, item!));
+    public void SetCataloguePrice(CatalogueItem entry) => ShowCost(Game.db.ItemDiscounts.CalculateItemDiscount(entry.Price, item!));
 
     /// <summary>Says that it would be sent instead of handed over.</summary>
-    public void ShowAsParcel() => storeTitleTxt.Text = LocaleManager.getLiteral("_ui_store_units_parcel");
+    public void ShowAsParcel()
+    {
+        if (item!.Data.FollowersNeeded == 0)
+            storeTitleTxt.Text = LocaleManager.getLiteral("_ui_store_units_parcel");
+    }
 
     protected override void WhenCreated()
     {

@@ -5,6 +5,9 @@ namespace Clipcaster.Game.Items;
 /// <summary>The price cuts of the moment. Every price shown or paid is computed here.</summary>
 public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, isReadOnly: false)
 {
+    /// <summary>By which a product of shares may miss a whole coin.</summary>
+    const float RoundingError = 0.01f;
+
     /// <param name="discount">In percent.</param>
     /// <param name="expireDate">The last day on which it holds.</param>
     public void CreateSpecificItemDiscount(ItemID itemId, float discount, int expireDate) =>
@@ -49,9 +52,15 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
         return biggest;
     }
 
-    /// <summary>However the cuts pile up, a thing never costs less than selling it brings.</summary>
-    public float CalculateItemDiscount(float itemPrice, Item item) =>
-        MathF.Max(CalculateItemDiscount(itemPrice, item.id.ToString(), item.itemType, item.badgeBonus), InventoryManager.GetSellPrice(item.price));
+    /// <summary>
+    /// Shops count in whole coins, and up: cheap ingredients would otherwise cost less than the dish brings.
+    /// However the cuts pile up, a thing never costs less than selling it brings.
+    /// </summary>
+    public int CalculateItemDiscount(float itemPrice, Item item)
+    {
+        float price = CalculateItemDiscount(itemPrice, item.id.ToString(), item.itemType, item.badgeBonus);
+        return Math.Max((int)MathF.Ceiling(price - RoundingError), InventoryManager.GetSellPrice(item.price));
+    }
 
     /// <summary>The price to pay: less the biggest cut, rounded down, then less what the item's badge gives.</summary>
     public float CalculateItemDiscount(float itemPrice, string itemId, InventoryItemType type, BadgeType badgeType)
@@ -61,8 +70,8 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
         return (float)(itemPrice - cut) * (1 - db.Badges.GetBadgeDiscount(badgeType));
     }
 
-    /// <summary>What a shop asks for an item now; shops count in whole coins.</summary>
-    public int GetShopPrice(Item item) => (int)CalculateItemDiscount(item.price, item);
+    /// <summary>What a shop asks for an item now.</summary>
+    public int GetShopPrice(Item item) => CalculateItemDiscount(item.price, item);
 
     // The column holds the key of the item's name: its id after an underscore.
     static bool IsFor(string key, string itemId) => key.Length == itemId.Length + 1 && key.EndsWith(itemId, StringComparison.Ordinal);

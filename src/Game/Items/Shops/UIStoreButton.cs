@@ -31,10 +31,10 @@ public sealed class UIStoreButton : Component, ISelect
     public CatalogueItem catalogueItem { get; private set; } = null!;
 
     /// <summary>What is shown and what is paid.</summary>
-    public int discountedPrice => (int)DataManager.get.db.ItemDiscounts.CalculateItemDiscount(catalogueItem.Price, Item);
+    public int discountedPrice => DataManager.get.db.ItemDiscounts.CalculateItemDiscount(catalogueItem.Price, Item);
 
-    /// <summary>Clothes are bought once.</summary>
-    public bool IsForSale => catalogueItem.Stock != 0 && !DataManager.get.inventory.IsInWardrobe(Item);
+    /// <summary>Clothes are bought once, and the best parts only by channels of some size.</summary>
+    public bool IsForSale => catalogueItem.Stock != 0 && !DataManager.get.inventory.IsInWardrobe(Item) && Item.Data.FollowersNeeded == 0;
 
     public void Initialize(Item item, CatalogueItem entry, Action<UIStoreButton> onSelect)
     {
@@ -60,7 +60,9 @@ public sealed class UIStoreButton : Component, ISelect
             LocaleManager.formatNumberShort(catalogueItem.Stock, 0)
         );
         m_ownedText.Object.SetActive(!IsForSale);
-        m_ownedText.Text = LocaleManager.getLiteral(DataManager.get.inventory.IsInWardrobe(Item) ? "_ui_store_owned" : "_ui_store_sold_out");
+        m_ownedText.Text = Item.Data.FollowersNeeded is > 0 and var followers
+            ? LocaleManager.getLiteral("_ui_store_needs_followers", LocaleManager.formatNumber(followers))
+            : LocaleManager.getLiteral(DataManager.get.inventory.IsInWardrobe(Item) ? "_ui_store_owned" : "_ui_store_sold_out");
     }
 
     public void ShowChosen(bool isChosen) => m_chosenObject.SetActive(isChosen);

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -54,12 +55,22 @@ public sealed class UnlockWorldmapSpotAction : ActionNode
     protected override string? FindProblem() => Needs(spot != EMapSpot.None, "its spot");
 }
 
+/// <summary>Teaches a screenplay. Whoever paid for the same lesson gets the talent points back.</summary>
 public sealed class UnlockScreenplayAction : ActionNode
 {
     [Authored]
     Screenplay screenplay = null!;
 
-    public override void ExecuteAction() => Data.db.ScreenplayDiscovery.Discover(screenplay.Name);
+    public override void ExecuteAction()
+    {
+        if (!Data.db.ScreenplayDiscovery.IsDiscovered(screenplay.Name))
+            screenplay.Discover();
+        else if (Data.ScreenplayTrees.GetScreenplayNode(screenplay) is { talentPointsCost: > 0 and var paid })
+        {
+            Data.talentPoints.AddTalentPoints(paid);
+            NotificationManager.get.AddNotice("_notice_lesson_known");
+        }
+    }
 }
 
 /// <summary>Lets the player choose a song from now on.</summary>

@@ -572,6 +572,7 @@ public enum TrendName
     OnlyApplicant = 778,
     ScaredOfFish = 779,
     SkipThisTown = 780,
+    OtherHolidays = 781,
 
     // What recipes know their ingredients by.
     Bread = 900,

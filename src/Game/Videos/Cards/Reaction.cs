@@ -66,6 +66,10 @@ public sealed class Reaction : DataAsset, IChecked
     [Authored]
     public AssetName<MissionLogic> missionName;
 
+    /// <summary>What teaches it.</summary>
+    [Authored]
+    public ItemID? book;
+
     /// <summary>A guest's card, which does not count towards the level of screenplays.</summary>
     [Authored]
     public bool isTalentReaction;

@@ -16,7 +16,6 @@ public class UsingThingsTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         var (manual, guide) = (game.Give("item_book_review"), game.Give("item_book_guide"));
-        Assert.False(Db.ScreenplayDiscovery.IsDiscovered("Review"));
         game.OpenScreen<UIInventory>(ItemStates.Bag);
         game.ClickSlot(guide);
         game.Click("Read");
@@ -26,8 +25,13 @@ public class UsingThingsTests
         game.ClickSlot(manual);
         game.Click("Learn");
         game.Play(0.5f);
-        Assert.Equal((true, true), (Db.ScreenplayDiscovery.IsDiscovered("Review"), Db.ReadItems.IsRead(new("item_book_guide"))));
+        Assert.Equal((true, true), (Db.ReactionUnlocked.IsUnlocked("HalfAStar"), Db.ReadItems.IsRead(new("item_book_guide"))));
         Assert.Equal((0, 1), (game.Count("item_book_review"), game.Count("item_book_guide")));
+
+        var refusals = game.HearRefusals();
+        game.Give("item_book_review");
+        Inventory.LoadItemPrefab("item_book_review")!.Get<ItemActionScreenplay>()!.Learn();
+        Assert.Equal(("_error_lesson_known", 1), (refusals.Single(), game.Count("item_book_review")));
     }
 
     [Fact]

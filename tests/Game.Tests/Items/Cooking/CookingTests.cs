@@ -85,13 +85,29 @@ public class CookingTests
             .All(item => item.type == InventoryItemType.Recipe)
             .SelectMany(book => Inventory.LoadItemPrefab(book.id)!.Get<CookingStyleItem>()!.recipes)
             .ToList();
-        int bestBadge = DataManager.get.db.Badges.All(badge => badge.badge_type == BadgeType.ReSell).Max(badge => badge.value);
         Assert.NotEmpty(recipes);
-        foreach (var recipe in recipes)
+        var (friends, sales) = (0.85f, 0.9f);
+        foreach (
+            var badges in (BadgeType[][])
+                [
+                    [],
+                    [BadgeType.ReSell],
+                    [BadgeType.Glutony],
+                    [BadgeType.ReSell, BadgeType.Glutony, BadgeType.Glutony],
+                ]
+        )
         {
-            Assert.Equal(recipe.ingredients.Count, recipe.EvaluateIngredients([.. recipe.ingredients.Select(wanted => goods.MaxBy(wanted.GetScore)!)]));
-            int cheapest = recipe.ingredients.Sum(wanted => goods.Where(item => wanted.GetScore(item) > 0).Min(item => item.Item.price));
-            Assert.InRange(bestBadge * InventoryManager.GetSellPrice(catalogue.GetByID(recipe.foodResult.ToString())!.price), 0, cheapest);
+            DataManager.get.db.CurrentBadges.DeleteData();
+            foreach (var badge in badges)
+                DataManager.get.vexoTicketsManager.BuyBadge(badge);
+            foreach (var recipe in recipes)
+            {
+                Assert.Equal(recipe.ingredients.Count, recipe.EvaluateIngredients([.. recipe.ingredients.Select(wanted => goods.MaxBy(wanted.GetScore)!)]));
+                int cheapest = recipe.ingredients.Sum(wanted => goods.Where(item => wanted.GetScore(item) > 0).Min(item => PriceOf(item.Item)));
+                Assert.InRange(InventoryManager.GetSellPrice(catalogue.GetByID(recipe.foodResult.ToString())!.price), 0, cheapest);
+            }
         }
+
+        int PriceOf(Item item) => DataManager.get.db.ItemDiscounts.CalculateItemDiscount(item.price * friends * sales, item);
     }
 }

@@ -90,6 +90,25 @@ public class StoreTests
     }
 
     [Fact]
+    public void The_best_parts_wait_for_a_channel_of_their_size_at_counter_app_and_display()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
+        Money.SetMoney(100_000);
+        game.OpenShop("Lumen");
+        var entry = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_cpu_sixteen");
+        entry.Selected();
+        Assert.False(entry.IsForSale);
+        Assert.True(game.Shows("Desde 10.000 seguidores"));
+        Assert.Equal(EPurchaseStatus.Channel_too_small, Buy());
+
+        DataManager.get.vidoraChannel.AddFollowers(10_000);
+        Assert.True(entry.IsForSale);
+        Assert.Equal(EPurchaseStatus.Success, Buy());
+
+        EPurchaseStatus Buy() => DataManager.get.inventory.BuyItemFor(entry.Item, InventorySpace.Bag, 1, 1);
+    }
+
+    [Fact]
     public void Discounts_last_a_week_and_friends_of_any_level_pay_less()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

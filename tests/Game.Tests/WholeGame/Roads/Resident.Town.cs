@@ -55,7 +55,7 @@ sealed partial class Resident
         Buy("Counter", "item_book_review");
         hands.FromBag("item_book_review", "Learn");
         hands.GoBack();
-        Assert.True(Data.db.ScreenplayDiscovery.IsDiscovered("Review"));
+        Assert.True(Data.db.ReactionUnlocked.IsUnlocked("HalfAStar"));
 
         SceneType[] places =
         [

@@ -94,6 +94,8 @@ public sealed class UIDeckCard : Component
     {
         if (reaction.unlockSubs > 0)
             return LocaleManager.getLiteral("_ui_album_card_needs_subs", LocaleManager.formatNumber(reaction.unlockSubs));
+        if (reaction.book != null)
+            return LocaleManager.getLiteral("_ui_album_card_in_book", reaction.book.Locale);
         string text = LocaleManager.getLiteral("_ui_album_card_found_missions");
         return reaction.clipcasterGiver != ClipcasterID.None && DataManager.get.db.Clipcaster.GetByID(reaction.clipcasterGiver) is { } giver
             ? $"{text}\n({LocaleManager.getLiteral(giver.initial_name)})"

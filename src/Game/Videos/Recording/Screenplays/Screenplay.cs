@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
@@ -40,6 +41,14 @@ public sealed class Screenplay : DataAsset
     [Authored]
     public int numItemUsesRequiredMax = -1;
 
+    /// <summary>The drone's module without which nobody makes it; 0 for none.</summary>
+    [Authored]
+    public DroneFeature droneFeature;
+
+    /// <summary>The corner of the home that is the only place for it, if there is one.</summary>
+    [Authored]
+    ItemID? corner;
+
     /// <summary>What the player does between two cards.</summary>
     [Authored]
     public AnimationDefinition pose = new();
@@ -54,6 +63,11 @@ public sealed class Screenplay : DataAsset
 
     [Authored]
     public float cameraZoom = 0.5f;
+
+    public bool HasDroneFeature => droneFeature == 0 || DataManager.get.drone.IsFeatureUnlocked(droneFeature);
+
+    /// <summary>Whether the player has a place for it and the module that it needs.</summary>
+    public bool CanBeMade => HasDroneFeature && (corner == null || DataManager.get.inventory.HasItem(corner, InventorySpace.HomeSpace));
 
     ScreenplayDiscovery? Progress => DataManager.get.db.ScreenplayDiscovery.GetByID(Name);
 

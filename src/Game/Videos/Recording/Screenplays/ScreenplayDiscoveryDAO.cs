@@ -49,10 +49,10 @@ public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscover
             (known.level, known.num_videos_level) = (reached.level, 0);
     }
 
-    /// <summary>The suggestion of the day: a stream the more often the more subscribers ask for one. None while nothing is known.</summary>
+    /// <summary>The suggestion of the day: a stream the more often the more subscribers ask for one. Only what can be made today; none while nothing can.</summary>
     public Screenplay? GetNotSoRandomDiscoveredScreenplay(IEnumerable<TrendName> activeTrends)
     {
-        var known = Fill().Select(row => Screenplay.Load(row.id)).OfType<Screenplay>().ToList();
+        var known = Fill().Select(row => Screenplay.Load(row.id)).OfType<Screenplay>().Where(screenplay => screenplay.CanBeMade).ToList();
         var streams = known.FindAll(screenplay => screenplay.channelType == ChannelType.streemo);
         if (streams.Count > 0 && GameHost.Current.Random.Chance(DataManager.get.saveGame.streaming_request / 100))
             known = streams;
