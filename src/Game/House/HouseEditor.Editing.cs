@@ -43,8 +43,6 @@ public sealed partial class HouseEditor
     /// <summary>A workbench that works on a video stays as and where it is.</summary>
     public bool CanInteractFocusWorkbench => FocusItem?.Object.GetInChildren<WorkbenchEditProgress>() is not { IsBusy: true };
 
-    public bool CanAddWorkbench => Pieces.Count(item => item.itemType == InventoryItemType.Workbench) < DataManager.get.house.GetNumWorkbenches();
-
     /// <param name="reinitPosition">The marker begins where the player stands, unless a new piece is in hand; else where it was.</param>
     public void StartEdition(bool reinitPosition)
     {

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Missions;
@@ -11,6 +12,9 @@ namespace Clipcaster.Game.Missions;
 public sealed partial class MissionManager : ManagerSingleton<MissionManager>, IGameEventListener
 {
     const int DaysThatARunIsKept = 7;
+
+    /// <summary>Whether the drone has said that three missions are as many as the HUD follows.</summary>
+    static readonly GlobalVars fullTold = new("missions_full_told");
 
     readonly List<MissionLogic> opened = [];
 
@@ -238,19 +242,17 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             return;
         if (CanMissionBeTrackedAuto(mission))
         {
-            // Neither the story nor what ends in a few days may wait unseen behind three errands.
-            if (GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
-                SetTrackingMission(tracked.Find(MakesWay), false, null);
+            // The player's own pins stay. Whatever finds no room waits in the log.
+            if (GetTrackedMissions().Count >= MAX_QUEST_TRACKING && !fullTold.IsSet)
+            {
+                Db.Variable.SetVariable(fullTold, 1);
+                NotificationManager.get.AddMessage(ClipcasterID.Drone, "_drone_missions_full");
+            }
             SetTrackingMission(mission, true, CanMissionBeTrackedAuto);
         }
         Tell(NotificationQueueType.StartedQuest, mission);
         if (Gates.VidoraApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Log);
-
-        bool MakesWay(MissionLogic other) =>
-            other.missionType != MissionType.Main && (mission.missionType == MissionType.Main || (HasTimeLimit(mission) && !HasTimeLimit(other)));
-
-        static bool HasTimeLimit(MissionLogic mission) => mission.missionState!.date_expiry > 0;
     }
 
     static void Tell(NotificationQueueType queue, MissionLogic mission) =>

@@ -12,7 +12,7 @@ public sealed class CalendarTests : IDisposable
 
     [Theory]
     [InlineData(0, 0, 0, 0, ESeasonOfYear.Spring, 0, "8:00am", "08:00")]
-    [InlineData(0.6875, 16, 0, 0, ESeasonOfYear.Spring, 0, "0:30am", "00:30")]
+    [InlineData(0.6875, 16, 0, 0, ESeasonOfYear.Spring, 0, "12:30am", "00:30")]
     [InlineData(0.1875, 4, 0, 0, ESeasonOfYear.Spring, 0, "12:30pm", "12:30")]
     [InlineData(27.5, 12, 6, 27, ESeasonOfYear.Spring, 0, "8:00pm", "20:00")]
     [InlineData(28, 0, 0, 0, ESeasonOfYear.Summer, 0, "8:00am", "08:00")]

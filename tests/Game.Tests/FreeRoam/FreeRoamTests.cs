@@ -79,7 +79,7 @@ public class FreeRoamTests
     }
 
     [Fact]
-    public void No_hurried_key_sleeps_a_morning_away_and_a_doze_ends_when_the_shops_open()
+    public void No_hurried_key_sleeps_a_morning_away()
     {
         using var game = AtHome();
         game.Use("Go to bed");
@@ -88,16 +88,6 @@ public class FreeRoamTests
         game.Press(Key.Space);
         game.Play(5);
         Assert.Equal(("GameStateIdle", 0), (State, (int)TimeManager.get.Time.Value));
-
-        game.Press(Key.Digit2);
-        game.PlayUntil(() => UIManager.get.popups.IsAsking, what: "The question before a doze");
-        game.Play(0.5f);
-        game.Press(Key.Space);
-        game.PlayUntil(() => State == "GameStateIdle", atMost: 3, what: "Waking");
-        game.Play(3);
-        Assert.Equal((10, ETimeScale.X1), ((int)TimeManager.get.Time.GetHourUI, TimeManager.get.TimeScale));
-        // The eyes are open again.
-        Assert.Equal("face_calm", PlayerManager.get.Player!.GetInChildren<Face>()!.Expression!.Name);
     }
 
     [Fact]
@@ -254,7 +244,7 @@ public class FreeRoamTests
         game.Click("Goals");
         game.Play(0.6f);
         Picture(game, "goals");
-        Assert.Contains(game.Get<InterfaceStage>().Find("Subs").Object.GetAllInChildren<Label>(), label => label.Text == "10.000");
+        Assert.Contains(game.Get<InterfaceStage>().Find("Subs").Object.GetAllInChildren<Label>(), label => label.Text == "10,000");
         // Halfway from the first mark of six to the second.
         Assert.Equal(1.5f / 6, game.Get<InterfaceStage>().Find("Subs").Object.Find("Way")!.Get<Bar>()!.Value, 2);
         Assert.Contains("Followers to go: 450.", game.Get<InterfaceStage>().Find("Message").Object.Get<Label>()!.Text);

@@ -169,6 +169,24 @@ public class CatalogueTests
     }
 
     [Fact]
+    public void The_chest_finds_a_place_among_all_workbenches_and_room_for_parts_counts_in_the_homes_worth()
+    {
+        using var game = Start("Scenes/Home_Basic");
+        while (DataManager.get.house.HasPlaceForWorkbench())
+            game.Give("Workbench_Unboxing", InventorySpace.HomeSpace);
+        game.Give("Workbench_Chest", InventorySpace.HomeSpace);
+        Assert.False(DataManager.get.house.HasPlaceForWorkbench());
+        Db.Inventory.DeleteData(row => row.id_item == "Workbench_Unboxing");
+        Assert.True(DataManager.get.house.HasPlaceForWorkbench());
+
+        float worth = Db.GoalsMilestonesUnlocked.SetupWorth;
+        game.Give("item_room_parts_2", InventorySpace.HomeSpace);
+        game.StartEditing();
+        Home.FinishEdit();
+        Assert.Equal(worth + 600, Db.GoalsMilestonesUnlocked.SetupWorth);
+    }
+
+    [Fact]
     public void The_hint_for_the_lights_names_what_a_press_would_do()
     {
         using var game = Start("Scenes/Home_Basic");

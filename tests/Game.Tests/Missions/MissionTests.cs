@@ -57,30 +57,32 @@ public class MissionTests
     }
 
     [Fact]
-    public void The_HUD_follows_three_missions_and_always_makes_room_for_the_story_and_what_runs_out()
+    public void The_HUD_follows_three_missions_and_a_fourth_takes_no_pin_from_them()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        foreach (string errand in new[] { "a", "b", "c", "d" })
+        foreach (string errand in new[] { "a", "b" })
             game.OpenMission(errand, "missionType='Secondary'");
-        Assert.Equal(["a", "b", "c"], Followed());
-
         var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
-        Assert.Equal(["story", "b", "c"], Followed());
+        Assert.Equal(["story", "a", "b"], Followed());
         Assert.True(game.Shows("Map"));
+        Assert.Equal(0, Warnings());
+
+        foreach (string late in new[] { "c", "d" })
+            game.OpenMission(late, "missionType='Main' completionTime='7'");
+        Assert.Equal(["story", "a", "b"], Followed());
+        Assert.Equal(1, Warnings());
         story.IncrementProgress();
         Assert.True(game.Shows("Goals") && !game.Shows("Map"));
         story.IncrementProgress();
-        Assert.Equal(["b", "c"], Followed());
-
-        foreach (string guest in new[] { "e", "f", "g", "h", "i" })
-            game.OpenMission(guest, "missionType='Secondary' completionTime='7'");
-        Assert.Equal(["e", "f", "g"], Followed());
+        Assert.Equal(["a", "b"], Followed());
 
         IEnumerable<string> Followed()
         {
             game.Frames(1);
             return game.Scenes.FindAll<UIHUDQuestsBox>().Select(box => box.mission.Name);
         }
+
+        static int Warnings() => DataManager.get.db.Notification.All(row => row.text == "_drone_missions_full").Count;
     }
 
     [Fact]

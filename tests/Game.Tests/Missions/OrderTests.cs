@@ -52,13 +52,50 @@ public class OrderTests
         for (int day = 0; day < 4; day++)
         {
             var offers = game.DrawOrders();
-            Assert.InRange(offers.Count, 2, 4);
+            Assert.InRange(offers.Count, 2, Missions.MaxTerminalOrdersGapAmount);
             Assert.All(offers, order => Assert.InRange(order.MoneyReward, least, most));
             Assert.All(offers, order => Assert.Equal(0, order.MoneyReward % 10));
             Assert.All(offers, order => Assert.DoesNotMatch("[{_]", order.GetTitle() + order.GetDescription()));
             Assert.Equal((offers.Count, offers.Count), (Game.db.DailyOrders.Count, Game.db.MissionState.Count - others));
             Assert.Empty(Game.db.MissionStateParams.All(row => Game.db.MissionState.GetByID(row.mission_id) == null));
         }
+    }
+
+    [Fact]
+    public void A_large_channel_fills_its_list_with_several_people_who_ask_for_the_same()
+    {
+        using var game = Start(1_000_000);
+        Game.money.SetMoney(50_000);
+        foreach (var trend in Game.db.TrendData.All(row => row.type == TrendType.Location))
+            trend.GetVariation()!.forced_quality = 3;
+        var offers = game.DrawOrders();
+        Assert.Equal(Missions.MaxTerminalOrdersGapAmount, offers.Count);
+        Assert.Single(offers.OfType<DeliveryLogic>());
+        var twins = offers.GroupBy(offer => offer.Name).First(kind => kind.Count() > 1).Cast<VideoRequestLogic>().Take(2).ToArray();
+        Assert.NotEqual(twins[0].Applicant, twins[1].Applicant);
+
+        foreach (var offer in twins)
+            Missions.AcceptOrder(offer);
+        game.Reload();
+        var open = Missions.GetOpenedMissions(MissionType.Order).Cast<VideoRequestLogic>().ToArray();
+        Assert.Equal(twins.SelectMany(offer => offer.trendsRequired), open.SelectMany(order => order.trendsRequired));
+        float money = Game.money.GetMoney();
+        open[1].Complete();
+        Assert.Equal((false, true), (open[0].missionState!.complete, open[1].missionState!.successful));
+        Assert.Equal(money + open[1].GetTotalMoneyReward(), Game.money.GetMoney());
+    }
+
+    [Fact]
+    public void Orders_left_undone_keep_their_places_and_the_empty_app_says_so()
+    {
+        using var game = Start(500);
+        foreach (var offer in game.DrawOrders().ToList())
+            Missions.AcceptOrder(offer);
+        Assert.Empty(game.DrawOrders());
+        Assert.All(Missions.Opened.OfType<DeliveryLogic>(), parcel => Assert.InRange(parcel.missionState!.date_expiry, 0, 1));
+        GameStateManager.get.ChangeGameState(MissionStates.Orders);
+        game.WaitForScreen<UINetworkOrders>();
+        Assert.True(game.Shows("Finish one to see new ones."));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
@@ -28,6 +29,30 @@ public class WayfindingTests
             (Wedding_Garden, CityHall_Office, "Garden_Exit"),
         ];
         Assert.All(ways, row => Assert.Equal(row.Way, ScenePaths.get.GetWayOut(row.From, row.To)?.ToString()));
+    }
+
+    [Theory]
+    [InlineData("onboarding_photo", 1)]
+    [InlineData("onboarding_parcel", 2)]
+    [InlineData("onboarding_parcel", 2, 1)]
+    [InlineData("onboarding_gaming", 3)]
+    [InlineData("onboarding_home", 3)]
+    [InlineData("onboarding_rain", 5)]
+    public void In_the_mornings_of_the_first_week_the_story_waits_where_nothing_is_shut(string name, int day, int step = 0)
+    {
+        using var game = TestGame.StartAt(Home_Basic, 8, day);
+        if (name == "onboarding_rain")
+        {
+            DataManager.get.saveGame.weather = Weather.Rain;
+            game.Travel(Home_Basic);
+        }
+        var mission = game.OpenMission(name);
+        mission.SetProgress(step);
+        game.Play(1);
+        var place = MissionPlaces.SceneOf(MissionPlaces.SpotOf(mission));
+        Assert.True(CharacterBodies.NameOf(mission.CurrentPerson) != "" && place != None);
+        Assert.False(MissionPlaces.OpensLater(place), $"{mission.CurrentPerson} waits in {place}, which is shut");
+        Assert.NotEqual(LocaleManager.getLiteral("_ui_quest_not_about", CharacterBodies.NameOf(mission.CurrentPerson)), MissionPlaces.WhyNotNow(mission));
     }
 
     [Fact]

@@ -30,7 +30,7 @@ public sealed class SourceTests : IDisposable
     {
         ExpectSources(
             ReactionUnlockedDAO.Cards.Where(card => card.availability != CardAvailability.OnStart && card.unlockSubs == 0).Select(card => card.Name),
-            content.Named("UnlockReactionAction.reaction", "HeartSceneEntry.card", "StoryMissionLogic.card")
+            content.Named("UnlockReactionAction.reaction", "HeartSceneEntry.card", "StoryMissionLogic.card", "ItemActionScreenplay.card")
         );
         ExpectSources(
             game.Assets.LoadAll<Screenplay>().Select(screenplay => screenplay.Name),

@@ -26,7 +26,6 @@ static class StateOpeners
     {
         ["GameStateSitting"] = AtHome(game => game.Use("Sit down")),
         ["GameStateSleepProgress"] = AtHome(game => game.Use("Go to bed")),
-        ["GameStateDoze"] = AtHome(game => game.Use("Go to bed", Key.Digit2)),
         ["GameStateHouseEdit"] = AtHome(game => DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_lamp_table")!, -1)),
         ["GameStateCaptureVideoPrepare"] = AtHome(game => game.Use("Record")),
         ["GameStateCaptureVideoPoses"] = AtHome(game => game.BeginTake()),

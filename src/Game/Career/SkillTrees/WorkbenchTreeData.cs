@@ -82,7 +82,7 @@ public sealed class WorkbenchTreeData : TreeData
     /// <summary>Hands the workbench to the home's editor, or says why that cannot be.</summary>
     public void InstallWorkbench()
     {
-        if (Belongings.GetInventoryByType(InventorySpace.HomeSpace, InventoryItemType.Workbench).Count >= DataManager.get.house.GetNumWorkbenches())
+        if (!DataManager.get.house.HasPlaceForWorkbench())
             NotificationManager.get.AddError("_ui_housing_workbench_limit");
         else if (SceneManager.get.currentScene != SceneType.Home_Basic)
             NotificationManager.get.AddError("_error_can_not_install_workbench");

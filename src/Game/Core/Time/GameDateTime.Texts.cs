@@ -102,7 +102,7 @@ public sealed partial class GameDateTime
     }
 
     static string WriteHour(int hour, int minutes, bool is24Hours) =>
-        is24Hours ? $"{hour % 24:00}:{minutes:00}" : $"{(hour > 12 ? hour % 12 : hour)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
+        is24Hours ? $"{hour % 24:00}:{minutes:00}" : $"{(hour % 12 == 0 ? 12 : hour % 12)}:{minutes:00}{(hour is >= 12 and < 24 ? "pm" : "am")}";
 
     static string WriteLength((int Days, int Hours, int Minutes) length) =>
         length.Days >= 1 ? $"{FormatDaysToHoursAndMinutes(length.Days)}{length.Hours}H " : $"{length.Hours}H {FormatQuartersToHoursAndMinutes(length.Minutes)}";

@@ -24,7 +24,8 @@ public sealed class UIHUDQuestsBox : Component
     MissionLook look = null!;
 
     [Authored]
-    Bar _sliderProgress = null!;
+    Bar _sliderProgress = null!,
+        timeSlider = null!;
 
     /// <summary>The lines of the count and of the time, for missions that have them.</summary>
     [Authored]
@@ -100,6 +101,7 @@ public sealed class UIHUDQuestsBox : Component
             return;
         minutesShown = minutes;
         m_timeLeft.Text = GameDateTime.TimeToHoursAndMinutesSimplified(left);
+        timeSlider.Value = Math.Clamp(left / (state.date_expiry - state.date_created), 0, 1);
         // The manager looks only once an hour.
         if (left == 0)
             MissionManager.get.CheckMissionStatus();

@@ -9,12 +9,8 @@ namespace Clipcaster.Game.FreeRoam;
 public static class Theft
 {
     // The loss is saved with the night, and told in the morning.
-    static readonly GlobalVars lostMoney = new("theft_lost_money"),
-        lostItem = new("theft_lost_item");
-
-    static readonly LocaleKey ofNothing = LocaleKey.Parse("_drone_dialogue_theft_asleep"),
-        ofMoney = LocaleKey.Parse("_drone_dialogue_theft_money"),
-        ofItem = LocaleKey.Parse("_drone_dialogue_theft_item");
+    internal static readonly GlobalVars LostMoney = new("theft_lost_money"),
+        LostItem = new("theft_lost_item");
 
     public static void CheckTheft()
     {
@@ -28,29 +24,22 @@ public static class Theft
         int sum = item == null ? (int)MathF.Min(data.money.GetMoney() / 2, limit) : 0;
         if (sum > 0)
             data.money.SpendMoney(sum);
-        data.db.Variable.SetVariable(lostMoney, sum);
-        data.db.VariableString.SetVariable(lostItem, item ?? "");
+        data.db.Variable.SetVariable(LostMoney, sum);
+        data.db.VariableString.SetVariable(LostItem, item ?? "");
     }
 
     /// <summary>The luckier the player, the cheaper the loss.</summary>
     public static float TheftLimit(float luck) => MathHelpers.SetRange(luck, 1, 100, 200, 20);
 
-    /// <summary>The drone has seen what happened, and says so once.</summary>
-    public static void Tell()
+    /// <summary>The drone has seen what happened, and comes to say so once. A broken one has seen nothing.</summary>
+    public static void Tell(DialogueGraph report)
     {
         var data = DataManager.get;
         if (!data.saveGame.theft_Asleep)
             return;
         data.saveGame.theft_Asleep = false;
-        if (data.drone.DroneState != ItemState.Fine)
-            return;
-        int sum = data.db.Variable.GetVariable(lostMoney);
-        var line =
-            data.db.ItemData.GetByID(data.db.VariableString.GetVariable(lostItem)) is { } item
-                ? new LocaleKey { key = ofItem.key, parameters = [item.NameLocale] }
-            : sum > 0 ? new LocaleKey { key = ofMoney.key, parameters = [LocaleManager.formatMoney(sum)] }
-            : ofNothing;
-        UITalkingPopup.Show(new() { speaker = ClipcasterID.Drone, lines = [line] }, null);
+        if (data.drone.DroneState == ItemState.Fine)
+            GameStateDialogue.LaunchWhenFree(report, ClipcasterID.Drone);
     }
 
     /// <summary>Takes one of the three dearest things in the bag that cost no more than the limit, and answers which.</summary>

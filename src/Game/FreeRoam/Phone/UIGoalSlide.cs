@@ -8,9 +8,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>One way up: a bar with a mark for every milestone, at equal distances.</summary>
 public sealed class UIGoalSlide : Component
 {
-    /// <summary>The same in every language.</summary>
-    static readonly NumberFormatInfo numberFormat = new() { NumberGroupSeparator = ".", NumberDecimalSeparator = "," };
-
     [Authored]
     GoalMilestone goalType;
 
@@ -88,5 +85,5 @@ public sealed class UIGoalSlide : Component
         return $"{missing} {LocaleManager.getLiteral("_ui_goal_reward", reward)}";
     }
 
-    string Number(int number) => string.Format(CultureInfo.InvariantCulture, valueFormat, number.ToString("N0", numberFormat));
+    string Number(int number) => string.Format(CultureInfo.InvariantCulture, valueFormat, LocaleManager.formatNumber(number));
 }

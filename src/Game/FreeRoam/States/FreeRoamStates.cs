@@ -6,7 +6,6 @@ public static class FreeRoamStates
     public static readonly StateName Idle = new("GameStateIdle");
     public static readonly StateName NoControl = new("GameStateNoControl");
     public static readonly StateName Faint = new("GameStatePlayAnimFaint");
-    public static readonly StateName Doze = new("GameStateDoze");
     public static readonly StateName DayEnds = new("GameStateDayEnds");
     public static readonly StateName Phone = new("GameStateUIMobile");
     public static readonly StateName Pause = new("GameStateUIMobileMenu");

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -6,6 +7,9 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The hub of play: on foot, hands free.</summary>
 public sealed class GameStateIdle : GameStateIdleBase
 {
+    /// <summary>Seconds in which the player comes to their senses after a theft.</summary>
+    const float BeforeBadNews = 0.2f;
+
     double timeEnterIdleBreak;
     float breakLength;
     double lastTimeMove;
@@ -16,6 +20,10 @@ public sealed class GameStateIdle : GameStateIdleBase
     /// <summary>Switches the lamps of the home.</summary>
     [Authored]
     GenericEvent onChangeHouseLights = null!;
+
+    /// <summary>What the drone says after a theft.</summary>
+    [Authored]
+    DialogueGraph dialogueTheft = null!;
 
     [Authored]
     GenericEvent? onPlayerMovementIdle;
@@ -89,7 +97,7 @@ public sealed class GameStateIdle : GameStateIdleBase
         timeEventExhaust.AddListener(this);
         if (DataManager.get.energy.IsExhaust || TimeManager.get.IsMoreThanExhaustHour)
             Player.EnableWalking();
-        Theft.Tell();
+        After(BeforeBadNews, () => Theft.Tell(dialogueTheft));
         GameStateMonocycle.PointOutIfNew();
     }
 

@@ -119,7 +119,14 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
     }
 
     /// <summary>Tells the goals what all the furniture has cost.</summary>
-    public void WriteSetupWorth() => DataManager.get.db.GoalsMilestonesUnlocked.SetupWorth = Pieces.Concat(parts.InUse.Values).Sum(item => item.price);
+    public void WriteSetupWorth()
+    {
+        var db = DataManager.get.db;
+        // More room in a workbench is nothing that stands there, but it was paid for.
+        var room = db.Inventory.GetInventory(InventorySpace.HomeSpace).Where(row => StorageUpgrade.IsOne(row.type));
+        db.GoalsMilestonesUnlocked.SetupWorth =
+            Pieces.Concat(parts.InUse.Values).Sum(item => item.price) + room.Sum(row => db.ItemData.GetByID(row.id_item)?.price ?? 0);
+    }
 
     public static void SetObstacles(Item item, bool inTheWay)
     {

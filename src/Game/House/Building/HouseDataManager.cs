@@ -1,3 +1,4 @@
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -49,6 +50,12 @@ public sealed class HouseDataManager
     public HouseRequeriments? GetHomeActiveReq() => Find(DataManager.get.saveGame?.house_level ?? 0);
 
     public int GetNumWorkbenches() => GetHomeActiveReq()?.numWorkbenches ?? 0;
+
+    /// <summary>The chest takes no workbench's place: nothing else opens the home's storage.</summary>
+    public bool HasPlaceForWorkbench() =>
+        DataManager
+            .get.inventory.GetInventoryByType(InventorySpace.HomeSpace, InventoryItemType.Workbench)
+            .Count(row => DataManager.get.db.ItemData.GetByID(row.id_item)?.sub_type != FurnitureItemType.WorkbenchChest) < GetNumWorkbenches();
 
     /// <summary>A larger home is paid for, and there from the next morning on.</summary>
     public bool IsUpgradePending => CurrentLevel != DataManager.get.saveGame.house_level;

@@ -162,6 +162,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             yield break;
         if (Editor.Rooms.Count > 1)
             yield return (Keys.RightStickPress, "_ui_shortcuts_next_room", Editor.Hand.MoveToNextRoom);
+        yield return (Keys.ChangeHouseLights, lamps is { IsSwitchedOff: true } ? "_ui_change_house_lights" : "_ui_change_house_lights_off", SwitchLights);
         if (Editor.SelectItem is { } held)
         {
             yield return (Keys.TapClick, "_ui_shortcuts_place_object", OnClick);
@@ -179,9 +180,6 @@ public sealed class GameStateHouseEdit : GameStateBase
             yield return (Keys.LeftShoulder, "_ui_shortcuts_home_ranks", hud!.ShowSetupPanel);
         if (HouseStates.MayBuy.IsSet)
             yield return (Keys.RightShoulder, "_ui_shorcuts_housing_add_furniture", OpenContextualMenuIdle);
-        // By day the lamps make no difference.
-        if (GameHost.Current.Get<Engine.Rendering.RenderWorld>().Surroundings.NightByHour > 0)
-            yield return (Keys.ChangeHouseLights, lamps is { IsSwitchedOff: true } ? "_ui_change_house_lights" : "_ui_change_house_lights_off", SwitchLights);
         if (Editor.CanChangeMarkerLayer)
             yield return (Keys.AlternateButton1, "_ui_shortcuts_change_layer", Editor.MoveCellLayer);
         if (mode == EditMode.Empty)
@@ -240,7 +238,7 @@ public sealed class GameStateHouseEdit : GameStateBase
 
     void OnPurchaseWorkbench()
     {
-        if (Editor.CanAddWorkbench)
+        if (DataManager.get.house.HasPlaceForWorkbench())
             GameStateManager.get.ChangeGameState(HouseStates.Workbenches);
         else
             NotificationManager.get.AddError("_ui_housing_workbench_limit");
@@ -249,9 +247,7 @@ public sealed class GameStateHouseEdit : GameStateBase
     /// <summary>The chest costs nothing but its place.</summary>
     void OnPlaceStorage()
     {
-        if (!Editor.CanAddWorkbench)
-            NotificationManager.get.AddError("_ui_housing_workbench_limit");
-        else if (Inventory.LoadItemPrefab(storageWorkbench) is { } chest && !Belongings.MoveFurnitureToHomeSpace(chest, InventorySpace.WorkbenchUnused, -1))
+        if (Inventory.LoadItemPrefab(storageWorkbench) is { } chest && !Belongings.MoveFurnitureToHomeSpace(chest, InventorySpace.WorkbenchUnused, -1))
             Belongings.PurchaseFurniture(chest, -1, purchaseFree: true, isStarterItem: true);
     }
 }

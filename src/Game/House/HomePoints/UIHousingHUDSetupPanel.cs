@@ -20,7 +20,8 @@ public sealed class UIHousingHUDSetupPanel : Component
     protected override void WhenEnabled()
     {
         var home = DataManager.get.homeSetupManager;
-        int current = home.GetCurrentRank(home.GetSetupPoints());
+        // What the points would earn, be it in a larger home.
+        int current = home.GetCurrentRank(home.CalculateScoreWithoutItem(HouseEditor.Instance?.SelectItem.OrNull()?.config));
         var goals = DataManager.get.db.SetupScore.Fill().ToList();
         for (int rank = 0; rank < ranks.Count; rank++)
             ranks[rank].InitBox(rank, rank == current, goals.ElementAtOrDefault(rank - 1));

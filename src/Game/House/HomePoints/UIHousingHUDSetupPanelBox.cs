@@ -21,7 +21,7 @@ public sealed class UIHousingHUDSetupPanelBox : Component
     {
         bool isBlocked = goal?.house_level > DataManager.get.saveGame.house_level;
         currentrankGO.SetActive(isCurrent);
-        blockedGO.SetActive(isBlocked);
+        blockedGO.SetActive(isBlocked && !isCurrent);
         rankText.Text = UICommonSetup.NameOf(rank);
         for (int i = 0; i < stars.Count; i++)
             stars[i].SetActive(i < rank);

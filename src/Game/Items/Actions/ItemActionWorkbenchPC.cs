@@ -32,7 +32,7 @@ public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
         )
             return;
         PlayerManager.get.UnEquipItem();
-        if (ComputerSockets.PlugIn(stick))
+        if (ComputerSockets.ExchangeStick(stick))
             UIInventoryPC.ShowUpload(monitorUploadScreen);
     }
 

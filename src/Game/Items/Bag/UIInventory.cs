@@ -61,7 +61,11 @@ public class UIInventory : UIInventoryBase
     public bool CanMoveItem() => FocusItem?.Row is { } row && DestinationOf(row) != null;
 
     /// <summary>Moves one unit out of the bag, or into it.</summary>
-    public void MoveItem() => Move(1);
+    public virtual void MoveItem()
+    {
+        if (FocusItem?.Row is { } row && DestinationOf(row) is { } space)
+            Belongings.MoveOrRefuse(row, space);
+    }
 
     /// <summary>Sorts all that is shown; with a gamepad, the grid in focus.</summary>
     public void SortFocusSpace()
@@ -83,7 +87,6 @@ public class UIInventory : UIInventoryBase
         menuGround.Object.SetActive(true);
         HideShortcutSelect();
         shortcuts.HideShortcut(Keys.AlternateButton1);
-        shortcuts.HideShortcut(Keys.RightShoulder);
         invItemActions.inv = slot.Row;
         contextualMenu.OpenMenu(this, ActionsOf(slot), invItemActions, CloseOptions);
         PlaceMenuBeside(slot);
@@ -136,14 +139,6 @@ public class UIInventory : UIInventoryBase
     }
 
     public void SelectIngredients() => GameStateManager.get.ChangeGameState(ItemStates.Cooking);
-
-    /// <summary>Moves so many of the stack in focus, for as long as there is room.</summary>
-    protected virtual void Move(int units)
-    {
-        if (FocusItem?.Row is { } row && DestinationOf(row) is { } space)
-            while (units > 0 && Belongings.MoveOrRefuse(row, space))
-                units--;
-    }
 
     protected override void Initialize()
     {
@@ -206,10 +201,6 @@ public class UIInventory : UIInventoryBase
             shortcuts.ShowShortcut(Keys.AlternateButton1, usual.Label_Key, usual.ActionFunc);
         else
             shortcuts.HideShortcut(Keys.AlternateButton1);
-        if (!data.CanOnlySelectItems && FocusItem is { button.Interactable: true, Row: { amount: > 1 } stack } && CanMoveItem())
-            shortcuts.ShowShortcut(Keys.RightShoulder, "_ui_shortcuts_move_all", () => Move(stack.amount));
-        else
-            shortcuts.HideShortcut(Keys.RightShoulder);
     }
 
     protected override void GoBack()

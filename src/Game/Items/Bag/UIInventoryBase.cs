@@ -89,12 +89,6 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
         Reload();
         SelectFirstInteractable(Grids, data.LastFocus.GetValueOrDefault(data.space));
         shortcuts.ShowShortcut(Keys.Cancel, "_ui_shortcuts_back", GoBack);
-        // A gift that the player sees here needs no announcement afterwards.
-        NotificationManager.get.RemoveNotificationQueue(
-            NotificationQueueType.ItemObtained,
-            news => Belongings.HasItem(new ItemID(news.extra_data), InventorySpace.Bag),
-            removedCallback: false
-        );
     }
 
     protected override void WhenEnabled()

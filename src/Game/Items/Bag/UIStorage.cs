@@ -5,9 +5,9 @@ public sealed class UIStorage : UIInventory
 {
     static InventoryDAO Rows => DataManager.get.db.Inventory;
 
-    protected override void Move(int units)
+    public override void MoveItem()
     {
-        base.Move(units);
+        base.MoveItem();
         Resize();
         Reload();
     }

@@ -24,7 +24,7 @@ public sealed class ValidItemsFilter
         return isChosen || !isChoosy;
     }
 
-    /// <summary>What the rules take in and shops may sell at this time, by kind as the rules bring them up and then by price. An item comes once for each rule that takes it.</summary>
+    /// <summary>What the rules take in and shops may sell at this time, by kind and then by price. An item comes once for each rule that takes it.</summary>
     public List<ItemID> GetListValid(GameDateTime? time)
     {
         var leftOut = validItemFilters.Where(rule => !rule.valid).SelectMany(rule => rule.GetListValid()).ToHashSet();
@@ -34,8 +34,8 @@ public sealed class ValidItemsFilter
                 .Where(rule => rule.valid)
                 .SelectMany(rule => rule.GetListValid())
                 .Where(item => item.IsAvailableInStore(time) && !leftOut.Contains(item))
-                .GroupBy(item => item.type)
-                .SelectMany(kind => kind.OrderBy(item => item.price))
+                .OrderBy(item => item.type)
+                .ThenBy(item => item.price)
                 .Select(item => item.ItemID),
         ];
     }

@@ -24,27 +24,18 @@ public static class ComputerSockets
 
     public static bool HasFreeOneFor(InventoryItemType type) => Belongings.GetInventoryByType(Computer, type).Count < CountFor(type);
 
-    /// <summary>
-    /// Plugs a part or a stick from the bag into the computer. Where no socket is free, it changes places with the weakest
-    /// of its kind; a broken one is thrown away.
-    /// </summary>
-    public static bool PlugIn(Inventory part)
+    /// <summary>Moves a part or a stick from the bag into the computer, if a socket is free.</summary>
+    public static bool PlugIn(Inventory part) => HasFreeOneFor(part.type) && Belongings.Move(part, Computer, false);
+
+    /// <summary>The same for a stick, which sends the one before it back to the bag.</summary>
+    public static bool ExchangeStick(Inventory stick)
     {
-        if (!HasFreeOneFor(part.type))
-        {
-            var old = Belongings
-                .GetInventoryByType(Computer, part.type)
-                .MinBy(row => row.item_state == ItemState.Broken ? -1 : PartFacts.Of(row.id_item)?.RenderPoints ?? 0);
-            if (old is not null && old.item_state != ItemState.Broken)
-            {
-                (old.space, old.position, part.space, part.position) = (part.space, part.position, old.space, old.position);
-                part.is_new = false;
-                Belongings.CheckNonInitialHardwareObsolescence();
-                Belongings.MovedSlot(part);
-                return true;
-            }
-            Belongings.UseUp(old);
-        }
-        return Belongings.Move(part, Computer, false);
+        if (HasFreeOneFor(stick.type))
+            return PlugIn(stick);
+        var old = Belongings.GetInventoryByType(Computer, stick.type)[0];
+        (old.space, old.position, stick.space, stick.position) = (stick.space, stick.position, old.space, old.position);
+        stick.is_new = false;
+        Belongings.MovedSlot(stick);
+        return true;
     }
 }

@@ -72,12 +72,7 @@ public sealed class UIInventoryPC : UIInventoryBase
     }
 
     protected override (string Label, Action Do)? SelectActionFor(UIInventoryItem slot, Item item) =>
-        (
-            slot.Row!.item_state == ItemState.Broken ? "_ui_shortcuts_discard"
-            : slot.Row.space == InventorySpace.Bag && !ComputerSockets.HasFreeOneFor(slot.Row.type) ? "_ui_shortcuts_swap"
-            : "_ui_shortcuts_move",
-            MoveItem
-        );
+        (slot.Row!.item_state == ItemState.Broken ? "_ui_shortcuts_discard" : "_ui_shortcuts_move", MoveItem);
 
     protected override void GoBack()
     {

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Items;
 public sealed class OpenPackagePoint : QuorelInitializer
 {
     const float LidSeconds = 0.5f;
-    const float ShowSeconds = 1.8f;
+    const float ShowSeconds = 3;
     const float LetterSeconds = 0.75f;
     const float LeaveSeconds = 0.5f;
     const float LargestShown = 0.55f;
@@ -82,7 +82,6 @@ public sealed class OpenPackagePoint : QuorelInitializer
         interactive.Enabled = NextDue() != null;
         // Told now, since the player may walk out before the box is gone.
         packageOpenedEvent.Broadcast(new ItemEventData(item.Data));
-        NotificationManager.get.AddItemNews(item.id);
         Run(Open(row, item));
     }
 
@@ -141,12 +140,15 @@ public sealed class OpenPackagePoint : QuorelInitializer
         itemAnchor.MoveLocallyTo(new Vector3(0, 0.7f, 0), LidSeconds).Eased(Ease.OutBack);
         SoundManager.get.PlaySound("pop_up_item", 0, 1);
         bool hasLetter = row.package_message != "" || row.message_author != "";
+        if (!hasLetter)
+            NotificationManager.get.AddItemNews(item.id);
         yield return Wait.Seconds(hasLetter ? LetterSeconds : ShowSeconds);
         if (hasLetter)
         {
             // The letter waits for whatever the player has opened meanwhile.
             yield return Wait.Until(() => GameStateManager.get.currentState is GameStateIdle);
             yield return Wait.Callback(done => ReadPackageMessage(row, done));
+            NotificationManager.get.AddItemNews(item.id);
         }
 
         itemAnchor.ScaleTo(0, LeaveSeconds).Eased(Ease.InBack);

@@ -71,7 +71,7 @@ public sealed partial class InventoryDAO
             Rules.CheckIncreaseStorageSize();
         space = GetSpaceFor(data.type, space);
         string id = item.ToString();
-        int limit = Math.Max(1, Rules.GetMaxStack(data.type));
+        int limit = Math.Max(1, Rules.GetMaxStack(data.type, item));
         float arrival = TimeManager.get.Exists() ? TimeManager.get.Time.Value + purchaseDateDelay : 0;
 
         while (added < amount)

@@ -17,7 +17,11 @@ public sealed partial class InventoryManager
     {
         if (space == Computer ? ComputerSockets.PlugIn(row) : Move(row, space, false))
             return true;
-        NotificationManager.get.AddError(space is InventorySpace.Bag or InventorySpace.Storage ? "_error_inventory_full" : "_error_workbench_inventory_full");
+        NotificationManager.get.AddError(
+            space is InventorySpace.Bag or InventorySpace.Storage ? "_error_inventory_full"
+            : space == Computer ? "_error_computer_full"
+            : "_error_workbench_inventory_full"
+        );
         return false;
     }
 

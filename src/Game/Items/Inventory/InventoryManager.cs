@@ -16,9 +16,12 @@ public sealed partial class InventoryManager
     [Authored]
     public int maxItemStack = 1;
 
-    /// <summary>The same for what one has many of: ingredients, and presents such as shells.</summary>
+    /// <summary>The same for ingredients, and for what is gathered like them.</summary>
     [Authored]
     public int maxIngredientStack = 20;
+
+    [Authored]
+    List<ItemID> gatheredItems = [];
 
     [Authored]
     public int minStorageSize = 40;
@@ -70,7 +73,8 @@ public sealed partial class InventoryManager
     /// <summary>What is equipped in a space.</summary>
     public Inventory? GetInventorySlotEquiped(InventorySpace space) => Rows.First(row => row.space == space && row.equiped);
 
-    public int GetMaxStack(InventoryItemType type) => type is InventoryItemType.Ingredient or InventoryItemType.Gift ? maxIngredientStack : maxItemStack;
+    public int GetMaxStack(InventoryItemType type, ItemID? id = null) =>
+        type == InventoryItemType.Ingredient || gatheredItems.Exists(gathered => gathered.ToString() == id?.ToString()) ? maxIngredientStack : maxItemStack;
 
     /// <summary>Whether so many more fit: in a free slot, or on a stack of the item.</summary>
     public bool CanAddItem(ItemID id, InventoryItemType type, InventorySpace space, int amount)
@@ -78,7 +82,7 @@ public sealed partial class InventoryManager
         if (!Rows.SpaceIsFull(space))
             return true;
         foreach (var row in Rows.GetRows(id.ToString()))
-            if (row.space == space && row.amount >= 1 && row.amount + amount <= GetMaxStack(type))
+            if (row.space == space && row.amount >= 1 && row.amount + amount <= GetMaxStack(type, id))
                 return true;
         return false;
     }

@@ -117,7 +117,12 @@ public sealed class UIStore : UIScreen
         managerIcon.Object.SetActive(catalogue.manager != ClipcasterID.None);
         if (catalogue.manager != ClipcasterID.None)
             IconsManager.get.GetClipcasterIcon(catalogue.manager, managerIcon);
-        foreach (var entries in catalogue.GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time).Chunk(EntriesPerFrame))
+        var items = DataManager.get.db.ItemData;
+        var offer = catalogue
+            .GetAvailableItems(DataManager.get.clipcaster.sex, TimeManager.get.Time)
+            .OrderBy(entry => items.GetByID(entry.Item.ToString())!.type)
+            .ThenBy(entry => items.GetByID(entry.Item.ToString())!.price);
+        foreach (var entries in offer.Chunk(EntriesPerFrame))
         {
             foreach (var entry in entries)
                 AddItemInstance(entry);

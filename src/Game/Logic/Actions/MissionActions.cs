@@ -26,7 +26,9 @@ public sealed class SetMissionProgressAction : ActionNode
 
     public override void ExecuteAction()
     {
-        if (MissionManager.get.GetOpenMissionByName(mission.IsWritten ? mission.Value?.Name : Graph.Name) is not { } open)
+        // Several runs of one order may be open, and each means itself.
+        var missions = MissionManager.get;
+        if ((mission.IsWritten ? missions.GetOpenMissionByName(mission.Value?.Name) : missions.Opened.FirstOrDefault(open => open == Graph)) is not { } open)
             return;
         if (!complete)
             open.SetProgress(progress.Value);

@@ -43,30 +43,17 @@ public sealed partial class MissionManager
             NotificationManager.get.AddAppBadge(MissionStates.Orders);
     }
 
-    /// <summary>Replaces the offer, an order each frame.</summary>
+    /// <summary>Replaces the offer, an order each frame. Each kind comes once before several people ask for the same.</summary>
     public IEnumerator<Wait?> GenerateDailyOrders()
     {
         ClearDailyOrders();
         int gaps = MaxTerminalOrdersGapAmount - GetOpenedMissions(MissionType.Order).Count;
-        var candidates = gaps > 0 ? GetAvailableOrders() : [];
-        var drawn = new List<OrderLogic>();
-        while (drawn.Count < gaps && candidates.Count > 0)
+        int offered = -1;
+        while (offered < NewDailyOrders.Count && NewDailyOrders.Count < gaps)
         {
-            drawn.Add(Host.Random.Pick(candidates));
-            candidates.Remove(drawn[^1]);
-        }
-        var promotions = drawn.FindAll(order => order.orderType == OrderType.Promotion);
-        foreach (var secret in promotions.Take((int)(Db.MissionBalance.NDAPercentage * promotions.Count * 0.01f)))
-            secret.IsNDA = true;
-
-        foreach (var order in drawn)
-        {
-            // Frames have passed since it was picked, and what it needs may be gone.
-            if (!order.CanBeGenerated() || !order.InitializeOrder())
-                continue;
-            NewDailyOrders.Add(order);
-            Db.DailyOrders.Save(new DailyOrders { mission_name = order.Name, missionstate_id = order.missionState!.id });
-            yield return null;
+            bool mayRepeat = offered >= 0;
+            offered = NewDailyOrders.Count;
+            yield return Run(OfferEachKind(gaps - offered, mayRepeat));
         }
     }
 
@@ -98,9 +85,42 @@ public sealed partial class MissionManager
         return false;
     }
 
-    /// <summary>Two runs of one order would share their variables, so an open one is not offered again.</summary>
-    List<OrderLogic> GetAvailableOrders() =>
-        [.. GetNoStartedMissions(MissionType.Order).OfType<OrderLogic>().Where(order => !IsActiveMission(order) && order.CanBeGenerated())];
+    IEnumerator<Wait?> OfferEachKind(int gaps, bool mayRepeat)
+    {
+        var candidates = GetAvailableOrders(mayRepeat);
+        var drawn = new List<OrderLogic>();
+        while (drawn.Count < gaps && candidates.Count > 0)
+        {
+            drawn.Add(Host.Random.Pick(candidates));
+            candidates.Remove(drawn[^1]);
+        }
+        var promotions = drawn.FindAll(order => order.orderType == OrderType.Promotion);
+        foreach (var secret in promotions.Take((int)(Db.MissionBalance.NDAPercentage * promotions.Count * 0.01f)))
+            secret.IsNDA = true;
+
+        foreach (var order in drawn)
+        {
+            // Frames have passed since it was picked, and what it needs may be gone.
+            if (!order.CanBeGenerated() || !order.InitializeOrder())
+                continue;
+            NewDailyOrders.Add(order);
+            Db.DailyOrders.Save(new DailyOrders { mission_name = order.Name, missionstate_id = order.missionState!.id });
+            yield return null;
+        }
+    }
+
+    /// <summary>The orders that may be drawn now. All parcels are alike, so only one of them is under way at a time.</summary>
+    List<OrderLogic> GetAvailableOrders(bool mayRepeat) =>
+        [
+            .. GetNoStartedMissions(MissionType.Order)
+                .OfType<OrderLogic>()
+                .Where(order => (mayRepeat && order is not DeliveryLogic) || !GetOrdersLike(order).Any())
+                .Where(order => order.CanBeGenerated()),
+        ];
+
+    /// <summary>The orders of the same kind that are on offer or open.</summary>
+    public IEnumerable<OrderLogic> GetOrdersLike(OrderLogic order) =>
+        NewDailyOrders.Concat(opened.OfType<OrderLogic>()).Where(other => other != order && other.Name == order.Name);
 
     void ClearDailyOrders()
     {

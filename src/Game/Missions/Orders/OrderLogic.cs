@@ -165,10 +165,13 @@ public abstract class OrderLogic : MissionLogic, IChecked
         return MathHelpers.RoundInt(MathHelpers.SetRange(counted, minSubsReward, maxSubsReward, least, most), step);
     }
 
-    /// <summary>Things and places that are in today, that somebody would ask for and that the player can get at.</summary>
-    protected List<TrendData> GetAvailableTags() =>
-        Db.TrendData.All(row =>
+    /// <summary>Things and places that are in today, that somebody new would ask for and that the player can get at.</summary>
+    protected List<TrendData> GetAvailableTags()
+    {
+        var others = MissionManager.get.GetOrdersLike(this).ToList();
+        return Db.TrendData.All(row =>
             row.order_preferred_assigner != ClipcasterID.None
+            && !others.Exists(other => other.trendsRequired.Contains(row.trend) || other.Applicant == row.order_preferred_assigner)
             && row.type switch
             {
                 TrendType.Item => row.GetPopularity() > 0 && TodaysReach.CanPlay(row.trend, IsLive),
@@ -177,6 +180,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
                 _ => false,
             }
         );
+    }
 
     /// <summary>Draws and saves the trends that it asks for.</summary>
     protected List<TrendData> InitializeTrends()

@@ -42,6 +42,9 @@ public sealed class UINetworkOrders : UIScreen
         List(accepted, _acceptedOrderListTransform);
         _availableOrderListTransform.SetActive(Missions.NewDailyOrders.Count > 0);
         _noMoreOrders.SetActive(Missions.NewDailyOrders.Count == 0);
+        // Tomorrow only brings what today leaves room for.
+        bool isFull = accepted.Count >= Missions.MaxTerminalOrdersGapAmount;
+        _noMoreOrders.GetInChildren<LocaleTextReplacer>(includeInactive: true)!.SetLocale(isFull ? "_ui_orders_full" : "_ui_orders_nothing");
         _acceptedOrderListTransform.SetActive(accepted.Count > 0);
         OnSelectOrder(boxes.FirstOrDefault());
         SetFirstSelected(boxes.FirstOrDefault()?.Object, forceSelection_keyboard: true);
@@ -78,7 +81,11 @@ public sealed class UINetworkOrders : UIScreen
             return;
         }
         // An accepted order is tracked on the HUD, if there is room.
-        Missions.SetTrackingMission(Missions.GetOpenMissionByName(offer.Name), true, Missions.CanMissionBeTrackedManually);
+        Missions.SetTrackingMission(
+            Missions.Opened.FirstOrDefault(order => order.missionState == offer.missionState),
+            true,
+            Missions.CanMissionBeTrackedManually
+        );
         Missions.MarkSeen(offer.missionState!);
         InitializeOrders();
     }

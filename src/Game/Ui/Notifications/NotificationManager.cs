@@ -90,17 +90,8 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
             addedCallback: true
         );
 
-    /// <summary>Names what the player was handed or has unpacked, for a game hour at most.</summary>
-    public void AddItemNews(ItemID item) =>
-        AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.ItemObtained,
-                expiry_date = TimeManager.get.Time.Value + 1f / TimeManager.get.HoursPerDay,
-                extra_data = item.ToString(),
-            },
-            addedCallback: true
-        );
+    /// <summary>Names what the player was handed or has unpacked.</summary>
+    public void AddItemNews(ItemID item) => AddNotice(LocaleManager.getLiteral("_ui_hud_new_item", item.Locale));
 
     /// <summary>Counts something new on the tile of the phone's app with this state, for a game day at most.</summary>
     public void AddAppBadge(StateName app) =>

@@ -18,5 +18,4 @@ public enum NotificationQueueType
     DroneTalk = 13,
     EnergyModified = 14,
     VTReward = 15,
-    ItemObtained = 16,
 }

@@ -46,16 +46,6 @@ public class BagTests
     }
 
     [Fact]
-    public void One_key_moves_a_whole_stack()
-    {
-        using var game = TestGame.Start("Scenes/Home_Basic");
-        DataManager.get.db.Inventory.AddItem(new("item_gift_shell"), 5, InventorySpace.Bag);
-        game.OpenScreen<UIStorage>("GameStateUIStorage");
-        game.Press(Key.E);
-        Assert.Equal((0, 5), (game.Count("item_gift_shell"), game.Count("item_gift_shell", InventorySpace.Storage)));
-    }
-
-    [Fact]
     public void The_menu_offers_what_the_item_allows()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -225,23 +215,23 @@ public class BagTests
     }
 
     [Fact]
-    public void A_new_part_takes_the_place_of_the_old_one_which_is_thrown_away_if_broken()
+    public void A_new_part_waits_until_the_old_one_is_out_and_a_broken_one_is_thrown_away()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
+        var refusals = game.HearRefusals();
         var (old, spare) = (Belongings.GetItem(new("item_gpu_starter"))!, game.Give("item_gpu_gamer"));
         int before = Belongings.RenderPoints;
         var smoke = game.Scenes.Find<WorkbenchPartParams>()!.Object.Find("Smoke")!;
-        game.OpenScreen<UIInventoryPC>(ItemStates.InventoryPC);
-        game.ClickSlot(spare);
-        Assert.Equal((InventorySpace.Bag, InventorySpace.WorkbenchComputer), (old.space, spare.space));
-        Assert.True(spare.obsolescence_date > 0);
-        game.ClickSlot(old);
-        Assert.Equal((InventorySpace.WorkbenchComputer, InventorySpace.Bag), (old.space, spare.space));
-
         Belongings.SetItemState(old.LoadItem(), ItemState.Broken, old.space);
         Assert.True(smoke.ActiveSelf);
+        game.OpenScreen<UIInventoryPC>(ItemStates.InventoryPC);
+        game.ClickSlot(spare);
+        Assert.Equal(("_error_computer_full", InventorySpace.Bag), (refusals.Single(), spare.space));
+
+        game.ClickSlot(old);
         game.ClickSlot(spare);
         Assert.False(Belongings.HasItemInAnySpace(new("item_gpu_starter")));
         Assert.Equal((before - 15 + 28, false), (Belongings.RenderPoints, smoke.ActiveSelf));
+        Assert.True(Belongings.GetItem(new("item_gpu_gamer"))!.obsolescence_date > 0);
     }
 }

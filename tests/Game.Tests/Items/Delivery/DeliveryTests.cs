@@ -95,7 +95,7 @@ public class DeliveryTests
         game.WaitForScreen<UIMessage>();
         game.Click("Accept");
         // The letter covered the news of it.
-        game.PlayUntil(() => game.Shows(new ItemID("item_trophy_gold").Locale), 5, "What was in the parcel");
+        game.PlayUntil(() => game.Shows("You got: " + new ItemID("item_trophy_gold").Locale), 5, "What was in the parcel");
         game.PlayUntil(() => Door(game).arriveItem == null);
         Assert.Equal(1, game.Count("item_trophy_gold"));
         game.Press(Key.I);
