@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Trends;
@@ -186,6 +187,21 @@ public sealed class PostTests : TrendGame
         foreach (var person in new[] { ClipcasterID.Xavier, ClipcasterID.Alcaldesa, ClipcasterID.Xavier })
             SocivaFollowerDAO.ToggleFollowing(person);
         Assert.Equal(ClipcasterID.Alcaldesa, Assert.Single(SocivaFollowerDAO.GetPlayerFollowings()).following);
+    }
+
+    [Fact]
+    public void Only_who_is_followed_posts_for_the_town()
+    {
+        var news = (PublishSocivaPostAction)game.Assets.ReadText("<PublishSocivaPostAction contentType='PrivateMessage' text='_post_followed_1' />")!;
+        news.ExecuteAction();
+        Assert.Equal(0, Posts.Count);
+        foreach (var person in new[] { ClipcasterID.Iker, ClipcasterID.Noor })
+        {
+            SocivaFollowerDAO.ToggleFollowing(person);
+            news.ExecuteAction();
+            Assert.Equal(person, Posts.Fill()[^1].clipcaster);
+            SocivaFollowerDAO.ToggleFollowing(person);
+        }
     }
 
     static SKImage Pixels() => SKImage.FromBitmap(new SKBitmap(16, 9));

@@ -45,7 +45,7 @@ public sealed class AddInterestObjectTrendsAction : ActionNode
     public override void ExecuteAction() => Logic.GetBindedGameobject(gameObjectBindKey)?.Get<InterestObject>()?.AddTrends(trends.All);
 }
 
-/// <summary>A character posts. Without a sender it is one whom the player follows, and the same one ever after.</summary>
+/// <summary>A character posts. Without a sender it is one whom the player follows; who follows nobody hears nothing.</summary>
 public sealed class PublishSocivaPostAction : ActionNode
 {
     [Authored]
@@ -65,21 +65,26 @@ public sealed class PublishSocivaPostAction : ActionNode
 
     public override void ExecuteAction()
     {
-        if (sender == ClipcasterID.None && SocivaFollowerDAO.GetPlayerFollowings() is { Count: > 0 } followed)
-            sender = Chance.Pick(followed).following;
+        var author = sender;
+        if (author == ClipcasterID.None)
+        {
+            if (SocivaFollowerDAO.GetPlayerFollowings() is not { Count: > 0 } followed)
+                return;
+            author = Chance.Pick(followed).following;
+        }
         var post = new SocivaPostDB
         {
             content_type = ContentType,
             publish_date = Now.Value,
             text = Text.key,
-            clipcaster = sender,
+            clipcaster = author,
             stay_on_top = stay_on_top,
-            stay_on_top_clipcaster = sender,
+            stay_on_top_clipcaster = author,
         }.With(Text.parameters);
         Data.db.SocivaPostDB.Add(post, []);
         SocivaPostDBDAO.NotifyPhone(post);
         if (notifyHUD)
-            SocivaPostDBDAO.PublishNotificationHUD(sender, Text.key, Text.parameters ?? []);
+            SocivaPostDBDAO.PublishNotificationHUD(author, Text.key, Text.parameters ?? []);
     }
 
     protected override string? FindProblem() =>
