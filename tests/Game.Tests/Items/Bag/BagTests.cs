@@ -214,6 +214,36 @@ public class BagTests
         Assert.Empty(choice.GetSelectedTrends());
     }
 
+    [Theory]
+    [InlineData("en")]
+    [InlineData("es")]
+    public void Every_part_on_sale_gives_the_points_that_its_shop_names(string language)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic", language: language);
+        DataManager.get.vidoraChannel.AddFollowers(1_000_000);
+        DataManager.get.money.SetMoney(100_000);
+        foreach (var row in Belongings.GetInventory(InventorySpace.WorkbenchComputer).ToList())
+            Belongings.UseUp(row);
+        int bare = Points();
+        game.OpenShop("OnlineParts");
+        foreach (var entry in game.Scenes.FindAll<UIStoreButton>())
+        {
+            entry.Selected();
+            game.Frames(1);
+            Assert.Equal(EPurchaseStatus.Success, Belongings.BuyItemFor(entry.Item, InventorySpace.Bag, 1, entry.discountedPrice));
+            Assert.True(Belongings.MoveOrRefuse(Belongings.GetItem(entry.Item.id)!, InventorySpace.WorkbenchComputer));
+            int gained = Points() - bare;
+            Assert.True(gained > 0 && game.Shows(LocaleManager.formatNumber(gained)), $"{entry.Item.id}: {gained}");
+            Belongings.UseUp(Belongings.GetItem(entry.Item.id));
+        }
+
+        static int Points()
+        {
+            Belongings.UpdateRenderPoints();
+            return Belongings.RenderPoints;
+        }
+    }
+
     [Fact]
     public void A_new_part_waits_until_the_old_one_is_out_and_a_broken_one_is_thrown_away()
     {
