@@ -242,17 +242,25 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
             return;
         if (CanMissionBeTrackedAuto(mission))
         {
-            // The player's own pins stay. Whatever finds no room waits in the log.
-            if (GetTrackedMissions().Count >= MAX_QUEST_TRACKING && !fullTold.IsSet)
+            // Neither the story nor what ends in a few days may wait behind errands, but for those that the player has pinned.
+            if (GetTrackedMissions() is { Count: >= MAX_QUEST_TRACKING } tracked)
+                SetTrackingMission(tracked.Find(MakesWay), false, null);
+            if (!SetTrackingMission(mission, true, CanMissionBeTrackedAuto) && !fullTold.IsSet)
             {
                 Db.Variable.SetVariable(fullTold, 1);
                 NotificationManager.get.AddMessage(ClipcasterID.Drone, "_drone_missions_full");
             }
-            SetTrackingMission(mission, true, CanMissionBeTrackedAuto);
         }
         Tell(NotificationQueueType.StartedQuest, mission);
         if (Gates.VidoraApp.IsSet)
             NotificationManager.get.AddAppBadge(MissionStates.Log);
+
+        bool MakesWay(MissionLogic other) =>
+            !other.missionState!.tracked_by_hand
+            && other.missionType != MissionType.Main
+            && (mission.missionType == MissionType.Main || (HasTimeLimit(mission) && !HasTimeLimit(other)));
+
+        static bool HasTimeLimit(MissionLogic mission) => mission.missionState!.date_expiry > 0;
     }
 
     static void Tell(NotificationQueueType queue, MissionLogic mission) =>

@@ -57,29 +57,35 @@ public class MissionTests
     }
 
     [Fact]
-    public void The_HUD_follows_three_missions_and_a_fourth_takes_no_pin_from_them()
+    public void The_HUD_follows_three_missions_and_only_the_players_own_pins_hold_against_the_story()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        foreach (string errand in new[] { "a", "b" })
+        foreach (string errand in new[] { "a", "b", "c" })
             game.OpenMission(errand, "missionType='Secondary'");
-        var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
-        Assert.Equal(["story", "a", "b"], Followed());
-        Assert.True(game.Shows("Map"));
+        Assert.Equal(["a", "b", "c"], Followed());
         Assert.Equal(0, Warnings());
-
-        foreach (string late in new[] { "c", "d" })
-            game.OpenMission(late, "missionType='Main' completionTime='7'");
-        Assert.Equal(["story", "a", "b"], Followed());
+        game.OpenMission("d", "missionType='Secondary'");
+        Assert.Equal(["a", "b", "c"], Followed());
         Assert.Equal(1, Warnings());
+
+        var story = game.OpenMission("story", "missionType='Main'", "<MissionStep text='_app_map' /><MissionStep text='_app_goals' />");
+        Assert.Equal(["story", "b", "c"], Followed());
+        Assert.True(game.Shows("Map"));
         story.IncrementProgress();
         Assert.True(game.Shows("Goals") && !game.Shows("Map"));
         story.IncrementProgress();
-        Assert.Equal(["a", "b"], Followed());
+        Assert.Equal(["b", "c"], Followed());
 
-        IEnumerable<string> Followed()
+        foreach (string own in new[] { "b", "c" })
+            Missions.GetOpenMissionByName(own)!.missionState!.tracked_by_hand = true;
+        foreach (string guest in new[] { "e", "f", "g" })
+            game.OpenMission(guest, "missionType='Secondary' completionTime='7'");
+        Assert.Equal(["b", "c", "e"], Followed());
+
+        string[] Followed()
         {
             game.Frames(1);
-            return game.Scenes.FindAll<UIHUDQuestsBox>().Select(box => box.mission.Name);
+            return [.. game.Scenes.FindAll<UIHUDQuestsBox>().Select(box => box.mission.Name)];
         }
 
         static int Warnings() => DataManager.get.db.Notification.All(row => row.text == "_drone_missions_full").Count;

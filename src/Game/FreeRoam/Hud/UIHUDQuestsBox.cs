@@ -101,7 +101,7 @@ public sealed class UIHUDQuestsBox : Component
             return;
         minutesShown = minutes;
         m_timeLeft.Text = GameDateTime.TimeToHoursAndMinutesSimplified(left);
-        timeSlider.Value = Math.Clamp(left / (state.date_expiry - state.date_created), 0, 1);
+        timeSlider.Value = state.ShareOfTimeLeft(TimeManager.get.Time.Value);
         // The manager looks only once an hour.
         if (left == 0)
             MissionManager.get.CheckMissionStatus();

@@ -46,7 +46,7 @@ public sealed partial class ItemData
 
     /// <summary>How many followers a channel needs for it; 0 once the player's has them.</summary>
     public int FollowersNeeded =>
-        DataManager.get.vidoraChannel.clipcaster_level < required_level ? DataManager.get.db.GoalsMilestones.GetByID((int)required_level)!.goal : 0;
+        DataManager.get.vidoraChannel?.clipcaster_level < required_level ? DataManager.get.db.GoalsMilestones.GetByID((int)required_level)!.goal : 0;
 
     string LocaleKey => id.StartsWith('_') ? id : "_" + id;
 

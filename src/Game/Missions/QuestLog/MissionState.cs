@@ -28,6 +28,9 @@ public sealed class MissionState : DAOData<int>
     public int reward_relation_points { get; set; }
     public bool mission_seen { get; set; }
 
+    /// <summary>The player chose to follow it, so no other mission takes its place.</summary>
+    public bool tracked_by_hand { get; set; }
+
     /// <summary>The share of its time that is left: 1 when it was opened, 0 when it runs out.</summary>
     public float ShareOfTimeLeft(float now) => date_expiry > date_created ? Math.Clamp((date_expiry - now) / (date_expiry - date_created), 0, 1) : 0;
 

@@ -109,6 +109,7 @@ public sealed class UIQuests : UIScreen
             NotificationManager.get.AddError(
                 LocaleManager.getLiteral("_ui_quest_max_tracking_alert", LocaleManager.formatNumber(MissionManager.MAX_QUEST_TRACKING))
             );
+        state.tracked_by_hand = state.tracking;
         Select(entry);
     }
 

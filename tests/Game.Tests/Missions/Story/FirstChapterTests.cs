@@ -283,8 +283,9 @@ public class FirstChapterTests
         you.UseComputer(Key.Digit4);
         game.WaitForScreen<UIInventoryPC>();
         var memory = Data.db.Inventory.GetRows("item_ram_16").Single();
+        game.ClickSlot(Data.db.Inventory.GetSlot(new("item_ram_8"), InventorySpace.WorkbenchComputer)!);
         game.ClickSlot(memory);
         you.GoBack();
-        Assert.Equal(InventorySpace.WorkbenchComputer, memory.space);
+        Assert.Equal(1, game.Count("item_ram_16", InventorySpace.WorkbenchComputer));
     }
 }

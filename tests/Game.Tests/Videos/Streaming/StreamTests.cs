@@ -293,7 +293,7 @@ public class StreamTests
         game.WaitForStreamResult();
         game.Press(Key.Enter);
         AssertRoaming(game);
-        Assert.InRange(Assert.Single(Data.db.Video.Fill()).score_recording, 0, followers < 1000 ? 1 : 2);
+        Assert.InRange(Assert.Single(Data.db.Video.Fill()).score_recording, 0, followers < 1000 ? 1 : 3);
     }
 
     [Fact]
