@@ -254,6 +254,8 @@ sealed partial class Resident
             (SceneType.Shop_Tomos, "SpotReadingChair", TrendName.Tomos, ["Review", "JustChatting"]),
             (SceneType.Tomos_Archive, "SpotProjector", TrendName.Archive, ["LostReels", "FirstVlog"]),
         ];
+        Learn("ReviewNode", 2, "Screenplays");
+        hands.GoBack();
         WakeUpOnMonday();
         for (int day = 0; day < spots.Max(spot => spot.Screenplays.Length); day++)
         {
