@@ -23,7 +23,7 @@ public sealed class PictureSteps : IHostService
     /// <summary>By how much a cheaper picture must shorten the frames, or something else makes them long.</summary>
     const float WorthIt = 0.8f;
 
-    static readonly (int Cheaper, float Share)[] steps = [(0, 1), (0, 0.85f), (0, 0.7f), (0, 0.6f), (1, 0.7f), (1, 0.6f), (2, 0.6f)];
+    static readonly (int Cheaper, float Share)[] steps = [(0, 1), (0, 0.85f), (0, 0.7f), (0, 0.6f), (1, 0.6f), (2, 0.6f)];
 
     GameHost host = null!;
     int step,

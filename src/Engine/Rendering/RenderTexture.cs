@@ -16,6 +16,12 @@ public sealed class RenderTexture(int width, int height) : IDestroyable
     /// <summary>Drawn as finely as can be, whatever quality the window has; for pictures that are looked at for long.</summary>
     public bool Fine { get; init; } = true;
 
+    /// <summary>
+    /// Holds numbers in place of colours, for estimates of what a graphics card has to do: how often each point is painted,
+    /// and to how many lamps, streaks on wet ground and shades of bodies that comes.
+    /// </summary>
+    public bool Counts { get; init; }
+
     /// <summary>Samples for each pixel. A large picture that is read at half its size has smooth edges without them.</summary>
     internal int Samples { get; init; } = 4;
 

@@ -63,9 +63,9 @@ sealed unsafe class SoftShade : IDisposable
         frame.ShadeSheet = Vector4.Zero;
         if (current == null || current.Place != place)
             return;
-        frame.ShadeFrom = new(current.From, current.Cell);
+        frame.ShadeFrom = new(current.From, 1 / current.Cell);
         frame.ShadeCells = new(current.X, current.Y, current.Z, current.Columns);
-        frame.ShadeSheet = new(current.Width, current.Height, 1, 0);
+        frame.ShadeSheet = new(1f / current.Width, 1f / current.Height, 1, 1f / current.Columns);
         frame.Ground.W = place!.ShadeStrength;
     }
 

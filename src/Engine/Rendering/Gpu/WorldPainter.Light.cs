@@ -44,10 +44,10 @@ sealed partial class WorldPainter
             // What lies ahead matters more than what is behind.
             var place = lamp.Place;
             float distance = (place - eye - forward * 4).Length();
-            near.Add((distance, new(place, lamp.Range), new(lamp.Colour.ToLinear() * strength, 0)));
+            near.Add((distance, new(place, 1 / (lamp.Range * lamp.Range)), new(lamp.Colour.ToLinear() * strength, 0)));
         }
         near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int most = isFast ? 10 : 16;
+        int most = isFast || isBalanced ? 10 : 16;
         int count = Math.Min(near.Count, most);
         for (int i = 0; i < count; i++)
         {
@@ -64,7 +64,13 @@ sealed partial class WorldPainter
         near.Clear();
         foreach (var instance in world.AllInstances)
             if (instance.BlobRadius > 0 && instance.Visible && instance.Vanish < 0.5f)
-                near.Add(((instance.World.Translation - eye).LengthSquared(), new(instance.World.Translation, instance.BlobRadius), default));
+                near.Add(
+                    (
+                        (instance.World.Translation - eye).LengthSquared(),
+                        new(instance.World.Translation, 1 / (instance.BlobRadius * instance.BlobRadius)),
+                        default
+                    )
+                );
         near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
         int count = Math.Min(near.Count, 16);
         for (int i = 0; i < count; i++)

@@ -50,15 +50,13 @@ sealed partial class WorldPainter
         }
         // Nearest first, so that hidden parts are not painted.
         visible.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        if (isFast)
-        {
-            // The processor is quick with depths and slow with light: find first what is seen at all. Far groups hide too little to repay it.
-            Gl.ColourMask(0, 0, 0, 0);
-            foreach (var (distance, group, _) in visible)
-                if (group != null && distance < FarWhenFast)
-                    Draw(group, eyeDepthPrograms[0]);
-            Gl.ColourMask(1, 1, 1, 1);
-        }
+        // Depths are quick and light is slow: find first what is seen at all, or streets are painted three times over. For a processor that
+        // draws, far groups hide too little to repay it.
+        Gl.ColourMask(0, 0, 0, 0);
+        foreach (var (distance, group, _) in visible)
+            if (group != null && (!isFast || distance < FarWhenFast))
+                Draw(group, eyeDepthPrograms[0]);
+        Gl.ColourMask(1, 1, 1, 1);
         foreach (var (_, group, instance) in visible)
             if (group != null)
                 Draw(group, worldPrograms[0]);

@@ -15,6 +15,9 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     /// <summary>The cheapest picture has about so many rows, and is stretched to fill the window.</summary>
     const float FastRows = 480;
 
+    /// <summary>The balanced one has this share of the window's rows and columns.</summary>
+    const float BalancedShare = 0.85f;
+
     static readonly Vector3 highlight = new(1, 0.71f, 0.19f);
 
     readonly GameHost host;
@@ -32,9 +35,11 @@ sealed unsafe partial class WorldPainter : IWorldPainter
 
     // Each for still things and for bodies.
     readonly GpuProgram[] finePrograms = Pair("world.frag"),
+        balancedPrograms = Pair("world.frag", "BALANCED"),
         fastPrograms = Pair("world.frag", "FAST"),
         fastLampPrograms = Pair("world.frag", "FAST", "LAMPS"),
         fastWetPrograms = Pair("world.frag", "FAST", "LAMPS", "WET"),
+        countingPrograms = Pair("world.frag", "COUNTS"),
         depthPrograms = Pair("depth.frag", "DEPTH"),
         eyeDepthPrograms = Pair("depth.frag", "DEPTH", "EYE"),
         hullPrograms = Pair("hull.frag", "HULL");
@@ -51,10 +56,11 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     GpuTarget? smoothed;
     FrameData frame;
 
-    // Whether this picture is drawn in the cheapest way, and with what.
-    bool isFast;
+    // Whether this picture is drawn in the cheapest way or the second, and with what.
+    bool isFast,
+        isBalanced;
     GpuProgram[] worldPrograms;
-    bool? warmFor;
+    int warmFor = -1;
     GpuMesh? nothing;
 
     public WorldPainter(GameHost host)
@@ -68,9 +74,13 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     public bool WarmUp()
     {
         isFast = steps.Quality == 0;
-        if (warmFor == isFast)
+        if (warmFor == steps.Quality)
             return false;
-        GpuProgram[][] worlds = isFast ? [fastPrograms, fastLampPrograms, fastWetPrograms] : [finePrograms];
+        // The finest is for photos too, whatever the window shows.
+        GpuProgram[][] worlds =
+            isFast ? [fastPrograms, fastLampPrograms, fastWetPrograms]
+            : steps.Quality == 1 ? [balancedPrograms, finePrograms]
+            : [finePrograms];
         GpuProgram[] order =
         [
             .. worlds[0],
@@ -86,7 +96,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         ];
         var next = Array.Find(order, program => !program.IsReady);
         if (next == null)
-            warmFor = isFast;
+            warmFor = steps.Quality;
         else
             Touch(next);
         return next != null;
@@ -141,6 +151,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     {
         TakeOver();
         isFast = steps.Quality == 0 && target is not { Fine: true };
+        isBalanced = steps.Quality == 1 && target is not { Fine: true };
         var picture = Prepare(target);
         if (camera == null)
         {
@@ -157,8 +168,11 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         var place = camera.Look == null ? world.Surroundings.Place : null;
         Describe(world, camera, light, picture);
         softShade.Describe(place, ref frame);
+        bool counts = target is { Counts: true };
         worldPrograms =
-            !isFast ? finePrograms
+            counts ? countingPrograms
+            : isBalanced ? balancedPrograms
+            : !isFast ? finePrograms
             : light.Wet > 0 ? fastWetPrograms
             : light.Night > 0 || frame.Picture.Z > 0 ? fastLampPrograms
             : fastPrograms;
@@ -166,6 +180,17 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         Send();
         BindTextures();
 
+        if (counts)
+        {
+            picture.Begin(default);
+            Gl.Enable(Gl.Blend);
+            Gl.BlendEquation(Gl.AddColours);
+            Gl.BlendFunc(Gl.One, Gl.One);
+            DrawThings(camera, light);
+            Gl.Disable(Gl.Blend);
+            Finish(picture, target);
+            return;
+        }
         var background = camera.Background is { } colour ? new Vector4(colour.Red, colour.Green, colour.Blue, colour.Alpha) / 255 : Vector4.Zero;
         picture.Begin(new Vector4(new Vector3(background.X, background.Y, background.Z) * background.W, background.W));
         DrawThings(camera, light);
@@ -201,6 +226,8 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             var program in (GpuProgram[])
                 [
                     .. finePrograms,
+                    .. balancedPrograms,
+                    .. countingPrograms,
                     .. fastPrograms,
                     .. fastLampPrograms,
                     .. fastWetPrograms,
@@ -239,8 +266,11 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     {
         int samples = steps.Quality >= 2 ? 4 : 0;
         if (target != null)
-            return target.Gpu ??= new GpuTarget(target.Width, target.Height, target.Samples);
-        float share = isFast ? Math.Clamp(FastRows / host.Device.Height, 0.5f, steps.Share) : steps.Share;
+            return target.Gpu ??= new GpuTarget(target.Width, target.Height, target.Counts ? 0 : target.Samples);
+        float share =
+            isFast ? Math.Clamp(FastRows / host.Device.Height, 0.5f, steps.Share)
+            : isBalanced ? BalancedShare * steps.Share
+            : steps.Share;
         int width = Math.Max(1, (int)(host.Device.Width * share)),
             height = Math.Max(1, (int)(host.Device.Height * share));
         if (window == null || window.Width != width || window.Height != height || window.Samples != samples)

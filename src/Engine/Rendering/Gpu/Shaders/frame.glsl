@@ -17,13 +17,13 @@ layout(std140) uniform Frame
     vec4 cloudShade; // w: how far the clouds have gone
     vec4 cloudLight; // w: how far lamps are on at night
     vec4 sunDisc;
-    vec4 shadeFrom;  // w: cell
+    vec4 shadeFrom;  // w: cells in a metre
     vec4 shadeCells; // w: slices in a row of the sheet
-    vec4 shadeSheet; // width, height, 1 when there is one
+    vec4 shadeSheet; // 1 / width, 1 / height, 1 when there is one, 1 / slices in a row
     vec4 picture;    // width, height, lamps, blobs
-    vec4 lamps[16];  // w: range
+    vec4 lamps[16];  // w: 1 / range squared
     vec4 lampLight[16];
-    vec4 blobs[16];  // w: radius
+    vec4 blobs[16];  // w: 1 / radius squared
 };
 
 // Film-like tone with plum blacks.

@@ -11,7 +11,8 @@ uniform sampler2D shade;
 uniform vec4 tint;
 uniform vec4 nature; // 1 for characters
 
-// Without a graphics card every sample and every power counts, and branches not taken cost as much as others.
+// FAST is for machines without a graphics card, where every sample and every power counts, and branches not taken cost as much
+// as others. BALANCED is for weak cards: softer shade from fewer looks, and lamps without highlights.
 #ifdef FAST
 #define sheet(place) textureLod(pictures, place, 0.0)
 
@@ -30,17 +31,24 @@ vec3 inLight(vec3 c)
 }
 #endif
 
+#ifdef COUNTS
+vec4 work = vec4(1.0, 0.0, 0.0, 0.0);
+#define COUNT(kind) work.kind += 1.0
+#else
+#define COUNT(kind)
+#endif
+
 vec2 slice(vec3 cell, float level)
 {
     // From its middle, since a whole number that is divided may come out just below the next.
-    float row = floor((level + 0.5) / shadeCells.w);
+    float row = floor((level + 0.5) * shadeSheet.w);
     vec2 corner = vec2((level - row * shadeCells.w) * shadeCells.x, row * shadeCells.z);
-    return texture(shade, (corner + clamp(cell.xz, vec2(0.5), shadeCells.xz - 0.5)) / shadeSheet.xy).rg;
+    return texture(shade, (corner + clamp(cell.xz, vec2(0.5), shadeCells.xz - 0.5)) * shadeSheet.xy).rg;
 }
 
 vec2 occupied(vec3 p)
 {
-    vec3 cell = (p - shadeFrom.xyz) / shadeFrom.w;
+    vec3 cell = (p - shadeFrom.xyz) * shadeFrom.w;
     float level = clamp(cell.y - 0.5, 0.0, shadeCells.y - 1.001);
     vec2 found = mix(slice(cell, floor(level)), slice(cell, floor(level) + 1.0), fract(level));
     // Beyond the known room there is no shade; fade out over its last cells.
@@ -57,11 +65,9 @@ float sunlit(vec3 p, vec3 n, float towards)
 #ifdef FAST
     return texture(shadows, vec3(c.xy, c.z - 0.0005));
 #else
-    float sum = 0.0;
-    for (int i = -1; i < 2; i++)
-        for (int j = -1; j < 2; j++)
-            sum += texture(shadows, vec3(c.xy + vec2(i, j) * eye.w * 1.35, c.z - 0.0005));
-    return sum / 9.0;
+    // Each look blends four points, so that these four make a soft edge.
+    vec3 off = vec3(eye.w, -eye.w, 0.0005);
+    return 0.25 * (texture(shadows, c - off.xxz) + texture(shadows, c - off.xyz) + texture(shadows, c - off.yxz) + texture(shadows, c - off.yyz));
 #endif
 }
 
@@ -74,7 +80,9 @@ void main()
         texel = mix(texel, sheet(vec3(at.zw, sheets.y)), night);
 #endif
     vec3 albedo = inLight(paint * tint.rgb * (1.0 - texel.a) + texel.rgb);
-    vec3 n = normalize(facing), v = normalize(eye.xyz - spot);
+    vec3 n = normalize(facing), v = eye.xyz - spot;
+    float nearness = inversesqrt(dot(v, v)), away = dot(v, v) * nearness;
+    v *= nearness;
     // What glows more by night is a lamp.
     float glow = mix(finish.x, finish.z * (finish.z > finish.x ? cloudLight.w : 1.0), night), gloss = finish.y;
     float towards = dot(n, sunFrom.xyz), frontal = max(dot(n, v), 0.0);
@@ -82,7 +90,7 @@ void main()
     float ao = 1.0;
     if (shadeSheet.z > 0.0)
     {
-#ifdef FAST
+#if defined(FAST) || defined(BALANCED)
         vec2 around = occupied(spot + n * 0.3);
         float near = around.r + 0.06, wide = around.g - 0.03;
 #else
@@ -93,8 +101,11 @@ void main()
     if (n.y > 0.5)
         for (int i = 0; i < int(picture.w); i++)
         {
+            COUNT(a);
             vec3 d = spot - blobs[i].xyz;
-            ao *= 1.0 - 0.55 * exp(-dot(d.xz, d.xz) / (blobs[i].w * blobs[i].w)) * (1.0 - smoothstep(0.0, 0.25, abs(d.y)));
+            float q = dot(d.xz, d.xz) * blobs[i].w;
+            if (q < 5.0)
+                ao *= 1.0 - 0.55 * exp(-q) * (1.0 - smoothstep(0.0, 0.25, abs(d.y)));
         }
 
     float shadow = sunlit(spot, n, max(towards, 0.0));
@@ -106,20 +117,24 @@ void main()
     light += sun.rgb * vec3(1.0, 0.32, 0.22) * 0.4 * lit * (1.0 - lit);
     light += nature.x * horizon.w * vec3(1.0, 0.90, 0.82) * (0.45 + 0.55 * frontal) * mix(ao, 1.0, 0.5);
 
-    float power = mix(12.0, 90.0, gloss);
-    vec3 shine = sun.rgb * pow(max(dot(n, normalize(sunFrom.xyz + v)), 0.0), power) * shadow * step(0.0, towards);
+    // The duller a surface, the wider its highlights.
+    float sharpness = mix(3.0, 22.5, gloss);
+    vec3 mirror = reflect(-v, n);
+    vec3 shine = sun.rgb * exp(sharpness * (dot(mirror, sunFrom.xyz) - 1.0)) * shadow * step(0.0, towards);
 #ifdef LAMPS
     for (int i = 0; i < int(picture.z); i++)
     {
         vec3 d = lamps[i].xyz - spot;
-        float q = dot(d, d) / (lamps[i].w * lamps[i].w);
+        COUNT(a);
+        float far = dot(d, d), q = far * lamps[i].w;
         if (q < 1.0)
         {
+            COUNT(g);
             float reach = (1.0 - q) * (1.0 - q) / (1.0 + 6.0 * q);
-            vec3 l = normalize(d);
+            vec3 l = d * inversesqrt(far);
             light += lampLight[i].rgb * clamp((dot(n, l) + 0.35) / 1.35, 0.0, 1.0) * reach * mix(ao, 1.0, 0.4);
-#ifndef FAST
-            shine += lampLight[i].rgb * pow(max(dot(n, normalize(l + v)), 0.0), power) * reach;
+#if !defined(FAST) && !defined(BALANCED)
+            shine += lampLight[i].rgb * exp(sharpness * (dot(mirror, l) - 1.0)) * reach;
 #endif
         }
     }
@@ -134,16 +149,24 @@ void main()
     {
         // Wet stones show each lamp as an upright streak.
         vec3 r = reflect(-v, normalize(n + vec3(0.0, 1.5, 0.0)));
-        float flatLength = max(length(r.xz), 0.02);
+        float slope = 1.0 / max(length(r.xz), 0.02);
+        vec2 way = r.xz * slope;
+        slope *= r.y;
         vec3 mirrored = vec3(0.0);
         for (int i = 0; i < int(picture.z); i++)
         {
+            COUNT(a);
             vec3 d = lamps[i].xyz - spot;
-            float along = dot(d.xz, r.xz) / flatLength;
-            float across = abs(d.x * r.z - d.z * r.x) / flatLength;
-            float above = d.y - r.y / flatLength * along;
-            float width = 0.16 + 0.05 * max(along, 0.0);
-            mirrored += lampLight[i].rgb * step(0.0, along) * exp(-across * across / (width * width) - above * above * 0.55 - along * 0.07);
+            float along = dot(d.xz, way), across = d.x * way.y - d.z * way.x;
+            float width = 0.16 + 0.05 * along;
+            // Most lamps lie beside the line of sight.
+            if (along > 0.0 && abs(across) < width * 2.4)
+            {
+                COUNT(b);
+                float above = d.y - slope * along;
+                across /= width;
+                mirrored += lampLight[i].rgb * exp(-across * across - above * above * 0.55 - along * 0.07);
+            }
         }
         c += mirrored * sky.w * gloss * (0.22 + edge * 1.6) * ao;
     }
@@ -151,13 +174,18 @@ void main()
     c += shine * gloss * 0.55 * ao + gloss * edge * sky.rgb * 0.7 * ao;
     c = mix(c, albedo * glow * 2.2, min(glow, 1.0) * 0.85);
 
-    float haze = 1.0 - exp(-max(length(spot - eye.xyz) - fog.w, 0.0) * rim.w);
+    float haze = 1.0 - exp(-max(away - fog.w, 0.0) * rim.w);
     haze *= mix(1.0, exp(-max(spot.y, 0.0) * 0.02), 0.6);
-    c = mix(c, mix(fog.rgb, sunGlow.rgb, pow(max(dot(-v, sunFrom.xyz), 0.0), 6.0) * 0.7), haze);
+    float sunward = max(dot(-v, sunFrom.xyz), 0.0);
+    sunward *= sunward * sunward;
+    c = mix(c, mix(fog.rgb, sunGlow.rgb, sunward * sunward * 0.7), haze);
 
     c = tone(c, gl_FragCoord.xy);
     float luma = dot(c, vec3(0.3, 0.6, 0.1));
     c = mix(vec3(luma), c, 1.14);
     c = mix(c, c * c * (3.0 - 2.0 * c), 0.22);
     result = vec4(c + (1.0 - luma) * (1.0 - luma) * vec3(0.022, 0.004, 0.034), 1.0);
+#ifdef COUNTS
+    result = work / 255.0;
+#endif
 }
