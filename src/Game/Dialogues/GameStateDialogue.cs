@@ -25,7 +25,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
 
     /// <summary>Opens a conversation now, or as soon as the place is loaded and the present conversation over.</summary>
     /// <param name="body">Stands in for a speaker who is no character of the story.</param>
-    /// <param name="applyTalk">Counts as a talk for the friendship with the speaker.</param>
+    /// <param name="applyTalk">Counts as a talk for the friendship with the speaker, who says first who they are if the player has not heard it.</param>
     /// <param name="whenOver">Called after its actions have run.</param>
     /// <param name="shownAs">The name and picture of such a speaker in the talking box.</param>
     public static void LaunchDialogue(
@@ -52,15 +52,19 @@ public sealed class GameStateDialogue : GameStateUIGeneric
             return;
         }
         if (applyTalk && speaker is not (ClipcasterID.you or ClipcasterID.Drone))
+        {
             DataManager.get.db.Clipcaster.GetByID(speaker)?.ApplySocialInteraction(SocialInteraction.Talk);
+            if (NPCManager.get.GetStoryNPCByID(speaker)?.IntroduceThemselves() is { } introduction && introduction != graph)
+                LaunchDialogue(introduction, speaker, forceSpeaker);
+        }
         if (IsLoading)
             WhenFree(() => Instance.Open(run));
         else
             Instance.Open(run);
     }
 
-    /// <summary>Opens a conversation that counts as a talk, but lets the player finish what they are doing on another screen.</summary>
-    public static void LaunchWhenFree(DialogueGraph? graph, ClipcasterID speaker)
+    /// <summary>Opens a conversation, but lets the player finish what they are doing on another screen.</summary>
+    public static void LaunchWhenFree(DialogueGraph? graph, ClipcasterID speaker, bool applyTalk = true)
     {
         if (graph == null)
             return;
@@ -69,7 +73,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
         else
             WhenFree(Launch);
 
-        void Launch() => LaunchDialogue(graph, speaker, applyTalk: true);
+        void Launch() => LaunchDialogue(graph, speaker, applyTalk: applyTalk);
     }
 
     /// <summary>The same for a plain message. An answer ends it, unless its action puts new answers on the screen.</summary>

@@ -8,6 +8,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -394,6 +395,7 @@ public class FreeRoamTests
         game.WaitForPlace(SceneType.Street_CityCenter);
         game.PlayUntilLoaded();
         float money = DataManager.get.money.GetMoney();
+        NPCManager.get.randomNPC.PauseRandomNPC();
         game.Use("Sit down");
         game.PlayUntil(() => State == "GameStateSitting", what: "Sitting down");
         TimeManager.get.CheatForceSetTime(19.95f / 24);

@@ -187,7 +187,9 @@ public class GuestTests
             TimeManager.get.CheatForceSetTime(day);
             var night = HappnManager.get.Run(HappnManager.get.ProcessEndDay());
             game.PlayUntil(() => night.IsFinished);
-            HappnManager.get.OnBroadcast(null!);
+            var morning = new GameEventData();
+            morning.SetEvent(TimeManager.get.EventDayStarts);
+            HappnManager.get.OnBroadcast(morning);
             game.Visit(DataManager.get.db.CityTalents.Fill().Single().scene, 12, day);
             if (Guests.Present.Any())
             {

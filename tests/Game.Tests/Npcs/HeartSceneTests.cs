@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
@@ -7,6 +8,7 @@ using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Npcs.ClipcasterID;
@@ -30,10 +32,12 @@ public class HeartSceneTests
         {
             if (level is BestFriend or Mate)
                 game.Give(level == Mate ? "item_ring" : "item_picnic");
+            if (level == Mate)
+                Db.Clipcaster.Divorce();
             Fill(person.clipcasterID, level);
             Db.SocivaPostDB.ProcessDelayedPosts();
             var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
-            game.Visit(invitation.date_teleport_scene, level == Lover ? 19 : 20);
+            game.Visit(invitation.date_teleport_scene, person.clipcasterID is Alcaldesa or Paloma ? 20 : 19);
             Assert.True(GameStateManager.get.IsInHeartScene, $"{person.Name} at {level}");
 
             Assert.InRange(Watch(game, $"{person.clipcasterID}-{level}"), 4, 14);
@@ -59,6 +63,7 @@ public class HeartSceneTests
         Assert.False(GameStateManager.get.IsInHeartScene);
         if (onBench)
         {
+            NPCManager.get.randomNPC.PauseRandomNPC();
             game.Use("Sit down");
             game.PlayUntil(() => GameStateManager.get.currentState?.Name == "GameStateSitting", what: "Sitting down");
             TimeManager.get.TimeLeap(1.5f / 24);
@@ -94,6 +99,75 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Of_two_who_are_ready_to_marry_the_player_marries_whom_they_said_yes_to_and_nobody_else_afterwards()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Xavier, Mate);
+        Fill(Noor, Mate);
+        Db.SocivaPostDB.ProcessDelayedPosts();
+        game.Give("item_ring", amount: 2);
+        game.Visit(SceneType.Wedding_Garden, 12);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+
+        OpenInvitation(game, Noor, "Accept");
+        Watch(game);
+        DataManager.get.relations.ActivateDelayedHeartScenes();
+        Assert.Equal((Married, Mate), (Person(Noor).Row.relation_level, Person(Xavier).Row.relation_level));
+
+        game.Visit(SceneType.Wedding_Garden, 13);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+        Assert.Contains("You are married", OpenInvitation(game, Xavier));
+    }
+
+    [Theory]
+    [InlineData(Noor, Mate, 12, Weather.SunnyInPhiladelphia, "item_ring", 1, 12)]
+    [InlineData(Noor, BestFriend, 12, Weather.SunnyInPhiladelphia, "item_picnic", 1, 12)]
+    [InlineData(Noor, BestFriend, 2, Weather.SunnyInPhiladelphia, "", 0, 12)]
+    [InlineData(Xavier, Lover, 12, Weather.SunnyInPhiladelphia, "", 0, 18)]
+    [InlineData(Reme, Friend, 12, Weather.ElectricStorm, "", 0, 12)]
+    [InlineData(Teo, Friend, 22, Weather.Rain, "", 0, 12)]
+    public void An_invitation_waits_until_all_that_it_needs_is_there(
+        ClipcasterID host,
+        SocialRelationLevel level,
+        float hour,
+        Weather weather,
+        string missing,
+        int day,
+        float rightHour
+    )
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(host, level);
+        Db.SocivaPostDB.ProcessDelayedPosts();
+        if (missing == "" && level == BestFriend)
+            game.Give("item_picnic");
+        game.Visit(SceneType.Home_Basic, hour, day, weather);
+        var invitation = Db.SocivaPostDB.First(post => post.stay_on_top)!;
+        Assert.False(invitation.Date!.Date.CanPlayAt(invitation.Destination));
+        Assert.NotEmpty(OpenInvitation(game, host));
+
+        if (missing != "")
+            game.Give(missing);
+        game.Visit(SceneType.Home_Basic, rightHour, day);
+        OpenInvitation(game, host, "Accept");
+        Assert.InRange(Watch(game), 4, 14);
+    }
+
+    [Fact]
+    public void Nobody_has_a_date_in_a_festivals_crowd_and_passers_by_come_back_after_one()
+    {
+        const int BalconyDay = 20;
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Reme, Friend);
+        game.Visit(SceneType.Street_CityCenter, 12, BalconyDay);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+
+        game.Visit(SceneType.Street_CityCenter, 12, BalconyDay + 1);
+        Watch(game);
+        game.PlayUntil(() => NPCManager.get.randomNPC.People.Count > 3, atMost: 10, "The passers-by");
+    }
+
+    [Fact]
     public void A_scene_that_is_cut_short_holds_nobody_and_comes_again()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -110,7 +184,7 @@ public class HeartSceneTests
         Assert.Equal((Friend, GoodFriend, false), (Person(Runa).Row.relation_level, Person(Runa).Row.next_relation_level, Person(Runa).Walk.IsLocked));
 
         game.Reload();
-        game.Travel(SceneType.Shop_Lumen);
+        game.Visit(SceneType.Shop_Lumen, 11, day: 1);
         Watch(game);
         game.Travel(SceneType.Shop_Lumen);
         Assert.False(GameStateManager.get.IsInHeartScene);
@@ -192,8 +266,9 @@ public class HeartSceneTests
         GameStateManager.get.ChangeGameState(GameStateScooter.State);
         game.Play(0.5f);
 
-        game.Visit(SceneType.Street_Beach, 11, weather: Weather.Rain);
+        game.Visit(SceneType.Street_Beach, 11);
         game.PlayUntil(() => game.IsTalking);
+        DataManager.get.saveGame.weather = Weather.Rain;
         Assert.Empty(game.Scenes.FindAll<Vehicle>());
         Watch(game);
 
@@ -326,6 +401,27 @@ public class HeartSceneTests
         Assert.StartsWith("Red flag", game.TalkTo(Iker).Single());
         iker.IncrementRelation(100);
         Assert.Equal(Acquaintance, iker.relation_level);
+    }
+
+    /// <summary>Finds somebody's invitation in the app, and accepts it if told to; tells what it needs.</summary>
+    static string OpenInvitation(TestGame game, ClipcasterID host, string? button = null)
+    {
+        GameStateManager.get.ChangeGameState(SocivaStates.App);
+        game.PlayUntil(() => game.Scenes.FindAll<UISocivaPost>().Exists(IsTheirs), what: "The invitation");
+        var post = game.Scenes.FindAll<UISocivaPost>().Find(IsTheirs)!;
+        game.Frames(2);
+        string needs = post.Object.Find("Needs")!.Get<Label>()!.Text;
+        Assert.Equal(button != null, post.Object.Find("Accept")!.ActiveSelf);
+        if (button != null)
+        {
+            game.Click(post.Object.Find(button)!.Get<Area>()!);
+            game.PlayUntil(() => GameStateManager.get.OrNull()?.IsInHeartScene == true, what: $"The date with {host}");
+        }
+        else
+            GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
+        return needs;
+
+        bool IsTheirs(UISocivaPost shown) => shown.IsInvitation && shown.Data.clipcaster == host;
     }
 
     static void AssertOnTheirFeet(TestGame game, StoryNPCController partner)

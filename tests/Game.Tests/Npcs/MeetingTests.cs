@@ -3,6 +3,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -133,6 +134,7 @@ public class MeetingTests
             "Missions/"
         );
         game.OpenMission(errand.Name);
+        Person(Reme).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         game.Give("item_food_bun");
         game.PlayUntil(() => game.Scenes.Find<UIWorldTooltipsQuest>() != null, atMost: 10, what: "The sign over Paloma");
 
@@ -140,7 +142,32 @@ public class MeetingTests
         game.HandTo(Reme, "item_food_bun");
         Assert.Equal(["_gift_refused_promised"], refusals);
         game.HandTo(Paloma, "item_food_bun");
-        Assert.Equal(["A bun!"], game.ReadTalk());
+        string[] said = [.. game.ReadTalk()];
+        Assert.Contains("I'm Paloma", said[0]);
+        Assert.Equal("A bun!", said[^1]);
+    }
+
+    [Theory]
+    [InlineData(SocialInteraction.TagOnShotlyn)]
+    [InlineData(SocialInteraction.GiftLike)]
+    [InlineData(SocialInteraction.Talk)]
+    public void Whoever_was_won_over_without_a_word_still_introduces_themselves_once(SocialInteraction interaction)
+    {
+        using var game = StartAt(SceneType.Shop_Lumen, 11);
+        Person(Runa).Row.ApplySocialInteraction(interaction);
+        Assert.True(Person(Runa).Row.IsKnown);
+
+        Assert.Contains("Runa. I mend things.", game.TalkTo(Runa)[1]);
+        Assert.Single(game.TalkTo(Runa));
+    }
+
+    [Fact]
+    public void Edgar_says_who_he_is_before_he_sews_a_bag()
+    {
+        using var game = StartAt(SceneType.Street_CityPort, 11);
+        game.Scenes.Find<InteractiveBagUpgrader>()!.UpgradeBag();
+        game.PlayUntil(() => game.IsTalking);
+        Assert.Equal("Edgar. Sails. Bags.", game.ReadTalk()[0]);
     }
 
     [Fact]

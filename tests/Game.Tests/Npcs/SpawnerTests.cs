@@ -28,6 +28,7 @@ public class SpawnerTests
     {
         using var game = StartAt(SceneType.Street_CityCenter, 11);
 
+        Person(ClipcasterID.Edgar).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
         var body = Spawn(game, $"<NPCSpawner {who} />{Greeting}<SFEmotion Emotion='bored' />").GetNPCSpawnedCharacterBase()!;
 
         Assert.InRange(Vector3.Distance(spot, body.Object.Position), 0, 0.1f);

@@ -70,6 +70,21 @@ public class StreetTests
     }
 
     [Fact]
+    public void Of_three_who_come_into_the_street_one_is_new()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
+        var gone = People.Where(person => person.finalWalkpoint is { isEnterExit: false }).Take(3).ToList();
+        gone.ForEach(person => person.GoHome());
+        game.PlayUntil(() => !gone.Exists(People.Contains), atMost: 90, what: "Leaving");
+        for (int i = 0; i < 3; i++)
+        {
+            NPCManager.get.randomNPC.SpawnNPCs(1, isPreInit: false);
+            game.Play(3);
+        }
+        Assert.Equal(2, gone.Count(People.Contains));
+    }
+
+    [Fact]
     public void Who_has_left_comes_back_before_anybody_new()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);
@@ -143,7 +158,7 @@ public class StreetTests
     }
 
     [Fact]
-    public void A_passerby_looks_at_the_player_and_gives_up_their_seat()
+    public void A_passerby_on_a_bench_talks_to_the_player_and_gives_up_the_seat_only_if_asked()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
         game.Play(2);
@@ -155,6 +170,12 @@ public class StreetTests
         game.StandAt(place.Get<InteractiveSpot>()!);
         Assert.Equal(place.Object, PlayerManager.get.Interactor!.CurrentIteractive);
         game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking, atMost: 4, what: "The talk");
+        game.ReadTalk();
+        game.Play(0.5f);
+        Assert.True(person.charBase.isAnchored);
+
+        game.Press(Key.Digit4);
         game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, atMost: 5, what: "Sitting down");
         Assert.Equal(PlayerManager.get.Player, place.Occupant);
         Assert.False(person.charBase.isAnchored);

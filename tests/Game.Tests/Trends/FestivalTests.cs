@@ -25,7 +25,10 @@ public sealed class FestivalTests
         foreach (var festival in game.Assets.Load<HappnHandle>("Festivals")!.Happns)
         {
             int day = Assert.Single(Enumerable.Range(112, 112), day => festival.HappensOn(day, festival.scene));
-            game.Visit(festival.scene, hour: 15, day);
+            int hour = festival.scene == SceneType.Bar_Ancla ? 21 : 15;
+            game.Visit(SceneType.Home_Basic, hour, day);
+            Assert.All(festival.guests, guest => Assert.Equal(festival.scene, TestGame.Person(guest).Walk.GetScene()));
+            game.Visit(festival.scene, hour, day);
             SendPassersbyHome();
             var things = HappnManager.get.Find(festival.Name)!.Instance!;
             var trend = Data.db.TrendData.GetByTrend(things.Find("FestivalSight")!.Get<InterestObject>()!.trends!.Single())!;
@@ -40,9 +43,31 @@ public sealed class FestivalTests
             var present = things.GetAllInChildren<NPCSpawner>().ConvertAll(spawner => spawner.GetNPCSpawnedCharacterBase()!);
             // On the beach one more greets at the gate.
             Assert.InRange(present.Count(body => body.Get<StoryNPCController>() == null), 6, 7);
-            foreach (var local in present.Where(body => body.Get<StoryNPCController>() != null))
+            var locals = present.Select(body => body.Get<StoryNPCController>()).OfType<StoryNPCController>().ToList();
+            Assert.Equal(festival.guests.Order(), locals.Select(local => local.clipcasterID).Order());
+            foreach (var local in locals)
                 game.StandBefore(local.Object);
         }
+    }
+
+    [Fact]
+    public void Whoever_waits_there_sees_a_festival_open_and_end_with_its_hour()
+    {
+        const int SardineBall = 33;
+        using var game = Attend(SceneType.Street_Beach, hour: 11.9f, SardineBall);
+        var ziggy = TestGame.Person(ClipcasterID.Ziggy);
+        Assert.Null(HappnManager.get.Find("festival_sardine_ball"));
+
+        game.PlayUntil(() => HappnManager.get.Find("festival_sardine_ball") != null, 30, "The opening");
+        game.Play(3);
+        Assert.Equal((SceneType.Street_Beach, false), (ziggy.Walk.GetScene(), ziggy.CharBase.IsHiding));
+        Assert.Equal(1, game.Scenes.FindObject("SardineBallFestival")!.Children[0].LocalScale.X, 0.01f);
+        game.TalkTo(ClipcasterID.Ziggy);
+
+        TimeManager.get.CheatForceSetTime(SardineBall + 15.95f / 24);
+        game.PlayUntil(() => game.Scenes.FindObject("SardineBallFestival") == null, 30, "The end");
+        game.PlayUntil(() => ziggy.Walk.GetScene() != SceneType.Street_Beach, 60, "Her way home");
+        Assert.Null(game.Scenes.Find<NPCSpawnerCustom>());
     }
 
     [Fact]

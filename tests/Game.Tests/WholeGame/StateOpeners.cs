@@ -95,7 +95,7 @@ static class StateOpeners
             DataManager.get.db.SocivaPostDB.ProcessDelayedPosts();
             game.Visit(
                 DataManager.get.db.SocivaPostDB.First(post => post is { stay_on_top: true, clipcaster: ClipcasterID.Teo })!.date_teleport_scene,
-                20,
+                19,
                 Today
             );
         }),

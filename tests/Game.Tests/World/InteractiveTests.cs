@@ -56,11 +56,13 @@ public class InteractiveTests
         Assert.DoesNotContain("Lights", Hints(game));
         TimeManager.get.CheatForceSetTime(12f / 24);
         game.Play(0.3f);
-        Assert.Equal("Lights", Hints(game));
+        // What stands beside a key does not change under the player's finger.
+        Assert.Equal("Go out", Hints(game));
         // Nobody who is on the way to bed means the switch.
         game.StandAt(game.Scenes.FindObject("Sleeper")!.Get<InteractiveSpot>()!);
         Assert.Equal("Go to bed", Hints(game));
         game.StandAt(lightSwitch);
+        Assert.Equal("Lights", Hints(game));
         game.Press(Key.Space);
         game.Play(0.7f);
         Assert.Equal(1, game.Scenes.Find<HomeIllumination>()!.LightFade);

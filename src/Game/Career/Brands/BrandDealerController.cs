@@ -1,3 +1,5 @@
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
@@ -29,7 +31,21 @@ public sealed class BrandDealerController : Component
         SitDown();
     }
 
-    public void OnInteractionExecute() => NPCManager.get.brandDealerNPC.Talk(dealer, Person!, SitDown);
+    /// <summary>They get up and turn to the player first, and sit down again afterwards.</summary>
+    public void OnInteractionExecute()
+    {
+        GameStateManager.get.LockInputIfIdle(hasToLock: true, LockInputPriority.Low);
+        Person!
+            .Get<Attention>()!
+            .Face(
+                PlayerManager.get.Player!,
+                () =>
+                {
+                    GameStateManager.get.LockInputIfIdle(hasToLock: false, LockInputPriority.Low);
+                    NPCManager.get.brandDealerNPC.Talk(dealer, Person, SitDown);
+                }
+            );
+    }
 
     void SitDown()
     {

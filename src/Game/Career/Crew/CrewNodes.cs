@@ -44,6 +44,6 @@ public sealed class DialogueActionSetCollaborator : ActionNode
             return;
         }
         Data.network.RemoveCollaborator(clipcasterID.Value);
-        GameStateDialogue.LaunchWhenFree(Data.network.DialogueDismissCollaborator, clipcasterID.Value);
+        GameStateDialogue.LaunchWhenFree(Data.network.DialogueDismissCollaborator, clipcasterID.Value, applyTalk: false);
     }
 }

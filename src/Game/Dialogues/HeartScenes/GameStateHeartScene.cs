@@ -97,7 +97,7 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
     /// <summary>The scene was played to its end.</summary>
     public void Finish()
     {
-        scene.MarkViewed();
+        scene.MarkViewed(Partner);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
     }
 
@@ -144,6 +144,8 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
             else if (!scene.inPublic)
                 npc.Walk.Resume();
         cast.Clear();
+        if (!scene.inPublic && !QuorelController.IsLoading)
+            NPCManager.get.randomNPC.ResumeRandomNPC();
     }
 
     static void StrikeSet(SceneObject set)

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -9,7 +10,9 @@ namespace Clipcaster.Game.Dialogues;
 /// <summary>A scene between the player and a friend: a script that plays from its top to its <see cref="CurtainNode"/> while the clock stands.</summary>
 public sealed class HeartSceneGraph : VisualLogic
 {
-    /// <summary>Whose scene it is: that of the first who has filled the level and not had it yet.</summary>
+    const Weather Dry = Weather.SunnyInPhiladelphia | Weather.Snow | Weather.Fog;
+
+    /// <summary>Whose scene it can be.</summary>
     [Authored]
     List<ClipcasterID> npcs = [];
 
@@ -23,8 +26,9 @@ public sealed class HeartSceneGraph : VisualLogic
     [Authored]
     Weather weather;
 
+    /// <summary>What the player has to have in their bag.</summary>
     [Authored]
-    CustomFilter filter = new();
+    ItemID? needs;
 
     /// <summary>Between the two, who stand side by side with the player on the left.</summary>
     [Authored]
@@ -41,16 +45,24 @@ public sealed class HeartSceneGraph : VisualLogic
     [Authored]
     public Template? set { get; private set; }
 
-    /// <summary>Who waits for this scene; nobody if it is not due, or is one of the story that a graph starts.</summary>
+    /// <summary>
+    /// With whom it would be played now: whoever's invitation was accepted, or else the first who waits. Nobody is married by
+    /// chance, so of several who are ready for that, one has to be accepted.
+    /// </summary>
     public ClipcasterID Partner
     {
         get
         {
-            var db = DataManager.get.db;
+            var (first, several) = (ClipcasterID.None, false);
             foreach (var npc in npcs)
-                if (db.Clipcaster.GetRelationLevel(npc) == level && db.ClipcasterHeartScene.IsHeartSceneActive(npc, level))
+            {
+                if (!IsAwaitedBy(npc))
+                    continue;
+                if (SocivaPostDBDAO.HasAcceptedInvitation(npc))
                     return npc;
-            return ClipcasterID.None;
+                (first, several) = (first == ClipcasterID.None ? npc : first, first != ClipcasterID.None);
+            }
+            return several && IsWedding ? ClipcasterID.None : first;
         }
     }
 
@@ -58,20 +70,55 @@ public sealed class HeartSceneGraph : VisualLogic
 
     protected override bool BeginsAtTop => true;
 
-    bool IsDue =>
-        Partner != ClipcasterID.None
-        && when.IsActiveIn(TimeManager.get.Time)
-        && (weather == 0 || weather.HasFlag(DataManager.get.saveGame.weather))
-        && filter.IsValid(SceneManager.get.currentScene, TimeManager.get.Time);
-
-    /// <summary>It stays on top of the feed until the scene is played.</summary>
-    SocivaPostDB? Invitation => DataManager.get.db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == Partner);
-
-    bool IsAccepted => Invitation is { date_teleport_scene: SceneType.None };
+    bool IsWedding => level == SocialRelationLevel.Mate;
 
     /// <summary>A scene of a place that can be played now: that to which the player said they were coming, or else the first.</summary>
-    public static HeartSceneGraph? FindDue(SceneConfig? place) =>
-        place.OrNull()?.heartScenes is { } scenes ? scenes.Find(scene => scene.IsDue && scene.IsAccepted) ?? scenes.Find(scene => scene.IsDue) : null;
+    public static HeartSceneGraph? FindDue(SceneConfig? place)
+    {
+        if (!place.Exists())
+            return null;
+        HeartSceneGraph? first = null;
+        foreach (var scene in place.heartScenes)
+        {
+            if (scene.Partner is not (not ClipcasterID.None and var partner) || !scene.CanPlayAt(place.sceneType))
+                continue;
+            if (SocivaPostDBDAO.HasAcceptedInvitation(partner))
+                return scene;
+            first ??= scene;
+        }
+        return first;
+    }
+
+    /// <summary>Whether hour, weather, place and the player's bag are as it needs them.</summary>
+    public bool CanPlayAt(SceneType place) =>
+        when.IsActiveIn(TimeManager.get.Time)
+        && (weather == 0 || weather.HasFlag(DataManager.get.saveGame.weather))
+        && (needs is null || DataManager.get.inventory.HasItem(needs, InventorySpace.Bag))
+        && !(IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null)
+        && !HappnManager.get.IsFestivalOn(place);
+
+    /// <summary>The same in words, for the invitation.</summary>
+    public string DescribeNeeds(SceneType place)
+    {
+        var parts = new List<string>();
+        if (when.hours is { } hours)
+            parts.Add(
+                LocaleManager.getLiteral(
+                    "_ui_sociva_date_hours",
+                    GameDateTime.GetHourString(hours.Start.Hour, 60),
+                    GameDateTime.GetHourString(hours.End.Hour, 60)
+                )
+            );
+        if (weather != 0)
+            parts.Add(LocaleManager.getLiteral(weather == Dry ? "_ui_sociva_date_dry" : $"_common_weather_{weather}"));
+        if (needs is not null)
+            parts.Add(LocaleManager.getLiteral("_" + needs));
+        if (IsWedding && DataManager.get.db.Clipcaster.GetSpouse() != null)
+            parts.Add(LocaleManager.getLiteral("_ui_sociva_date_married"));
+        if (HappnManager.get.IsFestivalOn(place))
+            parts.Add(LocaleManager.getLiteral("_ui_sociva_date_festival"));
+        return string.Join(" · ", parts);
+    }
 
     public void PlayScene() => GameStateHeartScene.Instance.Play(this, Partner is ClipcasterID.None ? npcs.FirstOrDefault() : Partner);
 
@@ -82,15 +129,22 @@ public sealed class HeartSceneGraph : VisualLogic
     }
 
     /// <summary>The friendship goes a level further tonight, and the invitation is answered.</summary>
-    internal void MarkViewed()
+    internal void MarkViewed(ClipcasterID partner)
     {
-        var (db, npc) = (DataManager.get.db, Partner);
-        if (npc == ClipcasterID.None)
+        var db = DataManager.get.db;
+        if (!IsAwaitedBy(partner))
             return;
-        if (Invitation is { } invitation)
+        if (SocivaPostDBDAO.InvitationOf(partner) is { } invitation)
             (invitation.stay_on_top, invitation.date_teleport_scene) = (false, SceneType.None);
-        db.ClipcasterHeartScene.HeartSceneViewed(npc, level);
-        db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(npc);
+        db.ClipcasterHeartScene.HeartSceneViewed(partner, level);
+        db.SocivaPostDB.DeletePosibleDelayedPostFromClipcaster(partner);
+    }
+
+    /// <summary>Whether somebody has filled the level and not had the scene yet. Nobody waits for one of the story, which a graph starts.</summary>
+    bool IsAwaitedBy(ClipcasterID npc)
+    {
+        var db = DataManager.get.db;
+        return npcs.Contains(npc) && db.Clipcaster.GetRelationLevel(npc) == level && db.ClipcasterHeartScene.IsHeartSceneActive(npc, level);
     }
 
     protected override string? FindProblem(Engine.Graphs.Node node) =>

@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
@@ -7,6 +9,16 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>A happening: things and people that are added to a place while its conditions hold, such as a festival.</summary>
 public sealed class HappnConfig : DataAsset
 {
+    /// <summary>Seconds in which its things come up before the player's eyes.</summary>
+    const float Growth = 0.45f;
+
+    /// <summary>Seconds in which its people have gone before the things go.</summary>
+    const float Farewell = 1.6f;
+
+    /// <summary>Where the guests would be without a spot of their own, and from where they set out when it is over.</summary>
+    [Authored]
+    WalkPointName meetingPoint = new();
+
     /// <summary>What is added to the place.</summary>
     [Authored]
     Template? asset;
@@ -31,6 +43,14 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     HappnConfig? givesWayTo;
 
+    /// <summary>The town's people who come to it, wherever else their day would have them.</summary>
+    [Authored]
+    public List<ClipcasterID> guests { get; private set; } = [];
+
+    /// <summary>Nobody has a date in the middle of it.</summary>
+    [Authored]
+    public bool isFestival { get; private set; }
+
     /// <summary>The clock stands while it is on.</summary>
     [Authored]
     public bool stopTime { get; private set; }
@@ -42,6 +62,12 @@ public sealed class HappnConfig : DataAsset
     /// <summary>Makes a trend popular from the morning of each day on which it happens.</summary>
     [Authored]
     public TrendQuality? trendQuality { get; private set; }
+
+    /// <summary>What it makes of a guest's day.</summary>
+    public PathCalendar Visit => field ??= new(meetingPoint);
+
+    /// <summary>Whether it begins and ends at an hour of the clock.</summary>
+    public bool HasHours => Array.Exists(Filters, filter => filter is CustomConditionTimeFrame);
 
     /// <summary>What a copy has added to the place.</summary>
     public SceneObject? Instance { get; private set; }
@@ -58,6 +84,19 @@ public sealed class HappnConfig : DataAsset
         object[] context = [time, place, this];
         return Array.TrueForAll(Filters, condition => condition.IsValid(context) == condition.Valid);
     }
+
+    /// <summary>Whether the clock allows it, whatever else it waits for. The whole town asks at every hour, so this makes no garbage.</summary>
+    public bool IsInTime(GameDateTime time)
+    {
+        foreach (var filter in Filters)
+            if (filter is CustomConditionTimeFrame frame && frame.Time.IsActiveIn(time) != frame.Valid)
+                return false;
+        return true;
+    }
+
+    /// <summary>The same as <see cref="IsValid"/> without garbage, where only the clock has a say.</summary>
+    internal bool IsStillOn(GameDateTime time, SceneType place) =>
+        IsInTime(time) && ((givesWayTo == null && Array.TrueForAll(Filters, filter => filter is CustomConditionTimeFrame)) || IsValid(time, place));
 
     /// <summary>Whether it is on at some hour of this day.</summary>
     public bool HappensOn(int day, SceneType place)
@@ -78,7 +117,35 @@ public sealed class HappnConfig : DataAsset
         Instance = asset?.Instantiate() ?? new SceneObject(Name);
         if (logic != null)
             Instance.Add(new VisualLogicListener { logic = logic });
+        if (!QuorelController.IsLoading)
+            HappnManager.get.Run(SetUp(Instance));
         SoundManager.get.OrNull()?.UpdateMusicOfPlace();
+    }
+
+    /// <summary>Its hour is over, and the player is there: the people leave first.</summary>
+    internal void End()
+    {
+        if (Instance.OrNull() is not { } things)
+            return;
+        foreach (var place in things.GetAllInChildren<NPCSpawner>())
+            place.Dismiss();
+        HappnManager.get.CallLater(Farewell, Destroy);
+    }
+
+    /// <summary>What stands on the ground comes up from it, and is in nobody's way until it is there.</summary>
+    static IEnumerator<Wait?> SetUp(SceneObject things)
+    {
+        var hurdles = things.GetAllInChildren<NavObstacle>();
+        hurdles.ForEach(hurdle => hurdle.Enabled = false);
+        foreach (var thing in things.Children)
+            if (thing.GetInChildren<NPCSpawner>() == null)
+            {
+                var size = thing.LocalScale;
+                thing.LocalScale = size * 0.01f;
+                thing.ScaleTo(size, Growth);
+            }
+        yield return Wait.Seconds(Growth + 0.1f);
+        hurdles.ForEach(hurdle => hurdle.OrNull()?.Enabled = true);
     }
 
     protected override void WhenDestroyed()

@@ -1,3 +1,4 @@
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -11,6 +12,9 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     [Authored]
     HappnCityTalentsManager cityTalents = new();
 
+    /// <summary>The hour has struck, and its changes wait until the player walks about again.</summary>
+    bool hasHourStruck;
+
     /// <summary>Shown in the next place, whatever its conditions say.</summary>
     public string? nextForcedHappn { get; set; }
 
@@ -22,7 +26,11 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     List<HappnHandle> Handles => field ??= [.. Host.Assets.KeysLabelled(HappnHandle.Label).Select(key => Host.Assets.Load<HappnHandle>(key)!)];
 
+    /// <summary>Those that people of the town come to.</summary>
+    List<HappnConfig> Gatherings => field ??= [.. Handles.SelectMany(handle => handle.Happns).Where(happn => happn.guests.Count > 0)];
+
     static SceneType Here => SceneManager.get.currentScene;
+    static GameEvent?[] ClockEvents => TimeManager.get.OrNull() is { } clock ? [clock.EventDayStarts, clock.GetTimeEvent(TimeManager.ETimeEvent.Hour)] : [];
 
     /// <param name="checkingStopTime">Asks only for those that stop the clock.</param>
     public bool IsActiveAnyHappn(bool checkingStopTime)
@@ -36,7 +44,32 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     public bool IsActiveHappn(HappnConfig? happn) => happn != null && Find(happn.Name) != null;
 
     /// <summary>The copy of a happening that is on here.</summary>
-    public HappnConfig? Find(string name) => shown.Find(happn => happn.Name == name && happn.Instance.Exists());
+    public HappnConfig? Find(string name)
+    {
+        foreach (var happn in shown)
+            if (happn.Name == name && happn.Instance.Exists())
+                return happn;
+        return null;
+    }
+
+    /// <summary>Where a festival has somebody at that time; none on an ordinary day.</summary>
+    public PathCalendar? FindVisit(ClipcasterID guest, GameDateTime time)
+    {
+        foreach (var happn in Gatherings)
+            if (happn.guests.Contains(guest) && happn.IsInTime(time))
+                return happn.Visit;
+        return null;
+    }
+
+    /// <summary>Whether a crowd fills a place now.</summary>
+    public bool IsFestivalOn(SceneType place)
+    {
+        foreach (var handle in Handles)
+        foreach (var happn in handle.Happns)
+            if (happn.isFestival && happn.IsValid(TimeManager.get.Time, place))
+                return true;
+        return false;
+    }
 
     /// <summary>Adds a happening to the place during the visit, unless it is there.</summary>
     public void ShowHappn(string name, Action? onComplete = null)
@@ -67,6 +100,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     public override void FinishInit(Action? _onFinished)
     {
+        hasHourStruck = false;
         EndAll();
         if (SceneManager.get.sceneConfig.OrNull() is { } place)
         {
@@ -82,18 +116,34 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     public override void EndManager()
     {
-        TimeManager.get.OrNull()?.EventDayStarts?.RemoveListener(this);
+        foreach (var clock in ClockEvents)
+            clock?.RemoveListener(this);
         EndAll();
         cityTalents.ClearDay();
         base.EndManager();
     }
 
-    public void OnBroadcast(GameEventData data) => cityTalents.OnDayStarts();
+    public void OnBroadcast(GameEventData data)
+    {
+        if (data.GetEvent() == TimeManager.get.EventDayStarts)
+            cityTalents.OnDayStarts();
+        else
+            hasHourStruck = true;
+    }
 
     protected override void InitializeImpl(Action? _onFinished)
     {
-        TimeManager.get.OrNull()?.EventDayStarts?.AddListener(this);
+        foreach (var clock in ClockEvents)
+            clock?.AddListener(this);
         _onFinished?.Invoke();
+    }
+
+    protected override void EachFrame()
+    {
+        if (!hasHourStruck || GameStateManager.get.OrNull()?.currentState is not GameStateIdleBase || QuorelController.IsLoading)
+            return;
+        hasHourStruck = false;
+        FollowClock();
     }
 
     internal void Add(HappnConfig copy)
@@ -102,6 +152,40 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
             return;
         shown.Add(copy);
         copy.Begin();
+    }
+
+    /// <summary>What has hours begins and ends with them, also while the player stays in the place.</summary>
+    void FollowClock()
+    {
+        var now = TimeManager.get.Time;
+        for (int i = shown.Count - 1; i >= 0; i--)
+            if (shown[i] is { HasHours: true } over && over.Instance.Exists() && !over.IsStillOn(now, Here))
+            {
+                shown.RemoveAt(i);
+                over.End();
+            }
+        if (SceneManager.get.sceneConfig.OrNull() is not { } place)
+            return;
+        foreach (var happn in place.happnConfigs)
+            BeginIfDue(happn, null);
+        // By number, since this runs while the player walks and should make no garbage.
+        foreach (var handle in Handles)
+            for (int i = 0; i < handle.Happns.Count; i++)
+                BeginIfDue(handle.Happns[i], handle);
+    }
+
+    void BeginIfDue(HappnConfig happn, HappnHandle? handle)
+    {
+        var now = TimeManager.get.Time;
+        if (
+            (happn.scene == Here || happn.scene == SceneType.None)
+            && happn.HasHours
+            && happn.IsInTime(now)
+            && Find(happn.Name) == null
+            && handle?.IsValid(Here) != false
+            && happn.IsValid(now, Here)
+        )
+            HappnConfig.CreateHappn(happn);
     }
 
     void EndAll()

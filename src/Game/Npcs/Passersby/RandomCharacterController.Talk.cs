@@ -24,8 +24,13 @@ public sealed partial class RandomCharacterController
 
     DialogueGraph? Dialogue => ForcedDialogue ?? SceneManager.get.sceneConfig.OrNull()?.dialogueRandomNPC;
 
-    /// <summary>Then it is their seat that the player is offered.</summary>
-    bool IsSeated => (charBase.currentPositionAnchor ?? charBase.desiredPositionAnchor) is { anchorPosition: not null };
+    /// <summary>Made once, since it is offered to everybody who passes.</summary>
+    public Action Talk => field ??= OnInteractionTalk;
+
+    public bool HasSomethingToSay => Dialogue != null;
+
+    /// <summary>Then their seat offers the talk, and itself.</summary>
+    bool IsOnSeat => (charBase.currentPositionAnchor ?? charBase.desiredPositionAnchor).OrNull()?.Get<InteractiveContextual>() != null;
 
     InteractiveMultipleContextualCustom Offers => field ??= Get<InteractiveMultipleContextualCustom>()!;
     Patience Patience => field ??= new(this, () => false);
@@ -57,10 +62,14 @@ public sealed partial class RandomCharacterController
     public void OnInteractionTalk()
     {
         Marker.Show(null);
-        Hold();
-        life.Stop();
-        charBase.RestorePositionAnchorImmediate();
-        agent.ResetTarget();
+        // One who sits stays seated.
+        if (charBase is not { isAnchored: true, currentPositionAnchor.anchorPosition: not null })
+        {
+            Hold();
+            life.Stop();
+            charBase.RestorePositionAnchorImmediate();
+            agent.ResetTarget();
+        }
         GameStateDialogue.LaunchDialogue(Dialogue ?? Manager.DefaultDialogue, ClipcasterID.None, body: charBase, applyTalk: true);
     }
 
@@ -83,7 +92,7 @@ public sealed partial class RandomCharacterController
         if (Dialogue == null)
             Offers.RemoveListener(key);
         else
-            Offers.AddListener(key, () => IsSeated || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : talk, OnInteractionTalk);
+            Offers.AddListener(key, () => IsOnSeat || (onlyEmptyHands && PlayerManager.get.EquippedItem != null) ? null : talk, Talk);
         Marker.Show(ForcedDialogue == null ? null : NPCTooltipIcon.Meet);
     }
 

@@ -76,7 +76,7 @@ public sealed partial class RandomCharacterController : Component
             NavigationWorld.SamplePosition(point.Object.Position, SeatReach, out var ground) ? ground.Position : point.Object.Position,
             point.Object.Rotation
         );
-        if (point.isEnterExit)
+        if (!UILoading.IsActive)
         {
             charBase.VanishOrShow(isHide: true, immediately: true);
             charBase.VanishOrShow(isHide: false, immediately: false);

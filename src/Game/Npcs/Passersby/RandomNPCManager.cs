@@ -15,6 +15,12 @@ public sealed class RandomNPCManager
 {
     const int ThresholdRepeatNPC = 2;
 
+    /// <summary>Of so many who come into the street, one has not been seen there today.</summary>
+    const int Newcomer = 3;
+
+    /// <summary>How many are kept who have left.</summary>
+    const int MostResting = 8;
+
     readonly Predicate<WalkPoint> isDestination,
         isExit = point => point.Exists() && point.isEnterExit && point.IsAvailable,
         isEntrance,
@@ -34,7 +40,8 @@ public sealed class RandomNPCManager
     HashSet<RandomNPCDefinition> justMet = [];
     List<WalkPoint> walkpoints = [];
     int hoursCount,
-        expected;
+        expected,
+        arrivals;
     bool firstTime = true;
     bool paused;
 
@@ -77,6 +84,7 @@ public sealed class RandomNPCManager
             if (IsFree(point))
                 SpawnOneNPCAtWalkpoint(point);
         SpawnNPCs(scene.startingRandomNPCs, isPreInit: true);
+        arrivals = 0;
         if (people.Count > 0 && DataManager.get.trends.GetTodayRandomNPCTrend() is not TrendName.None and var trend)
             Host.Random.Pick(people).SetTrendName(trend);
     }
@@ -89,12 +97,28 @@ public sealed class RandomNPCManager
             justMet = [.. people.Select(person => person.characterCosmetic)];
     }
 
-    /// <summary>Clears the place of passers-by for the rest of the visit.</summary>
+    /// <summary>Clears the place of passers-by until <see cref="ResumeRandomNPC"/>, or for the rest of the visit.</summary>
     public void PauseRandomNPC()
     {
         paused = true;
         foreach (var person in people.ToArray())
             person.ForceDespawn();
+    }
+
+    /// <summary>Brings others back to their places, as many as there are when the player comes.</summary>
+    public void ResumeRandomNPC()
+    {
+        paused = false;
+        NPCManager.get.Run(Return(Scene?.startingRandomNPCs ?? 0));
+
+        IEnumerator<Wait?> Return(int count)
+        {
+            for (; count > 0 && !paused; count--)
+            {
+                SpawnNPCs(1, isPreInit: true);
+                yield return null;
+            }
+        }
     }
 
     /// <param name="isPreInit">They are there already; otherwise they come in through an exit, as far as the place has room.</param>
@@ -157,12 +181,14 @@ public sealed class RandomNPCManager
         resting.Remove(person);
     }
 
-    /// <summary>Keeps somebody who has left the street. They come out again before anybody new, who would have to be made.</summary>
+    /// <summary>Keeps somebody who has left the street, since anybody new would have to be made.</summary>
     internal void LetRest(RandomCharacterController person)
     {
         person.charBase.thirdPersonCharacter!.Warp(NPCManager.OutOfSight, Quaternion.Identity);
         people.Remove(person);
         resting.Add(person);
+        if (resting.Count > MostResting)
+            resting[0].ForceDespawn();
     }
 
     /// <summary>One in a frame, since making a person takes more than all else that a full hour brings.</summary>
@@ -200,8 +226,9 @@ public sealed class RandomNPCManager
     void SpawnOneNPCAtWalkpoint(WalkPoint point)
     {
         // The one who left first is back first.
+        bool mayReturn = ++arrivals % Newcomer != 0;
         foreach (var person in resting)
-            if (person.characterCosmetic.CanUseWalkPoint(point))
+            if (mayReturn && person.characterCosmetic.CanUseWalkPoint(point))
             {
                 resting.Remove(person);
                 people.Add(person);

@@ -12,6 +12,9 @@ public sealed class ClipcasterData : DAOData<int>
     public SocialRelationLevel relation_level { get; set; }
     public SocialRelationLevel next_relation_level { get; set; }
     public int relation_points { get; set; }
+
+    /// <summary>The player has won them over without a word, as by a photo, so they have yet to say who they are.</summary>
+    public bool owes_introduction { get; set; }
     public bool living_with_player { get; set; }
     public int collaborator { get; set; }
     public Mood mood { get; set; }

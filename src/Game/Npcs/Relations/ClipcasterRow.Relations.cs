@@ -16,6 +16,9 @@ public sealed partial class ClipcasterRow
     /// <summary>Whether the player has met them.</summary>
     public bool IsKnown => relation_level != SocialRelationLevel.Unknown;
 
+    /// <summary>Whether they have told the player who they are.</summary>
+    public bool IsIntroduced => IsKnown && !owes_introduction;
+
     public bool HasPendingLevel => next_relation_level != SocialRelationLevel.Unknown;
 
     static DAO Db => DataManager.get.db;
@@ -60,6 +63,8 @@ public sealed partial class ClipcasterRow
             if (NPCManager.get.OrNull()?.GetStoryNPCByID(id)?.Get<StoryNPCHeartScenes>()?.HoldsBack(this) != true)
                 CommitNewRelationLevel();
         }
+
+        owes_introduction |= levelBefore == SocialRelationLevel.Unknown && IsKnown;
 
         if (sendNotification)
             NotificationManager.get.AddNotification(

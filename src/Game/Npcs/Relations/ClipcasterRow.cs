@@ -75,6 +75,13 @@ public sealed partial class ClipcasterRow : DAOData<ClipcasterID>
     }
 
     [NotAColumn]
+    public bool owes_introduction
+    {
+        get => State?.owes_introduction ?? false;
+        set => State?.owes_introduction = value;
+    }
+
+    [NotAColumn]
     public bool living_with_player
     {
         get => State?.living_with_player ?? false;

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
@@ -18,10 +19,6 @@ public sealed class HeartSceneEntry
     [Authored]
     MissionLogic? quest;
 
-    /// <summary>Where the invitation leads.</summary>
-    [Authored]
-    SceneType scene;
-
     [Authored]
     Screenplay? screenplay;
 
@@ -34,6 +31,14 @@ public sealed class HeartSceneEntry
     [Authored]
     ItemID? item;
 
+    /// <summary>Where the invitation leads.</summary>
+    [Authored]
+    public SceneType scene { get; private set; }
+
+    /// <summary>What is played there.</summary>
+    [Authored]
+    AssetName<HeartSceneGraph> plays;
+
     [Authored]
     public SocialRelationLevel level { get; private set; }
 
@@ -42,6 +47,8 @@ public sealed class HeartSceneEntry
 
     /// <summary>A friendship does not wait for a mission that it does not name.</summary>
     public bool IsAssigned => type != HeartSceneType.FriendshipQuest || quest != null;
+
+    public HeartSceneGraph Date => GameHost.Current.Assets.Load<HeartSceneGraph>(plays)!;
 
     static DAO Db => DataManager.get.db;
 

@@ -50,6 +50,9 @@ public sealed class SocialRelationsManager
         }
         if (character.relation_level == SocialRelationLevel.Married)
             NamePartner(Db);
+        // Nobody works for somebody they cannot stand.
+        if (character.relation_level == SocialRelationLevel.Hater)
+            DataManager.get.network.RemoveCollaborator(character.id);
         relationChangedEvent.Broadcast(
             new SocialRelationEventData
             {

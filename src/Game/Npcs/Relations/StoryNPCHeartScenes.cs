@@ -10,6 +10,14 @@ public sealed class StoryNPCHeartScenes : Component
     public List<SocialRelationLevel> GetSocialRelationLevels(HeartSceneType type) =>
         [.. entries.Where(entry => entry.type == type && entry.IsAssigned).Select(entry => entry.level)];
 
+    /// <summary>The date to which the character has invited the player and which is still to come.</summary>
+    public HeartSceneEntry? FindAwaitedDate(ClipcasterRow character) =>
+        entries.Find(entry =>
+            entry.type == HeartSceneType.HeartScene
+            && entry.level == character.relation_level
+            && DataManager.get.db.ClipcasterHeartScene.IsHeartSceneActive(character.id, entry.level)
+        );
+
     /// <summary>Opens what belongs to the level that has just been filled; true if the next level has to wait for it.</summary>
     public bool HoldsBack(ClipcasterRow character)
     {

@@ -23,6 +23,10 @@ public sealed class PathCalendar : IEquatable<PathCalendar>
     [Authored]
     Weather Weather;
 
+    public PathCalendar() { }
+
+    public PathCalendar(WalkPointName walkPoint) => WalkPoint = walkPoint;
+
     /// <summary>The name of the walk point, unless content gives another.</summary>
     [Authored]
     public string CalendarId

@@ -97,6 +97,8 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     PathCalendar? GetActiveCalendar(GameDateTime time, bool isCollaborator, bool onlyDefault)
     {
+        if (!onlyDefault && HappnManager.get.OrNull()?.FindVisit(_walkable.ClipcasterId, time) is { } visit)
+            return visit;
         var (relation, housemate) = (_walkable.GetRelationLevel(), _walkable.IsLivingWithPlayer());
         var routines = _walkable.PathCalendars;
         StoryNPCPathCalendar? highest = null,
@@ -142,12 +144,14 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     public WalkPointName? GetCurrentWalkPointName() => _activeRoutine?.Current ?? Destination;
 
-    /// <summary>Where the player can find the character; nowhere for one who is at home.</summary>
-    public SceneType GetScene() => _activeRoutine?.Section.scene ?? GetSceneOfDestination();
+    /// <summary>Where the player can find the character: here, if they are in sight, whatever their day says; nowhere for one who is at home.</summary>
+    public SceneType GetScene() => IsShown ? CurrentScene : _activeRoutine?.Section.scene ?? GetSceneOfDestination();
 
-    /// <summary>Where they can be found once they have arrived.</summary>
+    /// <summary>Where they can be found once they have arrived. The player's home is a place too.</summary>
     public SceneType GetSceneOfDestination() =>
-        Destination is { } place && !place.ToString().Contains("home", StringComparison.OrdinalIgnoreCase) ? place.WalkPointScene : SceneType.None;
+        Destination is { } place && (place == insideHomeWP || !place.ToString().Contains("home", StringComparison.OrdinalIgnoreCase))
+            ? place.WalkPointScene
+            : SceneType.None;
 
     public bool IsInScene(SceneType scene) => (_activeRoutine?.Section.scene ?? Destination?.WalkPointScene) == scene;
 
@@ -203,6 +207,9 @@ public sealed partial class WalkManager : Component, IGameEventListener
         var start = GetCurrentWalkPointName();
         if (TakeActiveEntry())
             SetOut(start);
+        // Whoever a festival holds here has arrived, and sets out from here when it is over.
+        if (IsLocked && IsShown && Destination?.WalkPointScene == CurrentScene)
+            _activeRoutine = null;
         if (isOverdue && !IsShown && !IsLocked && Destination?.WalkPointScene != CurrentScene)
             _activeRoutine = null;
     }

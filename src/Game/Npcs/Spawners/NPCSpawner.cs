@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
@@ -12,6 +13,9 @@ namespace Clipcaster.Game.Npcs;
 public sealed class NPCSpawner : QuorelInitializer
 {
     const float MetresToMakeWay = 3;
+
+    /// <summary>Metres between somebody who appears and the player who stands there.</summary>
+    const float Elbowroom = 0.8f;
 
     /// <summary>They look at nobody.</summary>
     [Authored]
@@ -118,6 +122,15 @@ public sealed class NPCSpawner : QuorelInitializer
         Place(LoadStoryNPC());
     }
 
+    /// <summary>Lets the person go in sight of the player; one who was made for the spot fades away.</summary>
+    public void Dismiss()
+    {
+        if (Object.GetInChildren<NPCSpawnerCustom>() != null)
+            placed.OrNull()?.VanishOrShow(isHide: true, immediately: false);
+        else
+            Unload();
+    }
+
     protected override void InitImpl()
     {
         if (!IsActive)
@@ -183,7 +196,10 @@ public sealed class NPCSpawner : QuorelInitializer
             CullingMode,
             out _
         );
-        return holder.BringToLife(sex);
+        holder.Object.Position = SpotBesidePlayer();
+        var body = holder.BringToLife(sex);
+        Appear(body);
+        return body;
     }
 
     CharacterBase? LoadRandomNPC()
@@ -216,7 +232,7 @@ public sealed class NPCSpawner : QuorelInitializer
             return null;
         npc.LockStoryNPC(Object.Id, WalkManager.Scripted);
         npc.HideNPC(immediately: true);
-        npc.WarpToPosition(Object.Position, Object.Rotation);
+        npc.WarpToPosition(SpotBesidePlayer(), Object.Rotation);
         npc.ShowNPC(immediately: UILoading.IsActive);
         return npc.CharBase;
     }
@@ -228,6 +244,17 @@ public sealed class NPCSpawner : QuorelInitializer
         // At home the player's furniture may stand there.
         guest?.WarpTo(NavigationWorld.SamplePosition(place, MetresToMakeWay, out var ground) ? ground.Position : place, Object.Rotation);
         return guest?.CharBase;
+    }
+
+    /// <summary>The spot itself, unless the player happens to stand on it.</summary>
+    Vector3 SpotBesidePlayer()
+    {
+        if (UILoading.IsActive || PlayerManager.get.Player.OrNull() is not { } player || Vector3.Distance(player.Position, Object.Position) >= Elbowroom)
+            return Object.Position;
+        foreach (var way in (Vector3[])[Vector3.UnitX, -Vector3.UnitX, -Vector3.UnitZ, Vector3.UnitZ])
+            if (NavigationWorld.SamplePosition(player.Position + way * Elbowroom, 0.2f, out var ground))
+                return ground.Position;
+        return Object.Position;
     }
 
     /// <summary>Fades in a person who is spawned while the player is in the place.</summary>

@@ -69,7 +69,7 @@ public abstract partial class NPCController
         MissionManager.get.IsThisDeliveryForMe(ClipcasterId) ? NPCTooltipIcon.Order
         : IsExpecting(null) ? NPCTooltipIcon.Mission
         : forcedDialogue != null ? NPCTooltipIcon.Dialog
-        : !Row.IsKnown && IsNearPlayer ? NPCTooltipIcon.Meet
+        : !Row.IsIntroduced && IsNearPlayer ? NPCTooltipIcon.Meet
         : null;
 
     /// <summary>Whether an open mission sends the player to them with this item; without one, for any reason.</summary>

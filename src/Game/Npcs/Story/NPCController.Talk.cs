@@ -38,6 +38,15 @@ public abstract partial class NPCController
     NPCInteractor Interactor => field ??= Get<NPCInteractor>()!;
     Patience Patience => field ??= new(this, () => Interactor.IsActiveStartup);
 
+    /// <summary>What they have to say before anything else; none if the player has heard it, or only hears from them.</summary>
+    public DialogueGraph? IntroduceThemselves()
+    {
+        if (Row.IsIntroduced || CharBase.IsHiding)
+            return null;
+        Row.owes_introduction = false;
+        return introduction;
+    }
+
     /// <summary>Takes the place of all that they could say, but for what a mission waits to hear; none ends that.</summary>
     public void SetForcedDialogue(DialogueGraph? graph) => forcedDialogue = graph;
 
@@ -108,11 +117,8 @@ public abstract partial class NPCController
     {
         var missions = MissionManager.get;
         var dialogue = missions.IsThereADialogueForMe(ClipcasterId, null) ?? forcedDialogue;
-        // A stranger introduces themselves before the mission's talk.
-        if (dialogue != null && dialogue != forcedDialogue && !Row.IsKnown)
-            GameStateDialogue.LaunchDialogue(introduction, ClipcasterId);
         var own = dialogue == null ? missions.GetOpenMissionFromNPC(ClipcasterId) : null;
-        dialogue ??= own?.pendingDialogue ?? (Row.IsKnown ? null : introduction) ?? RoutineDialogue ?? smallTalk;
+        dialogue ??= own?.pendingDialogue ?? (Row.IsIntroduced ? null : introduction) ?? RoutineDialogue ?? smallTalk;
         GameStateDialogue.LaunchDialogue(dialogue, ClipcasterId, applyTalk: true, whenOver: () => TellClue(own));
     }
 

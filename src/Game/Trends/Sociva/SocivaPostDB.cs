@@ -25,6 +25,13 @@ public sealed partial class SocivaPostDB : DAOData<int>
     public SceneType date_teleport_scene { get; set; }
     public bool show_gray_trends { get; set; }
 
+    /// <summary>What it invites to, until that has taken place.</summary>
+    public HeartSceneEntry? Date =>
+        stay_on_top && NPCManager.get.GetStoryNPCByID(stay_on_top_clipcaster) is { } host ? host.Get<StoryNPCHeartScenes>()?.FindAwaitedDate(host.Row) : null;
+
+    /// <summary>Where it invites the player to. A date that came to nothing can be accepted again.</summary>
+    public SceneType Destination => Date?.scene ?? date_teleport_scene;
+
     /// <summary>What it says in the player's language. What the player has typed is no key, and stays as it is.</summary>
     public string Message => LocaleManager.getLiteral(text, [.. new[] { param1, param2, param3 }.Select(parameter => LocaleManager.getLiteral(parameter))]);
 

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Trends;
 
@@ -14,6 +15,19 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
     public static List<SocivaPostDB> GetPlayerPosts() => Game.db.SocivaPostDB.All(post => post.clipcaster == ClipcasterID.you);
 
     public static List<SocivaPostDB> GetDailyPosts() => Game.db.SocivaPostDB.All(post => (int)post.publish_date == (int)Now);
+
+    /// <summary>It stays on top of the feed until the two have met.</summary>
+    public static SocivaPostDB? InvitationOf(ClipcasterID host) => Game.db.SocivaPostDB.First(post => post.stay_on_top && post.stay_on_top_clipcaster == host);
+
+    public static bool HasAcceptedInvitation(ClipcasterID host) => InvitationOf(host) is { date_teleport_scene: SceneType.None };
+
+    /// <summary>The player is on their way to this place, and to nobody else.</summary>
+    public void Accept(SocivaPostDB invitation)
+    {
+        foreach (var other in All(post => post != invitation && post.Date != null))
+            other.date_teleport_scene = other.Date!.scene;
+        invitation.date_teleport_scene = SceneType.None;
+    }
 
     /// <summary>What the app shows: the pinned ones, then the newest first.</summary>
     public List<SocivaPostDB> GetFeed(bool onlyFavourites) =>

@@ -82,7 +82,7 @@ public sealed class UISociva : UIScreen
         _shortcutsPanel.HideShortcut(Keys.AlternateButton1);
         if (post is { CanBeLiked: true })
             _shortcutsPanel.ShowShortcut(Keys.ButtonsSubmit, "_ui_sociva_like", () => OnFavorite(post));
-        if (post is { IsInvitation: true })
+        if (post is { CanBeAccepted: true })
             _shortcutsPanel.ShowShortcut(Keys.AlternateButton1, "_ui_sociva_accept_date", () => TeleportToPostScene(post));
     }
 
@@ -93,13 +93,13 @@ public sealed class UISociva : UIScreen
             LoadSocivaPosts(onlyFavourites: true);
     }
 
-    /// <summary>Accepts an invitation, which holds once.</summary>
+    /// <summary>Accepts an invitation.</summary>
     public static void TeleportToPostScene(UISocivaPost post)
     {
-        if (!post.IsInvitation)
+        if (!post.CanBeAccepted)
             return;
-        var place = post.Data.date_teleport_scene;
-        post.Data.date_teleport_scene = SceneType.None;
+        var place = post.Data.Destination;
+        DataManager.get.db.SocivaPostDB.Accept(post.Data);
         SceneManager.get.LoadScene(place);
     }
 

@@ -31,6 +31,10 @@ public sealed class UISocivaPost : Selectable
     [Authored]
     Picture? _postImage;
 
+    /// <summary>The hour, weather and thing that an invitation needs.</summary>
+    [Authored]
+    Label? needs;
+
     [Authored]
     UISocivaPromo? promo;
 
@@ -50,7 +54,10 @@ public sealed class UISocivaPost : Selectable
     public SocivaPostDB Data { get; private set; } = null!;
 
     public bool CanBeLiked => Data.content_type != SocivaContent.PrivateMessage;
-    public bool IsInvitation => Data.date_teleport_scene != SceneType.None;
+    public bool IsInvitation => Data.Destination != SceneType.None;
+
+    /// <summary>Whether somebody would be there for the player now.</summary>
+    public bool CanBeAccepted => IsInvitation && Data.Date?.Date.CanPlayAt(Data.Destination) != false;
 
     /// <summary>Shows a post, which from now on counts as seen.</summary>
     public void Initialize(SocivaPostDB post, UISociva screen)
@@ -60,7 +67,9 @@ public sealed class UISocivaPost : Selectable
         _newPostAlert.SetActive(!post.viewed);
         _postDescription.Text = post.Message;
         _postDescription.Object.SetActive(post.text != "");
-        acceptButton?.Object.SetActive(IsInvitation);
+        acceptButton?.Object.SetActive(CanBeAccepted);
+        needs?.Text = Data.Date?.Date.DescribeNeeds(Data.Destination) ?? "";
+        needs?.Object.SetActive(needs.Text != "");
         acceptButton?.onClick.AddListener(() => UISociva.TeleportToPostScene(this));
         likeButton?.onClick.AddListener(() => feed.OnFavorite(this));
         ShowAuthor();

@@ -1,8 +1,9 @@
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.World;
 
-/// <summary>Offers one thing to do.</summary>
+/// <summary>Offers one thing to do. Where it is a seat and a passer-by with something to say has it, it offers that first.</summary>
 public class InteractiveContextual : InteractiveWithHints
 {
     [Authored]
@@ -25,6 +26,7 @@ public class InteractiveContextual : InteractiveWithHints
 
     readonly Action finish;
     bool onlyOneTimeDone;
+    RandomCharacterController? sitter;
 
     public InteractiveContextual() => finish = Finish;
 
@@ -43,7 +45,29 @@ public class InteractiveContextual : InteractiveWithHints
     /// <summary>Offers itself again, even if it was for one time only.</summary>
     public void OfferAnew(bool onlyOnce) => (onlyOneTime, onlyOneTimeDone) = (onlyOnce, false);
 
-    protected override void OnEnter() => ShowHint(InputManager.inputs.Walking.Interact, label.key, finish);
+    RandomCharacterController? TalkativeSitter =>
+        Get<PositionAnchor>() is { IsSettled: true } seat && seat.Occupant!.Get<RandomCharacterController>() is { HasSomethingToSay: true } person
+            ? person
+            : null;
+
+    protected override void OnEnter()
+    {
+        var keys = InputManager.inputs.Walking;
+        sitter = TalkativeSitter;
+        if (sitter != null)
+            ShowHint(keys.InteractionSouth, NPCTexts.Talk.key, sitter.Talk, takesPlace: false);
+        ShowHint(sitter != null ? keys.InteractionWest : keys.Interact, label.key, finish);
+    }
+
+    protected override void EachFrame()
+    {
+        // They have got up and left.
+        if (State == EState.In && sitter != null && TalkativeSitter != sitter)
+        {
+            OnExit();
+            OnEnter();
+        }
+    }
 
     /// <summary>What a kind of its own does besides.</summary>
     protected virtual void Execute() { }

@@ -24,8 +24,16 @@ public abstract class InteractiveWithHints : Interactive
         public readonly Action Use;
         public InteractiveWithHints Owner = null!;
         public Action WhenUsed = null!;
+        public bool TakesPlace;
 
-        public Hint() => Use = () => Owner.Use(WhenUsed);
+        public Hint() =>
+            Use = () =>
+            {
+                if (TakesPlace)
+                    Owner.Use(WhenUsed);
+                else
+                    WhenUsed();
+            };
     }
 
     /// <summary>Those of the keys for walking are made together, with the first.</summary>
@@ -41,13 +49,14 @@ public abstract class InteractiveWithHints : Interactive
     public override bool CanEnter => Get<PositionAnchor>() is not { IsOccupied: true, IsOccupiedByRandNPC: false } && base.CanEnter;
 
     /// <param name="whenUsed">Best the same delegate each time: walking past things should make no garbage.</param>
-    protected void ShowHint(InputAction key, string label, Action whenUsed)
+    /// <param name="takesPlace">False for what is done from where the player stands, though the object has a place.</param>
+    protected void ShowHint(InputAction key, string label, Action whenUsed, bool takesPlace = true)
     {
         if (UIManager.get.popups.ShowPopup(PopupType.UIShortcutButtons) is not UIShortcutsPopup popup)
             return;
         popup.Follow(Get<InteractiveSpot>());
         var hint = Host.Get<Hints>().Of(key);
-        (hint.Owner, hint.WhenUsed) = (this, whenUsed);
+        (hint.Owner, hint.WhenUsed, hint.TakesPlace) = (this, whenUsed, takesPlace);
         popup.ShowShortcut(key, label, hint.Use);
         hints.Add(key);
     }

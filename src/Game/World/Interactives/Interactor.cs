@@ -1,3 +1,6 @@
+using System.Numerics;
+using Clipcaster.Game.Characters;
+
 namespace Clipcaster.Game.World;
 
 /// <summary>
@@ -11,7 +14,12 @@ public sealed class Interactor : Component
     /// <summary>In metres.</summary>
     const float HeadStartOfSought = 0.8f;
 
+    /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
+    const float Step = 0.1f,
+        Glance = 10;
+
     readonly List<Interactive> entered = [];
+    (Vector3 Position, Vector3 Forward) stance;
     double nextLook;
 
     /// <summary>How far ahead of the player the search begins, since people use what they look at.</summary>
@@ -95,13 +103,28 @@ public sealed class Interactor : Component
         return false;
     }
 
+    /// <summary>Whether the player no longer stands as they did at the last look.</summary>
+    bool HasMoved()
+    {
+        var (position, forward) = (Object.Position, Object.Forward);
+        if (Vector3.Distance(position, stance.Position) < Step && ThirdPersonCharacter.Angle(forward, stance.Forward) < Glance)
+            return false;
+        stance = (position, forward);
+        return true;
+    }
+
     void Look()
     {
         var here = Object.Position + Object.Forward * ahead;
         SceneObject? best = null;
         float nearest = float.PositiveInfinity;
+        // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
+        bool holdsOn =
+            !HasMoved() && CurrentIteractive.OrNull()?.Get<InteractiveSpot>() is { OffersAnything: true } present && present.DistanceTo(here) < present.reach;
         foreach (var spot in Host.Get<InteractiveSpots>().Spots)
         {
+            if (holdsOn && spot.Object != CurrentIteractive && !spot.IsSought)
+                continue;
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
             float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);

@@ -110,6 +110,8 @@ public class DeliveryTests
         {
             game.Give(item, InventorySpace.Ordered);
             TimeManager.get.TimeLeap(0.01f);
+            // For one who stands at the door the key still leads out.
+            game.StandAt(game.Scenes.FindObject("Sleeper")!.Get<InteractiveSpot>()!);
             OpenParcel(game);
             game.Play(1.5f);
             Assert.InRange(game.Scenes.FindObject("Contents")!.GetInChildren<Item>()!.Object.LocalScale.X, 0.01f, 1);

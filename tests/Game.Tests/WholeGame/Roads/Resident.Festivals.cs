@@ -32,7 +32,7 @@ sealed partial class Resident
         {
             WakeUpOn(newYear + festival.Season * Season + festival.Day - 1);
             ThrowAwayShopping();
-            GoTo(festival.Place, 15);
+            GoTo(festival.Place, festival.Place == SceneType.Bar_Ancla ? 21 : 15);
             SendPassersbyHome();
             Assert.Contains(festival.Trend, Data.trends.GetSceneTrends(PlayerManager.get.Player!.Position, null));
             RecordAt(game.Scenes.FindAll<MapPin>().Single(pin => pin.Name == "RecordingSpot"), "FirstVlog", festival.Trend);

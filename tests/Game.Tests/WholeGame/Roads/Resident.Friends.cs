@@ -28,7 +28,7 @@ sealed partial class Resident
         (ClipcasterID.Noor, SceneType.Shop_Brisa, "Counter", "item_gift_scarf"),
     ];
 
-    static List<SocivaPostDB> Invitations => Data.db.SocivaPostDB.All(post => post.date_teleport_scene != SceneType.None);
+    static List<SocivaPostDB> Invitations => Data.db.SocivaPostDB.All(post => post.Date != null);
 
     /// <summary>Each gives a card, asks a favour and invites the player out; those who keep a shop then ask less.</summary>
     public void BefriendTheTown()

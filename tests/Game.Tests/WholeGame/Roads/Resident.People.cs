@@ -181,8 +181,7 @@ sealed partial class Resident
             GoTo(SceneType.Street_CityPort);
             Buy("Stall", "item_ring");
         }
-        // One of the third dates is a sunset, and two of the first are by night.
-        GoTo(SceneType.Home_Basic, level == SocialRelationLevel.Lover ? 18.5f : 20.2f);
+        WaitForTheRightHour(Invitations.Find(post => post.clipcaster == host)!);
         OpenApp("Sociva");
         var invitation = game.Scenes.FindAll<UISocivaPost>().First(post => post.IsInvitation && post.Data.clipcaster == host);
         // With many friends waiting, it lies below the window.
@@ -192,6 +191,19 @@ sealed partial class Resident
         game.PlayUntil(() => GameStateManager.get.OrNull()?.IsInHeartScene == true, what: $"The date with {host}");
         runner.Settle();
         Assert.False(Data.db.ClipcasterHeartScene.IsHeartSceneActive(host, level), $"Somebody else came instead of {host}.");
+    }
+
+    /// <summary>Some dates are for the day, one is a sunset, and two are by night; few stand the rain.</summary>
+    void WaitForTheRightHour(SocivaPostDB invitation)
+    {
+        for (int days = 0; days < 28; days++, WakeUpOn(runner.Day + 1))
+            foreach (float hour in (float[])[12, 18.5f, 20.2f])
+            {
+                GoTo(SceneType.Home_Basic, hour);
+                if (invitation.Date!.Date.CanPlayAt(invitation.Destination))
+                    return;
+            }
+        Assert.Fail($"It is never the hour for {invitation.clipcaster}'s invitation.");
     }
 
     void AnswerTheDoor(ClipcasterID guest)
