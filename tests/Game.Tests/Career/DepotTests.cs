@@ -221,6 +221,7 @@ public class DepotTests
             Assert.True(game.StandAt(seat.Object.Find("Offer")!.Get<InteractiveSpot>()!));
             game.Press(Key.Space);
             game.PlayUntil(() => game.IsTalking);
+            Assert.False(seat.Person.charBase.isAnchored);
             return game.ReadTalk();
         }
         void Sign(int sofa)

@@ -307,6 +307,42 @@ public class RoutineTests
     }
 
     [Fact]
+    public void While_a_keeper_works_at_the_Depot_somebody_else_minds_the_shop_and_an_enemy_keeps_no_desk()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var noor = Person(Noor);
+        noor.Row.collaborator = 1;
+        foreach (var (hour, isAway) in new[] { (12, false), (17, true) })
+        {
+            game.Visit(SceneType.Shop_Brisa, hour);
+            Assert.Equal((isAway, isAway), (noor.CharBase.IsHiding, game.Scenes.FindObject("StandInAtBrisa") != null));
+        }
+        noor.Row.ModifyRelationLevel(SocialRelationLevel.Hater);
+        game.Visit(SceneType.Shop_Brisa, 17);
+        Assert.Equal((0, false, null), (noor.Row.collaborator, noor.CharBase.IsHiding, game.Scenes.FindObject("StandInAtBrisa")));
+    }
+
+    [Fact]
+    public void The_map_finds_Xavier_outside_while_the_Depot_is_built_and_a_spouse_at_home()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var variables = DataManager.get.db.Variable;
+        variables.SetVariable("depot_open", 1);
+        foreach (var (works, place) in new[] { (0, SceneType.Network_Depot), (1, SceneType.Street_CityHall) })
+        {
+            variables.SetVariable("depot_closed_for_works", works);
+            game.Visit(SceneType.Street_Beach, 15);
+            Assert.Equal(place, Person(Xavier).Walk.GetScene());
+        }
+        DataManager.get.db.Clipcaster.Marry(Person(Runa).Row);
+        foreach (var place in new[] { SceneType.Street_Beach, SceneType.Home_Basic })
+        {
+            game.Visit(place, 22);
+            Assert.Equal(SceneType.Home_Basic, Person(Runa).Walk.GetScene());
+        }
+    }
+
+    [Fact]
     public void A_housemate_comes_home_sleeps_beside_the_player_and_goes_to_work()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

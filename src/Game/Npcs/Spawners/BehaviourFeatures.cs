@@ -18,6 +18,10 @@ public sealed class SFDialogue : SpawnFeature
     [Authored]
     bool onlyEmptyHands = true;
 
+    /// <summary>No sign calls the player to somebody made up on the spot, who has only small talk.</summary>
+    [Authored]
+    bool smallTalk;
+
     NPCMarker? marker;
 
     protected override void OnSpawnNPC()
@@ -29,7 +33,7 @@ public sealed class SFDialogue : SpawnFeature
         else
         {
             marker = new NPCMarker(Body.Object);
-            marker.Show(NPCTooltipIcon.Meet);
+            marker.Show(smallTalk ? null : NPCTooltipIcon.Meet);
             Body.Get<InteractiveMultipleContextualCustom>()!.AddListener(InputManager.inputs.Walking.InteractionSouth, NPCTexts.Talk, Talk, onlyEmptyHands);
         }
     }
