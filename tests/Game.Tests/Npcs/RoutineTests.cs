@@ -322,6 +322,28 @@ public class RoutineTests
         Assert.Equal((0, false, null), (noor.Row.collaborator, noor.CharBase.IsHiding, game.Scenes.FindObject("StandInAtBrisa")));
     }
 
+    /// <param name="day">A Monday, a Sunday, the Sardine Ball and the Night of Bad Costumes.</param>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(6)]
+    [InlineData(33)]
+    [InlineData(82)]
+    public void Everybody_is_met_where_the_map_says_and_nowhere_else(int day)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Clipcaster.Marry(Person(Runa).Row);
+        foreach (int hour in new[] { 9, 13, 17, 21 })
+        {
+            game.Visit(SceneType.Tomos_Archive, hour, day);
+            var told = Cast.ToDictionary(person => person, person => person.Walk.GetScene());
+            foreach (var place in told.Values.Distinct().Where(place => place != SceneType.None).ToList())
+            {
+                game.Visit(place, hour, day);
+                Assert.Equal(told.Where(entry => entry.Value == place).Select(entry => entry.Key), Cast.Where(person => !person.CharBase.IsHiding));
+            }
+        }
+    }
+
     [Fact]
     public void The_map_finds_Xavier_outside_while_the_Depot_is_built_and_a_spouse_at_home()
     {
