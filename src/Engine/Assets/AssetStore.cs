@@ -13,22 +13,29 @@ namespace Clipcaster.Engine.Assets;
 public sealed class AssetStore
 {
     readonly GameHost host;
-    readonly Dictionary<string, Entry> index = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, List<string>> shortNames = new(StringComparer.OrdinalIgnoreCase);
+    readonly ContentLibrary? library;
+    readonly Dictionary<string, ContentLibrary.Entry> index;
+    readonly Dictionary<string, string[]> shortNames;
     readonly Dictionary<string, object?> loaded = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<string> reading = new(StringComparer.OrdinalIgnoreCase);
-    readonly Dictionary<string, ObjectNode?> outlines = [];
+    readonly Dictionary<string, ObjectNode[]> outlines = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, List<string>> folders = new(StringComparer.OrdinalIgnoreCase);
     readonly HashSet<ContentError> told = [];
 
-    /// <param name="Element">What it is written as, which tells its class without reading it; none for what no file holds.</param>
-    sealed record Entry(string File, string[] Labels, string? Part, string? Element = null);
+    /// <summary>Whether it holds more than the files, so that what they name may mean something else here.</summary>
+    bool hasOwn;
+
+    /// <summary>The check wants to hear of every value while it is compiled.</summary>
+    bool CompilesForAll => !hasOwn && Audit == null;
 
     internal AssetStore(GameHost host)
     {
         this.host = host;
         if (Directory.Exists(host.Folders.Content))
-            Index(host.Folders.Content);
+            library = ContentLibrary.Of(host.Folders.Content);
+        index = new(library?.Entries ?? [], StringComparer.OrdinalIgnoreCase);
+        shortNames = new(library?.ShortNames ?? [], StringComparer.OrdinalIgnoreCase);
+        library?.Slips.ForEach(Report);
     }
 
     /// <summary>Keys and short names, for messages.</summary>
@@ -99,16 +106,21 @@ public sealed class AssetStore
     {
         var found = new List<(string, Vector3)>();
         if (Resolve(scene, typeof(SceneAsset)) is { } key)
-            foreach (var root in ElementOf(index[key]).Elements())
-                Outline(root).Locate(typeof(T), Matrix4x4.Identity, found);
+            foreach (var root in OutlineOf(key))
+                root.Locate(typeof(T), Matrix4x4.Identity, found);
         return found;
     }
 
     /// <summary>Makes an asset known that no file holds.</summary>
     public void Put(string key, object asset, params string[] labels)
     {
-        Register(key, new Entry("", labels, null));
+        string name = ShortName(key);
+        if (name != key && !index.ContainsKey(key))
+            shortNames[name] = [.. shortNames.GetValueOrDefault(name) ?? [], key];
+        index[key] = new ContentLibrary.Entry("", labels, null);
+        folders.Clear();
         loaded[key] = asset;
+        hasOwn = true;
     }
 
     /// <summary>Reads everything there is and answers every slip.</summary>
@@ -125,11 +137,14 @@ public sealed class AssetStore
     public object? ReadText(string xml, string key = "text")
     {
         var errors = new List<ContentError>();
-        var result = ReadElement(XElement.Parse(xml, LoadOptions.SetLineInfo), key, key, errors);
+        var result = Make(Compile(XElement.Parse(xml, LoadOptions.SetLineInfo), key, key, errors), key);
         foreach (var error in errors.OrderBy(error => error.Line))
             Report(error);
         return result;
     }
+
+    /// <summary>Gives back the memory of files that were read; what is asked for later is read again.</summary>
+    internal void ForgetFiles() => library?.Forget();
 
     /// <summary>Whether this asset asks for others just now, and so cannot be had itself.</summary>
     internal bool IsBeingRead(string key, Type type) => Resolve(key, type) is { } full && reading.Contains(full);
@@ -149,22 +164,30 @@ public sealed class AssetStore
         return null;
     }
 
-    internal ObjectNode? OutlineOf(string template)
-    {
-        if (Resolve(template, typeof(Template)) is not { } key || index[key].Element == null)
-            return null;
-        // Known as nothing while it is read, in case it contains itself.
-        if (outlines.TryAdd(key, null))
-            outlines[key] = Outline(ElementOf(index[key]), ShortName(key));
-        return outlines[key];
-    }
+    internal ObjectNode? OutlineOfTemplate(string name) =>
+        Resolve(name, typeof(Template)) is { } key && index[key].Element != null ? OutlineOf(key).FirstOrDefault() : null;
 
-    /// <summary>Its slips are told when it is really read.</summary>
-    ObjectNode Outline(XElement element, string? name = null)
+    /// <summary>The objects of a template or scene. Their slips are told when it is really read.</summary>
+    ObjectNode[] OutlineOf(string key)
     {
-        var node = new ContentCompiler(this, "", []) { IsOutline = true }.Object(element);
-        node.Name = (string?)element.Attribute("name") ?? name ?? node.Name;
-        return node;
+        if (outlines.TryGetValue(key, out var known))
+            return known;
+        if (CompilesForAll && library!.FindOutline(key) is { } shared)
+            return outlines[key] = shared;
+        // Known as nothing while it is read, in case it contains itself.
+        outlines[key] = [];
+        var element = ElementOf(index[key]);
+        outlines[key] = element.Name.LocalName == "Scene" ? [.. element.Elements().Select(root => Outline(root))] : [Outline(element, ShortName(key))];
+        if (CompilesForAll)
+            library!.KeepOutline(key, outlines[key]);
+        return outlines[key];
+
+        ObjectNode Outline(XElement element, string? name = null)
+        {
+            var node = new ContentCompiler("", []) { IsOutline = true }.Object(element);
+            node.Name = (string?)element.Attribute("name") ?? name ?? node.Name;
+            return node;
+        }
     }
 
     internal void Report(ContentError error)
@@ -174,63 +197,11 @@ public sealed class AssetStore
             Log.Error(error.ToString());
     }
 
-    void Index(string folder)
-    {
-        foreach (string file in Directory.EnumerateFiles(folder, "*.xml", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
-            Index(file, key: Path.ChangeExtension(Path.GetRelativePath(folder, file), null).Replace('\\', '/'));
-    }
-
-    void Index(string file, string key)
-    {
-        try
-        {
-            using var reader = XmlReader.Create(file, new XmlReaderSettings { IgnoreComments = true, IgnoreWhitespace = true });
-            reader.MoveToContent();
-            if (reader.LocalName != "Assets")
-            {
-                Register(key, new Entry(file, Labels(reader), null, reader.LocalName));
-                return;
-            }
-            string folder = key.Contains('/') ? key[..(key.LastIndexOf('/') + 1)] : "";
-            string[] shared = Labels(reader);
-            reader.Read();
-            while (reader.NodeType == XmlNodeType.Element)
-            {
-                string? name = reader.GetAttribute("name");
-                if (name == null)
-                    Slip($"This {reader.LocalName} needs a name.");
-                else if (index.TryGetValue(folder + name, out var other))
-                    Slip($"There is a '{folder + name}' already, in {NameOf(other.File)}.");
-                else
-                    Register(folder + name, new Entry(file, [.. shared, .. Labels(reader)], name, reader.LocalName));
-
-                void Slip(string message) => Report(new ContentError(NameOf(file), ((IXmlLineInfo)reader).LineNumber, message));
-                reader.Skip();
-            }
-        }
-        catch (XmlException exception)
-        {
-            Report(new ContentError(NameOf(file), exception.LineNumber, exception.Message));
-        }
-    }
-
     string NameOf(string file) => Path.GetRelativePath(host.Folders.Content, file);
 
-    static string[] Labels(XmlReader reader) =>
-        reader.GetAttribute("labels")?.Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries) ?? [];
+    static string ShortName(string key) => ContentLibrary.ShortName(key);
 
-    void Register(string key, Entry entry)
-    {
-        string name = ShortName(key);
-        if (name != key && !index.ContainsKey(key))
-            shortNames[name] = [.. shortNames.GetValueOrDefault(name) ?? [], key];
-        index[key] = entry;
-        folders.Clear();
-    }
-
-    static string ShortName(string key) => key[(key.LastIndexOf('/') + 1)..];
-
-    List<string> KeysNamed(string name) => index.ContainsKey(name) ? [name] : shortNames.GetValueOrDefault(name) ?? [];
+    string[] KeysNamed(string name) => index.ContainsKey(name) ? [name] : shortNames.GetValueOrDefault(name) ?? [];
 
     /// <summary>The full key of the one asset of this class that the name may mean. Two of one name and class need their folders.</summary>
     string? Resolve(string name, Type type)
@@ -267,11 +238,7 @@ public sealed class AssetStore
         ContentTypes.Find(element, typeof(DataAsset))
         ?? (ContentTypes.Find(element) is { } type && !type.IsAssignableTo(typeof(Scenes.Component)) ? type : null);
 
-    static XElement ElementOf(Entry entry)
-    {
-        var root = ParsedFiles.Read(entry.File);
-        return entry.Part == null ? root : root.Elements().First(child => (string?)child.Attribute("name") == entry.Part);
-    }
+    XElement ElementOf(ContentLibrary.Entry entry) => library!.ElementOf(entry);
 
     object? Read(string key)
     {
@@ -281,9 +248,14 @@ public sealed class AssetStore
         try
         {
             var errors = new List<ContentError>();
-            asset = ReadElement(ElementOf(entry), key, NameOf(entry.File), errors);
+            object? node = CompilesForAll ? library!.FindCompiled(key) : null;
+            bool isNew = node == null;
+            node ??= Compile(ElementOf(entry), key, NameOf(entry.File), errors);
+            asset = Make(node, key);
             foreach (var error in errors.OrderBy(error => error.Line))
                 Report(error);
+            if (isNew && node != null && errors.Count == 0 && CompilesForAll)
+                library!.KeepCompiled(key, node);
         }
         catch (Exception exception) when (exception is IOException or XmlException or FormatException)
         {
@@ -296,9 +268,10 @@ public sealed class AssetStore
         return loaded[key] = asset;
     }
 
-    object? ReadElement(XElement element, string key, string file, List<ContentError> errors)
+    /// <summary>What an element says, for <see cref="Make"/>; null when there is no such class.</summary>
+    static object? Compile(XElement element, string key, string file, List<ContentError> errors)
     {
-        var compiler = new ContentCompiler(this, file, errors);
+        var compiler = new ContentCompiler(file, errors);
         string kind = element.Name.LocalName;
         string name = (string?)element.Attribute("name") ?? ShortName(key);
         if (kind == "Scene")
@@ -309,19 +282,27 @@ public sealed class AssetStore
             root.Name = name;
             return new Template(key, root);
         }
-        if (ClassNamed(kind) is not { } type)
+        if (ClassNamed(kind) is { } type)
+            return compiler.Asset(element, type, name);
+        compiler.Error(element, $"There is no class '{kind}'.{ContentError.Suggest(kind, ContentTypes.Names)}");
+        return null;
+    }
+
+    /// <summary>Objects are made of a template whenever one is wanted, but a data asset is made here, for this game alone.</summary>
+    object? Make(object? node, string key)
+    {
+        if (node is not AssetNode data)
+            return node;
+        object made = Activator.CreateInstance(data.Type, nonPublic: true)!;
+        if (made is DataAsset asset)
         {
-            compiler.Error(element, $"There is no class '{kind}'.{ContentError.Suggest(kind, ContentTypes.Names)}");
-            return null;
+            (asset.Name, asset.Key) = (data.Name, key);
+            // Known before its fields are set, so that two assets may refer to each other.
+            loaded[key] = asset;
         }
-        object made = Activator.CreateInstance(type, nonPublic: true)!;
-        if (made is not DataAsset asset)
-            return compiler.Asset(element, type, made);
-        (asset.Name, asset.Key) = (name, key);
-        // Known before its fields are read, so that two assets may refer to each other.
-        loaded[key] = asset;
-        compiler.Asset(element, type, asset);
-        host.Guard(asset.WhenLoaded);
-        return asset;
+        data.Fill(made);
+        if (made is DataAsset whole)
+            host.Guard(whole.WhenLoaded);
+        return made;
     }
 }

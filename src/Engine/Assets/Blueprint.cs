@@ -35,6 +35,27 @@ sealed class ComponentNode(Type type)
     public ComponentNode Clone() => new(Type) { Fields = [.. Fields], Place = Place };
 }
 
+/// <summary>A data asset, read once and made for each game.</summary>
+sealed class AssetNode(Type type, string name)
+{
+    public Type Type { get; } = type;
+    public string Name { get; } = name;
+    public List<FieldNode> Fields { get; set; } = [];
+
+    /// <summary>What follows the fields, such as the script of a graph.</summary>
+    public Action<object>? Completed { get; set; }
+
+    /// <summary>The one that was made for the content check; nobody else may know one game's asset.</summary>
+    public object? Checked { get; set; }
+
+    public void Fill(object made)
+    {
+        foreach (var field in Fields)
+            field.Apply(made, null);
+        Completed?.Invoke(made);
+    }
+}
+
 /// <summary>One object of a template, read once and built as often as needed.</summary>
 sealed class ObjectNode
 {

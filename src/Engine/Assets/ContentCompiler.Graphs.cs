@@ -19,7 +19,7 @@ sealed partial class ContentCompiler
     public void CheckLater(object value, IXmlLineInfo place)
     {
         if (!IsOutline)
-            store.Audit?.Note(value, asset, file, place.LineNumber);
+            Store.Audit?.Note(value, asset, file, place.LineNumber);
     }
 
     static bool IsScriptOf(Type type, XElement child) => type.IsAssignableTo(typeof(NodeGraph)) && GraphReader.IsStep(child);
@@ -30,12 +30,13 @@ sealed partial class ContentCompiler
         string source = file;
         var seen = new HashSet<XElement>();
         while (!element.Elements().Any(GraphReader.IsStep) && seen.Add(element) && element.Attribute("template") is { } original)
-            (element, source) = store.SourceOf(original.Value, graph.GetType()) ?? (element, source);
+            (element, source) = Store.SourceOf(original.Value, graph.GetType()) ?? (element, source);
         // A graph within a template is read when its object is made, long after the slips of the file were told.
         var slips = new List<ContentError>();
-        new GraphReader(new ContentCompiler(store, source, slips) { asset = graph }, graph).Read(element.Elements().Where(GraphReader.IsStep));
+        var node = new AssetNode(graph.GetType(), graph.Name) { Checked = graph };
+        new GraphReader(new ContentCompiler(source, slips) { asset = node }, graph).Read(element.Elements().Where(GraphReader.IsStep));
         foreach (var slip in slips.OrderBy(slip => slip.Line))
-            store.Report(slip);
+            Store.Report(slip);
     }
 
     /// <summary>Saves know a graph by its name, so one that is written inline is called after where it stands: "side_parcel_extraDialogue2".</summary>

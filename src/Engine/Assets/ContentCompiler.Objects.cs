@@ -75,9 +75,9 @@ sealed partial class ContentCompiler
     {
         if (!target.StartsWith('@'))
             return FindObject(owner, target, place) is { } item ? [.. item.Components, item] : null;
-        if (store.Load<DataAsset>(target[1..]) is { } found)
+        if (Store.Load<DataAsset>(target[1..]) is { } found)
             return [found];
-        Report(place, store.WhyMissing(target[1..], typeof(DataAsset)));
+        Report(place, Store.WhyMissing(target[1..], typeof(DataAsset)));
         return null;
     }
 
@@ -94,7 +94,7 @@ sealed partial class ContentCompiler
     /// <summary>The nearest object of this name: the owner, something below it, then the same for each one above.</summary>
     SceneObject? FindObject(SceneObject? owner, string name, IXmlLineInfo place)
     {
-        store.Audit?.NoteFollowed(place);
+        Store.Audit?.NoteFollowed(place);
         if (name == "this")
             return owner;
         for (var item = owner; item != null; item = item.Parent)
@@ -115,12 +115,12 @@ sealed partial class ContentCompiler
     /// <summary>The check leaves what an included template lacks to those that include it.</summary>
     void ReportLack(IXmlLineInfo place, string message)
     {
-        if (store.Audit is { IsWithinFragment: true } audit)
+        if (Store.Audit is { IsWithinFragment: true } audit)
             audit.NoteLack(place, new ContentError(file, place.LineNumber, message));
         else
             Report(place, message);
     }
 
     /// <summary>A slip that shows only when the objects stand.</summary>
-    void Report(IXmlLineInfo place, string message) => store.Report(new ContentError(file, place.LineNumber, message));
+    void Report(IXmlLineInfo place, string message) => Store.Report(new ContentError(file, place.LineNumber, message));
 }

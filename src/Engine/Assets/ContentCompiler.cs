@@ -3,6 +3,7 @@ using System.Collections.Concurrent;
 using System.Xml;
 using System.Xml.Linq;
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Assets;
@@ -11,7 +12,7 @@ namespace Clipcaster.Engine.Assets;
 /// Reads the XML of scenes, templates and data assets. The element is the class, the attribute is the field, children
 /// are children or list entries, a reference is a name. Every slip is noted with its place; reading goes on.
 /// </summary>
-sealed partial class ContentCompiler(AssetStore store, string file, ICollection<ContentError> errors)
+sealed partial class ContentCompiler(string file, ICollection<ContentError> errors)
 {
     static readonly ConcurrentDictionary<(Type, string), AuthoredField> lists = new();
     static readonly string[] objectAttributes = ["name", "tag", "layer", "active", "position", "rotation", "scale", "template"];
@@ -23,7 +24,10 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
     XElement[] copied = [];
 
     /// <summary>The data asset that is being read; none for objects.</summary>
-    object? asset;
+    AssetNode? asset;
+
+    /// <summary>What is compiled makes values for other games too, so this is the one that asks now.</summary>
+    static AssetStore Store => GameHost.Current.Assets;
 
     /// <summary>Reads where objects stand and which components they carry, but none of their fields, which is much quicker.</summary>
     public bool IsOutline { get; init; }
@@ -37,16 +41,16 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         if (element.Attribute("template") is { } template)
         {
             if (IsOutline)
-                node = store.OutlineOf(template.Value)?.Clone() ?? node;
-            else if (store.IsBeingRead(template.Value, typeof(Template)))
+                node = Store.OutlineOfTemplate(template.Value)?.Clone() ?? node;
+            else if (Store.IsBeingRead(template.Value, typeof(Template)))
                 Error(template, $"The template '{template.Value}' would contain itself.");
-            else if (store.Load<Template>(template.Value) is { } found)
+            else if (Store.Load<Template>(template.Value) is { } found)
             {
                 node = found.Root.Clone();
-                store.Audit?.NoteIncluded(found);
+                Store.Audit?.NoteIncluded(found);
             }
             else
-                Error(template, store.WhyMissing(template.Value, typeof(Template)));
+                Error(template, Store.WhyMissing(template.Value, typeof(Template)));
         }
         else if (element.Name.LocalName != "Object")
             Error(element, $"Expected Object, not {element.Name.LocalName}.");
@@ -54,15 +58,19 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
         return node;
     }
 
-    public object? Asset(XElement element, Type type, object into)
+    public AssetNode Asset(XElement element, Type type, string name)
     {
-        asset = into;
-        foreach (var field in Fields(element, type, IsAssetAttribute))
-            field.Apply(into, null);
-        if (into is NodeGraph graph)
-            ReadScript(graph, element);
-        CheckLater(into, element);
-        return into;
+        var node = asset = new AssetNode(type, name);
+        node.Fields = Fields(element, type, IsAssetAttribute);
+        node.Completed = made =>
+        {
+            if (Store.Audit != null)
+                node.Checked = made;
+            if (made is NodeGraph graph)
+                ReadScript(graph, element);
+            CheckLater(made, element);
+        };
+        return node;
     }
 
     public void Error(IXmlLineInfo place, string message) => errors.Add(new ContentError(file, place.LineNumber, message));
@@ -197,12 +205,12 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
     /// <summary>What the asset or record that <paramref name="original"/> names has written, for one that begins as its copy.</summary>
     List<FieldNode> FieldsOfOriginal(XAttribute original, Type type)
     {
-        if (store.SourceOf(original.Value, type) is not var (element, itsFile))
-            Error(original, store.WhyMissing(original.Value, type));
+        if (Store.SourceOf(original.Value, type) is not var (element, itsFile))
+            Error(original, Store.WhyMissing(original.Value, type));
         else if (copied.Contains(element))
             Error(original, $"'{original.Value}' would be a copy of itself.");
         else
-            return new ContentCompiler(store, itsFile, errors) { copied = [.. copied, element], asset = asset }.Fields(element, type, IsAssetAttribute);
+            return new ContentCompiler(itsFile, errors) { copied = [.. copied, element], asset = asset }.Fields(element, type, IsAssetAttribute);
         return [];
     }
 
@@ -254,14 +262,14 @@ sealed partial class ContentCompiler(AssetStore store, string file, ICollection<
             return (owner => FindObject(owner, name, place), true);
         if (type.IsAssignableTo(typeof(Component)) || type.IsInterface)
             return (owner => FindComponent(owner, name, type, place), true);
-        name = store.WithPrefix(name, type);
-        if (store.Has(name, type))
+        name = Store.WithPrefix(name, type);
+        if (Store.Has(name, type))
         {
             if (type == typeof(Template))
-                store.Audit?.NoteUsed(name);
-            return (_ => store.Load(name, type), false);
+                Store.Audit?.NoteUsed(name);
+            return (_ => Store.Load(name, type), false);
         }
-        Error(place, store.WhyMissing(name, type));
+        Error(place, Store.WhyMissing(name, type));
         return null;
     }
 

@@ -128,7 +128,7 @@ public sealed class WindowHost : GameHost
         {
             gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
             painter.GiveBackMemory();
-            ParsedFiles.Forget();
+            Assets.ForgetFiles();
             SpareMemory.GiveBack();
         }
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.

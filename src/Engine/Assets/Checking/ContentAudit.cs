@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Assets;
 /// <param name="findProblem">What else is wrong with a value that reads well, beside what it says itself as an <see cref="IChecked"/>.</param>
 sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
 {
-    readonly List<(object Value, object? Asset, string File, int Line)> values = [];
+    readonly List<(object Value, AssetNode? Asset, string File, int Line)> values = [];
 
     /// <summary>What nobody else will complete.</summary>
     readonly List<(object Value, string File, int Line)> whole = [];
@@ -25,7 +25,7 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
     public bool IsWithinFragment { get; private set; }
 
     /// <param name="asset">The data asset in which it is written, if any.</param>
-    public void Note(object value, object? asset, string file, int line)
+    public void Note(object value, AssetNode? asset, string file, int line)
     {
         if (value.GetType().IsPrimitive)
             return;
@@ -74,11 +74,11 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
             ? $"{value.GetType().Name} needs its '{unset.Name}'."
             : null;
 
-    string? FindProblem(object value, object? asset)
+    string? FindProblem(object value, AssetNode? asset)
     {
         try
         {
-            return (value as IChecked)?.FindProblem() ?? (asset as IChecksItsValues)?.FindProblem(value) ?? findProblem?.Invoke(value);
+            return (value as IChecked)?.FindProblem() ?? (asset?.Checked as IChecksItsValues)?.FindProblem(value) ?? findProblem?.Invoke(value);
         }
         catch (Exception exception)
         {
