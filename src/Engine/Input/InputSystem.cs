@@ -49,6 +49,12 @@ public sealed class InputSystem : IHostService
     /// </summary>
     public object? KeyboardOwner { get; set; }
 
+    /// <summary>
+    /// While a text waits to be typed (its field is in focus), the keys that write something reach no action either. Whoever sets
+    /// it clears it.
+    /// </summary>
+    public object? LetterOwner { get; set; }
+
     public event Action<InputDevice, DeviceChange>? DeviceChanged;
 
     /// <summary>The player pressed or pushed something on this device.</summary>

@@ -26,6 +26,12 @@ public sealed class Keyboard : InputDevice
 
     public InputControl this[Key key] => keys[key];
 
+    /// <summary>Whether this control is a key that writes something while a text waits for it.</summary>
+    public bool GoesToText(InputControl control) => System.LetterOwner != null && keys.Any(key => key.Value == control && Writes(key.Key));
+
+    /// <summary>Whether something is printed on it.</summary>
+    static bool Writes(Key key) => key is >= Key.Apostrophe and <= Key.Backquote;
+
     internal override void Receive(InputEvent input)
     {
         var key = (Key)input.Code;
@@ -39,11 +45,14 @@ public sealed class Keyboard : InputDevice
         bool down = input.Kind == InputEventKind.KeyDown;
         if (key >= Key.LeftShift)
             _ = down ? modifiers.Add(key) : modifiers.Remove(key);
-        else if (down && key is >= Key.Apostrophe and <= Key.Backquote && unread.Count < 2)
+        else if (down && Writes(key) && unread.Count < 2)
             unread.Add(key);
-        if (!down || System.KeyboardOwner == null)
+        if (!down || !IsTaken(key))
             control.Set(new Vector2(down ? 1 : 0, 0));
     }
+
+    /// <summary>No text needs the keys from F1 on, so a shortcut can have them.</summary>
+    bool IsTaken(Key key) => (System.KeyboardOwner != null && key is < Key.F1 or > Key.F12) || (System.LetterOwner != null && Writes(key));
 
     /// <summary>Keys are places; only the letter that comes with a press tells what is printed there.</summary>
     void Learn(int character)

@@ -7,7 +7,8 @@ sealed class WindowClipboard : Clipboard
 {
     public override string Text
     {
-        get => Raylib.GetClipboardText_();
+        // There is no text when a picture was copied, or nothing.
+        get => Raylib.GetClipboardText_() ?? "";
         set => Raylib.SetClipboardText(value);
     }
 }

@@ -45,13 +45,15 @@ public sealed class PhotoTests : IDisposable
         game.Press(Key.Y);
         game.Press(Key.Escape);
         Assert.Equal(SocivaStates.Editor, State);
-        game.Click("Description");
-        game.Type("Sunny day");
-        game.Click("Publish");
+        // The field is in focus, so its text can begin at once, whatever its letters do elsewhere.
+        game.Input.KeyDown(Key.Y);
+        game.Type("Yes, sunny");
+        game.Input.KeyUp(Key.Y);
+        game.Press(Key.F2);
         game.WaitForScreen<UISociva>();
 
         var post = Assert.Single(SocivaPostDBDAO.GetPlayerPosts());
-        Assert.Equal(("Sunny day", 1), (post.text, heard.Told.Count));
+        Assert.Equal(("Yes, sunny", 1), (post.text, heard.Told.Count));
         Assert.True(post.likes > 0);
         Assert.Equal(post.ImageId, Db.TrendVariation.GetByTrend(TrendName.Lighthouse)!.image_id);
         var elsewhere = Player.Position + new Vector3(100, 0, 0);

@@ -6,8 +6,8 @@ using Clipcaster.Engine.Scenes;
 namespace Clipcaster.Engine.Interface;
 
 /// <summary>
-/// Text the player types. While it is being edited it takes every key. Enter or a click elsewhere ends the edit; Escape
-/// ends it with the text as it was before.
+/// Text the player types. The first letter begins the edit, and so do a click and Enter; while it lasts it takes every key. Enter
+/// or a click elsewhere ends it; Escape ends it with the text as it was before.
 /// </summary>
 public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 {
@@ -223,9 +223,9 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
             case Key.Escape:
                 EndEdit(cancel: true);
                 break;
-            case Key.Enter or Key.Tab:
+            case Key.Enter or Key.NumpadEnter or Key.Tab:
                 EndEdit();
-                if (key == Key.Enter)
+                if (key != Key.Tab)
                     Entered?.Invoke();
                 if (Next.OrNull() is TextField field)
                     field.StartEdit();
@@ -374,7 +374,8 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
     {
         if (Line is not { } line || line.Area.Canvas is not { } canvas || !Matrix3x2.Invert(line.Area.Matrix, out var inverse))
             return caret;
-        return line.CharacterAt(Vector2.Transform(pointer.Position / canvas.Scale, inverse));
+        int at = line.CharacterAt(Vector2.Transform(pointer.Position / canvas.Scale, inverse));
+        return at > 0 && at < text.Length && char.IsLowSurrogate(text[at]) ? at + 1 : at;
     }
 
     void ShowRim()

@@ -165,14 +165,15 @@ sealed class TextBlock : IDisposable
         for (int i = 0; i < lines.Count; i++)
         {
             var line = lines[i];
-            int next = i + 1 < lines.Count ? lines[i + 1].Start : letters.Count + 1;
-            if (character < next || i == lines.Count - 1)
-                return new Vector2(
-                    (width - line.Width) * align
-                        + WidthOf(line.Start, Math.Clamp(character, line.Start, Math.Max(line.Start, Math.Min(letters.Count, character))), false),
-                    y
-                );
-            y += line.Height;
+            if (i < lines.Count - 1 && character >= CharacterOf(lines[i + 1].Start))
+            {
+                y += line.Height;
+                continue;
+            }
+            float x = (width - line.Width) * align;
+            for (int at = line.Start; at < letters.Count && letters[at].Character < character; at++)
+                x += letters[at].Advance * MathF.Min(1, (float)(character - letters[at].Character) / CharactersIn(at));
+            return new Vector2(x, y);
         }
         return default;
     }
@@ -191,14 +192,21 @@ sealed class TextBlock : IDisposable
             int end = i + 1 < lines.Count ? Math.Max(line.Start, lines[i + 1].Start - 1) : letters.Count;
             for (int at = line.Start; at < end; at++)
             {
-                if (point.X < x + letters[at].Advance / 2)
-                    return at;
-                x += letters[at].Advance;
+                int characters = CharactersIn(at);
+                float step = letters[at].Advance / characters;
+                for (int within = 0; within < characters; within++, x += step)
+                    if (point.X < x + step / 2)
+                        return letters[at].Character + within;
             }
-            return end;
+            return CharacterOf(end);
         }
         return 0;
     }
+
+    int CharacterOf(int letter) => letter < letters.Count ? letters[letter].Character : Length;
+
+    /// <summary>The typeface draws "fi", "ff" and "fl" as one letter each.</summary>
+    int CharactersIn(int letter) => Math.Max(1, CharacterOf(letter + 1) - letters[letter].Character);
 
     public void Dispose()
     {

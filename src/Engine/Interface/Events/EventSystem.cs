@@ -14,8 +14,9 @@ public sealed class EventSystem : Component
 {
     const float DragDistance = 8;
     static readonly Vector2 nowhere = new(-10000);
-    const float FirstRepeat = 0.45f;
-    const float NextRepeat = 0.12f;
+
+    /// <summary>Seconds between the steps of a held direction; the last goes on.</summary>
+    static readonly float[] repeats = [0.3f, 0.2f, 0.1f, 0.05f];
 
     readonly PointerEvent pointer = new();
     readonly List<SceneObject> entered = [];
@@ -26,6 +27,10 @@ public sealed class EventSystem : Component
     Vector2 pressedAt;
     MoveDirection? held;
     float repeatIn;
+    int repeated;
+
+    /// <summary>The one that is down. Others are not heard until it is up again, or they would end its click.</summary>
+    MouseButton? pressed;
     int seenPoses = -1;
     TextField? editing;
     long editingSince;
@@ -82,6 +87,7 @@ public sealed class EventSystem : Component
             return;
         var old = Selected;
         Selected = item;
+        AwaitText();
         Stage.Focus.Set(item?.Get<Selectable>());
         if (old.Exists())
             Tell<IDeselect>(old, static (target, _) => target.Deselected());
@@ -115,11 +121,15 @@ public sealed class EventSystem : Component
     {
         // No move: what is dragged would follow.
         (pointer.Position, pointer.Delta) = (nowhere, Vector2.Zero);
-        ReleasePointer();
+        if (pressed is { } button)
+            ReleasePointer(button);
     }
 
     public void PressPointer(MouseButton button = MouseButton.Left)
     {
+        if (pressed != null)
+            return;
+        pressed = button;
         Hover();
         ShowFocus = false;
         pointer.Button = button;
@@ -142,6 +152,9 @@ public sealed class EventSystem : Component
 
     public void ReleasePointer(MouseButton button = MouseButton.Left)
     {
+        if (button != pressed)
+            return;
+        pressed = null;
         Hover();
         pointer.Button = button;
         var clicked = clickTarget;
@@ -169,7 +182,7 @@ public sealed class EventSystem : Component
     {
         if (direction == held)
             return;
-        (held, repeatIn) = (direction, FirstRepeat);
+        (held, repeatIn, repeated) = (direction, repeats[0], 1);
         if (direction is { } step)
             Move(step);
     }
@@ -201,13 +214,18 @@ public sealed class EventSystem : Component
         if (Selected != item)
             return;
         Selected = null;
+        AwaitText();
         Stage.Focus.Set(null);
         SelectionChanged?.Invoke(null);
     }
 
     protected override void WhenEnabled() => Host.Get<EventHub>().Add(this);
 
-    protected override void WhenDisabled() => Host.Get<EventHub>().Remove(this);
+    protected override void WhenDisabled()
+    {
+        Host.Get<EventHub>().Remove(this);
+        Host.Get<InputSystem>().LetterOwner = null;
+    }
 
     /// <summary>Handles this frame's events.</summary>
     internal void Process()
@@ -219,6 +237,14 @@ public sealed class EventSystem : Component
             // The key that started an edit is not part of it.
             if (Editing.Exists() && editingSince != Host.Clock.Frame && Editing.Take(input))
                 continue;
+            // But a letter is, and all that were typed after it.
+            if (input.Kind == InputEventKind.Text && input.Code > ' ' && !Editing.Exists() && Selected.OrNull()?.Get<TextField>() is { } field)
+            {
+                field.StartEdit();
+                editingSince = -1;
+                Editing?.Take(input);
+                continue;
+            }
             if (ReadsPointer)
                 ReadPointer(input);
             if (ReadsKeys)
@@ -229,7 +255,7 @@ public sealed class EventSystem : Component
             Hover();
         if (held is not { } direction || (repeatIn -= Host.Clock.RealDelta) > 0)
             return;
-        repeatIn = NextRepeat;
+        repeatIn = MathF.Max(0, repeatIn + repeats[Math.Min(repeated++, repeats.Length - 1)]);
         Move(direction);
     }
 
@@ -276,6 +302,9 @@ public sealed class EventSystem : Component
         else if (key == Key.Escape)
             Cancel();
     }
+
+    /// <summary>Letters belong to the text field in focus, whether or not it is being edited already.</summary>
+    void AwaitText() => Host.Get<InputSystem>().LetterOwner = Selected?.Get<TextField>();
 
     bool CanNavigate()
     {

@@ -36,10 +36,10 @@ public sealed class UISocivaEditor : UIScreen
     UICommonShortcuts _shortcuts = null!,
         publishShortcut = null!;
 
-    /// <summary>The post, which can be taken once; none while the keys belong to its text.</summary>
+    /// <summary>The post, which can be taken once.</summary>
     SocivaPostDB? TakePost()
     {
-        if (_inputField.IsEditing || _socialData.SelectedPost is not { } post)
+        if (_socialData.SelectedPost is not { } post)
             return null;
         _socialData.SelectedPost = null;
         return post;
@@ -48,6 +48,7 @@ public sealed class UISocivaEditor : UIScreen
     /// <summary>Publishes the post and shows it in the app.</summary>
     public void SaveEdition()
     {
+        _inputField.EndEdit();
         if (TakePost() is not { } post)
             return;
         var game = DataManager.get;
@@ -78,7 +79,8 @@ public sealed class UISocivaEditor : UIScreen
     /// <summary>Throws the photo away.</summary>
     public void OnCancel()
     {
-        if (TakePost() is not { } post)
+        // Escape only gives up the text.
+        if (_inputField.IsEditing || TakePost() is not { } post)
             return;
         InputManager.get.SpendPress();
         DataManager.get.db.SocivaPostDB.Remove(post);

@@ -26,11 +26,16 @@ public sealed partial class IconsManager
 
         static InputControl? First(InputAction? action, Predicate<InputDevice> fits)
         {
+            InputControl? taken = null;
             var controls = action?.Controls;
             for (int i = 0; i < controls?.Count; i++)
                 if (fits(controls[i].Device))
-                    return controls[i];
-            return null;
+                {
+                    if (controls[i].Device is not Keyboard keyboard || !keyboard.GoesToText(controls[i]))
+                        return controls[i];
+                    taken ??= controls[i];
+                }
+            return taken;
         }
     }
 

@@ -16,6 +16,7 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     readonly Action<InputContext> onInteract;
     Action? _onClickAction;
     InputAction? _inputAction;
+    EventSystem? events;
 
     public UICommonShortcutsButton() => onInteract = OnInteract;
 
@@ -74,10 +75,16 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     /// <summary>The player has taken up another device.</summary>
     public void OnBroadcast(GameEventData data) => ShowKey();
 
-    protected override void WhenEnabled() => InputManager.get.currentDeviceChanged?.AddListener(this);
+    protected override void WhenEnabled()
+    {
+        InputManager.get.currentDeviceChanged?.AddListener(this);
+        events = EventSystem.Current;
+        events.SelectionChanged += ShowKey;
+    }
 
     protected override void WhenDisabled()
     {
+        events?.SelectionChanged -= ShowKey;
         InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
         Unsetup();
     }
@@ -104,6 +111,9 @@ public class UICommonShortcutsButton : Component, IGameEventListener
                 return true;
         return false;
     }
+
+    /// <summary>A text field in focus takes the letters; the hint then names another key.</summary>
+    void ShowKey(SceneObject? selected) => ShowKey();
 
     void ShowKey()
     {

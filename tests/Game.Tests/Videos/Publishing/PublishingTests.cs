@@ -152,11 +152,12 @@ public class PublishingTests
         var video = OpenPublishing(game);
 
         Retype("   ");
-        game.Press(Key.Y);
+        game.Press(Key.F2);
         Assert.Equal(VideoPublishState.Project, video.state);
 
+        // A letter would be one of the title.
         Retype(" <b>yes {0}");
-        game.Press(Key.Y);
+        game.Press(Key.F2);
         var result = game.WaitForScreen<UIVideoResult>();
         Assert.Equal(" <b>yes {0}", PlainText.AsTyped(result.Object.Find("VideoTitle")!.Get<Label>()!.Text));
 
