@@ -11,6 +11,12 @@ public sealed class AudioMixer : IHostService, IDisposable
 {
     const int MostVoices = 48;
 
+    /// <summary>The sound falls silent and comes back within so many samples.</summary>
+    const int HushTakes = AudioClip.Rate * 6 / 100;
+
+    /// <summary>The device has so many samples that are still to be heard.</summary>
+    const int Queued = AudioClip.Rate * 4 / 100;
+
     readonly List<AudioSource> sources = [];
     readonly List<AudioListener> listeners = [];
     readonly Voice[] voices = [.. Enumerable.Range(0, MostVoices).Select(_ => new Voice())];
@@ -20,6 +26,8 @@ public sealed class AudioMixer : IHostService, IDisposable
     int device;
     Complex[] spectrum = [];
     long spectrumFrame = -1;
+    float openness = 1;
+    volatile int silentFor;
 
     public AudioMixer()
     {
@@ -42,6 +50,15 @@ public sealed class AudioMixer : IHostService, IDisposable
 
     /// <summary>Whether a device, or somebody in its place, takes the sound.</summary>
     public bool IsHeard { get; private set; }
+
+    /// <summary>Silences everything, gently, while its sounds go on. For what holds up the device's thread, which would be heard.</summary>
+    public bool IsHushed { get; set; }
+
+    /// <summary>Whether nothing more is heard since it was hushed.</summary>
+    public bool IsSilent => silentFor >= Queued;
+
+    /// <summary>Whether a thread of its own plays the sound.</summary>
+    public bool HasDevice => output != null;
 
     /// <summary>How many sounds are being mixed.</summary>
     public int Sounding => voices.Count(static voice => voice.IsSounding);
@@ -109,6 +126,20 @@ public sealed class AudioMixer : IHostService, IDisposable
         // Many sounds at once lean against the ceiling instead of breaking through it.
         for (int i = 0; i < frames.Length; i++)
             frames[i] = Limit(frames[i]);
+        if (IsHushed || openness < 1)
+            Hush(frames);
+        silentFor = openness > 0 ? 0 : Math.Min(silentFor + frames.Length / 2, Queued);
+    }
+
+    void Hush(Span<float> frames)
+    {
+        float step = (IsHushed ? -1f : 1f) / HushTakes;
+        for (int i = 0; i < frames.Length; i += 2)
+        {
+            openness = Math.Clamp(openness + step, 0, 1);
+            frames[i] *= openness;
+            frames[i + 1] *= openness;
+        }
     }
 
     void IHostService.Attach(GameHost game)

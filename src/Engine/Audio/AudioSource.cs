@@ -5,11 +5,16 @@ namespace Clipcaster.Engine.Audio;
 
 /// <summary>
 /// Plays one clip at a time from where its object is. Time goes on with the game's real clock, whether or not
-/// anything can be heard, and does not stop when the game is paused.
+/// anything can be heard, and does not stop when the game is paused. After a long frame or a rest, in which a device plays on, the
+/// clip is where it is heard.
 /// </summary>
 public sealed class AudioSource : Component, IChecked
 {
+    /// <summary>In seconds; less is the device's usual lead.</summary>
+    const double LeastLeap = 0.1;
+
     Voice? voice;
+    double heard;
     AudioClip? clip;
     float pitch = 1;
     bool playing;
@@ -156,6 +161,7 @@ public sealed class AudioSource : Component, IChecked
     {
         if (!playing)
             return;
+        FollowVoice();
         if (IsAtEnd)
         {
             Release(cut: false);
@@ -179,7 +185,21 @@ public sealed class AudioSource : Component, IChecked
             isLate = false;
             Tune(voice, loudness);
             voice.Begin(data, position);
+            heard = voice.Time;
         }
+    }
+
+    void FollowVoice()
+    {
+        // One that does not move has no device now.
+        if (voice == null || voice.Time == heard)
+            return;
+        heard = voice.Time;
+        double ahead = heard - Position;
+        if (Loop)
+            ahead -= Math.Round(ahead / clip!.Length) * clip.Length;
+        if (Math.Abs(ahead) > LeastLeap)
+            offset += ahead;
     }
 
     /// <summary>Adds what the left ear hears from now on, for the spectrum.</summary>

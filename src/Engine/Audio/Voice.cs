@@ -22,6 +22,9 @@ sealed class Voice
     public bool IsFree => !isHeld && !isSounding;
     public bool IsSounding => isSounding;
 
+    /// <summary>Seconds into the sound; below 0 while it has to wait.</summary>
+    public double Time => (Volatile.Read(ref position) - delay * Pitch) / AudioClip.Rate;
+
     // Single floats: written and read in one piece.
     public float Left { get; set; }
     public float Right { get; set; }

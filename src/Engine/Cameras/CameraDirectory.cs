@@ -40,7 +40,7 @@ public sealed class CameraDirectory : IHostService
                     brains[i].Follow();
                 using var present = new Scenes.Snapshot<Action>(followers);
                 foreach (var follow in present)
-                    follow();
+                    host.Guard(follow);
             }
         );
 

@@ -18,6 +18,9 @@ public sealed class WindowHost : GameHost
     /// <summary>Seconds behind a cover by which a new place stands, and the pause of tidying memory is not seen.</summary>
     const float TidyAfter = 0.65f;
 
+    /// <summary>Seconds from a call for silence until there is some.</summary>
+    const float HushTakes = 0.13f;
+
     /// <summary>The interface may keep pictures for later use that take as much memory as so many windows.</summary>
     const int CachedWindows = 6;
 
@@ -34,6 +37,7 @@ public sealed class WindowHost : GameHost
     int frameRate;
     bool wasFocused = true;
     float coveredFor;
+    bool isTidy;
     bool interfaceIsCold = true,
         isPreparing = true;
 
@@ -122,18 +126,26 @@ public sealed class WindowHost : GameHost
         Step(seconds);
         Raylib.EndDrawing();
         Listen();
-        float before = coveredFor;
-        coveredFor = Get<RenderWorld>().IsCovered ? coveredFor + Clock.RealDelta : 0;
-        if (before < TidyAfter && coveredFor >= TidyAfter)
-        {
-            gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
-            painter.GiveBackMemory();
-            Assets.ForgetFiles();
-            SpareMemory.GiveBack();
-        }
+        TidyBehindCover();
         // One shader after each picture, so that none is compiled in the middle of play. The very first frame is still empty.
         if (Clock.Frame > 1)
             isPreparing = painter.WarmUp() || interfaceIsCold;
+    }
+
+    /// <summary>That stops every thread of the runtime, the sound's too, so the sound falls silent first.</summary>
+    void TidyBehindCover()
+    {
+        coveredFor = Get<RenderWorld>().IsCovered ? coveredFor + Clock.RealDelta : 0;
+        isTidy &= coveredFor > 0;
+        var mixer = Get<AudioMixer>();
+        mixer.IsHushed = mixer.HasDevice && !isTidy && coveredFor >= TidyAfter - HushTakes;
+        if (isTidy || coveredFor < TidyAfter || (mixer.HasDevice && !mixer.IsSilent))
+            return;
+        gpu.PurgeUnlockedResources(scratchResourcesOnly: true);
+        painter.GiveBackMemory();
+        Assets.ForgetFiles();
+        SpareMemory.GiveBack();
+        (isTidy, mixer.IsHushed) = (true, false);
     }
 
     /// <summary>The window's picture as the player sees it.</summary>
@@ -207,7 +219,7 @@ public sealed class WindowHost : GameHost
 
     void FollowWindow()
     {
-        if (devices.WasPressed(KeyboardKey.F11))
+        if (devices.TakePress(KeyboardKey.F11))
             Device.FullScreen = !Device.FullScreen;
         if (Device.FullScreen != Raylib.IsWindowState(ConfigFlags.BorderlessWindowMode))
             Raylib.ToggleBorderlessWindowed();

@@ -23,8 +23,8 @@ sealed class WindowInput(InputFeed feed)
     readonly bool hasButtonQueue = ButtonQueue.Open();
     Vector2 pointer = new(-1);
 
-    /// <summary>Whether the key went down since the last frame.</summary>
-    public bool WasPressed(KeyboardKey key) => pressed.Contains(key);
+    /// <summary>Whether the key went down since the last frame. Each press is told once: a resting window asks many times a frame.</summary>
+    public bool TakePress(KeyboardKey key) => pressed.Remove(key);
 
     /// <summary>
     /// Hands what was heard to the game. The end of a press that only now begins waits for the next frame, and with it all

@@ -17,6 +17,17 @@ public class AudioTests
     static AudioSource Source(GameHost host, float volume = 1) =>
         (AudioSource)new SceneObject("Radio").Add(new AudioSource { Clip = host.Assets.Load<AudioClip>("Beep"), Volume = volume });
 
+    /// <summary>A source that is ready to play, and the mixer, whose sound the test takes.</summary>
+    static (AudioSource Source, AudioMixer Mixer) Heard(GameHost host)
+    {
+        var source = Source(host);
+        var library = host.Get<SoundLibrary>();
+        host.Get<AudioMixer>().OpenWithoutDevice();
+        library.Prepare([source.Clip!]);
+        Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
+        return (source, host.Get<AudioMixer>());
+    }
+
     [Fact]
     public void A_silent_game_knows_when_its_sounds_begin_and_end()
     {
@@ -52,6 +63,55 @@ public class AudioTests
         source.Object.SetActive(false);
         Assert.False(source.IsPlaying);
     }
+
+    /// <summary>The game counts at most a quarter of a second for a frame, and nothing while its window is minimised.</summary>
+    [Theory]
+    [InlineData(false, 0.9f)]
+    [InlineData(true, 4.9f)]
+    public void What_takes_its_beat_from_a_song_hears_where_that_is_after_a_long_frame(bool loop, float seconds)
+    {
+        using var host = TestHost.Start(("Sounds.xml", Sounds));
+        var (source, mixer) = Heard(host);
+        source.Loop = loop;
+        source.Play();
+        host.Step(0);
+        mixer.Mix(new float[(int)(2 * AudioClip.Rate * seconds)]);
+        host.Step(0);
+        Assert.Equal(seconds % 2, source.Time, 0.001f);
+    }
+
+    [Fact]
+    public void The_sound_falls_silent_on_demand_and_comes_back_without_a_click()
+    {
+        using var host = TestHost.Start(("Sounds.xml", Sounds));
+        var (source, mixer) = Heard(host);
+        source.Play();
+        host.Step(0.1f);
+        float[] before = Mix(),
+            fading = Hush(true),
+            silent = Mix(),
+            back = Hush(false);
+        Assert.True(mixer.IsSilent == false && silent.All(value => value == 0) && before.Max() > 0);
+        Assert.Equal(before.Max(), Mix().Max(), 0.1f * before.Max());
+        Assert.True(LargestStep([.. before, .. fading, .. silent, .. back]) <= 1.1f * LargestStep(before));
+
+        float[] Hush(bool hushed)
+        {
+            mixer.IsHushed = hushed;
+            float[] heard = Mix();
+            Assert.Equal(hushed, mixer.IsSilent);
+            return heard;
+        }
+
+        float[] Mix()
+        {
+            var block = new float[2 * AudioClip.Rate / 5];
+            mixer.Mix(block);
+            return [.. block.Where((_, i) => i % 2 == 0)];
+        }
+    }
+
+    static float LargestStep(IReadOnlyList<float> samples) => samples.Zip(samples.Skip(1), (a, b) => Math.Abs(a - b)).Max();
 
     [Fact]
     public void The_spectrum_shows_what_sounds_as_loud_as_its_group()
@@ -142,11 +202,7 @@ public class AudioTests
     public void Nothing_that_happens_to_a_sound_is_heard_as_a_click(string what)
     {
         using var host = TestHost.Start(("Sounds.xml", Sounds));
-        var source = Source(host);
-        var (mixer, library) = (host.Get<AudioMixer>(), host.Get<SoundLibrary>());
-        mixer.OpenWithoutDevice();
-        library.Prepare([source.Clip!]);
-        Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
+        var (source, mixer) = Heard(host);
         var left = new List<float>();
         void Listen()
         {
@@ -156,12 +212,10 @@ public class AudioTests
             mixer.Mix(block);
             left.AddRange(block.Where((_, i) => i % 2 == 0));
         }
-        float LargestStep() => left.Zip(left.Skip(1), (a, b) => Math.Abs(a - b)).Max();
-
         source.Play();
         Listen();
         Listen();
-        float ofTone = LargestStep();
+        float ofTone = LargestStep(left);
         Assert.True(ofTone > 0);
         for (int i = 0; i < 4; i++)
         {
@@ -178,7 +232,7 @@ public class AudioTests
             source.Play();
             Listen();
         }
-        Assert.InRange(LargestStep(), ofTone, 2.2f * ofTone);
+        Assert.InRange(LargestStep(left), ofTone, 2.2f * ofTone);
         source.Stop();
         Listen();
         Assert.Equal(0, mixer.Sounding);

@@ -33,6 +33,17 @@ public class CameraTests
     }
 
     [Fact]
+    public void What_follows_the_camera_does_so_whatever_happens_to_others()
+    {
+        using var game = host;
+        int followed = 0;
+        host.Get<CameraDirectory>().Moved += () => throw new InvalidOperationException("lost");
+        host.Get<CameraDirectory>().Moved += () => followed++;
+        host.Steps(2);
+        Assert.Equal((2, 2), (followed, host.TakeErrors().Length));
+    }
+
+    [Fact]
     public void The_camera_activated_last_takes_over_in_a_glide()
     {
         using var game = host;

@@ -48,5 +48,7 @@ public sealed class Spin : Component
     [Authored]
     public float Speed { get; set; } = 1;
 
-    protected override void EachFrame() => Object.LocalRotation *= Quaternion.CreateFromAxisAngle(Vector3.UnitY, Host.Clock.Delta * Speed * MathF.Tau);
+    // Errors would add up and change the thing's size within hours.
+    protected override void EachFrame() =>
+        Object.LocalRotation = Quaternion.Normalize(Object.LocalRotation * Quaternion.CreateFromAxisAngle(Vector3.UnitY, Host.Clock.Delta * Speed * MathF.Tau));
 }

@@ -42,8 +42,7 @@ sealed unsafe class SoftShade : IDisposable
         bool isNew = place != null && current?.Place != place;
         if (work != null && (work.IsCompleted || (isNew && !mayWait)))
         {
-            Take(work.Result);
-            work = null;
+            TakeWork();
             isNew = current?.Place != place;
         }
         if (place != null && work == null && started != wanted && (isNew || quietFrames > 5))
@@ -51,10 +50,7 @@ sealed unsafe class SoftShade : IDisposable
             started = wanted;
             work = Start(place, world);
             if (isNew && !mayWait)
-            {
-                Take(work.Result);
-                work = null;
-            }
+                TakeWork();
         }
     }
 
@@ -89,8 +85,12 @@ sealed unsafe class SoftShade : IDisposable
         return Task.Run(() => Bake(place, things, from, to, cell));
     }
 
-    void Take(Sheet sheet)
+    /// <summary>If it failed, that is told once, and the shade stays as it is until the place changes.</summary>
+    void TakeWork()
     {
+        var done = work!;
+        work = null;
+        var sheet = done.GetAwaiter().GetResult();
         current = sheet.Grid;
         Upload(current.Width, current.Height, sheet.Pixels);
     }
