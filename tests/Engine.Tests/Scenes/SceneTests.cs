@@ -1,10 +1,13 @@
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Tests.Scenes;
 
 public class SceneTests
 {
+    sealed class DiaryLines : List<string>;
+
     /// <summary>Writes down its callbacks.</summary>
     sealed class Diary : Component
     {
@@ -18,7 +21,7 @@ public class SceneTests
         [Authored]
         public bool Hushes { get; set; }
 
-        public static List<string> Lines { get; } = [];
+        public static List<string> Lines => GameHost.Current.Get<DiaryLines>();
 
         protected override void WhenCreated()
         {
