@@ -249,7 +249,8 @@ sealed partial class ContentCompiler(string file, ICollection<ContentError> erro
                 return null;
             }
             CheckLater(value!, place);
-            return (_ => value, false);
+            // An object may remember things of its game, such as the walk point that it names, so each gets its own.
+            return ValueText.ReaderOf(type) is { } read ? (_ => read(text), false) : (_ => value, false);
         }
         return Reference(place, text, type);
     }

@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Assets;
 /// </summary>
 sealed class ContentLibrary
 {
-    static readonly ConcurrentDictionary<string, ContentLibrary> known = new();
+    static readonly Dictionary<string, ContentLibrary> known = [];
 
     readonly string folder;
     readonly int stamp;
@@ -37,18 +37,30 @@ sealed class ContentLibrary
     /// <summary>What keeps files or assets out of <see cref="Entries"/>.</summary>
     public List<ContentError> Slips { get; } = [];
 
+    /// <summary>Does what takes longest on another thread, while the caller still opens its window.</summary>
+    public static void ReadAhead(string folder) =>
+        Task.Run(() =>
+        {
+            if (Directory.Exists(folder))
+                Of(folder);
+            ContentTypes.Find("");
+        });
+
     /// <summary>The one of this folder as its files are now.</summary>
     public static ContentLibrary Of(string folder)
     {
         int stamp = 0;
         foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*.xml", SearchOption.AllDirectories))
             stamp += HashCode.Combine(file.FullName, file.LastWriteTimeUtc, file.Length);
-        if (known.TryGetValue(folder, out var library) && library.stamp == stamp)
-            return library;
-        // A test's own folder goes when the test ends.
-        foreach (string gone in known.Keys.Where(other => !Directory.Exists(other)))
-            known.TryRemove(gone, out _);
-        return known[folder] = new ContentLibrary(folder, stamp);
+        lock (known)
+        {
+            if (known.TryGetValue(folder, out var library) && library.stamp == stamp)
+                return library;
+            // A test's own folder goes when the test ends.
+            foreach (string gone in known.Keys.Where(other => !Directory.Exists(other)).ToList())
+                known.Remove(gone);
+            return known[folder] = new ContentLibrary(folder, stamp);
+        }
     }
 
     public static string ShortName(string key) => key[(key.LastIndexOf('/') + 1)..];

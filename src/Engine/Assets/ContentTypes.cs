@@ -13,8 +13,9 @@ public static class ContentTypes
     /// <summary>Makes the classes of this assembly known to content.</summary>
     public static void Add(Assembly assembly)
     {
-        if (assemblies.TryAdd(assembly, true))
-            names = null;
+        lock (assemblies)
+            if (assemblies.TryAdd(assembly, true))
+                names = null;
     }
 
     public static IEnumerable<string> Names => All().Select(group => group.Key);
@@ -27,8 +28,17 @@ public static class ContentTypes
 
     static ILookup<string, Type> All()
     {
-        Add(typeof(ContentTypes).Assembly);
-        return names ??= assemblies
+        if (names is { } known)
+            return known;
+        // Whoever comes while another thread is at it had better wait.
+        lock (assemblies)
+            return names ??= Sort();
+    }
+
+    static ILookup<string, Type> Sort()
+    {
+        assemblies.TryAdd(typeof(ContentTypes).Assembly, true);
+        return assemblies
             .Keys.SelectMany(assembly => assembly.GetTypes())
             .Where(type =>
                 type is { IsAbstract: false, IsGenericTypeDefinition: false, IsClass: true }

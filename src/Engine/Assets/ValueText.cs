@@ -11,6 +11,7 @@ public static class ValueText
 {
     static readonly char[] separators = [' ', ',', '\n', '\t'];
     static readonly ConcurrentDictionary<Type, MethodInfo?> parsers = new();
+    static readonly ConcurrentDictionary<Type, Func<string, object>?> readers = new();
 
     /// <summary>Whether values of this class are written as one piece of text.</summary>
     public static bool IsPlain(Type type)
@@ -47,6 +48,17 @@ public static class ValueText
             return false;
         }
     }
+
+    /// <summary>Makes a new object of a text that has been read before; null for plain values, which never change.</summary>
+    public static Func<string, object>? ReaderOf(Type type) =>
+        readers.GetOrAdd(
+            type,
+            static type =>
+                FindParser(type) is not { } parser ? null
+                : !type.IsValueType ? parser.CreateDelegate<Func<string, object>>()
+                : HoldsObjects(type) ? text => parser.Invoke(null, [text])!
+                : null
+        );
 
     public static float[] Numbers(string text) =>
         [.. text.Split(separators, StringSplitOptions.RemoveEmptyEntries).Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
@@ -106,6 +118,10 @@ public static class ValueText
                     ? null
                     : type.GetMethod("Parse", BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy, [typeof(string)])
         );
+
+    static bool HoldsObjects(Type type) =>
+        type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Any(field => !field.FieldType.IsValueType && field.FieldType != typeof(string));
 
     static string Describe(Type type) =>
         type.Name switch
