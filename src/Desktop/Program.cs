@@ -28,6 +28,8 @@ if (args is ["--help", ..])
     return 0;
 }
 
+// First of all, since the window has content read while it opens.
+ClipcasterGame.SetUp();
 bool logsAll = args is ["--log", ..];
 if (logsAll)
     args = args[1..];

@@ -27,7 +27,14 @@ public sealed class Keyboard : InputDevice
     public InputControl this[Key key] => keys[key];
 
     /// <summary>Whether this control is a key that writes something while a text waits for it.</summary>
-    public bool GoesToText(InputControl control) => System.LetterOwner != null && keys.Any(key => key.Value == control && Writes(key.Key));
+    public bool GoesToText(InputControl control)
+    {
+        if (System.LetterOwner != null)
+            foreach (var (key, own) in keys)
+                if (own == control)
+                    return Writes(key);
+        return false;
+    }
 
     /// <summary>Whether something is printed on it.</summary>
     static bool Writes(Key key) => key is >= Key.Apostrophe and <= Key.Backquote;

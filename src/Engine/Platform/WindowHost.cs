@@ -70,6 +70,7 @@ public sealed class WindowHost : GameHost
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
     public static WindowHost? Open(string title, out string problem, GameFolders? folders = null, int? seed = null)
     {
+        ContentLibrary.ReadAhead((folders ??= GameFolders.Default()).Content);
         using var probe = new ScreenProbe();
         problem = probe.FindProblem();
         if (problem != "")

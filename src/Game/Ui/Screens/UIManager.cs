@@ -34,7 +34,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
 
     /// <summary>Hears of every change of the focused control.</summary>
     [Authored]
-    UISelectedEvent selectedEvent = null!;
+    public UISelectedEvent selectedEvent { get; private set; } = null!;
 
     /// <summary>The floating joystick that only shows while a graph asks for it.</summary>
     [Authored]

@@ -16,7 +16,6 @@ public class UICommonShortcutsButton : Component, IGameEventListener
     readonly Action<InputContext> onInteract;
     Action? _onClickAction;
     InputAction? _inputAction;
-    EventSystem? events;
 
     public UICommonShortcutsButton() => onInteract = OnInteract;
 
@@ -72,19 +71,19 @@ public class UICommonShortcutsButton : Component, IGameEventListener
             _onClickAction?.Invoke();
     }
 
-    /// <summary>The player has taken up another device.</summary>
+    /// <summary>The player has taken up another device, or another control has the focus.</summary>
     public void OnBroadcast(GameEventData data) => ShowKey();
 
     protected override void WhenEnabled()
     {
         InputManager.get.currentDeviceChanged?.AddListener(this);
-        events = EventSystem.Current;
-        events.SelectionChanged += ShowKey;
+        // A text field in focus takes the letters; the hint then names another key.
+        UIManager.get.selectedEvent.AddListener(this);
     }
 
     protected override void WhenDisabled()
     {
-        events?.SelectionChanged -= ShowKey;
+        UIManager.get.OrNull()?.selectedEvent.RemoveListener(this);
         InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
         Unsetup();
     }
@@ -111,9 +110,6 @@ public class UICommonShortcutsButton : Component, IGameEventListener
                 return true;
         return false;
     }
-
-    /// <summary>A text field in focus takes the letters; the hint then names another key.</summary>
-    void ShowKey(SceneObject? selected) => ShowKey();
 
     void ShowKey()
     {

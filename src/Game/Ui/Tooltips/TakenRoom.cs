@@ -66,15 +66,22 @@ sealed class TakenRoom
         least += Constancy * SKPoint.Distance(old, wanted.Location);
         var best = wanted;
         foreach (float left in lefts)
-        foreach (float top in tops)
         {
-            float fall = top - wanted.Top;
-            // Higher up it still stands over its place; lower down it covers what is there.
-            float loss = 1.5f * MathF.Abs(left - wanted.Left) + MathF.Max((mayFall ? 1 : 4) * fall, -fall);
-            loss += Constancy * SKPoint.Distance(old, new(left, top));
-            var place = SKRect.Create(left, top, wanted.Width, wanted.Height);
-            if (loss < least && window.Contains(place) && (loss += LossAt(place, least - loss)) < least)
-                (best, least) = (place, loss);
+            float aside = 1.5f * MathF.Abs(left - wanted.Left);
+            // Most places are too far away to be worth a closer look.
+            if (aside >= least || left < window.Left || left + wanted.Width > window.Right)
+                continue;
+            foreach (float top in tops)
+            {
+                float fall = top - wanted.Top;
+                // Higher up it still stands over its place; lower down it covers what is there.
+                float loss = aside + MathF.Max((mayFall ? 1 : 4) * fall, -fall);
+                if (loss >= least || (loss += Constancy * SKPoint.Distance(old, new(left, top))) >= least)
+                    continue;
+                var place = SKRect.Create(left, top, wanted.Width, wanted.Height);
+                if (window.Contains(place) && (loss += LossAt(place, least - loss)) < least)
+                    (best, least) = (place, loss);
+            }
         }
         return best;
     }
