@@ -124,7 +124,7 @@ sealed class ScreenTour(FrameMeter meter)
         Look(() => UIPublishVideo.Open(video, video.videoClips, MonitorScreenID.PC));
         PublishingStates.DataOf<UIInfoProjectData>(PublishingStates.ProjectInfo).vid = video;
         Look(() => States.ChangeGameState(PublishingStates.ProjectInfo));
-        video.PublishVideo();
+        DataManager.get.videosQueue.PublishVideo(video);
         PublishingStates.DataOf<UIVideoResultData>(PublishingStates.Result).Video = video;
         Look(() => States.ChangeGameState(PublishingStates.Result));
         PublishingStates.DataOf<UIInfoVideoData>(PublishingStates.VideoInfo).videoID = video.id;

@@ -78,11 +78,11 @@ public class SkillTreeTests
     }
 
     [Theory]
-    [InlineData("JustChatting", Kind.Engagement)]
-    [InlineData("Lookbook", Kind.Subs)]
-    [InlineData("Review", Kind.Money)]
-    [InlineData("FirstVlog", Kind.Views)]
-    public void A_bonus_shows_in_the_next_video_also_after_a_load(string screenplay, Kind kind)
+    [InlineData("JustChatting", Kind.Engagement, 1.02f, 1.1f)]
+    [InlineData("Lookbook", Kind.Subs, 1.1f)]
+    [InlineData("Review", Kind.Money, 1.2f)]
+    [InlineData("FirstVlog", Kind.Views, 1.1f)]
+    public void A_bonus_shows_in_the_next_video_also_after_a_load(string screenplay, Kind kind, float least, float most = 0)
     {
         using var game = TestGame.Start(Home);
         TimeManager.get.CheatForceSetTime(4.1f);
@@ -110,7 +110,8 @@ public class SkillTreeTests
         float better = Result();
         game.Reload();
 
-        Assert.True(better > plain * 1.02f, $"{better} after {plain}");
+        // Most say by how much: a fifth more money is a fifth more money.
+        Assert.InRange(better / plain, least - 0.005f, Math.Max(least, most) + 0.005f);
         Assert.Equal(better, Result());
     }
 

@@ -70,7 +70,7 @@ public sealed class TownTrendTests
             edit.LoadGameData(Data.db);
             edit.Arrange(video.videoClips);
             edit.FinishEdit(allConnected: true);
-            video.PublishVideo();
+            DataManager.get.videosQueue.PublishVideo(video);
             return video.ExpectedViews;
         }
     }

@@ -136,7 +136,7 @@ sealed partial class SimulatedCreator
         project.miniature_id = edit.UsedClips[0].GetTextureId(0);
         ((GameStateVideoEditor)States.currentState!).ConsumeEnergy = true;
         States.ChangeGameState(FreeRoamStates.Idle);
-        project.PublishVideo();
+        Data.videosQueue.PublishVideo(project);
         BeFree();
     }
 

@@ -31,6 +31,13 @@ public sealed class LocaleTextReplacer : Component
         ReplaceLiteral();
     }
 
+    /// <summary>Shows another text with these in its places.</summary>
+    public void SetLocale(string key, params List<string> parameters)
+    {
+        locale.parameters = parameters;
+        SetLocale(key);
+    }
+
     protected override void WhenStarted() => ReplaceLiteral();
 
     protected override void WhenEnabled()

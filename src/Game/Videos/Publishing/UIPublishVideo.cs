@@ -87,7 +87,7 @@ public sealed class UIPublishVideo : UIScreen
         video.clickbait_id = clickbait?.id ?? 0;
         foreach (var row in video.LoadTrends(db))
             db.TrendData.GetByTrend(row.trend)?.UsedTrendPhoto(Video.GetTextureFolder(), video.miniature_id);
-        video.PublishVideo();
+        DataManager.get.videosQueue.PublishVideo(video);
         GameStateManager.get.ChangeGameState(PublishingStates.Result);
     }
 

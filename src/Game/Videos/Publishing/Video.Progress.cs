@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>What time does to a video: a timed edit ends, and a published one gathers its views and is paid.</summary>
+/// <summary>What time does to a video: a timed edit ends, and a published one gathers its views until it ends.</summary>
 public sealed partial class Video
 {
     const string KEY_VIDEO_PUBLISH = "_video_publish_state_";
@@ -29,7 +29,6 @@ public sealed partial class Video
                 if (currentTime < LastMoment)
                     return changes;
                 state = VideoPublishState.Ended;
-                DataManager.get.money.AddMoney(money);
                 return changes with { statusChanged = true };
 
             default:

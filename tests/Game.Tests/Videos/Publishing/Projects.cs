@@ -71,7 +71,7 @@ public static class Projects
     {
         var video = Edited();
         before?.Invoke(video);
-        video.PublishVideo();
+        DataManager.get.videosQueue.PublishVideo(video);
         return video;
     }
 }

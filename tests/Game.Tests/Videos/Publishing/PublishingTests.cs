@@ -60,6 +60,7 @@ public class PublishingTests
         game.Play(0.3f);
         Assert.True(game.Shows("Continue"));
         game.Play(2);
+        Assert.EndsWith("% of viewers stay", UIManager.get.currentScreen!.Object.Find("Followers")!.Find("Text")!.Get<Label>()!.Text);
         game.KeepPicture("result");
         Press(game, "Continue");
         game.Play(1);

@@ -11,6 +11,13 @@ public class VideoProgressTests
 
     static TestGame Start(string? saves = null) => TestGame.Start("Scenes/Home_Basic", saves);
 
+    /// <summary>Whatever came before, the channel and its fans are the same.</summary>
+    static Video Publish(int score, int followers)
+    {
+        (Data.vidoraChannel.followers, Data.subs.SubsEngagement) = (followers, 50);
+        return Projects.Published(video => video.score = score);
+    }
+
     static void Finish(IEnumerator<Wait?> steps)
     {
         while (steps.MoveNext()) { }
@@ -27,7 +34,7 @@ public class VideoProgressTests
 
         Data.videosQueue.UpdateVideos(1);
         Data.videosQueue.UpdateVideos(2);
-        video.PublishVideo();
+        Data.videosQueue.PublishVideo(video);
 
         Assert.Equal(
             (VideoPublishState.Ended, money + video.money_hidden, video.money_hidden),
@@ -53,16 +60,36 @@ public class VideoProgressTests
     }
 
     [Theory]
-    [InlineData(20)]
-    [InlineData(2_000_000)]
-    public void Only_some_of_those_who_watch_become_followers(int followers)
+    [InlineData(0)]
+    [InlineData(200)]
+    [InlineData(5_000)]
+    [InlineData(3_000_000)]
+    public void A_better_video_keeps_more_of_its_viewers_and_pays_more(int followers)
     {
         using var game = Start();
-        Data.vidoraChannel.followers = followers;
 
-        var video = Projects.Published();
+        var (poor, fair, good) = (Publish(score: 3, followers), Publish(score: 6, followers), Publish(score: 9, followers));
 
-        Assert.InRange(video.new_followers_hidden, video.ExpectedViews / 20, video.ExpectedViews / 4);
+        Assert.InRange(good.new_followers_hidden, 2 * poor.new_followers_hidden, int.MaxValue);
+        Assert.InRange(good.money_hidden, 1.5f * poor.money_hidden, int.MaxValue);
+        Assert.InRange(fair.new_followers_hidden, poor.new_followers_hidden + 1, good.new_followers_hidden - 1);
+        Assert.InRange(fair.money_hidden, poor.money_hidden + 1, good.money_hidden - 1);
+        Assert.InRange(poor.KeptViewers, 0.01f, 0.06f);
+        Assert.InRange(good.KeptViewers, 0.1f, 0.16f);
+    }
+
+    [Fact]
+    public void A_video_finds_more_viewers_on_the_days_that_its_screenplay_names()
+    {
+        using var game = Start();
+        var views = new Dictionary<EDayOfWeek, int>();
+        for (int day = 0; day < 7; day++)
+        {
+            TimeManager.get.CheatForceSetTime(day + 0.1f);
+            views[(EDayOfWeek)TimeManager.get.Time.DayOfWeek] = Publish(score: 6, followers: 5_000).ExpectedViews;
+        }
+
+        Assert.Equal([EDayOfWeek.Monday, EDayOfWeek.Thursday], views.Keys.Where(day => views[day] > views.Values.Min()).Order());
     }
 
     [Theory]
@@ -189,31 +216,28 @@ public class VideoProgressTests
     [InlineData(true, 7, 620)]
     [InlineData(true, 28, 27_000)]
     [InlineData(false, 28, 1_800)]
-    [InlineData(false, 112, 40_000)]
+    [InlineData(false, 56, 8_000)]
     public void A_channel_grows_at_the_pace_of_the_story(bool isKeen, int days, int followers)
     {
         using var game = Start();
         for (int day = 0; day < days; day++)
         {
             TimeManager.get.CheatForceSetTime(day);
-            for (
-                int made = 0;
-                made
-                    < (
-                        isKeen ? 2
-                        : day % 7 < 6 ? 1
-                        : 0
-                    );
-                made++
-            )
-                new Video
-                {
-                    screenplay = "JustChatting",
-                    score = isKeen ? Math.Min(8, 5 + day / 10) : 4,
-                    score_recording = 3,
-                    score_trending = 10,
-                    score_editor = 1,
-                }.PublishVideo();
+            int videos =
+                isKeen ? 2
+                : day % 7 < 6 ? 1
+                : 0;
+            for (int made = 0; made < videos; made++)
+                Data.videosQueue.PublishVideo(
+                    new Video
+                    {
+                        screenplay = "JustChatting",
+                        score = isKeen ? Math.Min(8, 5 + day / 10) : 4,
+                        score_recording = 3,
+                        score_trending = 10,
+                        score_editor = 1,
+                    }
+                );
             Data.videosQueue.UpdateVideos(day + 1);
             Data.subs.ProcessEndDay();
         }

@@ -29,6 +29,10 @@ public sealed partial class VideosQueueManager
     [Authored]
     float VideoPotentialOrganic_ClickbaitWeight = 0.1f;
 
+    /// <summary>Added on the days on which the audience favours the screenplay.</summary>
+    [Authored]
+    float VideoPotentialOrganic_BestDay = 1;
+
     [Authored]
     float VideoPotentialOrganicFactor_inA = 1,
         VideoPotentialOrganicFactor_inB = 35;
@@ -41,23 +45,19 @@ public sealed partial class VideosQueueManager
     [Authored]
     int OrganicViews_MinFollowers = 100;
 
+    /// <summary>Most who click on a video only look in. So many views are counted for each who stays to the adverts.</summary>
     [Authored]
-    float NewSubsFactor_inA = 1,
-        NewSubsFactor_inB = 100_000_000;
+    float viewsPerFullView = 1;
 
+    /// <summary>Of a hundred viewers, one follows the channel for each point of the potential.</summary>
     [Authored]
-    float NewSubsFactor_outA = 1.25f,
-        NewSubsFactor_outB = 0.7f;
-
-    /// <summary>Most who click on a video only look in. So many views are counted for each who stays, and may follow or see an advert.</summary>
-    [Authored]
-    public float ViewsPerFullView { get; private set; } = 1;
+    float NewSubs_div = 100;
 
     /// <summary>Money for each full view, before large sums are compressed.</summary>
     [Authored]
-    public float CPM { get; private set; } = 0.025f;
+    float CPM = 0.025f;
 
-    public float GetSubscriberViews(int subscribers, float levelBonus, float engagement, int score)
+    float GetSubscriberViews(int subscribers, float levelBonus, float engagement, int score)
     {
         float potential = levelBonus + engagement * VideoPotentialSubs_Mult + score;
         float power = MathHelpers.SetRange(
@@ -71,10 +71,14 @@ public sealed partial class VideosQueueManager
     }
 
     /// <summary>How much a video draws those who do not follow the channel.</summary>
-    public float GetOrganicPotential(float levelBonus, float trendScore, int score, int clickbait) =>
-        levelBonus + VideoPotentialOrganic_TrendingWeight * trendScore + score + VideoPotentialOrganic_ClickbaitWeight * clickbait;
+    float GetOrganicPotential(float levelBonus, float trendScore, int score, int clickbait, bool isBestDay) =>
+        levelBonus
+        + VideoPotentialOrganic_TrendingWeight * trendScore
+        + score
+        + VideoPotentialOrganic_ClickbaitWeight * clickbait
+        + (isBestDay ? VideoPotentialOrganic_BestDay : 0);
 
-    public float GetOrganicViews(int subscribers, float potential)
+    float GetOrganicViews(int subscribers, float potential)
     {
         float power = MathHelpers.SetRange(
             potential,
@@ -86,10 +90,5 @@ public sealed partial class VideosQueueManager
         return MathF.Pow(subscribers + OrganicViews_MinFollowers, power * OrganicViewsFactor);
     }
 
-    /// <summary>Never more than the full views: nobody subscribes without watching.</summary>
-    public float GetNewSubscribers(int subscribers, float views, float potential) =>
-        MathF.Min(
-            views,
-            MathF.Pow(views * potential, MathHelpers.SetRange(subscribers, NewSubsFactor_inA, NewSubsFactor_inB, NewSubsFactor_outA, NewSubsFactor_outB))
-        );
+    float GetNewSubscribers(float views, float potential) => views * potential / NewSubs_div;
 }

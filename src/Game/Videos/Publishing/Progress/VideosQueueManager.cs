@@ -52,13 +52,6 @@ public sealed partial class VideosQueueManager
 
     public void Remove(Video video) => inProgress.Remove(video);
 
-    /// <summary>Tells the game and the player that a video has gone online.</summary>
-    public void VideoPublished(Video video)
-    {
-        videoPublishedEvent.Broadcast(new VideoStatusChangedEventData(video));
-        Notify(video, VideoPublishState.Published, 0);
-    }
-
     /// <summary>Takes every video in progress on to this game time.</summary>
     public void UpdateVideos(float currentTime)
     {
@@ -79,6 +72,7 @@ public sealed partial class VideosQueueManager
             }
             if (changes.statusChanged && video.state == VideoPublishState.Ended)
             {
+                DataManager.get.money.AddMoney(video.money);
                 channel.money += video.money;
                 channelChanged |= video.money > 0;
                 Notify(video, VideoPublishState.Ended, 0);

@@ -53,6 +53,10 @@ public sealed class UIVideoResult : UIScreen
         followers = null!,
         money = null!;
 
+    /// <summary>Tells what share of the viewers will follow.</summary>
+    [Authored]
+    LocaleTextReplacer keptViewers = null!;
+
     [Authored]
     UIViewsForecast forecast = null!;
 
@@ -137,6 +141,7 @@ public sealed class UIVideoResult : UIScreen
         m_sliderFinalScore.RunTo(video.score, BarTime);
         Count(views, "", video.ExpectedViews * (double)share);
         Count(followers, "+", video.new_followers_hidden * (double)share);
+        keptViewers.SetLocale("_ui_video_result_kept", LocaleManager.formatNumber((long)MathF.Round(100 * video.KeptViewers)));
         Count(money, "+", video.money_hidden * (double)share);
         forecast.Show(video, CountTime);
     }

@@ -76,6 +76,9 @@ public sealed class Screenplay : DataAsset
 
     public static Screenplay? Load(string name) => GameHost.Current.Assets.Load<Screenplay>("Screenplays/" + name);
 
+    /// <summary>Whether a video of this kind finds its largest audience at this time.</summary>
+    public bool IsFavouredAt(GameDateTime time) => audienceCalendarsBonus.Exists(calendar => calendar.timeFrame.IsActiveIn(time));
+
     /// <summary>From now on the player may choose it.</summary>
     public void Discover() => DataManager.get.db.ScreenplayDiscovery.Discover(Name);
 

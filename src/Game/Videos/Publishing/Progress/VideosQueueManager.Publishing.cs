@@ -1,0 +1,132 @@
+using Clipcaster.Game.Channels;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Trends;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>A video goes online: what it will bring is settled here, and comes in over its run.</summary>
+public sealed partial class VideosQueueManager
+{
+    const string FirstVideoMission = "onboarding_home_publish_justchatting";
+
+    /// <summary>The share of viewers who give a thumb, up or down.</summary>
+    const float ReactingViewers = 0.05f;
+
+    /// <summary>A rating up to this is one that subscribers resent.</summary>
+    const int Poor = 2;
+
+    static bool IsFirstVideo => DataManager.get.db.MissionState.First(mission => mission is { mission_name: FirstVideoMission, complete: false }) != null;
+
+    /// <summary>Puts a project online. Anything else stays as it is, so nothing is ever published twice.</summary>
+    public void PublishVideo(Video video)
+    {
+        if (video.state != VideoPublishState.Project)
+            return;
+        var game = DataManager.get;
+        var random = GameHost.Current.Random;
+        float now = TimeManager.get.Time.Value;
+        float run = IsFirstVideo ? 1f / TimeManager.get.HoursPerDay : random.Range(0.8f, 1.2f);
+        video.state = VideoPublishState.Published;
+        video.publish_time = video.lastupdate_time = now;
+        video.endvideo_time = now + run;
+        video.score_editor_max = video.GetScoreRangeEditorMax();
+        video.copyright_takedown_time = video.copyright ? now + run * random.Range(0.25f, 0.75f) : 0;
+        game.db.Video.Save(video);
+        Add(video);
+        channel.num_videos++;
+
+        SettleResults(video);
+        RegisterEngagement(video);
+        SpendTrends(video);
+        if (now >= 1)
+            game.talentPoints.UpdateTalentPoints(video.score * 0.5f);
+        videoPublishedEvent.Broadcast(new VideoStatusChangedEventData(video));
+        Notify(video, VideoPublishState.Published, 0);
+    }
+
+    /// <summary>How many will watch it, how many of them will follow the channel, and what it pays.</summary>
+    void SettleResults(Video video)
+    {
+        var game = DataManager.get;
+        var (bonuses, balance, luck) = (game.ScreenplayTrees, game.db.GameBalance, game.saveGame.luck / 100f);
+        var (script, level, followers) = (video.GetScreenplay(), video.GetScreenplay()?.CurrentLevel, channel.followers);
+
+        float engagement = bonuses.AddBonusEngagement(game.subs.SubsEngagement, script);
+        float loyalViews = GetSubscriberViews(followers, level?.viewsSubsMult ?? 1, engagement, video.score);
+        float potential = GetOrganicPotential(
+            level?.viewsOrganicMult ?? 1,
+            video.score_trending,
+            video.score,
+            video.GetClickbait()?.views_bonus ?? 1,
+            script?.IsFavouredAt(TimeManager.get.Time) ?? false
+        );
+        float fullViews = bonuses.AddBonusNumViews(loyalViews + GetOrganicViews(followers, potential), script);
+        video.views_followers = Whole(loyalViews * viewsPerFullView);
+        video.views_organic = Whole((fullViews - loyalViews) * viewsPerFullView);
+
+        // A video without adverts is passed on more gladly.
+        float reach = video.not_monetizable ? fullViews * (1 + luck) : fullViews;
+        float won = bonuses.AddBonusNumSubs(GetNewSubscribers(reach * viewsPerFullView, potential), script);
+        video.new_followers_hidden = Math.Min(Whole(won), video.ExpectedViews);
+        if (IsFirstVideo && video.new_followers_hidden < balance.OnboardingSubsFirstVideoComments)
+        {
+            video.new_followers_hidden = balance.OnboardingSubsFirstVideoComments;
+            video.views_organic += Math.Max(0, video.new_followers_hidden - video.ExpectedViews);
+        }
+        // A skill's bonus comes last, so that it pays what it says.
+        video.money_hidden = video.not_monetizable ? 0 : Whole(bonuses.AddBonusMoney(balance.CompressMoney(reach * CPM), script));
+
+        float cheer = Math.Clamp(luck * (game.db.Badges.GetBadgeValue(BadgeType.Fan, 0) + 1), 0, 1);
+        int thumbs = Whole(video.ExpectedViews * ReactingViewers);
+        video.likes = Whole(thumbs * Math.Clamp(0.4f + 0.05f * video.score + 0.1f * cheer, 0, 1));
+        video.dislikes = thumbs - video.likes;
+    }
+
+    static void RegisterEngagement(Video video)
+    {
+        var game = DataManager.get;
+        var (db, subs) = (game.db, game.subs);
+        bool isLeak = video.LoadTrends(db).Exists(row => db.TrendData.GetByTrend(row.trend)?.sub_type == TrendSubType.USB);
+        float occasion =
+            (TimeManager.get.IsNightLight ? db.Badges.GetBadgeValue(BadgeType.Nocturnal, 1) : 1)
+            * (isLeak ? db.Badges.GetBadgeValue(BadgeType.Informant, 1) : 1);
+        float weight = occasion * (video.GetScreenplay()?.CurrentLevel?.subsEngageMult ?? 1);
+
+        if (subs.RegisterAction(EngagementAction.VideoPublish, weight))
+        {
+            subs.RegisterAction(
+                video.score switch
+                {
+                    >= 7 => EngagementAction.VideoHighQuality,
+                    >= 4 => EngagementAction.VideoMidQuality,
+                    _ => EngagementAction.VideoLowQuality,
+                },
+                weight
+            );
+            // A beginner's level has no row.
+            if (db.ClipcasterLevelBalance.GetByLevel(game.vidoraChannel.clipcaster_level) != null)
+            {
+                if (video.score_recording <= Poor)
+                    subs.RegisterAction(EngagementAction.VideoBadRecording, occasion);
+                if (video.TrendsRating <= Poor)
+                    subs.RegisterAction(EngagementAction.VideoLowTrending, occasion);
+                if (video.EditingRating <= Poor)
+                    subs.RegisterAction(EngagementAction.VideoBadEditing, occasion);
+            }
+        }
+        if (video.GetClickbait() is { } bait && subs.RegisterAction(EngagementAction.VideoClickbait))
+            subs.RegisterAction(bait.subs_engagement);
+    }
+
+    /// <summary>Keeps how popular its trends are today, and uses them up for the day.</summary>
+    static void SpendTrends(Video video)
+    {
+        var game = DataManager.get;
+        var rows = video.LoadTrends(game.db);
+        foreach (var row in rows)
+            row.score = game.db.TrendData.GetByTrend(row.trend)?.GetPopularity() ?? row.score;
+        game.trends.PublishTrends(rows.ConvertAll(row => row.trend));
+    }
+
+    static int Whole(float amount) => (int)Math.Clamp(Math.Round(amount), 0, int.MaxValue);
+}
