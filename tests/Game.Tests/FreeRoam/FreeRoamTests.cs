@@ -136,7 +136,8 @@ public class FreeRoamTests
         data.vidoraChannel.followers = goals[1].goal + 5;
         game.GoToBed();
         game.PlayUntil(() => game.Scenes.FindAll<UIFreshvidVideo>().Count == 12, 6, "The last video");
-        game.PlayUntil(() => data.db.GoalsMilestonesUnlocked.IsUnlocked(goals[1]), 15, "The second milestone");
+        // Who has read of the first reward presses on to the second.
+        game.ReadSummary(until: () => data.db.GoalsMilestonesUnlocked.IsUnlocked(goals[1]));
         game.Play(1);
         Picture(game, "milestone");
         game.ReadSummary();

@@ -104,6 +104,58 @@ public class NotificationTests
         bool Shown(string name) => hud.Find(name)!.ActiveInHierarchy;
     }
 
+    /// <summary>Seconds for which each of two messages stands that come together.</summary>
+    [Theory]
+    [InlineData(true, true, 4, 4)]
+    [InlineData(true, false, 4, 4)]
+    [InlineData(false, true, 4, 4)]
+    [InlineData(false, false, 1, 4)]
+    public void Only_a_refusal_is_cut_short_and_only_by_another(bool isNotice, bool isNextNotice, float first, float next)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var box = UIManager.get.uiHUD!.Object.Find("Error")!;
+        Add("Sofa away.", isNotice);
+        Add("Rug away.", isNextNotice);
+        var seconds = new Dictionary<string, float>();
+        for (int frame = 0; frame < 12 * 60; frame++)
+        {
+            game.Frames(1);
+            if (box.ActiveInHierarchy && box.Get<Caption>()!.Text is { } words)
+                seconds[words] = seconds.GetValueOrDefault(words) + game.FrameTime;
+        }
+
+        Assert.InRange(seconds["Sofa away."], first - 0.1f, first + 0.5f);
+        Assert.InRange(seconds["Rug away."], next - 0.1f, next + 0.5f);
+
+        static void Add(string text, bool isNotice)
+        {
+            if (isNotice)
+                NotificationManager.get.AddNotice(text);
+            else
+                NotificationManager.get.AddError(text);
+        }
+    }
+
+    [Fact]
+    public void A_new_card_stands_until_it_is_read_or_the_player_goes_on()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var card = UIManager.get.uiHUD!.Object.Find("NewCard")!;
+        foreach (bool hurries in new[] { false, true })
+        {
+            NotificationManager.get.AddNotification(Make(NotificationQueueType.ReactionObtained, extra: "BigWave"), true);
+            game.PlayUntil(() => card.ActiveSelf, what: "The card");
+            game.Play(1);
+            if (hurries)
+                game.Press(Key.Space);
+            game.Play(2.5f);
+            Assert.Equal(!hurries, card.ActiveSelf);
+            game.Play(1);
+            Assert.False(card.ActiveSelf);
+            Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.ReactionObtained));
+        }
+    }
+
     [Fact]
     public void What_finds_its_place_taken_waits()
     {

@@ -1,6 +1,7 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -8,8 +9,8 @@ namespace Clipcaster.Game.FreeRoam;
 public sealed class UIHUDQuestsAnnouncement : Component
 {
     const float SecondsBefore = 0.5f;
+    const float SecondsShown = 4.5f;
     const float SecondsUntilSeen = 2;
-    const float SecondsAfterwards = 1.5f;
 
     [Authored]
     SceneObject banner = null!;
@@ -45,9 +46,7 @@ public sealed class UIHUDQuestsAnnouncement : Component
     {
         yield return Wait.Seconds(SecondsBefore);
         banner.SetActive(true);
-        yield return Wait.Seconds(SecondsUntilSeen);
-        onView();
-        yield return Wait.Seconds(SecondsAfterwards);
+        yield return Run(StandingNews.For(SecondsShown, SecondsUntilSeen, onView));
         banner.SetActive(false);
         onCompleted();
     }

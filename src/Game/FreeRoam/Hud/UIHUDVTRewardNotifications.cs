@@ -50,9 +50,9 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
 
     IEnumerator<Wait?> Progress(Notification notification, Action onComplete)
     {
-        yield return Wait.Seconds(SecondsShown / 2);
-        NotificationManager.get.RemoveNotification(notification, removedCallback: false);
-        yield return Wait.Seconds(SecondsShown / 2);
+        yield return Run(
+            StandingNews.For(SecondsShown, SecondsShown / 2, () => NotificationManager.get.RemoveNotification(notification, removedCallback: false))
+        );
         rewardPanelVT.SetActive(false);
         onComplete();
     }

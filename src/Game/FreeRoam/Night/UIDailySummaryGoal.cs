@@ -16,6 +16,8 @@ public sealed class UIDailySummaryGoal : Component
     [Authored]
     float maxAnimDuration = 1.6f;
 
+    const float SecondsForReward = 8;
+
     [Authored]
     Bar amountSlider = null!;
 
@@ -154,7 +156,7 @@ public sealed class UIDailySummaryGoal : Component
         if (DataManager.get.db.TrendData.GetByTrend(goal.trend_name) is { } trend)
             panelTrend.SetCustomTrend(trend, goal.trend_popularity);
         UnlockGoalPanel.SetActive(true);
-        yield return Yielder.Seconds(4);
+        yield return Run(StandingNews.For(SecondsForReward));
         UnlockGoalPanel.Get<Entrance>()?.Leave();
         yield return Yielder.Seconds(0.4f);
         UnlockGoalPanel.SetActive(false);

@@ -12,7 +12,10 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 {
     const float SecondsUntilSaidAgain = 1;
 
-    /// <summary>After so long it makes way for what has gone wrong since, which would otherwise come when it no longer matters.</summary>
+    /// <summary>
+    /// After so long a refusal makes way for the next one, which would otherwise come when it no longer matters. What was done
+    /// for the player matters later, too, and is read to its end.
+    /// </summary>
     const float LeastSeconds = 1;
 
     /// <summary>The box; its caption takes the words.</summary>
@@ -26,6 +29,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
     ReadingTime readingTime = new();
 
     Action? _onComplete;
+    bool isNotice;
     FrameTask? closing;
     FrameTask? forgetting;
 
@@ -50,7 +54,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
     {
         forgetting?.Stop();
         closing?.Stop();
-        ErrorMessage = message;
+        (ErrorMessage, this.isNotice) = (message, isNotice);
         if (_bg.Get<Caption>() is { } caption)
             caption.Text = message;
         _bg.Get<Panel>()?.Colour = isNotice ? Theme.TealDeep : Theme.CoralDeep;
@@ -91,7 +95,10 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
     }
 
     bool IsOutdated() =>
-        NotificationManager.get.GetNotifications(NotificationQueueType.GameError).Exists(error => LocaleManager.getLiteral(error.text) != ErrorMessage);
+        !isNotice
+        && NotificationManager
+            .get.GetNotifications(NotificationQueueType.GameError)
+            .Exists(next => !next.IsNotice && LocaleManager.getLiteral(next.text) != ErrorMessage);
 
     IEnumerator<Wait?> Forget()
     {

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>Presents a reaction card or a screenplay that the player has just got.</summary>
 public sealed class UICommonUnlockReaction : Component, INotificationWidget
 {
-    const float SecondsShown = 3;
+    const float SecondsShown = 4;
     const float SecondsUntilSeen = 2;
 
     [Authored]
@@ -78,9 +78,9 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
 
         IEnumerator<Wait?> Steps()
         {
-            yield return Wait.Seconds(SecondsUntilSeen);
-            NotificationManager.get.RemoveNotification(notification, removedCallback: false);
-            yield return Wait.Seconds(SecondsShown - SecondsUntilSeen);
+            yield return Run(
+                StandingNews.For(SecondsShown, SecondsUntilSeen, () => NotificationManager.get.RemoveNotification(notification, removedCallback: false))
+            );
             panel.SetActive(false);
             onComplete?.Invoke();
         }
