@@ -4,7 +4,9 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Characters;
@@ -101,7 +103,21 @@ public class WalkingTests
         // A man does not take on the gait of women, for whom seats name their animations.
         Assert.Equal("AC_Main_Player_Male", PlayerManager.get.animator.Controller?.Name);
         var seat = PlayerManager.get.Player!.Position;
-        game.Press(Key.Escape);
+        // The bag, the map, the camera and the pause open from here, and the player sits on.
+        DataManager.get.db.Variable.SetVariable(Gates.MapApp.ToString(), 1);
+        DataManager.get.db.Variable.SetVariable(Gates.SocivaApp.ToString(), 1);
+        foreach (var key in new[] { Key.I, Key.M, Key.Q, Key.Escape })
+        {
+            game.Press(key);
+            game.Play(1);
+            Assert.IsAssignableFrom<GameStateUIGeneric>(GameStateManager.get.currentState);
+            game.Press(Key.Escape);
+            game.Play(1);
+            Assert.Equal("GameStateSitting", GameStateManager.get.currentState?.Name);
+            Assert.True(PlayerManager.get.animator!.IsPlaying("Sit") && PlayerManager.get.Player!.Position == seat);
+        }
+        Assert.True(UIManager.get.uiHUD!.Object.Find("LeaveSeat")!.ActiveInHierarchy);
+        game.Press(Key.Space);
         game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: false }, what: "Getting up");
         game.Play(0.5f);
         Assert.Equal("GameStateIdle", GameStateManager.get.currentState?.Name);

@@ -104,7 +104,7 @@ public class InteractiveTests
         var seat = body.currentPositionAnchor!;
         body.PlayEmotion(new DialogueEmotion(), 0.2f, 0, null);
         game.Play(0.5f);
-        game.Press(Key.Escape);
+        game.Press(Key.Space);
         game.Play(0.5f);
         Assert.False(seat.IsOccupied);
         game.Use("Sit down");

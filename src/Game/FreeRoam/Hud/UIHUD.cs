@@ -26,6 +26,9 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     SceneObject _buttonUnequipVehicle = null!;
 
+    [Authored]
+    SceneObject leaveSeatButton = null!;
+
     /// <summary>Hackers are at work in the player's channel.</summary>
     [Authored]
     SceneObject hackingImage = null!;
@@ -67,6 +70,8 @@ public sealed class UIHUD : Component, IGameEventListener
     /// <summary>The banner or the present that was shown last; they come one at a time.</summary>
     public Area? NewsCard { get; set; }
 
+    static GameStatePositionAnchor? Sitting => GameStateManager.get.OrNull()?.currentState as GameStatePositionAnchor;
+
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 
     /// <summary>Each corner that it uses, and what has just been announced.</summary>
@@ -103,6 +108,8 @@ public sealed class UIHUD : Component, IGameEventListener
     public void Unequip() => PlayerManager.get.UnEquipItem();
 
     public void GetOff() => (Idle as GameStateVehicleBase)?.OnReallyUnequip();
+
+    public void LeaveSeat() => Sitting?.GetUp();
 
     public void ShowCheats() => Idle?.OnShowCheats();
 
@@ -149,11 +156,12 @@ public sealed class UIHUD : Component, IGameEventListener
     {
         if (DataManager.get.db == null)
             return;
-        buttonRow.Object.SetActive(Idle != null);
+        buttonRow.Object.SetActive(Idle != null || Sitting != null);
         foreach (var button in buttons)
             button.Refresh();
         ShowUnequipItem(PlayerManager.get.EquippedItem != null);
         _buttonUnequipVehicle.SetActive(Idle is GameStateVehicleBase);
+        leaveSeatButton.SetActive(Sitting != null);
         cheatsButton.SetActive(GameStateIdleBase.IsDeveloper);
     }
 

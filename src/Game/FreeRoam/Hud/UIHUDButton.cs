@@ -6,8 +6,8 @@ public sealed class UIHUDButton : Component
     [Authored]
     StateName gameState;
 
-    public void Refresh() => Object.SetActive(GameStateIdleBase.IsOffered(gameState));
+    public void Refresh() => Object.SetActive(FreeRoamWays.IsOffered(gameState));
 
     /// <summary>Content binds this to the button.</summary>
-    public void Open() => (GameStateManager.get.currentState as GameStateIdleBase)?.Open(gameState);
+    public void Open() => FreeRoamWays.Open(gameState);
 }

@@ -4,6 +4,7 @@ namespace Clipcaster.Game.FreeRoam;
 public static class FreeRoamStates
 {
     public static readonly StateName Idle = new("GameStateIdle");
+    public static readonly StateName Sitting = new("GameStateSitting");
     public static readonly StateName NoControl = new("GameStateNoControl");
     public static readonly StateName Faint = new("GameStatePlayAnimFaint");
     public static readonly StateName DayEnds = new("GameStateDayEnds");

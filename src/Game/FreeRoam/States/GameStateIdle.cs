@@ -50,7 +50,7 @@ public sealed class GameStateIdle : GameStateIdleBase
 
     public override void OnEnterImpl()
     {
-        if (GameStateVehicleBase.Resume())
+        if (GameStateVehicleBase.Resume() || GameStatePositionAnchor.Resume())
             return;
         isIdle = false;
         lastTimeMove = Now;

@@ -12,37 +12,6 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The states in which the player goes around freely, with the shortcuts to everything else.</summary>
 public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
 {
-    /// <summary>A state that the player can open from here: with which key, and from which step of the story on.</summary>
-    sealed record Way(
-        Func<WalkingActions, InputAction> Key,
-        string State,
-        string Since = "",
-        bool OnFoot = false,
-        bool AtHome = false,
-        bool NeedsDrone = false,
-        Func<bool>? When = null
-    );
-
-    static readonly Way[] ways =
-    [
-        new(keys => keys.ShowMobile, FreeRoamStates.Phone, Gates.FirstVideoEdited, OnFoot: true),
-        new(keys => keys.ShowInventory, ItemStates.Bag, Gates.BagKey),
-        new(keys => keys.ShowMap, WorldStates.Map, Gates.MapApp),
-        new(keys => keys.HouseEdit, House.HouseStates.Edit, Gates.FurnishingKey, AtHome: true),
-        new(keys => keys.TakePhoto, SocivaStates.Photo, Gates.SocivaApp, NeedsDrone: true),
-        new(keys => keys.HouseEdit, GameStateMonocycle.State, OnFoot: true, When: () => GameStateMonocycle.IsAtHand),
-        new(keys => keys.Dance, MinigameStates.Dancing, Gates.DanceKey, OnFoot: true, When: () => GameStateDancing.KnowsAnyDance),
-        new(
-            keys => keys.StartStreaming,
-            StreamingStates.Outdoors,
-            Gates.StreamingAnywhere,
-            OnFoot: true,
-            NeedsDrone: true,
-            When: () => DataManager.get.drone.IsFeatureUnlocked(DroneFeature.Streaming)
-        ),
-        new(keys => keys.ShowPause, FreeRoamStates.Pause),
-    ];
-
     readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
     LockInputPriority lockPriority;
     FrameTask? checkingTriggers;
@@ -59,8 +28,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     protected static PlayerManager Player => PlayerManager.get;
 
     protected bool CanAct => !lockInput && !UILoading.IsActive;
-
-    protected bool CanActOnFoot => CanAct && Player.CharacterBase is not { isAnchored: true };
 
     /// <summary>A low request does nothing while a high one holds.</summary>
     public void SetLockInput(bool lockInput, LockInputPriority lockPriority)
@@ -149,23 +116,8 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     /// <summary>A channel that bears the access code as its name belongs to a tester.</summary>
     public static bool IsDeveloper => SettingsManager.get.DeveloperCode is { Length: > 0 } code && DataManager.get.vidoraChannel?.name == code;
 
-    /// <summary>Whether the story has come so far that this state can be opened here, and there is such a state.</summary>
-    public static bool IsOffered(string state) =>
-        FindWay(state) is { } way && (way.Since == "" || IsIntroEnded(way.Since, 1)) && (!way.AtHome || SceneManager.get.InHome) && way.When?.Invoke() != false;
-
-    /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
-    public void Open(string state)
-    {
-        if (!IsOffered(state) || !(FindWay(state)!.OnFoot ? CanActOnFoot : CanAct))
-            return;
-        if (FindWay(state)!.NeedsDrone && !DataManager.get.drone.CanRecord(showNotificationError: true))
-            return;
-        // Opening the app clears its badge.
-        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
-        if (state == ItemStates.Bag)
-            Player.UnEquipItem();
-        GameStateManager.get.ChangeGameState(state);
-    }
+    /// <inheritdoc cref="FreeRoamWays.IsOffered"/>
+    public static bool IsOffered(string state) => FreeRoamWays.IsOffered(state);
 
     public void OnShowCheats()
     {
@@ -186,12 +138,12 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
             foreach (var other in InputManager.inputs.asset.Maps.Where(map => map != keys.Get()))
                 other.Disable();
         }
-        foreach (var way in ways)
-            Add(way.Key(keys), () => Open(way.State));
+        FreeRoamWays.Listen();
     }
 
     protected virtual void RemoveInputs()
     {
+        FreeRoamWays.StopListening();
         foreach (var (action, handler) in shortcuts)
             action.Started -= handler;
         shortcuts.Clear();
@@ -203,8 +155,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         action.Started += Handler;
         shortcuts.Add((action, Handler));
     }
-
-    static Way? FindWay(string state) => ways.FirstOrDefault(way => way.State == state);
 
     static void FollowPlayer()
     {
