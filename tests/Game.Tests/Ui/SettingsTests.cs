@@ -80,19 +80,21 @@ public class SettingsTests
     }
 
     [Fact]
-    public void Who_wants_calm_screens_gets_them_now_and_in_the_next_game()
+    public void Full_screen_is_chosen_here_as_by_its_key()
     {
         using var game = Start();
-        game.Click(game.Get<InterfaceStage>().Find("Motion").Object.Find("More")!.Get<Area>()!);
+        game.Device.FullScreen = false;
+        game.Play(0.5f);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.5f);
+        game.Click(game.Get<InterfaceStage>().Find("ScreenMode").Object.Find("More")!.Get<Area>()!);
         game.Click("Save");
         game.Play(0.5f);
-        Assert.False(game.Get<InterfaceStage>().ReduceMotion);
+        Assert.False(game.Device.FullScreen);
         game.Click("Keep");
         game.Play(0.5f);
-        Assert.True(game.Get<InterfaceStage>().ReduceMotion);
-
-        using var next = TestGame.Start(saves: game.Folders.Saves);
-        Assert.True(next.Get<InterfaceStage>().ReduceMotion);
+        Assert.True(game.Device.FullScreen && SettingsManager.GameSettings.IsFullscreen);
     }
 
     [Fact]

@@ -1,5 +1,3 @@
-using Clipcaster.Engine.Interface;
-
 namespace Clipcaster.Game.Core;
 
 /// <summary>The player's settings: every read and write goes to the preferences, the asset only holds the defaults.</summary>
@@ -9,8 +7,7 @@ public sealed class GameSettings : DataAsset
     public const string KEY_LANGUAGE = "Settings_Language";
     public const string KEY_FORMATHOUR = "Settings_FormatHour";
     public const string KEY_QUALITY = "Settings_Quality";
-    public const string KEY_MOTION = "Settings_Motion";
-    const string KEY_MODE = "Settings_Mode";
+    public const string KEY_MODE = "Settings_Mode";
 
     const int LittleMemory = 4096;
 
@@ -52,13 +49,6 @@ public sealed class GameSettings : DataAsset
         set => PlayerPrefsCustom.SetInt(KEY_QUALITY, value);
     }
 
-    /// <summary>Screens and controls fade in place of gliding, rising and breathing.</summary>
-    public bool IsCalm
-    {
-        get => PlayerPrefsCustom.GetInt(KEY_MOTION, 0) > 0;
-        set => PlayerPrefsCustom.SetInt(KEY_MOTION, value ? 1 : 0);
-    }
-
     public bool IsFullscreen
     {
         get => PlayerPrefsCustom.GetInt(KEY_MODE, DefaultFullscreen ? 1 : 0) > 0;
@@ -67,12 +57,11 @@ public sealed class GameSettings : DataAsset
 
     static long MemoryInMegabytes => GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20;
 
-    /// <summary>Makes the window and the interface follow the settings.</summary>
+    /// <summary>Makes the window follow the settings.</summary>
     public void UpdateGraphics()
     {
         var device = GameHost.Current.Device;
         device.Quality = CurrentQuality;
         device.FullScreen = IsFullscreen;
-        GameHost.Current.Get<InterfaceStage>().ReduceMotion = IsCalm;
     }
 }

@@ -2,20 +2,20 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>Text speed, language, hours, picture quality and how lively the screens are. They count once the player saves.</summary>
+/// <summary>Text speed, language, hours, picture quality and full screen. They count once the player saves.</summary>
 public sealed class UISettingsGameplay : UISettingsPanel
 {
     static readonly string[] speeds = ["_ui_settings_slow", "_ui_settings_normal", "_ui_settings_fast"];
     static readonly string[] hours = ["_ui_settings_hours_12", "_ui_settings_hours_24"];
     static readonly string[] qualities = ["_ui_settings_quality_low", "_ui_settings_quality_medium", "_ui_settings_quality_high"];
-    static readonly string[] motions = ["_ui_settings_motion_lively", "_ui_settings_motion_calm"];
+    static readonly string[] modes = ["_ui_settings_mode_window", "_ui_settings_mode_full"];
 
     [Authored]
     UISlider _sliderTextSpeed = null!,
         _sliderLanguage = null!,
         _sliderFormatHour = null!,
         _sliderMobileGraphics = null!,
-        motion = null!;
+        screenMode = null!;
 
     static GameSettings Settings => SettingsManager.GameSettings;
 
@@ -30,7 +30,7 @@ public sealed class UISettingsGameplay : UISettingsPanel
         );
         Fill(_sliderFormatHour, GameSettings.KEY_FORMATHOUR, hours, (int)Settings.CurrentFormatHour);
         Fill(_sliderMobileGraphics, GameSettings.KEY_QUALITY, qualities, Settings.CurrentQuality);
-        Fill(motion, GameSettings.KEY_MOTION, motions, Settings.IsCalm ? 1 : 0);
+        Fill(screenMode, GameSettings.KEY_MODE, modes, Settings.IsFullscreen ? 1 : 0);
     }
 
     public override void SaveChanges()
@@ -55,12 +55,12 @@ public sealed class UISettingsGameplay : UISettingsPanel
         _sliderLanguage.OnSliderChanged = value => Change(GameSettings.KEY_LANGUAGE, value);
         _sliderFormatHour.OnSliderChanged = value => Change(GameSettings.KEY_FORMATHOUR, value);
         _sliderMobileGraphics.OnSliderChanged = value => Change(GameSettings.KEY_QUALITY, value);
-        motion.OnSliderChanged = value => Change(GameSettings.KEY_MOTION, value);
+        screenMode.OnSliderChanged = value => Change(GameSettings.KEY_MODE, value);
     }
 
     protected override void WhenDisabled()
     {
-        foreach (var slider in new[] { _sliderTextSpeed, _sliderLanguage, _sliderFormatHour, _sliderMobileGraphics, motion })
+        foreach (var slider in new[] { _sliderTextSpeed, _sliderLanguage, _sliderFormatHour, _sliderMobileGraphics, screenMode })
             slider.OrNull()?.OnSliderChanged = null;
     }
 
@@ -91,8 +91,8 @@ public sealed class UISettingsGameplay : UISettingsPanel
                 Settings.CurrentQuality = value;
                 Settings.UpdateGraphics();
                 break;
-            case GameSettings.KEY_MOTION:
-                Settings.IsCalm = value > 0;
+            case GameSettings.KEY_MODE:
+                Settings.IsFullscreen = value > 0;
                 Settings.UpdateGraphics();
                 break;
         }
