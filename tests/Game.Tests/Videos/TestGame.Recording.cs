@@ -1,4 +1,5 @@
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Tests;
@@ -25,6 +26,9 @@ public sealed partial class TestGame
     {
         WaitForState(RecordingStates.Prepare);
         Play(0.4f);
+        // The list follows the focus to a card further down.
+        Scenes.FindAll<UIScreenplayInfoPanel>().Single(card => card.Name == screenplay).Get<UIButtonBase>()!.Select();
+        Play(0.5f);
         Click(screenplay);
         WaitForState(RecordingStates.Cards);
         return VODGame.get!;

@@ -45,15 +45,10 @@ public sealed class ScreenplayTreeDataManager : TreesDataManager
     public ScreenplayNodeData? GetScreenplayNode(Screenplay screenplay) =>
         screenplayTrees.Select(tree => tree.GetScreenplayNode(screenplay)).FirstOrDefault(node => node != null);
 
-    /// <summary>The bonuses that the player has bought for it and the next one, as the choice of a screenplay lists them.</summary>
+    /// <summary>Every bonus that there is for it, bought or not, as the choice of a screenplay lists them.</summary>
     public List<(bool IsUnlocked, string Description, Sprite? Icon)> GetBonusTiers(Screenplay screenplay) =>
         AreIntroduced && GetScreenplayNode(screenplay) is { } node
-            ?
-            [
-                .. node
-                    .bonusEffectsPerLvl.Take(node.OwnedEffects + 1)
-                    .Select((effect, level) => (level < node.OwnedEffects, effect.ShortDescription, effect.icon)),
-            ]
+            ? [.. node.bonusEffectsPerLvl.Select((effect, level) => (level < node.OwnedEffects, effect.ShortDescription, effect.icon))]
             : [];
 
     float AddBonus(float initValue, Screenplay? screenplay, Kind type) => Find(type, bonus => bonus.IsSame(screenplay))?.ApplyBonus(initValue) ?? initValue;

@@ -93,7 +93,7 @@ public sealed partial class GameStateChannelStream
         if (isExhausted || Audience.TotalComments - lastCut < CommentsPerShot)
             return;
         lastCut = Audience.TotalComments;
-        var shot = GameHost.Current.Random.Pick([CameraType.CaptureCam, CameraType.CapturePortraitCam]);
+        var shot = GameHost.Current.Random.Pick([CameraType.CaptureCam, CameraType.CapturePortraitCam, CameraType.CaptureBackCam]);
         CameraManager.get?.EnableCamera(shot, cameraMark, cameraMark);
     }
 }

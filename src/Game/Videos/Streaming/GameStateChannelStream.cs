@@ -119,7 +119,14 @@ public sealed partial class GameStateChannelStream : GameStateBase
         phase = Phase.AskingToLeave;
         var pace = TimeManager.get.TimeScale;
         TimeManager.get.TimeScale = ETimeScale.X0;
-        UIManager.get.popups.Ask("_ui_streaming_are_u_sure", "_common_yes", "_common_no", () => EndStreaming(allcomplete: false), Resume, losesSomething: true);
+        UIManager.get.popups.Ask(
+            "_ui_streaming_are_u_sure",
+            "_ui_shortcuts_accept",
+            "_ui_shortcuts_cancel",
+            () => EndStreaming(allcomplete: false),
+            Resume,
+            losesSomething: true
+        );
 
         void Resume()
         {

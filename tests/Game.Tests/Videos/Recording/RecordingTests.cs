@@ -139,6 +139,24 @@ public class RecordingTests
     }
 
     [Fact]
+    public void A_screenplays_card_tells_its_trend_and_every_bonus()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(4.1f);
+        DataManager.get.ScreenplayTrees.Init(4);
+        Screenplay.Load("Review")!.Discover();
+        game.Learn(DataManager.get.ScreenplayTrees.GetScreenplayNode(Screenplay.Load("JustChatting")!)!, 1);
+        game.Use(LocaleManager.getLiteral("_ui_shortcuts_record_video"));
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(0.5f);
+        foreach (var card in game.Scenes.FindAll<UIScreenplayInfoPanel>().Where(card => card.Name is "JustChatting" or "Review"))
+        {
+            Assert.Equal(card.Screenplay.trend, card.Object.Find("Trend")!.Get<UICommonTrendingPanelTrend>()!.GetTrend());
+            Assert.Equal(3, card.Object.GetAllInChildren<UIScreenplayInfoPanelTier>().Count);
+        }
+    }
+
+    [Fact]
     public void The_audience_waits_for_a_player_who_pauses_or_is_in_another_window()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -150,10 +168,12 @@ public class RecordingTests
         game.Scenes.TellFocus(true);
         game.Press(Key.Escape);
         AssertTimeStands();
+        // Nobody studies the cards in a pause.
+        Assert.Equal(0, hand.Get<CanvasGroup>()!.Alpha);
         game.Press(Key.Escape);
         float left = table.GetTimeLeft();
         game.Play(0.5f);
-        Assert.True(table.GetTimeLeft() < left && hand.IsOpen);
+        Assert.True(table.GetTimeLeft() < left && hand.IsOpen && hand.Get<CanvasGroup>()!.Alpha == 1);
         game.Press(Key.Space);
         game.PlayUntil(() => Take.clips.Count == 1, atMost: 2);
 

@@ -176,7 +176,7 @@ public class StreamTests
         game.AnswerLines(screen, 3);
         game.Press(Key.Escape);
         game.Play(0.5f);
-        game.Click("Yes");
+        game.Click("Accept");
         game.Play(0.5f);
         // Neither of them may end it again during the goodbye.
         game.Press(Key.Escape);

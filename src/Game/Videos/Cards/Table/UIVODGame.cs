@@ -47,6 +47,11 @@ public sealed class UIVODGame : Component
     [Authored]
     Label effectDescription = null!;
 
+    /// <summary>The request and the hand. Whoever pauses cannot think it over in peace while the time stands still.</summary>
+    [Authored]
+    CanvasGroup words = null!,
+        cards = null!;
+
     [Authored]
     RecordingLight recordingLight = null!;
 
@@ -106,6 +111,8 @@ public sealed class UIVODGame : Component
         recordingLight.Enabled = false;
         SoundManager.get.PlaySound("record_stop");
     }
+
+    protected override void EachFrame() => words.Alpha = cards.Alpha = UIManager.get.popups.IsAsking ? 0 : 1;
 
     void ShowRound(int round) => clipsCount.Text = LocaleManager.getLiteral("_ui_vod_capture_round", $"{round}/{game.gameEvents.Count}");
 

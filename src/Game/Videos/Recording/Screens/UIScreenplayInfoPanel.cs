@@ -21,6 +21,10 @@ public sealed class UIScreenplayInfoPanel : Component
     [Authored]
     Label m_levelText = null!;
 
+    /// <summary>That of the screenplay itself, and how popular it is today.</summary>
+    [Authored]
+    UICommonTrendingPanelTrend m_trend = null!;
+
     [Authored]
     SceneObject _blockedGO = null!;
 
@@ -45,6 +49,9 @@ public sealed class UIScreenplayInfoPanel : Component
     /// <summary>Tells how often the item must have been filmed before.</summary>
     [Authored]
     Label m_numRequiredText = null!;
+
+    [Authored]
+    SceneObject bonuses = null!;
 
     [Authored]
     Template tierTemplate = null!;
@@ -81,13 +88,15 @@ public sealed class UIScreenplayInfoPanel : Component
         m_levelText.Text = LocaleManager.getLiteral(Gates.SkillsApp.IsSet ? "_ui_screenplay_learn_in_skills" : "_ui_screenplay_not_discovered");
         _blockedGO.SetActive(onClick == null);
         m_panelStats.SetActive(isDiscovered);
+        m_trend.Object.SetActive(isDiscovered);
         m_numRequiredText.Object.SetActive(isDiscovered && !numVideosOk);
         m_numRequiredText.Text = LocaleManager.getLiteral("_ui_screenplay_needs_uses", screenplay.GetRequiredItemUses());
         if (!isDiscovered)
             return;
+        m_trend.SetTrend(screenplay.trend, show_combo: true, forced_popularity: -1, showCapturedAsWasted: true);
         ShowLevel(screenplay.CurrentLevel!);
         foreach (var bonus in DataManager.get.ScreenplayTrees.GetBonusTiers(screenplay))
-            tierTemplate.Instantiate<UIScreenplayInfoPanelTier>(Object)!.Init(bonus.IsUnlocked, bonus.Description, bonus.Icon);
+            tierTemplate.Instantiate<UIScreenplayInfoPanelTier>(bonuses)!.Init(bonus.IsUnlocked, bonus.Description, bonus.Icon);
     }
 
     public void OnClick() => onClick?.Invoke(Screenplay, hasEnergy);

@@ -2,7 +2,7 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>One bonus of a screenplay's skill tree, or a lock in its place.</summary>
+/// <summary>One bonus of a screenplay's skill tree, with a lock until the player has it.</summary>
 public sealed class UIScreenplayInfoPanelTier : Component
 {
     [Authored]
@@ -16,7 +16,7 @@ public sealed class UIScreenplayInfoPanelTier : Component
 
     public void Init(bool isUnlocked, string name, Sprite? sprite)
     {
-        description.Text = isUnlocked ? name : LocaleManager.getLiteral("_ui_screenplay_tier_blocked");
+        description.Text = name;
         description.Quiet = !isUnlocked;
         icon.Sprite = isUnlocked ? sprite : _lockSprite;
     }
