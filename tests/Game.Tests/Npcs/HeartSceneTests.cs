@@ -69,7 +69,7 @@ public class HeartSceneTests
             TimeManager.get.TimeLeap(1.5f / 24);
             game.Play(2);
             Assert.False(GameStateManager.get.IsInHeartScene);
-            game.Press(Key.Escape);
+            game.Press(Key.Space);
         }
 
         game.PlayUntil(() => game.IsTalking, what: "Her first word");
