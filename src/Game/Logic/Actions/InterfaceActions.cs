@@ -33,7 +33,7 @@ public sealed class PushNotification : ActionNode
         {
             notification_queue = QueueType,
             expiry_date = ExpiryDateInDays >= 1 ? Now.Value + ExpiryDateInDays : -1,
-            text = text,
+            text = Wordings.Next(text),
             owner = sender,
             extra_data = Extra_Data.Value ?? "",
             param1 = Param1.Value ?? "",

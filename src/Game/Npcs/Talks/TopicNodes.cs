@@ -49,6 +49,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     TimeFrame? when;
 
+    /// <summary>The mission of the story whose end people talk about.</summary>
+    [Authored]
+    AssetName<MissionLogic> after;
+
     [Authored]
     bool birthday;
 
@@ -64,7 +68,7 @@ public sealed class TopicNode : DialogueNode
     internal int Urgency =>
         birthday ? 3
         : weather != 0 ? 2
-        : when != null ? 1
+        : when != null || !after.IsEmpty ? 1
         : 0;
 
     public override void Execute() => ExecutePort(next);
@@ -77,6 +81,7 @@ public sealed class TopicNode : DialogueNode
             && level <= upTo
             && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
+            && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
     }
 }
