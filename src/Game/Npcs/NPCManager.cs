@@ -22,8 +22,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     /// <summary>A heart scene has become due during this visit, and begins once the player is on their feet.</summary>
     bool isSceneAwaited;
 
-    /// <summary>When this place was last asked for one.</summary>
-    float lastLook;
+    /// <summary>At the last look somebody was ready for a scene here, but for its hour, a festival or the like.</summary>
+    bool wasTooEarly;
 
     [Authored]
     List<Template> storyNPCs = [];
@@ -117,7 +117,7 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     {
         randomNPC.Init();
         brandDealerNPC.Init();
-        (isSceneAwaited, lastLook) = (false, TimeManager.get.Time.Value);
+        (isSceneAwaited, wasTooEarly) = (false, HeartSceneGraph.IsTooEarlyAt(SceneManager.get.sceneConfig));
         if (SceneManager.get.IsActiveHeartScene())
             QuorelController.Instance.OnInitialized += PlayDueHeartScene;
         // Whoever was not let in this morning still stands at the door when the player comes back.
@@ -153,8 +153,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         else if (heard != TimeManager.get.EventDayStarts)
         {
             randomNPC.OnHourTime();
-            isSceneAwaited |= HeartSceneGraph.FindDue(SceneManager.get.sceneConfig)?.WasTooEarlyAt(lastLook) == true;
-            lastLook = TimeManager.get.Time.Value;
+            isSceneAwaited |= wasTooEarly && HeartSceneGraph.FindDue(SceneManager.get.sceneConfig) != null;
+            wasTooEarly = HeartSceneGraph.IsTooEarlyAt(SceneManager.get.sceneConfig);
         }
         else if (SceneManager.get.InHome)
             talentNPC.LaunchAvailableTalent();

@@ -168,6 +168,18 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Whoever_waits_for_the_end_of_a_festival_has_the_date_then()
+    {
+        const int LastTram = 111;
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Fill(Alcaldesa, Friend);
+        game.Visit(SceneType.Street_CityHall, 23.8f, LastTram);
+        Assert.False(GameStateManager.get.IsInHeartScene);
+        game.PlayUntil(() => game.IsTalking, what: "Her first word");
+        Watch(game);
+    }
+
+    [Fact]
     public void A_scene_that_is_cut_short_holds_nobody_and_comes_again()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -276,8 +276,13 @@ public sealed class FestivalTests
                 successful = true,
             }
         );
+        game.Visit(SceneType.Home_Basic, hour: 22);
+        Assert.NotEqual(SceneType.Street_CityHall, TestGame.Person(ClipcasterID.Edgar).Walk.GetScene());
         game.OpenMission("story_premiere");
+        game.Visit(SceneType.Home_Basic, hour: 22);
+        Assert.Equal(SceneType.Street_CityHall, TestGame.Person(ClipcasterID.Edgar).Walk.GetScene());
         new StoryRunner(game).Visit(SceneType.Street_CityHall, hour: 22);
+        Assert.All(HappnManager.get.Find("premiere_night")!.guests, guest => game.StandBefore(TestGame.Person(guest).Object));
         var guest = Assert.Single(NPCManager.get.talentNPC.Present);
         Assert.Equal((ClipcasterID.Mudo, false), (guest.ClipcasterId, guest.CharBase.interactive!.Enabled));
 

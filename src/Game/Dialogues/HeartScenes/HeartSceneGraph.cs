@@ -66,8 +66,6 @@ public sealed class HeartSceneGraph : VisualLogic
         }
     }
 
-    public bool WasTooEarlyAt(float time) => !when.IsActiveIn(new GameDateTime(time));
-
     protected override bool BeginsAtTop => true;
 
     bool IsWedding => level == SocialRelationLevel.Mate;
@@ -88,6 +86,10 @@ public sealed class HeartSceneGraph : VisualLogic
         }
         return first;
     }
+
+    /// <summary>Whether somebody waits for a scene of a place that cannot be played yet, and none can.</summary>
+    public static bool IsTooEarlyAt(SceneConfig? place) =>
+        place.Exists() && FindDue(place) == null && place.heartScenes.Exists(static scene => scene.Partner != ClipcasterID.None);
 
     /// <summary>Whether hour, weather, place and the player's bag are as it needs them.</summary>
     public bool CanPlayAt(SceneType place) =>

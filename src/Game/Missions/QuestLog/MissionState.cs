@@ -45,6 +45,13 @@ public sealed class MissionState : DAOData<int>
 
 public sealed class MissionStateDAO(DAO db) : DAOTable<MissionState, int>(db, isReadOnly: false)
 {
-    /// <summary>A mission that comes again has a row for each time; this is the newest.</summary>
-    public MissionState? GetLatest(string? missionName) => Last(row => row.mission_name == missionName);
+    /// <summary>A mission that comes again has a row for each time; this is the newest. The whole town asks at every hour, so this makes no garbage.</summary>
+    public MissionState? GetLatest(string? missionName)
+    {
+        MissionState? latest = null;
+        foreach (var row in Fill())
+            if (row.mission_name == missionName)
+                latest = row;
+        return latest;
+    }
 }

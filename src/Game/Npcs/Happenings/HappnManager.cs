@@ -52,11 +52,11 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
         return null;
     }
 
-    /// <summary>Where a festival has somebody at that time; none on an ordinary day.</summary>
+    /// <summary>Where a festival or the premiere has somebody at that time; none on an ordinary day.</summary>
     public PathCalendar? FindVisit(ClipcasterID guest, GameDateTime time)
     {
         foreach (var happn in Gatherings)
-            if (happn.guests.Contains(guest) && happn.IsInTime(time))
+            if (happn.guests.Contains(guest) && happn.HasGuestsAt(time))
                 return happn.Visit;
         return null;
     }
