@@ -112,7 +112,7 @@ public sealed class UIMainMenu : UIScreen
         FocusMainButtons();
         if (DataManager.TakeLoadFailure() is { } failure)
             ShowAlert(failure.key);
-        else if (SaveGamedataManager.get.ListResult is not EFileResult.Success and var problem)
+        else if (SaveGamedataManager.get.TakeListProblem() is { } problem)
             ShowAlert(LocaleManager.getLiteral("_ui_error_save_menu", DataManager.Explain(problem, Host.Folders.Saves)));
         else if (CrashFile.IsNews(Host))
             ShowAlert(LocaleManager.getLiteral("_ui_error_crashed", CrashFile.PathIn(Host)));

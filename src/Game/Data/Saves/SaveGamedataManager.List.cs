@@ -109,7 +109,7 @@ public sealed partial class SaveGamedataManager
             JsonSerializer.Serialize(new MetaFile(_cache)),
             write =>
             {
-                ListResult = write.ResultCode;
+                listResult = write.ResultCode;
                 if (write.IsError)
                     Log.Error($"No SavegameMeta can be saved in {MetaFilepath} :: Result = {write.ResultCode}");
             }

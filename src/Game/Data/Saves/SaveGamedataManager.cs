@@ -15,7 +15,7 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
     readonly Dictionary<string, byte[]> known = [];
 
     /// <summary>How the last write of the list went. It is written at every start, so the menu knows whether the night could save.</summary>
-    public EFileResult ListResult { get; private set; }
+    EFileResult listResult;
 
     /// <summary>The folder of all saved games, with a "/" at its end.</summary>
     public string DataPath => Host.Folders.Saves + "/";
@@ -132,6 +132,14 @@ public sealed partial class SaveGamedataManager : ManagerSingleton<SaveGamedataM
         bool isKept = false;
         FileManager.get.WriteFileBytesAsync(DataFile(savegameId) + ".old", data, write => isKept = !write.IsError);
         return isKept;
+    }
+
+    /// <summary>Why the list could not be written, for whoever tells the player; they hear of it once.</summary>
+    public EFileResult? TakeListProblem()
+    {
+        var result = listResult;
+        listResult = EFileResult.Success;
+        return result == EFileResult.Success ? null : result;
     }
 
     bool IsChangedElsewhere(string savegameId)
