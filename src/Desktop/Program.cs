@@ -65,7 +65,8 @@ host.Log.Written += line =>
     if (logsAll || line.Level >= LogLevel.Warning)
         Console.Error.WriteLine($"{line.Level}: {line.Message}");
 };
-ClipcasterGame.SetUp();
+using var icon = DesktopEntry.PaintIcon(host);
+WindowHost.SetIcon(icon);
 AppDomain.CurrentDomain.UnhandledException += (_, crash) => Console.Error.WriteLine(CrashFile.Write(host, crash.ExceptionObject));
 try
 {
@@ -87,8 +88,7 @@ int Show()
         case ["--film", var script, var sheet, .. var wishes]:
             Start();
             host.FinePictures = wishes is ["fine"];
-            Film.Run(host, script, sheet);
-            return 0;
+            return Film.Run(host, script, sheet) ? 0 : 1;
         case ["--icons", var folder, .. var words]:
             var capturer = new ItemImageCapturer(folder, words.FirstOrDefault() ?? "");
             ClipcasterGame.StartTool(host, capturer);
@@ -100,7 +100,10 @@ int Show()
         case []:
             Start();
             if (saves == null)
+            {
                 host.MayClose = ClosingQuestion.MayClose;
+                DesktopEntry.Write(icon);
+            }
             host.Run();
             return 0;
         default:

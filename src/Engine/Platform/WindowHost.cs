@@ -91,6 +91,23 @@ public sealed class WindowHost : GameHost
         return new WindowHost(folders, seed) { Clock = { Stopwatch = Raylib.GetTime } };
     }
 
+    /// <summary>Has the desktop show a picture for the window.</summary>
+    public static unsafe void SetIcon(SKImage picture)
+    {
+        using var pixels = new SKBitmap(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        picture.ReadPixels(pixels.Info, pixels.GetPixels());
+        Raylib.SetWindowIcon(
+            new Image
+            {
+                Data = (void*)pixels.GetPixels(),
+                Width = pixels.Width,
+                Height = pixels.Height,
+                Mipmaps = 1,
+                Format = PixelFormat.UncompressedR8G8B8A8,
+            }
+        );
+    }
+
     /// <summary>Plays until the player closes the window or the game asks to end.</summary>
     public void Run()
     {

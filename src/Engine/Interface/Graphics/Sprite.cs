@@ -74,16 +74,19 @@ public sealed class Sprite : DataAsset
 
     /// <summary>Turns its outlines into pixels, beside the frames.</summary>
     /// <param name="density">Pixels for each unit of its size. Where it is shown larger, the outlines are drawn again.</param>
-    public void PaintAhead(float density) =>
-        painted ??= Task.Run(() =>
-        {
-            var pixels = new SKImageInfo((int)(Size.X * density), (int)(Size.Y * density), SKColorType.Rgba8888, SKAlphaType.Premul);
-            using var surface = SKSurface.Create(pixels);
-            using var painter = new Painter();
-            painter.Begin(surface.Canvas, 1);
-            DrawOutlines(painter, pixels.Rect, SKColors.White);
-            return surface.Snapshot();
-        });
+    public void PaintAhead(float density) => painted ??= Task.Run(() => Paint(density));
+
+    /// <summary>Its outlines as pixels.</summary>
+    /// <param name="density">Pixels for each unit of its size.</param>
+    public SKImage Paint(float density)
+    {
+        var pixels = new SKImageInfo((int)(Size.X * density), (int)(Size.Y * density), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var surface = SKSurface.Create(pixels);
+        using var painter = new Painter();
+        painter.Begin(surface.Canvas, 1);
+        DrawOutlines(painter, pixels.Rect, SKColors.White);
+        return surface.Snapshot();
+    }
 
     /// <summary>Draws it into a rectangle, multiplied by a colour.</summary>
     public void Draw(Painter painter, SKRect rect, SKColor tint)
