@@ -128,16 +128,20 @@ public sealed class InterfaceStage : IHostService, IDisposable
     /// The rectangle of what shows this text, or else of the object of this name, or else of what shows it among other
     /// words; for tests and films.
     /// </summary>
-    public Area Find(string textOrName)
+    public Area Find(string textOrName) =>
+        FindOrNull(textOrName)
+        ?? throw new InvalidOperationException(
+            $"Nothing here shows or is called '{textOrName}'. There is: {string.Join(", ", host.Scenes.FindAll<Label>().Select(label => label.Text).Distinct().Take(40))}."
+        );
+
+    /// <inheritdoc cref="Find"/>
+    public Area? FindOrNull(string textOrName)
     {
         Update();
         var labels = host.Scenes.FindAll<Label>();
         return labels.FindLast(label => label.Text == textOrName)?.Area
             ?? host.Scenes.FindObject(item => item.Name == textOrName && item.Get<Area>() != null)?.Get<Area>()
-            ?? labels.FindLast(label => label.Text.Contains(textOrName, StringComparison.OrdinalIgnoreCase))?.Area
-            ?? throw new InvalidOperationException(
-                $"Nothing here shows or is called '{textOrName}'. There is: {string.Join(", ", labels.Select(label => label.Text).Distinct().Take(40))}."
-            );
+            ?? labels.FindLast(label => label.Text.Contains(textOrName, StringComparison.OrdinalIgnoreCase))?.Area;
     }
 
     /// <summary>Brings every canvas up to date at once.</summary>

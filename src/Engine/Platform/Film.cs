@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Platform;
 /// Plays a game from a text file and collects chosen frames on one sheet. Every frame lasts a thirtieth of a second of
 /// the game, however slow drawing is, so the same file shows the same film on every machine.
 /// <code>
-/// wait 60                 # frames
+/// wait 60                 # frames, or until something shows: wait "Move in"
 /// press Enter             # also: hold W 45, down W, up W
 /// pad South               # a gamepad's button
 /// stick 1 -0.5 45         # its left stick: right, down, frames
@@ -28,7 +28,8 @@ public sealed class Film
     /// <summary>Game seconds of every frame.</summary>
     public const float FrameTime = 1f / 30;
 
-    const int FramesBeforeShot = 3;
+    const int FramesBeforeShot = 3,
+        MostFramesToWait = 900;
 
     readonly GameHost host;
     readonly IEnumerator<int> steps;
@@ -83,13 +84,16 @@ public sealed class Film
         return sheet;
     }
 
-    /// <summary>Plays the whole script on a host that only steps when told, and writes the sheet.</summary>
-    public static void Run(GameHost host, string scriptFile, string sheetFile)
+    /// <summary>Plays the whole script on a host that only steps when told, and writes the sheet; false if there were errors.</summary>
+    public static bool Run(GameHost host, string scriptFile, string sheetFile)
     {
+        bool isFine = true;
+        host.Log.Written += line => isFine &= line.Level < LogLevel.Error;
         var film = new Film(host, File.ReadAllText(scriptFile));
         for (film.BeforeFrame(); !film.IsOver && !host.Device.QuitRequested; film.BeforeFrame())
             host.Step(FrameTime);
         film.Save(sheetFile);
+        return isFine && film.IsOver;
     }
 
     public void Save(string sheetFile)
@@ -116,8 +120,13 @@ public sealed class Film
             var input = host.Input;
             switch (command)
             {
-                case "wait":
+                case "wait" when !float.IsNaN(numbers[0]):
                     yield return Math.Max(1, (int)numbers[0]);
+                    break;
+                case "wait":
+                    for (int frame = 0; frame < MostFramesToWait && host.Get<InterfaceStage>().FindOrNull(rest.Trim('"')) == null; frame += 10)
+                        yield return 10;
+                    Target(rest, numbers);
                     break;
                 case "press":
                     input.KeyDown(KeyOf(rest, number));
