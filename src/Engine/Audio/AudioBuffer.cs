@@ -45,6 +45,18 @@ public sealed unsafe class AudioBuffer : IDisposable
         }
     }
 
+    /// <summary>Lets the last seconds die away, so that it does not end with a click.</summary>
+    public void FadeOut(float seconds)
+    {
+        int fade = Math.Min(Length, (int)(seconds * AudioClip.Rate));
+        for (int i = 0; i < fade; i++)
+        {
+            float left = (float)i / fade;
+            Left[Length - 1 - i] *= left;
+            Right[Length - 1 - i] *= left;
+        }
+    }
+
     /// <summary>Shortens it; what lay past the new end is heard at the beginning.</summary>
     public void Fold(int length)
     {

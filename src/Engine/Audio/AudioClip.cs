@@ -11,6 +11,10 @@ public abstract class AudioClip : DataAsset
     /// <summary>Seconds.</summary>
     public abstract float Length { get; }
 
+    /// <summary>The end flows into the beginning.</summary>
+    [Authored]
+    public bool Loops { get; set; }
+
     /// <summary>Plays on its own thread, so it touches nothing but the clip.</summary>
     public abstract AudioBuffer Render();
 }

@@ -208,9 +208,9 @@ public sealed class AudioSource : Component, IChecked
         if (!IsPlaying || Position < 0 || Host.Get<SoundLibrary>().Get(clip!) is not { } data)
             return;
         float volume = Loudness(Host.Get<AudioMixer>()).Left;
-        double at = Position % clip!.Length * AudioClip.Rate;
+        double at = Position % clip!.Length * data.Rate;
         (listener ??= new SoundReader()).Open(data);
-        for (int i = 0; i < samples.Length; i++, at += pitch)
+        for (int i = 0; i < samples.Length; i++, at += pitch * data.Rate / AudioClip.Rate)
         {
             if (at >= data.Length && !Loop)
                 return;

@@ -48,7 +48,12 @@ static class SoundCodec
     public static int? ReadLength(ReadOnlySpan<byte> header) =>
         header.Length >= FileHeader && BinaryPrimitives.ReadUInt32BigEndian(header) == Mark ? BinaryPrimitives.ReadInt32BigEndian(header[4..]) : null;
 
-    public static byte[] Pack(AudioBuffer sound)
+    /// <summary>Samples a second of the file that begins so.</summary>
+    public static int ReadRate(ReadOnlySpan<byte> header) =>
+        header.Length >= FileHeader + 8 ? (int)(BinaryPrimitives.ReadUInt64BigEndian(header[FileHeader..]) >> 32) & 0xffffff : AudioClip.Rate;
+
+    /// <param name="rate">Samples a second.</param>
+    public static byte[] Pack(AudioBuffer sound, int rate)
     {
         byte[] file = new byte[SizeOf(sound.Length)];
         BinaryPrimitives.WriteUInt32BigEndian(file, Mark);
@@ -61,7 +66,7 @@ static class SoundCodec
         {
             int length = Math.Min(FrameLength, sound.Length - start);
             int size = FrameHeader + SlicesFor(length) * Channels * 8;
-            BinaryPrimitives.WriteUInt64BigEndian(rest, (ulong)Channels << 56 | (ulong)AudioClip.Rate << 32 | (ulong)length << 16 | (uint)size);
+            BinaryPrimitives.WriteUInt64BigEndian(rest, (ulong)Channels << 56 | (ulong)rate << 32 | (ulong)length << 16 | (uint)size);
             for (int ear = 0; ear < Channels; ear++)
                 ears[ear].Write(rest[(8 + ear * 16)..]);
             int at = FrameHeader;

@@ -8,7 +8,11 @@ namespace Clipcaster.Engine.Audio;
 /// </summary>
 sealed class SoundData : IDisposable
 {
-    const int LongSound = 5 * AudioClip.Rate;
+    /// <summary>Bytes at the beginning of a file that tell how long it is and how it is to be read.</summary>
+    const int Beginning = SoundCodec.FileHeader + 8;
+
+    /// <summary>Seconds from which on a sound is not kept in memory.</summary>
+    const int LongSound = 5;
 
     volatile byte[]? whole;
     readonly SafeFileHandle? file;
@@ -16,13 +20,16 @@ sealed class SoundData : IDisposable
     public SoundData(byte[] packed)
     {
         whole = packed;
-        Length = SoundCodec.ReadLength(packed) ?? 0;
+        (Length, Rate) = (SoundCodec.ReadLength(packed) ?? 0, SoundCodec.ReadRate(packed));
     }
 
-    SoundData(SafeFileHandle song, int length) => (file, Length) = (song, length);
+    SoundData(SafeFileHandle song, int length, int rate) => (file, Length, Rate) = (song, length, rate);
 
     /// <summary>Samples for each ear.</summary>
     public int Length { get; }
+
+    /// <summary>Samples a second; fewer than the device plays where there is little treble.</summary>
+    public int Rate { get; }
 
     /// <summary>None if the file is not there, or a power cut has left it without its end.</summary>
     public static SoundData? Open(string path)
@@ -30,12 +37,13 @@ sealed class SoundData : IDisposable
         if (!File.Exists(path))
             return null;
         var file = File.OpenHandle(path, share: FileShare.ReadWrite | FileShare.Delete);
-        Span<byte> header = stackalloc byte[SoundCodec.FileHeader];
-        int? length = RandomAccess.Read(file, header, 0) == header.Length ? SoundCodec.ReadLength(header) : null;
+        Span<byte> header = stackalloc byte[Beginning];
+        header = header[..RandomAccess.Read(file, header, 0)];
+        int? length = SoundCodec.ReadLength(header);
         if (length is { } samples && RandomAccess.GetLength(file) == SoundCodec.SizeOf(samples))
         {
-            var song = new SoundData(file, samples);
-            if (samples <= LongSound)
+            var song = new SoundData(file, samples, SoundCodec.ReadRate(header));
+            if (samples <= LongSound * song.Rate)
                 song.KeepInMemory();
             return song;
         }

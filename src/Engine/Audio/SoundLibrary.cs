@@ -14,7 +14,7 @@ namespace Clipcaster.Engine.Audio;
 public sealed class SoundLibrary : IHostService
 {
     /// <summary>Goes up when the same score sounds different.</summary>
-    const int Version = 3;
+    const int Version = 4;
 
     readonly Dictionary<AudioClip, Sound> sounds = [];
 
@@ -133,12 +133,20 @@ public sealed class SoundLibrary : IHostService
         string path = Path.Combine(folder, $"{clip.Name}-{Fingerprint(clip)}.qoa");
         if (TryOpen(path) is { } kept)
             return kept;
-        byte[] packed;
-        using (var sound = clip.Render())
-            packed = isClosed ? [] : SoundCodec.Pack(sound);
-        if (isClosed)
+        if (Pack(clip) is not { } packed)
             return null;
         return TryWrite(path, packed) && TryOpen(path) is { } made ? made : new SoundData(packed);
+    }
+
+    /// <summary>Null if the game is closed meanwhile.</summary>
+    byte[]? Pack(AudioClip clip)
+    {
+        using var sound = clip.Render();
+        if (isClosed)
+            return null;
+        int rate = SampleRate.LowestFor(sound);
+        using var thinned = rate < AudioClip.Rate ? SampleRate.Convert(sound, rate, clip.Loops) : null;
+        return isClosed ? null : SoundCodec.Pack(thinned ?? sound, rate);
     }
 
     static SoundData? TryOpen(string path)

@@ -12,6 +12,9 @@ sealed class Voice
     readonly SoundReader sound = new();
     int length;
     double position;
+
+    /// <summary>Samples of the sound for each one of the device.</summary>
+    float share = 1;
     int delay;
     float level;
     (float Left, float Right) heard;
@@ -23,7 +26,7 @@ sealed class Voice
     public bool IsSounding => isSounding;
 
     /// <summary>Seconds into the sound; below 0 while it has to wait.</summary>
-    public double Time => (Volatile.Read(ref position) - delay * Pitch) / AudioClip.Rate;
+    public double Time => (Volatile.Read(ref position) / share - delay * Pitch) / AudioClip.Rate;
 
     // Single floats: written and read in one piece.
     public float Left { get; set; }
@@ -36,7 +39,8 @@ sealed class Voice
     {
         sound.Open(data);
         length = data.Length;
-        position = Math.Max(0, seconds * AudioClip.Rate);
+        share = (float)data.Rate / AudioClip.Rate;
+        position = Math.Max(0, seconds * data.Rate);
         delay = (int)Math.Max(0, -seconds / Pitch * AudioClip.Rate);
         // Only a sound that is struck begins in silence by itself.
         level = position > 0 || Loop ? 0 : 1;
@@ -75,16 +79,31 @@ sealed class Voice
                 delay--;
                 continue;
             }
-            int at = (int)position;
-            int next =
-                at + 1 < length ? at + 1
-                : loop ? 0
-                : at;
-            float part = (float)(position - at);
-            var (here, there) = (sound[at], sound[next]);
-            frames[i * 2] += float.Lerp(here.Left, there.Left, part) * left * level / 32768;
-            frames[i * 2 + 1] += float.Lerp(here.Right, there.Right, part) * right * level / 32768;
-            position += pitch;
+            var (heardLeft, heardRight) = Read(loop);
+            frames[i * 2] += heardLeft * left * level / 32768;
+            frames[i * 2 + 1] += heardRight * right * level / 32768;
+            position += pitch * share;
         }
     }
+
+    /// <summary>What lies at the present place, on a curve through the four samples around it.</summary>
+    (float Left, float Right) Read(bool loop)
+    {
+        int at = (int)position;
+        float part = (float)(position - at);
+        var here = sound[at];
+        if (part == 0)
+            return here;
+        var (before, next, after) = (sound[Near(at - 1, loop)], sound[Near(at + 1, loop)], sound[Near(at + 2, loop)]);
+        return (Curve(before.Left, here.Left, next.Left, after.Left, part), Curve(before.Right, here.Right, next.Right, after.Right, part));
+    }
+
+    int Near(int index, bool loop) =>
+        index >= 0 && index < length ? index
+        : loop ? (index + length) % length
+        : Math.Clamp(index, 0, length - 1);
+
+    /// <summary>Goes through the second value at 0 and the third at 1 without a corner (Catmull and Rom).</summary>
+    static float Curve(float before, float here, float next, float after, float part) =>
+        here + 0.5f * part * (next - before + part * (2 * before - 5 * here + 4 * next - after + part * (3 * (here - next) + after - before)));
 }

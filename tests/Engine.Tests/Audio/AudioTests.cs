@@ -152,7 +152,7 @@ public class AudioTests
             library.Prepare([host.Assets.Load<AudioClip>("Beep")!]);
             Assert.True(SpinWait.SpinUntil(() => !library.IsBusy, 30_000));
             var files = folder.GetFiles();
-            Assert.All(files, file => Assert.True(file.Length > AudioClip.Rate));
+            Assert.All(files, file => Assert.True(file.Length > 10_000));
             return files;
         }
         string name = Assert.Single(Make()).Name;

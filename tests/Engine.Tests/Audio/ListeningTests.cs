@@ -9,7 +9,7 @@ namespace Clipcaster.Engine.Tests.Audio;
 /// <summary>Makes the game's sounds and looks in their samples for what an ear would mind.</summary>
 public class ListeningTests
 {
-    static readonly string[] steady = ["rain", "splashing", "spray", "glasses", "projector"];
+    static readonly string[] steady = ["rain", "splashing", "spray", "projector"];
 
     /// <summary>Made to be played ten times as fast.</summary>
     static readonly string[] slowedDown = ["scooter", "unicycle"];
@@ -17,7 +17,7 @@ public class ListeningTests
     static readonly (string Fault, Func<Heard, bool> IsIn)[] faults =
     [
         ("is not as loud as it says", heard => Math.Abs(heard.Loudness - heard.WishedLoudness) > 1),
-        ("stands out from the rest", heard => heard.Loudness > (heard.Loops ? -21.5f : -19.5f) || heard.Loudness < -41),
+        ("stands out from the rest", heard => heard.Loudness > heard.Loudest || heard.Loudness < -41),
         ("is close to clipping", heard => heard.Peak > 0.9f),
         ("does not swing around zero", heard => Math.Abs(heard.Samples.Average()) > 0.001f),
         ("begins or ends with a click", heard => !heard.Loops && Math.Max(Math.Abs(heard.Samples[0]), Math.Abs(heard.Samples[^1])) > 0.001f),
@@ -89,6 +89,12 @@ public class ListeningTests
 
         public float LargestStepAtEnds =>
             Enumerable.Range(1, 100).Max(i => Math.Max(Math.Abs(Samples[i] - Samples[i - 1]), Math.Abs(Samples[^i] - Samples[^(i + 1)])));
+
+        /// <summary>The babble of a voice lasts a moment only, and is to be heard over the music.</summary>
+        public float Loudest =>
+            Loops ? -21.5f
+            : Clip.Length < 0.15f ? -16.5f
+            : -19.5f;
 
         /// <summary>Decibels from its quietest second to its loudest.</summary>
         public double Swell

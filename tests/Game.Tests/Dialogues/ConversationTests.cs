@@ -1,9 +1,11 @@
+using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Logic;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Dialogues;
 
@@ -24,6 +26,37 @@ public class ConversationTests
         using var game = Noting.Start();
         GameStateDialogue.LaunchDialogue(Talk(game, Line("Three small words.")), speaker, forceSpeaker: true);
         Assert.Equal(beeps, string.Join(' ', game.ListenFor(3).Where(sound => sound.StartsWith("morse", StringComparison.Ordinal))));
+    }
+
+    [Theory]
+    [InlineData("An aria, a saga, a banana, a.", -2)]
+    [InlineData("An aria, a saga, a banana, a?", 3)]
+    public void A_sentence_falls_to_its_end_and_a_question_rises(string words, double semitones)
+    {
+        using var game = Noting.Start();
+        GameStateDialogue.LaunchDialogue(Talk(game, Line(words)), ClipcasterID.Runa, forceSpeaker: true);
+        var pitches = new List<float>();
+        game.PlayUntil(() =>
+        {
+            if (!game.IsTalking || UIManager.get.currentScreen!.Object.GetInChildren<SpeechBox>() is not { } box)
+                return false;
+            if (box.Object.GetInChildren<DialogueAudio>()!.Get<AudioSource>() is { IsPlaying: true } voice)
+                pitches.Add(voice.Pitch);
+            return box.IsComplete && pitches.Count > 0;
+        });
+        Assert.Equal(semitones, 12 * Math.Log2(pitches[^1] / pitches[0]), 0.3);
+    }
+
+    [Fact]
+    public void An_answer_sounds_once()
+    {
+        using var game = Noting.Start();
+        Launch(Talk(game, $"{Line("Tea?")}<Answers><Answer en='Yes' es='Sí' /><Answer en='No' es='No' /></Answers>{Line("Good")}"));
+        game.ReadTalk();
+        // What was heard of the question is over.
+        game.Play(2);
+        game.Click("Yes");
+        Assert.Equal(["dialogue_response_select"], game.ListenFor(0.2f).Where(sound => sound.Contains("response") || sound.Contains("Click")));
     }
 
     [Fact]

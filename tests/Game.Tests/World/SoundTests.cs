@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Audio;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Platform;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
@@ -47,7 +48,7 @@ public class SoundTests
             what: "The end of the song"
         );
         game.PlayUntilLoaded();
-        Assert.Equal((SceneType.Street_CityCenter, "CornerCafe"), (SceneManager.get.currentScene, SoundManager.get.currentMusic));
+        Assert.Equal((SceneType.Street_CityCenter, true), (SceneManager.get.currentScene, SoundManager.get.IsMusicPlaying));
     }
 
     [Theory]
@@ -120,6 +121,31 @@ public class SoundTests
         Assert.Equal("RefreshAgain", sound.currentMusic);
         game.Play(12);
         Assert.Equal(("MainTheme", true), (sound.currentMusic, sound.IsMusicPlaying));
+    }
+
+    [Fact]
+    public void A_place_is_a_radio_that_nobody_hears_from_the_beginning()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Tomos, hour: 11);
+        var sound = SoundManager.get;
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        var heard = new List<string>();
+        for (float seconds = 0; seconds < 600; seconds += GameClock.LongestFrame)
+        {
+            game.Step(GameClock.LongestFrame);
+            heard.Add(sound.currentMusic);
+        }
+        var songs = heard.CountBy(song => song).ToList();
+        Assert.True(songs.Count >= 3);
+        Assert.All(songs, song => Assert.InRange(song.Value, 1, heard.Count / 2));
+
+        var begins = new HashSet<int>();
+        for (int entry = 0; entry < 10; entry++)
+        {
+            sound.FinishInit(null);
+            begins.Add((int)sound.MusicTime);
+        }
+        Assert.Equal(10, begins.Count);
     }
 
     [Theory]

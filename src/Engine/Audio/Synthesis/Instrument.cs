@@ -52,7 +52,7 @@ public sealed class Instrument : DataAsset
     [Authored]
     public float ModDecay { get; set; } = 0.3f;
 
-    /// <summary>Highest pitch let through, in hertz at middle C; it follows the note halfway.</summary>
+    /// <summary>Highest pitch let through, in hertz at middle C; it follows the note halfway, and rises when it is struck hard.</summary>
     [Authored]
     public float Cutoff { get; set; } = 20000;
 
@@ -66,7 +66,7 @@ public sealed class Instrument : DataAsset
     [Authored]
     public float Resonance { get; set; } = 0.1f;
 
-    /// <summary>Several slightly different copies at once, and how far apart they are in cents.</summary>
+    /// <summary>Several slightly different copies at once, and how far apart they are in cents. The second of two is softer, or they would cancel each other.</summary>
     [Authored]
     public int Copies { get; set; } = 1;
 
@@ -106,6 +106,10 @@ public sealed class Instrument : DataAsset
 
     [Authored]
     public float NoiseTo { get; set; } = 12000;
+
+    /// <summary>The noise's band moves with the pitch and the slide of the note, too; at middle C it lies where it says.</summary>
+    [Authored]
+    public bool NoiseFollows { get; set; }
 
     /// <summary>Quick strikes at the beginning of the noise, as of several hands.</summary>
     [Authored]

@@ -16,7 +16,7 @@ static class Pitch
         return tone + (octave + 1) * 12;
     }
 
-    /// <summary>A chord such as "Am7", "F#dim" or "C/E": its bass and its tones above C, the root first.</summary>
+    /// <summary>A chord such as "Am7", "F#dim" or "C/E": its bass and its tones above C.</summary>
     public static (int Bass, int[] Tones)? ParseChord(string text)
     {
         int slash = text.IndexOf('/');
@@ -35,6 +35,7 @@ static class Pitch
         return (bass, [.. intervals.Select(interval => root + interval)]);
     }
 
+    /// <summary>Chords of five tones and more leave out their root, which the bass has: three neighbours at once would only growl.</summary>
     static int[]? Intervals(string kind) =>
         kind switch
         {
@@ -43,17 +44,17 @@ static class Pitch
             "5" => [0, 7],
             "6" => [0, 4, 7, 9],
             "m6" => [0, 3, 7, 9],
-            "69" => [0, 4, 9, 14],
+            "69" => [4, 7, 9, 14],
             "7" => [0, 4, 7, 10],
             "m7" => [0, 3, 7, 10],
             "maj7" => [0, 4, 7, 11],
-            "9" => [0, 4, 10, 14],
-            "m9" => [0, 3, 10, 14],
-            "maj9" => [0, 4, 11, 14],
+            "9" => [4, 7, 10, 14],
+            "m9" => [3, 7, 10, 14],
+            "maj9" => [4, 7, 11, 14],
             "add9" => [0, 4, 7, 14],
             "madd9" => [0, 3, 7, 14],
-            "13" => [0, 4, 10, 21],
-            "7b9" => [0, 4, 10, 13],
+            "13" => [4, 10, 14, 21],
+            "7b9" => [4, 7, 10, 13],
             "7sus" => [0, 5, 7, 10],
             "sus2" => [0, 2, 7],
             "sus4" => [0, 5, 7],

@@ -20,10 +20,15 @@ public sealed class SongPart
 
     /// <summary>
     /// One sign for each sixteenth: "x" strikes the chord, "X" hard, "o" softly; "1" to "5" play one of its tones from
-    /// below, "b" the bass, "B" the bass an octave up; "-" holds on, "." is silence. Bars stand between "|".
+    /// below, "b" the bass, "B" the bass an octave up, "f" the fifth above the bass, "a" a step beside the next bar's
+    /// bass; "-" holds on, "." is silence. Bars stand between "|".
     /// </summary>
     [Authored]
     public string Pattern { get; set; } = "";
+
+    /// <summary>A bar that takes the pattern's place in every eighth bar of a section.</summary>
+    [Authored]
+    public string Fill { get; set; } = "";
 
     /// <summary>Steps in a whole note, for <see cref="Notes"/>.</summary>
     [Authored]

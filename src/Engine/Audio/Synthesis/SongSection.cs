@@ -16,6 +16,10 @@ public sealed class SongSection
     [Authored]
     public List<string> With { get; set; } = [];
 
+    /// <summary>How loud the whole band plays here, in decibels.</summary>
+    [Authored]
+    public float Volume { get; set; }
+
     [Authored]
     public List<SongPart> Parts { get; set; } = [];
 }

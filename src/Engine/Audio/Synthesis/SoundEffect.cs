@@ -53,9 +53,6 @@ public sealed class SoundEffect : AudioClip
     public float Seconds { get; set; }
 
     [Authored]
-    public bool Loops { get; set; }
-
-    [Authored]
     public float Room { get; set; } = 0.2f;
 
     [Authored]
@@ -73,10 +70,10 @@ public sealed class SoundEffect : AudioClip
 
     public override AudioBuffer Render()
     {
-        var random = new Random(Name.Length * 31 + Name.LastOrDefault());
-        var sound = Synthesiser.Render(Tones.SelectMany(tone => Play(tone, random)), Length, Loops, Room, Loudness);
+        var random = new Random((int)Synthesiser.SeedOf(Name));
+        var sound = Synthesiser.Render(Name, Tones.SelectMany(tone => Play(tone, random)), Length, Loops, Room, Loudness);
         if (!Loops)
-            FadeOut(sound);
+            sound.FadeOut(0.04f);
         return sound;
     }
 
@@ -127,16 +124,5 @@ public sealed class SoundEffect : AudioClip
             );
         int count = tone.Notes.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length;
         return tone.At + Math.Max(0, count - 1) * tone.Step + ring;
-    }
-
-    static void FadeOut(AudioBuffer sound)
-    {
-        int fade = Math.Min(sound.Length, AudioClip.Rate / 25);
-        for (int i = 0; i < fade; i++)
-        {
-            float left = (float)i / fade;
-            sound.Left[sound.Length - 1 - i] *= left;
-            sound.Right[sound.Length - 1 - i] *= left;
-        }
     }
 }

@@ -14,26 +14,34 @@ sealed class Synthesiser
     /// <summary>Samples that a string takes to sound.</summary>
     const float Pluck = 30;
 
+    /// <summary>How much softer the second of two copies is.</summary>
+    const float SecondCopy = 0.355f;
+
+    /// <summary>A note of this strength sounds as its instrument says; a harder one is brighter.</summary>
+    const float UsualStrength = 0.75f;
+
     readonly AudioBuffer dry;
 
     /// <summary>What goes into the room and has not echoed yet. It is used round and round.</summary>
     readonly AudioBuffer room;
     readonly Reverb reverb;
     int echoed;
-    uint noise = 0x2545F491;
+    uint noise;
 
-    Synthesiser(AudioBuffer dry, AudioBuffer room, float roomSize) => (this.dry, this.room, reverb) = (dry, room, new Reverb(roomSize));
+    Synthesiser(string name, AudioBuffer dry, AudioBuffer room, float roomSize) =>
+        (noise, this.dry, this.room, reverb) = (SeedOf(name), dry, room, new Reverb(roomSize));
 
+    /// <param name="name">Two sounds of the same noise would be one, so each has a chance of its own.</param>
     /// <param name="seconds">Length of the result.</param>
     /// <param name="loop">What rings on past the end is heard at the beginning, so that repeating leaves no seam.</param>
     /// <param name="loudness">Wished loudness as <see cref="Loudness"/> measures it.</param>
-    public static AudioBuffer Render(IEnumerable<Note> notes, float seconds, bool loop, float roomSize, float loudness)
+    public static AudioBuffer Render(string name, IEnumerable<Note> notes, float seconds, bool loop, float roomSize, float loudness)
     {
         int length = (int)(seconds * Rate);
         var sound = new AudioBuffer(length + (loop ? 8 * Rate : 0));
         using (var room = new AudioBuffer(LongestNote))
         {
-            var synthesiser = new Synthesiser(sound, room, roomSize);
+            var synthesiser = new Synthesiser(name, sound, room, roomSize);
             foreach (var note in notes.OrderBy(note => note.Start))
                 synthesiser.Play(note);
             synthesiser.EchoUpTo(sound.Length);
@@ -48,13 +56,23 @@ sealed class Synthesiser
         return sound;
     }
 
+    /// <summary>A number of its own for each name, the same on every machine.</summary>
+    public static uint SeedOf(string name) => name.Aggregate(2166136261, static (seed, letter) => (seed ^ letter) * 16777619) | 1;
+
     void Play(Note note)
     {
         EchoUpTo((int)(note.Start * Rate));
         for (var instrument = note.Instrument; instrument != null; instrument = instrument.With)
         {
             int copies = Math.Clamp(instrument.Copies, 1, 7);
-            float volume = Decibels.ToFactor(instrument.Level + note.Volume) * note.Strength / MathF.Sqrt(copies) * 0.3f;
+            float volume = Decibels.ToFactor(instrument.Level + note.Volume) * note.Strength * 0.3f;
+            if (copies == 2)
+            {
+                Play(instrument, note, volume, 0, note.Pan);
+                Play(instrument, note, volume * SecondCopy, instrument.Detune / 50, Math.Clamp(note.Pan + instrument.Width, -1, 1));
+                continue;
+            }
+            volume /= MathF.Sqrt(copies);
             for (int copy = 0; copy < copies; copy++)
             {
                 float place = copies == 1 ? 0 : copy * 2f / (copies - 1) - 1;
@@ -101,10 +119,14 @@ sealed class Synthesiser
         float right = volume * MathF.Sin((pan + 1) * MathF.PI / 4) * 1.414f;
         float pitch = note.Pitch + instrument.Tune + detune;
         float hertz = Pitch.Hertz(pitch);
-        var text = instrument.Wave == Wave.String ? new PluckedString(hertz, instrument.Decay, instrument.Cutoff, ref noise) : null;
+        float edge = note.Strength - UsualStrength;
+        float brightness = MathF.Pow(2, edge);
+        float cutoff = instrument.Cutoff * brightness * brightness;
+        float modDepth = instrument.ModDepth * Math.Max(0, 1 + edge * 1.6f);
+        var text = instrument.Wave == Wave.String ? new PluckedString(hertz, instrument.Decay, cutoff, ref noise) : null;
         var filter = new Filter();
         var (low, high) = (new Filter(), new Filter());
-        low.Tune(instrument.NoiseTo, 0);
+        low.Tune(instrument.NoiseTo * brightness, 0);
         high.Tune(instrument.NoiseFrom, 0);
         double phase = Random01();
         double modPhase = 0;
@@ -130,10 +152,16 @@ sealed class Synthesiser
                 if (note.Slide != 0)
                     bent += note.Slide * Math.Clamp(time / (float)note.Length, 0, 1);
                 step = Pitch.Hertz(bent) / Rate;
+                if (instrument.NoiseFollows)
+                {
+                    float moved = MathF.Pow(2, (bent - 60) / 12);
+                    low.Tune(instrument.NoiseTo * brightness * moved, 0);
+                    high.Tune(instrument.NoiseFrom * moved, 0);
+                }
                 if (filtered)
                 {
                     float sweep = instrument.CutoffSweep * MathF.Exp(-time * 4.6f / Math.Max(0.001f, instrument.CutoffDecay));
-                    filter.Tune(instrument.Cutoff * MathF.Pow(2, sweep + (pitch - 60) / 24), instrument.Resonance);
+                    filter.Tune(cutoff * MathF.Pow(2, sweep + (pitch - 60) / 24), instrument.Resonance);
                 }
             }
             float envelope = age < attack ? age / attack : instrument.Sustain + (1 - instrument.Sustain) * (body *= fall);
@@ -143,11 +171,11 @@ sealed class Synthesiser
             if (instrument.Wave != Wave.None)
             {
                 float bend = 0;
-                if (instrument.ModDepth > 0)
+                if (modDepth > 0)
                 {
                     modPhase += step * instrument.ModRatio;
                     modPhase -= Math.Floor(modPhase);
-                    bend = Sine((float)modPhase) * instrument.ModDepth * MathF.Exp(-(float)age / Rate * 4.6f / instrument.ModDecay);
+                    bend = Sine((float)modPhase) * modDepth * MathF.Exp(-(float)age / Rate * 4.6f / instrument.ModDecay);
                 }
                 phase += step;
                 phase -= Math.Floor(phase);

@@ -15,6 +15,13 @@ public sealed class SpeechBox : Component
     /// <summary>How many letters' time a reader gets to breathe after a sentence.</summary>
     const int PauseAfterSentence = 8;
 
+    /// <summary>Semitones by which a sentence falls to its end.</summary>
+    const float Fall = 2;
+
+    /// <summary>Semitones by which it rises before a question mark, and the share of it in which it does.</summary>
+    const float Rise = 3;
+    const float Asking = 0.35f;
+
     [Authored]
     Picture face = null!;
 
@@ -37,6 +44,8 @@ public sealed class SpeechBox : Component
 
     string letters = "";
     int shown;
+    int sentenceStart,
+        sentenceEnd;
     float untilNext;
     Face? mouth;
     bool isDrone;
@@ -54,7 +63,7 @@ public sealed class SpeechBox : Component
         mouth = speech.Body.OrNull()?.Object.GetInChildren<Face>();
         mouth?.Talk();
         line.Text = speech.Text;
-        (letters, shown, untilNext, line.VisibleCharacters) = (LocaleManager.StripTags(speech.Text), 0, 0, 0);
+        (letters, shown, sentenceEnd, untilNext, line.VisibleCharacters) = (LocaleManager.StripTags(speech.Text), 0, 0, 0, 0);
     }
 
     public void Complete()
@@ -99,11 +108,23 @@ public sealed class SpeechBox : Component
     void Voice(char letter)
     {
         if (!isDrone)
-            voice.ReproduceSound(letter);
+            voice.ReproduceSound(letter, ToneAt(shown - 1));
         else if (IsComplete)
             SoundManager.get.PlaySound("morse_end");
         else if (shown == 1 || letter == ' ')
             SoundManager.get.PlaySound("morse");
+    }
+
+    /// <summary>The melody of a sentence: it falls, and a question rises again at its end.</summary>
+    float ToneAt(int letter)
+    {
+        if (letter >= sentenceEnd)
+        {
+            int end = letters.AsSpan(letter).IndexOfAny(".!?…");
+            (sentenceStart, sentenceEnd) = (letter, end < 0 ? letters.Length : letter + end + 1);
+        }
+        float way = (float)(letter - sentenceStart) / Math.Max(1, sentenceEnd - 2 - sentenceStart);
+        return letters[sentenceEnd - 1] == '?' ? Rise * Math.Clamp((way - 1 + Asking) / Asking, 0, 1) : -Fall * Math.Min(way, 1);
     }
 
     /// <summary>Everybody keeps a voice of their own, within the range of their sex.</summary>

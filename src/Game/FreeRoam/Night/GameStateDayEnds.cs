@@ -15,6 +15,9 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     /// <summary>Real seconds to wait for a summary that does not come.</summary>
     const float LongestWait = 5;
 
+    /// <summary>Seconds until the room is there in which one wakes.</summary>
+    const float WakingTakes = 1.5f;
+
     [Authored]
     GenericEvent resetHouseLights = null!;
 
@@ -51,6 +54,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         // Only now, since the summary shows the player asleep in the dark room.
         resetHouseLights.Broadcast();
         host.Guard(PlaceForMorning);
+        SoundManager.get.PlaySound("waking", WakingTakes);
         SceneManager.get.LoadScene(SceneType.Home_Basic);
     }
 

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -44,6 +45,7 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
     void FallAsleep()
     {
         switchHouseLightsOff.Broadcast();
+        SoundManager.get.PlaySound("falling_asleep");
         base.OnEnterImpl();
     }
 }

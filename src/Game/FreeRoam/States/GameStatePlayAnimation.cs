@@ -1,5 +1,6 @@
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
@@ -14,6 +15,10 @@ public sealed class GameStatePlayAnimation : GameStateBase
 
     [Authored]
     AnimationDefinition Definition = new();
+
+    /// <summary>Heard along with it.</summary>
+    [Authored]
+    SoundName sound;
 
     [Authored]
     bool disableInputs;
@@ -35,6 +40,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
     {
         player.thirdPersonCharacter.OrNull()?.RestoreAnimator();
         Definition.ReplaceAnimatorAndPlay(player.animator, player.characterSex);
+        SoundManager.get.PlaySound(sound);
         if (disableInputs)
             InputManager.inputs.Walking.Disable();
         player.DisableWalking(disableNavMesh: false);

@@ -138,7 +138,7 @@ public sealed class UICooking : UIScreen
     {
         if (!kitchen.CreateRecipe())
             return false;
-        SoundManager.get.PlaySound("pop_up_item", 0, 1);
+        SoundManager.get.PlaySound("cooking");
         UIInventorySelectionData.Shared.ResetSelectedAndEvents();
         UIInventorySelectionData.Shared.AddSelectedItem(kitchen.Dish!);
         return true;

@@ -27,7 +27,8 @@ public sealed class DialogueAudio : Component
     public float pitch { get; set; } = 2;
 
     /// <summary>Speaks one letter, unless the last one still sounds. Consonants are silent.</summary>
-    public void ReproduceSound(char c)
+    /// <param name="tone">Semitones above the speaker's own pitch.</param>
+    public void ReproduceSound(char c, float tone = 0)
     {
         if (voiceSource.IsPlaying)
             return;
@@ -40,16 +41,17 @@ public sealed class DialogueAudio : Component
                 'o' or 'ó' => voicesO,
                 'u' or 'ú' or 'ü' => voicesU,
                 _ => [],
-            }
+            },
+            tone
         );
     }
 
-    void Play(List<AudioClip> clips)
+    void Play(List<AudioClip> clips, float tone)
     {
         if (clips.Count == 0)
             return;
         voiceSource.Clip = Host.Random.Pick(clips);
-        voiceSource.Pitch = pitch;
+        voiceSource.Pitch = pitch * MathF.Pow(2, tone / 12);
         voiceSource.Play();
     }
 }

@@ -7,6 +7,13 @@ public sealed partial class SoundManager
 {
     const string NightSong = "night";
     const float FadeTime = 3;
+
+    /// <summary>Whoever comes in hears a song that ends from within its first so many seconds.</summary>
+    const float LatestEntry = 36;
+
+    /// <summary>Steps of this size round a circle meet no place twice.</summary>
+    const float GoldenShare = 0.618f;
+
     static readonly Wait watchTime = Wait.RealSeconds(3);
 
     /// <summary>Songs that can be asked for anywhere.</summary>
@@ -34,6 +41,13 @@ public sealed partial class SoundManager
     int currentMusicChannel;
     float currentMusicClipVolume = 1;
     FrameTask? nextSongCoroutine;
+
+    /// <summary>The songs heard last, which a place does not repeat while it has others.</summary>
+    AudioClip? lastSong;
+    AudioClip? songBefore;
+
+    /// <summary>Where between its first and last moment a song was begun last.</summary>
+    float entry;
 
     /// <summary>Somebody has asked for the present song or for silence, and nothing else is heard until they are done.</summary>
     bool isAskedFor;
@@ -94,6 +108,8 @@ public sealed partial class SoundManager
             return;
         StopWatching();
         currentMusic = clip.Name;
+        if (clip != lastSong)
+            (songBefore, lastSong) = (lastSong, clip);
         currentMusicClipVolume = Math.Clamp(audio.vol, 0, 1);
         currentMusicChannel = (currentMusicChannel + 1) % 2;
         var source = GetCurrentMusicChannel;
@@ -113,7 +129,7 @@ public sealed partial class SoundManager
     {
         isAskedFor = false;
         if (SongsOfPlace is { Count: > 0 } songs)
-            SetCurrentMusic(startPlayWithFirstSong ? songs[0] : Host.Random.Pick(songs), startMusicAtRandomPoint, faded: true, forceChange);
+            SetCurrentMusic(startPlayWithFirstSong ? songs[0] : ChooseSong(songs), startMusicAtRandomPoint, faded: true, forceChange);
     }
 
     /// <summary>Night has fallen, or a festival has begun or ended. Whoever has asked for a song keeps it.</summary>
@@ -139,6 +155,11 @@ public sealed partial class SoundManager
         StopFading(audioSource);
         fades[audioSource] = Run(Fade(audioSource, fadeTime));
     }
+
+    NamedAudio ChooseSong(List<NamedAudio> songs) =>
+        Host.Random.PickWhere(songs, song => song.audio != lastSong && song.audio != songBefore)
+        ?? Host.Random.PickWhere(songs, song => song.audio != lastSong)
+        ?? songs[0];
 
     void ChooseMusicOfPlace()
     {
@@ -209,8 +230,10 @@ public sealed partial class SoundManager
         var source = GetCurrentMusicChannel;
         source.Volume = currentMusicClipVolume;
         source.Play();
-        if (startMusicAtRandomPoint && source.Clip != null)
-            source.Time = Host.Random.Range(0, source.Clip.Length - 0.01f);
+        if (!startMusicAtRandomPoint || source.Clip == null)
+            return;
+        entry = (entry + GoldenShare) % 1;
+        source.Time = entry * (source.Loop ? source.Clip.Length : Math.Min(LatestEntry, source.Clip.Length * 0.7f));
     }
 
     IEnumerator<Wait?> Fade(AudioSource source, float seconds)

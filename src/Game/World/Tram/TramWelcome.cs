@@ -77,6 +77,7 @@ public sealed class TramWelcome : Component
             stop = tram.LocalPosition;
             tram.LocalPosition = stop with { X = stop.X + WayIn };
             tram.MoveLocallyTo(stop, BrakeTime).Eased(Ease.OutCubic);
+            SoundManager.get.PlaySound("tram_arrival");
         }
         yield return Wait.Seconds(BrakeTime * 0.6f);
         camera.MoveTo(nearView.Position, BrakeTime).Eased(Ease.InOutCubic);

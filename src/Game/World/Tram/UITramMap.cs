@@ -100,6 +100,7 @@ public sealed class UITramMap : UIScreen
         EnableScreenInteractive(false);
         stops.ForEach(other => other.Leave());
         SoundManager.get.PlaySound(departureSound);
+        SoundManager.get.PlaySound("tram_ride", delay: 0.3f);
 
         using var path = SKPath.ParseSvgPathData(line);
         var way = new SKPathMeasure(path);

@@ -61,9 +61,8 @@ public class DanceTests
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, 17);
         var results = game.Hear("DanceDuelEnded");
-        string song = SoundManager.get.currentMusic;
         var screen = Challenge(game);
-        Assert.NotEqual(song, SoundManager.get.currentMusic);
+        Assert.Equal("GlitterBall", SoundManager.get.currentMusic);
 
         List<ArrowType> before = [];
         for (int round = 1; round <= 3; round++)
@@ -87,7 +86,7 @@ public class DanceTests
         game.PlayUntil(() => TestGame.Person(ClipcasterID.Ziggy).CharBase.animator!.IsPlaying("DanceWave"));
         game.WaitForFreeRoam();
         Assert.Equal([DanceID.Wave], Known);
-        Assert.Equal(song, SoundManager.get.currentMusic);
+        Assert.NotEqual("GlitterBall", SoundManager.get.currentMusic);
     }
 
     [Theory]

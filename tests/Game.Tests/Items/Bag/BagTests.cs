@@ -26,6 +26,7 @@ public class BagTests
         game.OpenScreen<UIStorage>("GameStateUIStorage");
         game.ClickSlot(stored);
         game.Click("Eat");
+        Assert.Contains("eating", game.ListenFor(0.5f));
         game.PlayUntil(() => GameStateManager.get.currentState is GameStateIdle);
         Assert.Equal((1, 0), (game.Count("item_food_pancakes"), game.Count("item_food_pancakes", InventorySpace.Storage)));
         Assert.Equal((68, 2), (DataManager.get.energy.CurrentEnergy, DataManager.get.energy.GetCurrentExercises));
