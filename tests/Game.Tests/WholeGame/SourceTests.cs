@@ -77,7 +77,14 @@ public sealed class SourceTests : IDisposable
     {
         ExpectSources(
             game.Assets.LoadAll<MissionLogic>().Where(mission => mission is not (OrderLogic or ChallengeLogic)).Select(mission => mission.Name),
-            content.Named("CreateMissionAction.mission", "StoryDate.mission", "HeartSceneEntry.quest", "AcceptSponsorAction.mission", "*.missionRepairDrone")
+            content.Named(
+                "CreateMissionAction.mission",
+                "StoryDate.mission",
+                "HeartSceneEntry.quest",
+                "AcceptSponsorAction.mission",
+                "ItemActionRead.missionToActivate",
+                "*.missionRepairDrone"
+            )
         );
         ExpectSources(
             content.Named("HappnConfig.name"),
@@ -135,6 +142,8 @@ public sealed class SourceTests : IDisposable
             Db.UnlockedItems.Unlock(id);
         Db.ItemData.All(item => item is { unlock: UnlockType.VexoTicketsUnlock, vexo_tickets_price: > 0 }).ForEach(item => Db.UnlockedItems.Unlock(item.id));
         Db.ItemSets.All(pack => pack.vexo_tickets_price > 0).ForEach(pack => Db.ItemSetsUnlocked.Unlock(pack.id));
+        foreach (string collection in content.Named("UnlockCollectionAction.collection"))
+            Db.CollectionsInventory.Unlock(Enum.Parse<ItemCollection>(collection));
 
         var counters = content.Named(
             "CatalogueBehaviour.catalogue",

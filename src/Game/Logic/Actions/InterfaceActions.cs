@@ -2,6 +2,7 @@ using System.Numerics;
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.Logic;
 
@@ -12,12 +13,11 @@ public sealed class PushNotification : ActionNode
         Param1 = new(""),
         Param2 = new("");
 
+    /// <summary>Who writes a message.</summary>
+    readonly InPort<ClipcasterID> Sender = new();
+
     [Authored]
     NotificationQueueType QueueType;
-
-    /// <summary>Who writes a message.</summary>
-    [Authored]
-    ClipcasterID sender;
 
     /// <summary>Below 1 it never expires.</summary>
     [Authored]
@@ -25,7 +25,7 @@ public sealed class PushNotification : ActionNode
 
     public override void ExecuteAction()
     {
-        string text = Text.Value ?? "";
+        var (text, sender) = (Text.Value ?? "", Sender.Value);
         if (text == "" && QueueType == NotificationQueueType.DroneTalk)
             return;
         Log.Info($"Sent Notification {QueueType} {Text.Own} ({Graph.Name})", Graph);
@@ -41,6 +41,24 @@ public sealed class PushNotification : ActionNode
         };
         NotificationManager.get.AddNotification(notification, addedCallback: true);
     }
+}
+
+/// <summary>The drone remarks on something that it has never mentioned before, unless it has remarked on something today.</summary>
+public sealed class DroneNoticesAction : ActionNode
+{
+    [Authored]
+    LocaleKey text = null!;
+
+    public override void ExecuteAction() => DroneRemarks.Notice(text);
+}
+
+/// <summary>The drone says one of the wordings of a text.</summary>
+public sealed class DroneSaysAction : ActionNode
+{
+    [Authored]
+    LocaleKey text = null!;
+
+    public override void ExecuteAction() => NotificationManager.get.AddDroneRemark(text.key);
 }
 
 public sealed class RemoveNotificationListType : ActionNode

@@ -70,6 +70,12 @@ public sealed class FirstTimeDayCondition : GateCondition
     protected override bool IsShutBy(int value) => value == Today;
 }
 
+/// <summary>Counts one more use of the fountain today.</summary>
+public sealed class AddTimesDayAction : ActionNode
+{
+    public override void ExecuteAction() => Data.db.FountainAmount.AddTimes(new(), 1);
+}
+
 /// <summary>Whether the fountain has been used no more than so many times today.</summary>
 public sealed class NumberTimesDayCondition : ConditionNode
 {

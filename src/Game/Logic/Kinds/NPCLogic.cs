@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Logic;
@@ -21,6 +22,19 @@ public sealed class NPCLogic : GameLogic
     {
         if (GetAnchor(anchorName) is { } anchor)
             NPCGo?.Get<NPCVisualLogicListener>()?.MoveToPoint(anchor, anchorName);
+    }
+
+    public void WarpToAnchor(string anchorName)
+    {
+        if (GetAnchor(anchorName) is { } anchor && NPCGo is { } figure)
+            figure.Position = anchor.Position;
+    }
+
+    /// <summary>The figure fades away, as if it had gone in at a door.</summary>
+    public void VanishAndDestroy()
+    {
+        if (NPCGo is { } figure)
+            figure.Get<CharacterBase>()?.VanishOrShow(isHide: true, immediately: false, () => figure.SetActive(false));
     }
 
     public void NPCArrived(string anchorName) =>

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -50,6 +51,10 @@ public sealed class HappnConfig : DataAsset
     /// <summary>Nobody has a date in the middle of it.</summary>
     [Authored]
     public bool isFestival { get; private set; }
+
+    /// <summary>What the drone says the first time each day that the player comes upon it.</summary>
+    [Authored]
+    LocaleKey? remark;
 
     /// <summary>The clock stands while it is on.</summary>
     [Authored]
@@ -123,6 +128,8 @@ public sealed class HappnConfig : DataAsset
             Instance.Add(new VisualLogicListener { logic = logic });
         if (!QuorelController.IsLoading)
             HappnManager.get.Run(SetUp(Instance));
+        if (remark != null)
+            DroneRemarks.Announce(Name, remark);
         SoundManager.get.OrNull()?.UpdateMusicOfPlace();
     }
 

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Npcs;
 /// Happenings that belong together, such as the festivals of the year. Unlike those that a place lists itself, they are
 /// known everywhere, so the night can prepare their day. The game finds every handle that carries the label.
 /// </summary>
-public sealed class HappnHandle : DataAsset
+public class HappnHandle : DataAsset
 {
     public const string Label = "HappnHandles";
 
@@ -19,7 +19,8 @@ public sealed class HappnHandle : DataAsset
 
     public IReadOnlyList<HappnConfig> Happns => happns;
 
-    public bool IsValid(SceneType place) => filter.IsValid(place, TimeManager.get.Time);
+    /// <summary>Whether one of them may come to a place that day, if its own conditions hold.</summary>
+    public virtual bool Allows(HappnConfig happn, SceneType place, int day) => filter.IsValid(place, TimeManager.get.Time);
 
     public void AddHappn(HappnConfig happn)
     {

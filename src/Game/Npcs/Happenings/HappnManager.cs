@@ -31,6 +31,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     static SceneType Here => SceneManager.get.currentScene;
     static GameEvent?[] ClockEvents => TimeManager.get.OrNull() is { } clock ? [clock.EventDayStarts, clock.GetTimeEvent(TimeManager.ETimeEvent.Hour)] : [];
+    static int Today => (int)TimeManager.get.Time.Value;
 
     /// <param name="checkingStopTime">Asks only for those that stop the clock.</param>
     public bool IsActiveAnyHappn(bool checkingStopTime)
@@ -87,12 +88,12 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     /// <summary>Prepares the day that the clock already shows.</summary>
     public IEnumerator<Wait?> ProcessEndDay()
     {
-        int day = (int)TimeManager.get.Time.Value;
+        int day = Today;
         cityTalents.ProcessEndDay();
         foreach (var handle in Handles)
         {
             foreach (var happn in handle.Happns)
-                if (handle.IsValid(happn.scene) && happn.HappensOn(day, happn.scene))
+                if (happn.HappensOn(day, happn.scene) && handle.Allows(happn, happn.scene, day))
                     Host.Guard(happn.Prepare, happn);
             yield return null;
         }
@@ -107,9 +108,10 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
             if (!string.IsNullOrEmpty(nextForcedHappn))
                 ShowHappn(nextForcedHappn);
             nextForcedHappn = null;
-            foreach (var happn in place.happnConfigs.Concat(Handles.Where(handle => handle.IsValid(Here)).SelectMany(handle => handle.Happns)))
-                if (happn.IsValid(TimeManager.get.Time, Here))
-                    HappnConfig.CreateHappn(happn);
+            var coming = place.happnConfigs.FindAll(IsOn);
+            foreach (var handle in Handles)
+                coming.AddRange(handle.Happns.Where(happn => IsOn(happn) && handle.Allows(happn, Here, Today)));
+            coming.ForEach(HappnConfig.CreateHappn);
         }
         _onFinished?.Invoke();
     }
@@ -170,8 +172,13 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
             BeginIfDue(happn, null);
         // By number, since this runs while the player walks and should make no garbage.
         foreach (var handle in Handles)
+        {
+            // No surprise joins what is on already.
+            if (handle is SurpriseCalendar && shown.Count > 0)
+                continue;
             for (int i = 0; i < handle.Happns.Count; i++)
                 BeginIfDue(handle.Happns[i], handle);
+        }
     }
 
     void BeginIfDue(HappnConfig happn, HappnHandle? handle)
@@ -182,11 +189,13 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
             && happn.HasHours
             && happn.IsInTime(now)
             && Find(happn.Name) == null
-            && handle?.IsValid(Here) != false
             && happn.IsValid(now, Here)
+            && handle?.Allows(happn, Here, Today) != false
         )
             HappnConfig.CreateHappn(happn);
     }
+
+    static bool IsOn(HappnConfig happn) => happn.IsValid(TimeManager.get.Time, Here);
 
     void EndAll()
     {

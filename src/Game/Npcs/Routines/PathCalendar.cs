@@ -23,6 +23,10 @@ public sealed class PathCalendar : IEquatable<PathCalendar>
     [Authored]
     Weather Weather;
 
+    /// <summary>Only on this person's birthday.</summary>
+    [Authored]
+    ClipcasterID birthdayOf;
+
     public PathCalendar() { }
 
     public PathCalendar(WalkPointName walkPoint) => WalkPoint = walkPoint;
@@ -48,6 +52,7 @@ public sealed class PathCalendar : IEquatable<PathCalendar>
         return (Weather == 0 || (Weather & data.saveGame.weather) != 0)
             && TimeFrame.IsActiveIn(time)
             && conditionVar.CheckConditionFlag()
+            && (birthdayOf == ClipcasterID.None || data.db.Clipcaster.GetByID(birthdayOf) is { IsBirthDay: true })
             && (
                 relationLevel == 0 || (relationLevel & (clipcasterID == ClipcasterID.None ? relation : data.db.Clipcaster.GetRelationLevel(clipcasterID))) != 0
             );

@@ -125,7 +125,7 @@ public abstract partial class NPCController
     static void TellClue(NPCMissionLogic? mission)
     {
         if (mission?.droneClue is { key.Length: > 0 } clue && MissionManager.get.IsActiveMission(mission))
-            Notify(NotificationQueueType.DroneTalk, clue);
+            NotificationManager.get.AddDroneRemark(clue.key);
     }
 
     static void Notify(NotificationQueueType queue, LocaleKey text) =>

@@ -69,6 +69,18 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     /// <summary>Tells in the same place what has been done for the player.</summary>
     public void AddNotice(string localeKey) => AddToast(localeKey, isNotice: true);
 
+    /// <summary>The drone says one of a text's wordings, within some game hours.</summary>
+    public void AddDroneRemark(string localeKey) =>
+        AddNotification(
+            new Notification
+            {
+                notification_queue = NotificationQueueType.DroneTalk,
+                expiry_date = TimeManager.get.Time.Value + 0.2f,
+                text = Wordings.Next(localeKey),
+            },
+            addedCallback: true
+        );
+
     /// <summary>Shows what somebody writes to the player, within a game day.</summary>
     /// <param name="parameters">Up to three, which may be keys as well.</param>
     public void AddMessage(ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) => AddMessageFor(1, sender, localeKey, parameters);

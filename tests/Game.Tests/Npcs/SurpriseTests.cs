@@ -1,0 +1,175 @@
+using Clipcaster.Engine.Input;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Logic;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+using static Clipcaster.Game.Tests.TestGame;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+/// <summary>Small things that go on in town between two missions.</summary>
+public class SurpriseTests
+{
+    const SceneType Square = SceneType.Street_CityHall;
+
+    [Fact]
+    public void A_place_has_one_surprise_a_day_and_none_beside_a_festival_or_where_the_story_leads()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var calendar = game.Assets.Load<SurpriseCalendar>("Surprises")!;
+        calendar.Clear();
+        foreach (string name in new[] { "juggler", "piper" })
+            calendar.AddHappn(game.Author<HappnConfig>($"<HappnConfig name='{name}' scene='Street_CityHall' />"));
+
+        Assert.Equal("juggler", OnSquare(day: 8));
+        Assert.Equal("", OnSquare(day: 111)); // the last tram of the year
+        MissionManager.get.AddMission(
+            game.Author<MissionLogic>("<MissionLogic name='speech' missionType='Main' worldMapSpot='town_hall' />"),
+            sendNotif: false
+        );
+        Assert.Equal("", OnSquare(day: 9));
+
+        string OnSquare(int day)
+        {
+            game.Visit(Square, 12, day);
+            return string.Join(' ', calendar.Happns.Where(HappnManager.get.IsActiveHappn).Select(happn => happn.Name));
+        }
+    }
+
+    [Fact]
+    public void On_a_birthday_there_is_cake_and_a_friend_looks_in_who_knows_the_player()
+    {
+        const int NoorsBirthday = 57;
+        using var game = TestGame.StartAt(SceneType.Shop_Brisa, 18, NoorsBirthday);
+        Assert.NotNull(HappnManager.get.Find("birthday_noor"));
+        Assert.False(Person(ClipcasterID.Edgar).IsInscene(SceneType.Shop_Brisa));
+
+        Person(ClipcasterID.Edgar).Row.relation_level = SocialRelationLevel.Acquaintance;
+        game.Visit(SceneType.Shop_Brisa, 18, NoorsBirthday);
+        Assert.Equal("Brisa_Birthday", Person(ClipcasterID.Edgar).Walk.GetActiveCalendar()!.WalkPoint.ToString());
+        Assert.Contains("She mended my hat. Shh.", game.TalkTo(ClipcasterID.Edgar));
+        game.Visit(SceneType.Shop_Brisa, 18, NoorsBirthday + 1);
+        Assert.Null(HappnManager.get.Find("birthday_noor"));
+    }
+
+    [Fact]
+    public void An_attic_lends_a_box_to_unpack_on_camera_and_opens_its_list_of_furniture()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.DaysFrameHappns.Save(new DaysFrameHappns { id = "attic_sale", occurrences = "9" }, autoinc: false);
+        game.Visit(SceneType.Street_CityPort, 12, day: 9);
+        var attic = HappnManager.get.Find("attic_sale")!.Instance!;
+        Assert.True(game.StandAt(attic.Find("Box")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.ChooseScreenplay("Unboxing");
+        game.PlayTake();
+        Assert.Equal("Unboxing", game.SaveTake().screenplay);
+
+        var clock = DataManager.get.db.ItemData.GetByID("item_clock_stopped")!;
+        Assert.False(clock.IsAvailableInStore(TimeManager.get.Time));
+        Assert.True(game.StandAt(attic.Find("Heir")!.GetInChildren<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking);
+        game.ReadTalk();
+        game.WaitForFreeRoam();
+        Assert.True(clock.IsAvailableInStore(TimeManager.get.Time));
+    }
+
+    [Fact]
+    public void The_drone_remarks_on_each_thing_once_and_on_one_a_day()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+        Assert.Equal(["_noticed_bench"], Remarks(10, "PlayerTakesPlace", "HouseMoved"));
+        Assert.Equal(["_noticed_moved"], Remarks(11, "PlayerTakesPlace", "HouseMoved"));
+        Assert.Empty(Remarks(12, "PlayerTakesPlace", "HouseMoved"));
+
+        List<string> Remarks(int day, params string[] events)
+        {
+            TimeManager.get.CheatForceSetTime(day + 0.2f);
+            NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.DroneTalk, null, removedCallback: false);
+            foreach (string name in events)
+                game.Assets.Load<GenericEvent>(name)!.Broadcast();
+            return NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk).ConvertAll(remark => remark.text);
+        }
+    }
+
+    [Fact]
+    public void A_letter_in_a_bottle_leads_to_an_old_lady_who_sees_again()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_Beach, 12, day: 20);
+        Use(game.Scenes.FindObject("BottleFind")!);
+        Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_unique_letter"), InventorySpace.Bag));
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("side_bottle"), sendNotif: false);
+        foreach (
+            var (place, who) in new[]
+            {
+                (SceneType.Shop_Tomos, ClipcasterID.Dimitri),
+                (SceneType.Street_CityPort, ClipcasterID.Edgar),
+                (SceneType.Street_CityCenter, ClipcasterID.Reme),
+            }
+        )
+        {
+            game.Visit(place, 11, day: 21);
+            game.TalkTo(who);
+            game.WaitForFreeRoam();
+        }
+        Use(game.Scenes.FindObject("BenitasGlasses")!);
+        Use(NPCManager.get.randomNPC.GetRandomNPC("benita")!.Object);
+        game.ReadTalk();
+        game.PlayUntil(() => MissionManager.get.IsCompletedMission("side_bottle"), atMost: 60);
+        Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_gift_scarf"), InventorySpace.Ordered));
+
+        void Use(SceneObject thing)
+        {
+            Assert.True(game.StandAt(thing.Get<InteractiveSpot>()!));
+            game.Press(Key.Space);
+            game.Play(1.5f);
+        }
+    }
+
+    [Fact]
+    public void The_fountain_grants_three_wishes_a_day_and_tells_a_friend()
+    {
+        using var game = TestGame.StartAt(Square, 12, day: 9);
+        Person(ClipcasterID.Runa).Row.relation_level = SocialRelationLevel.Buddy;
+        float money = DataManager.get.money.GetMoney();
+        Assert.True(game.StandAt(game.Scenes.FindObject("FountainWishes")!.Get<InteractiveSpot>()!));
+        for (int i = 0; i < 4; i++)
+        {
+            game.Press(Key.Space);
+            game.Play(0.5f);
+        }
+        Assert.Equal(money - 3, DataManager.get.money.GetMoney());
+
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+        DataManager.get.db.Variable.SetVariable("fountain_ears", (int)ClipcasterID.Runa);
+        TimeManager.get.EventDayStarts!.Broadcast(new TimeEventData(TimeManager.get.Time));
+        Assert.Contains(NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD), news => news.owner == ClipcasterID.Runa);
+    }
+
+    [Fact]
+    public void The_gull_on_the_quay_poses_for_food_and_leaves_when_somebody_runs_at_it()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 12, day: 9);
+        var gull = game.Scenes.FindObject("GullWithOpinions")!;
+        Assert.True(game.StandAt(gull.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        Assert.False(gull.Find("Sight")!.ActiveInHierarchy);
+
+        PlayerManager.get.EquipItem(game.Give("item_food_bun").LoadItem()!);
+        game.Play(0.5f);
+        game.Press(Key.Space);
+        game.Play(0.5f);
+        Assert.True(gull.Find("Sight")!.ActiveInHierarchy);
+        Assert.False(DataManager.get.inventory.HasItemInAnySpace(new ItemID("item_food_bun")));
+
+        var perch = gull.Find("Bird")!.Position;
+        PlayerManager.get.ThirdPersonCharacter!.Object.LookAt(gull.Position);
+        game.Hold(Key.W, 1.5f);
+        Assert.True((gull.Find("Bird")!.Position - perch).Length() > 1);
+    }
+}
