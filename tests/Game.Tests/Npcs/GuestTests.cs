@@ -220,4 +220,15 @@ public class GuestTests
         game.Play(1);
         return [.. Guests.Present.Select(guest => guest.ClipcasterId)];
     }
+
+    [Fact]
+    public void Rain_stops_where_Nimbo_is_and_comes_back_without_her()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 12, day: 9, Weather.Rain);
+        NPCManager.get.GetTalentNPCByID(ClipcasterID.Nimbo, createIfNotFound: true);
+        game.Play(12);
+        Assert.Equal(Weather.SunnyInPhiladelphia, WeatherManager.Overhead);
+        game.Travel(SceneType.Street_CityCenter);
+        Assert.Equal(Weather.Rain, WeatherManager.Overhead);
+    }
 }
