@@ -172,4 +172,21 @@ public class SurpriseTests
         game.Hold(Key.W, 1.5f);
         Assert.True((gull.Find("Bird")!.Position - perch).Length() > 1);
     }
+
+    [Fact]
+    public void Baltas_longest_tale_goes_on_for_seven_evenings_and_leaves_a_tune()
+    {
+        using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21, day: 9);
+        Person(ClipcasterID.Balta).Row.relation_level = SocialRelationLevel.Acquaintance;
+        var told = new HashSet<string>();
+        for (int evening = 0; evening < 7; evening++)
+        {
+            game.Visit(SceneType.Bar_Ancla, 21, day: 9 + evening);
+            string opening = game.TalkTo(ClipcasterID.Balta)[0];
+            Assert.True(told.Add(opening), opening);
+            game.WaitForFreeRoam();
+        }
+        Assert.True(DataManager.get.db.AudioPlayables.IsUnlocked("Harbour Lights"));
+        Assert.Equal(17, TimeManager.get.Time.Hour);
+    }
 }
