@@ -39,7 +39,10 @@ public sealed class SourceTests : IDisposable
                 .Intersect(content.Named("GameStateCapturable.screenplays", "GameStateStremable.screenplays"))
         );
         ExpectSources(Db.Dances.Fill().Select(dance => $"{dance.id}"), content.Named("UnlockDanceAction.danceID", "HeartSceneEntry.dance"));
-        ExpectSources(Db.AudioPlayables.GetIdsList(row => !row.unlocked), content.Named("Entry.key").Intersect(content.Named("NamedAudio.name")));
+        ExpectSources(
+            Db.AudioPlayables.GetIdsList(row => !row.unlocked),
+            content.Named("Entry.key", "UnlockPlayableMusic.nameID").Intersect(content.Named("NamedAudio.name"))
+        );
         ExpectSources(Db.Achievements.Fill().Select(row => $"{row.id}"), content.Named("SetAchievementProgressAction.achievement"));
     }
 
@@ -157,7 +160,8 @@ public sealed class SourceTests : IDisposable
         [
             .. from name in counters
             from body in new[] { ESex.Female, ESex.Male }
-            from offer in game.Assets.Load<StoreCatalogue>(name)!.GetAvailableItems(body, later)
+            from season in Enumerable.Range(0, 4)
+            from offer in game.Assets.Load<StoreCatalogue>(name)!.GetAvailableItems(body, new GameDateTime(later.realTimeValue + season * 28))
             select offer.Item.ToString(),
             .. from name in content.Named("StoreBehaviour.store")
             from item in game.Assets.Load<StoreSettings>(name)!.validItemsFilter.GetListValid(later)
