@@ -19,6 +19,7 @@ public class StreetTests
     public void People_keep_their_places_and_out_of_each_others_way(string street)
     {
         using var game = TestGame.Start("Scenes/" + street);
+        game.Random.Seed(1);
         game.Play(2);
         Assert.InRange(People.Count, 8, 12);
         Assert.Equal(People.Count, People.Select(person => person.characterCosmetic).Distinct().Count());

@@ -189,4 +189,21 @@ public class SurpriseTests
         Assert.True(DataManager.get.db.AudioPlayables.IsUnlocked("Harbour Lights"));
         Assert.Equal(17, TimeManager.get.Time.Hour);
     }
+
+    [Fact]
+    public void Whoever_pulls_Edgars_net_has_sardines_in_their_hands_once_a_day()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 9, day: 9);
+        float energy = DataManager.get.energy.CurrentEnergy;
+        for (int i = 0; i < 2; i++)
+        {
+            PlayerManager.get.UnEquipItem();
+            game.Visit(SceneType.Street_CityPort, 9, day: 9);
+            Assert.True(game.StandAt(game.Scenes.FindObject("EdgarsNet")!.Get<InteractiveSpot>()!));
+            game.Press(Key.Space);
+            game.Play(5);
+            Assert.Equal(i == 0 ? "item_food_sardines" : null, PlayerManager.get.EquippedItem?.id.ToString());
+        }
+        Assert.Equal(energy - 15, DataManager.get.energy.CurrentEnergy, 1);
+    }
 }

@@ -11,6 +11,8 @@ public sealed class RandomNPCDefinition : DataAsset
     /// <summary>All of them carry this label.</summary>
     public const string Label = "RandomNPCCosmetics";
 
+    const RandomNPCDressing Everyday = RandomNPCDressing.Casual | RandomNPCDressing.Formal | RandomNPCDressing.Swimsuit | RandomNPCDressing.Fitness;
+
     [Authored]
     public RandomNPCAge randomNPCAge { get; private set; } = RandomNPCAge.in20s;
 
@@ -31,14 +33,14 @@ public sealed class RandomNPCDefinition : DataAsset
     [Authored]
     public List<WornItem> outfit { get; private set; } = [];
 
-    /// <summary>Whether somebody like this belongs there; a place may ask for an age, a sex or a way to dress.</summary>
-    public bool CanUseWalkPoint(WalkPoint point) => Fits(point.eSex, point.randomNPCAge, point.randomNPCDressing);
+    /// <summary>Whether somebody like this belongs there; a place may ask for an age, a sex or a way to dress. Who is at work comes only where asked.</summary>
+    public bool CanUseWalkPoint(WalkPoint point) => Fits(point.eSex, point.randomNPCAge, point.randomNPCDressing == 0 ? Everyday : point.randomNPCDressing);
 
     public bool HasToChangeDressOnWalkPoint(WalkPoint point) => !Fits(0, 0, point.randomNPCDressing);
 
     /// <summary>A filter without a value allows all.</summary>
     public bool Fits(ESex sex, RandomNPCAge age, RandomNPCDressing dresses) =>
-        (sex == 0 || (eSex & ~sex) == 0) && (age == 0 || age.HasFlag(randomNPCAge)) && (dresses == 0 || dresses.HasFlag(randomNPCDressing));
+        (sex == 0 || (eSex & ~sex) == 0) && (age == 0 || age.HasFlag(randomNPCAge)) && (dresses == 0 || (dresses & randomNPCDressing) != 0);
 }
 
 /// <summary>A piece of clothing in one of its colours, written "item_torso_polo 3".</summary>

@@ -24,6 +24,10 @@ public sealed class StoryNPCPathCalendar : DataAsset
     [Authored]
     public int Priority { get; private set; }
 
+    /// <summary>It is put off while a mission sends the player to them, who would look for them where they usually are.</summary>
+    [Authored]
+    public bool onlyWhenFree { get; private set; }
+
     /// <summary>For the hours in which no routine has an entry.</summary>
     [Authored]
     public PathCalendar? DefaultCalendar { get; private set; }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -112,10 +113,27 @@ public sealed partial class WalkManager : Component, IGameEventListener
                 continue;
             if (routine.DefaultCalendar is not null && !(routine.Priority <= fallback?.Priority))
                 fallback = routine;
-            if (!onlyDefault && !(routine.Priority <= highest?.Priority) && routine.GetCurrentCalendar(time, relation) is { } current)
+            if (
+                !onlyDefault
+                && !(routine.Priority <= highest?.Priority)
+                && routine.GetCurrentCalendar(time, relation) is { } current
+                && !(routine.onlyWhenFree && IsAwaited)
+            )
                 (highest, entry) = (routine, current);
         }
         return entry ?? fallback?.DefaultCalendar;
+    }
+
+    bool IsAwaited
+    {
+        get
+        {
+            var missions = MissionManager.get.Opened;
+            for (int i = 0; i < missions.Count; i++)
+                if (missions[i].CurrentPerson == _walkable.ClipcasterId)
+                    return true;
+            return false;
+        }
     }
 
     void LookAhead()
