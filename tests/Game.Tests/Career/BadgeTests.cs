@@ -31,11 +31,15 @@ public class BadgeTests
             [BadgeType.Gamer] = () => -PriceOf(Db.ItemData.First(item => item.type == InventoryItemType.Console)!.id),
             [BadgeType.Tech] = () => -PriceOf("item_gpu_studio"),
             [BadgeType.Fashionist] = () => -PriceOf("item_torso_hoodie"),
+            [BadgeType.Hacker] = () => -PriceOf("item_dronefeature_memory1"),
+            [BadgeType.Cool] = () => -PriceOf("item_song_glitter_ball"),
+            [BadgeType.AsNew] = () => -PriceOf("item_clock_stopped"),
             [BadgeType.HomeLoving] = () => -PriceOf("item_table_dining"),
             [BadgeType.Geek] = () => -Data.inventory.GetNextBagPrice()!.Value,
             [BadgeType.Editor] = () => -VideoEffectUtility.GetEffectPurchaseCost(VideoEffect.Wipe),
             [BadgeType.Handyman] = () => -Data.house.UpgradePrice!.Value,
             [BadgeType.ReSell] = () => InventoryManager.GetSellPrice(100),
+            [BadgeType.Homely] = PopularityOfHome,
             [BadgeType.Ilusionist] = () => Data.inventory.RenderPoints,
             [BadgeType.Unstoppable] = () => -Chat.CurrentLevel!.GetEnergyCost(),
             [BadgeType.TwentyFourSeven] = () => -Data.energy.GetEnergyToExercise(),
@@ -71,6 +75,12 @@ public class BadgeTests
     }
 
     static float PriceOf(string id) => Db.ItemDiscounts.GetShopPrice(Inventory.LoadItemPrefab(id)!);
+
+    static float PopularityOfHome()
+    {
+        Data.homeSetupManager.UpdateTrendHome();
+        return Db.TrendData.GetByTrend(TrendName.Home)!.GetPopularity();
+    }
 
     static float SmallestBoost()
     {
