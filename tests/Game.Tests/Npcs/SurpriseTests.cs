@@ -206,4 +206,24 @@ public class SurpriseTests
         }
         Assert.Equal(energy - 15, DataManager.get.energy.CurrentEnergy, 1);
     }
+
+    [Fact]
+    public void Eight_weeks_bring_about_two_surprises_a_week()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var calendar = game.Assets.Load<SurpriseCalendar>("Surprises")!;
+        // What lies there until it is found counts once.
+        var seen = new HashSet<string>();
+        int count = 0;
+        TimeManager.get.CheatForceSetTime(6.4f);
+        for (int night = 0; night < 56; night++)
+        {
+            game.ProcessNight();
+            int day = (int)TimeManager.get.Time.Value;
+            foreach (var happn in calendar.Happns)
+                if (happn.HappensOn(day, happn.scene) && calendar.Allows(happn, happn.scene, day) && (happn.Name != "bottle_on_beach" || seen.Add(happn.Name)))
+                    count++;
+        }
+        Assert.InRange(count / 8f, 1, 3);
+    }
 }
