@@ -42,6 +42,10 @@ public sealed class FollowStage : CameraStage
     [Authored]
     public Vector3 To { get; set; }
 
+    /// <summary>Metres it goes up for each that those corners keep it nearer than it would be, to look down over what stands at the front.</summary>
+    [Authored]
+    public float Rise { get; set; }
+
     public override CameraStageKind Kind => CameraStageKind.Body;
     public override bool IsValid => Enabled && Camera.Follow.Exists();
 
@@ -57,7 +61,11 @@ public sealed class FollowStage : CameraStage
         var at = target.Position;
         var wanted = at + Vector3.Transform(Offset, turn);
         if (From != To)
-            wanted = Vector3.Clamp(wanted, From, To);
+        {
+            var free = wanted;
+            wanted = Vector3.Clamp(free, From, To);
+            wanted.Y += MathF.Max(0, Vector3.Distance(at, free) - Vector3.Distance(at, wanted)) * Rise;
+        }
         if (delta >= 0 && (at - seen).Length() > Leap)
             place += at - seen;
         seen = at;

@@ -14,5 +14,8 @@ public readonly record struct Finish(SKColor Colour, float Gloss = 0, float Glow
     /// <summary>Gloss after rain and in the damp of the night; null keeps the usual one.</summary>
     public float? WetGloss { get; init; }
 
+    /// <summary>Mirrors the sky, carries the path of a low sun, and moves.</summary>
+    public bool IsWater { get; init; }
+
     public static implicit operator Finish(SKColor colour) => new(colour);
 }

@@ -11,6 +11,7 @@ public sealed class Model : DataAsset, IChecksItsValues
     /// <summary>Kept only while something shows them: a town's clothes and houses in all their colours are tens of megabytes.</summary>
     readonly Dictionary<string, WeakReference<MeshData>> recoloured = [];
     MeshData? usual;
+    Season builtFor;
     GameHost host = null!;
 
     /// <summary>What may be recoloured, with its usual colour.</summary>
@@ -20,9 +21,20 @@ public sealed class Model : DataAsset, IChecksItsValues
     [Authored]
     public List<Shape> Shapes { get; set; } = [];
 
+    /// <summary>Whether it or a model within it changes its colours with the seasons; known once it has been built.</summary>
+    public bool IsSeasonal { get; private set; }
+
+    Season Now => host.Get<RenderWorld>().Surroundings.Season;
+
     /// <summary>The mesh in its usual colours, or with those of some parts replaced.</summary>
     public MeshData Mesh(IReadOnlyList<PartColour>? colours = null)
     {
+        if (IsSeasonal && builtFor != Now)
+        {
+            usual = null;
+            recoloured.Clear();
+        }
+        builtFor = Now;
         if (colours is not { Count: > 0 })
             return usual ??= Build(null);
         string mix = string.Join(' ', colours);
@@ -37,18 +49,20 @@ public sealed class Model : DataAsset, IChecksItsValues
             ? $"Model {Name} has no part '{stray.Part}'.{ContentError.Suggest(stray.Part, Parts.Select(part => part.Name))}"
             : null;
 
-    string? IChecksItsValues.FindProblem(object value) => (value as Paint)?.FindProblem(Colours(null));
+    string? IChecksItsValues.FindProblem(object value) => (value as Paint)?.FindProblem(Colours(null, Season.Spring));
 
     protected internal override void WhenLoaded() => host = GameHost.Current;
 
     MeshData Build(IReadOnlyList<PartColour>? colours)
     {
         var builder = new MeshBuilder();
-        new ShapePainter(host, builder, Colours(colours)).Add(Shapes);
+        var painter = new ShapePainter(host, builder, Colours(colours, Now));
+        painter.Add(Shapes);
+        IsSeasonal |= painter.UsedSeasons || Parts.Exists(static part => part.Summer != null || part.Autumn != null || part.Winter != null);
         return builder.Build();
     }
 
-    Dictionary<string, SKColor> Colours(IReadOnlyList<PartColour>? replaced)
+    Dictionary<string, SKColor> Colours(IReadOnlyList<PartColour>? replaced, Season season)
     {
         var colours = Parts.ToDictionary(part => part.Name, part => part.Colour, StringComparer.OrdinalIgnoreCase);
         foreach (var (part, colour) in replaced ?? [])
@@ -56,6 +70,10 @@ public sealed class Model : DataAsset, IChecksItsValues
                 colours[part] = colour;
             else
                 Log.Error($"Model {Name} has no part '{part}'.{ContentError.Suggest(part, colours.Keys)}");
+        // Whatever blooms in a bed of its own colours, snow lies on it all the same.
+        foreach (var part in Parts)
+            if (part.ColourIn(season) is { } own)
+                colours[part.Name] = own;
         return colours;
     }
 }
@@ -67,6 +85,25 @@ public sealed class ModelPart
 
     [Authored]
     public SKColor Colour { get; set; }
+
+    /// <summary>What it turns to in these seasons; without one it stays as it is.</summary>
+    [Authored]
+    public SKColor? Summer { get; set; }
+
+    [Authored]
+    public SKColor? Autumn { get; set; }
+
+    [Authored]
+    public SKColor? Winter { get; set; }
+
+    public SKColor? ColourIn(Season season) =>
+        season switch
+        {
+            Season.Summer => Summer,
+            Season.Autumn => Autumn,
+            Season.Winter => Winter,
+            _ => null,
+        };
 }
 
 /// <summary>Another colour for one part, written "Fabric #2FA79A".</summary>

@@ -16,6 +16,7 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     MeshInstance? instance;
     MeshData? mesh;
     int moves = -1;
+    Season shownIn;
 
     /// <summary>What a body holds is still for moments only, and merging a street anew takes many milliseconds.</summary>
     bool isCarried;
@@ -100,6 +101,12 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
 
     void IDrawn.Refresh(RenderWorld world)
     {
+        if (shownIn != world.Surroundings.Season)
+        {
+            shownIn = world.Surroundings.Season;
+            if (model is { IsSeasonal: true })
+                Rebuild();
+        }
         // A new one for new colours, so that the graphics card can forget the old mesh.
         if (instance != null && instance.Mesh != Mesh)
         {

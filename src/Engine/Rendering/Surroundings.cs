@@ -10,6 +10,9 @@ public sealed class Surroundings
     /// <summary>Hour of the day from 0 to 24. Whoever keeps the game's time sets it.</summary>
     public float Hour { get; set; } = 10.5f;
 
+    /// <summary>Whoever keeps the game's time sets it too.</summary>
+    public Season Season { get; set; }
+
     /// <summary>The place that sets the light; null where none does.</summary>
     public SceneLight? Place => places.Count > 0 ? places[^1] : null;
 

@@ -38,17 +38,22 @@ public class LightTests
     public void Trees_change_with_the_seasons_and_are_green_again_in_spring()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");
-        var tree = game.Scenes.Find<SeasonColours>()!.Get<ModelRenderer>()!;
-        string Leaves(int year, ESeasonOfYear season)
+        var light = game.Get<RenderWorld>().Surroundings;
+        // A house in its own colours has flower boxes below its windows.
+        var models = new[] { "Tree", "HouseFront" }.Select(name => game.Assets.Load<Model>(name)!).ToList();
+        List<PartColour> paint = [new("Trim", SkiaSharp.SKColors.Teal)];
+        (string Plants, LightValues Noon) See(int year, ESeasonOfYear season)
         {
-            TimeManager.get.CheatForceSetTime(new GameDateTime(year, season).Value);
+            TimeManager.get.CheatForceSetTime(new GameDateTime(year, season, hour: 12 - TimeManager.UIHourOffset).Value);
             game.Play(0.1f);
-            return string.Join(' ', tree.Colours);
+            var vertices = models[0].Mesh().Vertices.Concat(models[1].Mesh(paint).Vertices);
+            return (string.Join(' ', vertices.Select(vertex => (vertex.Red, vertex.Green, vertex.Blue)).Distinct()), light.Now);
         }
-        Assert.Equal("", Leaves(0, ESeasonOfYear.Spring));
-        string[] others = [Leaves(0, ESeasonOfYear.Summer), Leaves(0, ESeasonOfYear.Autumn), Leaves(0, ESeasonOfYear.Winter)];
-        Assert.Equal(3, others.Where(colours => colours != "").Distinct().Count());
-        Assert.Equal("", Leaves(1, ESeasonOfYear.Spring));
+        var spring = See(0, ESeasonOfYear.Spring);
+        var others = new[] { See(0, ESeasonOfYear.Summer), See(0, ESeasonOfYear.Autumn), See(0, ESeasonOfYear.Winter) };
+        Assert.Equal(4, others.Append(spring).Select(seen => seen.Plants).Distinct().Count());
+        Assert.Equal(4, others.Append(spring).Select(seen => seen.Noon.Sun).Distinct().Count());
+        Assert.Equal(spring.Plants, See(1, ESeasonOfYear.Spring).Plants);
     }
 
     [Fact]

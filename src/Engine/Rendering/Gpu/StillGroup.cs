@@ -14,11 +14,12 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
 
     readonly List<MeshInstance> members = [];
     readonly List<Part> parts = [];
+    readonly List<MeshRun> leaves = [];
     bool changed;
     float? vanish;
 
-    /// <summary>One thing among the others, and where its triangles are, fine and coarse.</summary>
-    readonly record struct Part(MeshInstance Thing, Bounds Room, MeshRun Fine, MeshRun Coarse);
+    /// <summary>One thing among the others, and where its triangles are, fine and coarse, and those of its leaves.</summary>
+    readonly record struct Part(MeshInstance Thing, Bounds Room, MeshRun Fine, MeshRun Coarse, MeshRun Leaves);
 
     public uint Layer { get; } = layer;
     public ShadowMode Shadow { get; } = shadow;
@@ -65,24 +66,30 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
         var all = members.Select(static (member, i) => (Part: i, member.Mesh)).ToList();
         Fine = new(0, all.Sum(static one => one.Mesh.Indices.Length));
         all.AddRange(members.Select(static (member, i) => (Part: i, Mesh: Coarse(member.Mesh))).Where(one => one.Mesh != members[one.Part].Mesh));
+        int shapes = all.Count;
+        all.AddRange(members.Select(static (member, i) => (Part: i, Mesh: member.Mesh.Leaves!)).Where(static one => one.Mesh != null));
         if (Fine.Count > 0)
             Mesh = new GpuMesh(all.Sum(static one => one.Mesh.Vertices.Length), all.Sum(static one => one.Mesh.Indices.Length));
         int vertex = 0,
             index = 0;
-        foreach (var (part, mesh) in all)
+        for (int i = 0; i < all.Count; i++)
         {
+            var (part, mesh) = all[i];
             var member = members[part];
             if (Mesh != null)
                 Merge(member, mesh, Mesh.Value, vertex, index);
             var run = new MeshRun(index, mesh.Indices.Length);
             vertex += mesh.Vertices.Length;
             index = run.End;
-            if (part < parts.Count)
+            if (i >= shapes)
+                parts[part] = parts[part] with { Leaves = run };
+            else if (part < parts.Count)
                 parts[part] = parts[part] with { Coarse = run };
             else
-                parts.Add(new(member, member.Bounds, run, run));
+                parts.Add(new(member, member.Bounds, run, run, default));
         }
-        Runs.EnsureCapacity(parts.Count);
+        leaves.EnsureCapacity(all.Count - shapes);
+        Runs.EnsureCapacity(parts.Count + all.Count - shapes);
         Bounds = Bounds.Empty;
         foreach (var member in members)
         {
@@ -97,6 +104,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     public void Choose(in Viewer viewer, List<Ghost> ghosts)
     {
         Runs.Clear();
+        leaves.Clear();
         for (int i = 0; i < parts.Count; i++)
         {
             var part = parts[i];
@@ -104,13 +112,22 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
                 continue;
             var run = viewer.IsFar(part.Room) ? part.Coarse : part.Fine;
             float presence = (1 - Vanish) * viewer.Presence(part.Thing, part.Room);
+            bool hasLeaves = part.Leaves.Count > 0 && viewer.SeesLeaves(part.Room);
             if (presence < 1)
+            {
                 ghosts.Add(new(presence, this, run, null));
-            else if (Runs.Count > 0 && Runs[^1].End == run.First)
+                if (hasLeaves)
+                    ghosts.Add(new(presence, this, part.Leaves, null));
+                continue;
+            }
+            if (hasLeaves)
+                leaves.Add(part.Leaves);
+            if (Runs.Count > 0 && Runs[^1].End == run.First)
                 Runs[^1] = new(Runs[^1].First, Runs[^1].Count + run.Count);
             else
                 Runs.Add(run);
         }
+        Runs.AddRange(leaves);
     }
 
     /// <summary>Fades a wall out when the viewer steps behind it, and in again.</summary>

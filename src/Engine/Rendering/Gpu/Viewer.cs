@@ -4,7 +4,7 @@ using Clipcaster.Engine.Animation;
 namespace Clipcaster.Engine.Rendering.Gpu;
 
 /// <summary>Who looks at the world in a picture: what lies in view, what is far, and what hides the one it is about.</summary>
-readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus, float seconds)
+readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUntil, Vector3? focus, float seconds)
 {
     /// <summary>What still shows of a thing that hides the focus.</summary>
     const float Ghost = 0.2f;
@@ -26,6 +26,8 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, Vector3? focus,
     public float Distance(in Bounds room) => Vector3.Distance(Vector3.Clamp(eye, room.Min, room.Max), eye);
 
     public bool IsFar(in Bounds room) => Distance(room) > farFrom;
+
+    public bool SeesLeaves(in Bounds room) => leavesUntil > 0 && Distance(room) < leavesUntil;
 
     /// <summary>How much of a thing shows, from 0 to 1: it turns to glass while it stands in the way.</summary>
     public float Presence(MeshInstance thing, in Bounds room)

@@ -10,11 +10,21 @@ sealed partial class WorldPainter
     const float Far = 16,
         FarWhenFast = 9;
 
+    /// <summary>Metres within which leaves show; beyond they are only a few pixels wide, and such triangles cost most.</summary>
+    const float LeavesUntil = 24;
+
     void DrawThings(Camera camera, in LightValues light)
     {
         var eye = camera.Object.Position;
         float seconds = camera.Target == null ? host.Clock.RealDelta : 0;
-        var viewer = new Viewer(new Frustum(frame.ViewProjection), eye, (isFast ? FarWhenFast : Far) / camera.Lens, camera.Focus, seconds);
+        var viewer = new Viewer(
+            new Frustum(frame.ViewProjection),
+            eye,
+            (isFast ? FarWhenFast : Far) / camera.Lens,
+            isFast ? 0 : LeavesUntil / camera.Lens,
+            camera.Focus,
+            seconds
+        );
         uint layers = camera.Layers.Bits;
         visible.Clear();
         ghosts.Clear();

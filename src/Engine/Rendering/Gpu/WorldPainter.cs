@@ -34,12 +34,12 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
 
     // Each for still things and for bodies.
-    readonly GpuProgram[] finePrograms = Pair("world.frag"),
-        balancedPrograms = Pair("world.frag", "BALANCED"),
+    readonly GpuProgram[] finePrograms = Pair("world.frag", "SEA"),
+        balancedPrograms = Pair("world.frag", "BALANCED", "SEA"),
         fastPrograms = Pair("world.frag", "FAST"),
         fastLampPrograms = Pair("world.frag", "FAST", "LAMPS"),
         fastWetPrograms = Pair("world.frag", "FAST", "LAMPS", "WET"),
-        countingPrograms = Pair("world.frag", "COUNTS"),
+        countingPrograms = Pair("world.frag", "COUNTS", "SEA"),
         depthPrograms = Pair("depth.frag", "DEPTH"),
         eyeDepthPrograms = Pair("depth.frag", "DEPTH", "EYE"),
         hullPrograms = Pair("hull.frag", "HULL");

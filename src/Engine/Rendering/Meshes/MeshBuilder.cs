@@ -16,6 +16,7 @@ public sealed partial class MeshBuilder
     readonly Stack<Matrix4x4> places = new();
     Matrix4x4 place = Matrix4x4.Identity;
     Matrix4x4 normalPlace = Matrix4x4.Identity;
+    MeshBuilder? leaves;
 
     public Finish Finish { get; set; } = SKColors.White;
 
@@ -31,7 +32,7 @@ public sealed partial class MeshBuilder
     /// <summary>Brightness by place, for foliage that darkens towards the trunk.</summary>
     public Func<Vector3, float>? Shade { get; set; }
 
-    public MeshData Build() => new([.. vertices], [.. indices], [.. glows]);
+    public MeshData Build() => new([.. vertices], [.. indices], [.. glows]) { Leaves = leaves?.Build() };
 
     public void Push(Matrix4x4 local)
     {
@@ -65,6 +66,8 @@ public sealed partial class MeshBuilder
         }
         foreach (var glow in mesh.Glows)
             glows.Add(glow with { Centre = Vector3.Transform(glow.Centre, place) });
+        if (mesh.Leaves != null)
+            LeavesHere().Add(mesh.Leaves);
     }
 
     /// <summary>A soft disc of light that always faces the viewer.</summary>
@@ -86,6 +89,7 @@ public sealed partial class MeshBuilder
             NightGlow = Scaled(127, Finish.NightGlow ?? Finish.Glow),
             WetGloss = Scaled(255, Finish.WetGloss ?? Finish.Gloss),
             Bone = (byte)Bone,
+            OtherBone = Finish.IsWater ? MeshVertex.Water : (byte)0,
         };
         if (Projection != null)
             Place(ref vertex, Projection(position));
@@ -117,6 +121,15 @@ public sealed partial class MeshBuilder
     }
 
     public void Triangle(Vector3 a, Vector3 b, Vector3 c, Vector3 normal) => Triangle(Corner(a, normal), Corner(b, normal), Corner(c, normal));
+
+    /// <summary>What is added there becomes <see cref="MeshData.Leaves"/>.</summary>
+    MeshBuilder LeavesHere()
+    {
+        leaves ??= new MeshBuilder();
+        leaves.Place(place);
+        leaves.Finish = Finish;
+        return leaves;
+    }
 
     static void Place(ref MeshVertex vertex, Vector2 own)
     {

@@ -14,6 +14,9 @@ public sealed class MeshData(MeshVertex[] vertices, int[] indices, GlowDisc[]? g
     /// <summary>Soft discs of light around bulbs.</summary>
     public GlowDisc[] Glows { get; } = glows ?? [];
     public Bounds Bounds { get; } = Measure(vertices);
+
+    /// <summary>Leaves that stand off it, shown near by only. They cast no shadow and hide nobody; the shape below them does.</summary>
+    public MeshData? Leaves { get; init; }
     public int Triangles => Indices.Length / 3;
 
     /// <summary>A coarse copy for when it is far away.</summary>

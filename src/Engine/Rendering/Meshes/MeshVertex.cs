@@ -13,6 +13,9 @@ public struct MeshVertex
     /// <summary>Layer number that stands for the picture of the drawn instance, such as a face.</summary>
     public const byte OwnPicture = 255;
 
+    /// <summary>Stands in the place of a bone and makes a surface the sea.</summary>
+    public const byte Water = 255;
+
     public Vector3 Position;
     uint normal;
     public ushort U,

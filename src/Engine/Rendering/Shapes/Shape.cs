@@ -53,5 +53,9 @@ public abstract class Shape
     [Authored]
     public List<AssetName<Drawing>> NightPicture { get; set; } = [];
 
+    /// <summary>Mirrors the sky and moves, as the sea does.</summary>
+    [Authored]
+    public bool Water { get; set; }
+
     protected internal abstract void Build(ShapePainter painter);
 }

@@ -13,6 +13,9 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     /// <summary>Place in the nearest row of repeated shapes; chooses among several colours.</summary>
     public int Number { get; private set; }
 
+    /// <summary>Whether a model within this one changes with the seasons.</summary>
+    public bool UsedSeasons { get; private set; }
+
     /// <summary>Chance that is the same every time a model is built.</summary>
     public Random Random { get; } = new(7);
 
@@ -59,7 +62,9 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
         var found = host.Assets.Load<Model>(model);
         if (found == null)
             Log.Error($"There is no model '{model}'.{ContentError.Suggest(model, host.Assets.Names)}");
-        return found?.Mesh(colours);
+        var mesh = found?.Mesh(colours);
+        UsedSeasons |= found is { IsSeasonal: true };
+        return mesh;
     }
 
     Finish FinishOf(Shape shape, Finish inherited)
@@ -79,6 +84,8 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
             finish = finish with { Glow = glow };
         if (shape.NightGlow is { } nightGlow)
             finish = finish with { NightGlow = nightGlow };
+        if (shape.Water)
+            finish = finish with { IsWater = true };
         if (shape.Picture.Count > 0)
             finish = finish with { Picture = Picture(shape.Picture) };
         if (shape.NightPicture.Count > 0)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.FreeRoam;
 
@@ -27,14 +28,30 @@ public sealed class WeatherLightData
     public bool IsActive(Weather weather) => Weather == 0 || (Weather & weather) == weather;
 }
 
+/// <summary>How a season tinges the light of its days.</summary>
+public sealed class SeasonLightData
+{
+    [Authored]
+    public ESeasonOfYear Season { get; set; }
+
+    [Authored]
+    public EnvironmentLook Day { get; set; } = null!;
+
+    /// <summary>How much of it lies over the usual light at noon.</summary>
+    [Authored]
+    public float Share { get; set; } = 0.5f;
+}
+
 /// <summary>
-/// Lets the light of a place follow the game's clock and weather, and shows what is there only by day or by night.
+/// Lets the light of a place follow the game's clock, season and weather, and shows what is there only by day or by night.
 /// </summary>
 public sealed class DailyLight : Component
 {
+    LightVeil? seasonVeil;
     LightVeil? dayVeil;
     LightVeil? nightVeil;
     WeatherLightData? shown;
+    SeasonLightData? season;
 
     [Authored]
     List<SceneObject> DayOnly = [];
@@ -46,11 +63,15 @@ public sealed class DailyLight : Component
     [Authored]
     List<WeatherLightData> _weatherData = [];
 
+    /// <summary>Lie below the weather.</summary>
+    [Authored]
+    List<SeasonLightData> _seasons = [];
+
     Surroundings Light => Host.Get<RenderWorld>().Surroundings;
 
     protected override void WhenEnabled() => EachFrame();
 
-    protected override void WhenDisabled() => Show(null);
+    protected override void WhenDisabled() => Show(null, null);
 
     protected override void EachFrame()
     {
@@ -58,10 +79,14 @@ public sealed class DailyLight : Component
         if (TimeManager.get.OrNull() is not { } clock || GameStateManager.get.OrNull()?.currentState is GameStateDayEnds)
             return;
         Light.Hour = clock.Time.Value % 1 * clock.HoursPerDay + TimeManager.UIHourOffset;
+        Light.Season = (Season)BitOperations.Log2((uint)clock.Time.Season);
         var data = DataFor(WeatherManager.Overhead);
-        if (data != shown)
-            Show(data);
+        var tinge = SeasonNow(clock.Time.Season);
+        if (data != shown || tinge != season)
+            Show(data, tinge);
         float night = Light.NightByHour;
+        if (seasonVeil != null)
+            seasonVeil.Share = season!.Share * (1 - night);
         if (dayVeil != null)
             dayVeil.Share = data!.Share * (1 - night);
         if (nightVeil != null)
@@ -81,13 +106,22 @@ public sealed class DailyLight : Component
         return null;
     }
 
-    void Show(WeatherLightData? data)
+    SeasonLightData? SeasonNow(ESeasonOfYear now)
+    {
+        foreach (var data in _seasons)
+            if (data.Season == now)
+                return data;
+        return null;
+    }
+
+    void Show(WeatherLightData? data, SeasonLightData? tinge)
     {
         foreach (var item in shown?.UniqueObjs ?? [])
             item.OrNull()?.SetActive(false);
         foreach (var item in data?.UniqueObjs ?? [])
             item.OrNull()?.SetActive(true);
-        shown = data;
+        (shown, season) = (data, tinge);
+        Replace(ref seasonVeil, tinge?.Day);
         Replace(ref dayVeil, data?.Day);
         Replace(ref nightVeil, data?.Night);
     }

@@ -26,6 +26,9 @@ layout(std140) uniform Frame
     vec4 blobs[16];  // w: 1 / radius squared
 };
 
+// Towards the moon, low over the sea.
+const vec3 moon = vec3(0.1521, 0.1466, -0.9774);
+
 // Film-like tone with plum blacks.
 vec3 tone(vec3 light, vec2 at)
 {

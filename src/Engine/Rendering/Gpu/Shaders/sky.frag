@@ -30,6 +30,11 @@ void main()
     }
     if (stars > 0.0)
     {
+        float m = dot(d, moon), disc = smoothstep(0.99930, 0.99942, m);
+        vec2 face = vec2(d.x - moon.x, d.y - moon.y) * 46.0;
+        float seas = smoothstep(0.42, 0.62, noise(face * 1.6 + 5.3) * 0.7 + noise(face * 3.7) * 0.3);
+        vec3 glow = vec3(0.45, 0.40, 0.80) * (pow(max(m, 0.0), 160.0) * 0.38 + pow(max(m, 0.0), 14.0) * 0.13);
+        c += stars * (1.0 - covered * 0.6) * (glow + disc * mix(vec3(1.5, 1.38, 1.08), vec3(0.95, 0.86, 0.85), seas * 0.75));
         vec2 grid = vec2(atan(d.x, d.z), asin(clamp(d.y, -1.0, 1.0))) * 42.0, id = floor(grid);
         float bright = hash(id);
         vec2 f = fract(grid) - 0.5 - 0.35 * (vec2(hash(id + 7.0), hash(id + 13.0)) - 0.5);

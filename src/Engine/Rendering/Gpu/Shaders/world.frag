@@ -56,6 +56,34 @@ vec2 occupied(vec3 p)
     return found * clamp(min(inside.x, min(inside.z, inside.y + 1.0)), 0.0, 1.0);
 }
 
+#ifdef SEA
+// The sea mirrors the sky, the more the flatter one looks at it, and a low sun or the moon lies on it as a path.
+vec3 seaLight(vec3 c, vec3 v, float away)
+{
+    float time = cloudShade.w * 250.0;
+    vec2 p = spot.xz;
+    // Long waves reach far, short ones only show near by.
+    float near = 1.0 - smoothstep(14.0, 70.0, away), middle = 1.0 - smoothstep(50.0, 200.0, away);
+    vec2 w = vec2(sin(p.x * 0.23 + p.y * 0.11 + time * 0.35), sin(p.y * 0.41 - p.x * 0.07 + time * 0.5)) * 0.8;
+    w += middle * vec2(sin(p.x * 0.9 + 1.7 * sin(p.y * 0.7 + time * 0.3) + time * 0.4), sin(p.y * 1.7 + 1.3 * sin(p.x * 0.5) + time * 0.9));
+    w += near * 0.7 * vec2(sin(p.x * 2.7 - p.y * 2.9 + time * 1.3), sin(p.y * 4.7 + p.x * 1.3 - time * 1.6));
+    vec3 n = normalize(vec3(w.x * 0.030, 1.0, w.y * 0.050));
+    vec3 r = reflect(-v, n);
+    r.y = abs(r.y);
+    float low = 1.0 - min(r.y * 1.5, 1.0);
+    vec3 above = mix(horizon.rgb, zenith.rgb, 1.0 - low * low);
+    float flatness = 1.0 - max(dot(n, v), 0.0);
+    c = mix(c, above, min(0.04 + 0.9 * flatness * flatness * flatness, 0.75));
+    float night = zenith.w;
+    vec3 source = night > 0.5 ? moon : sunDisc.xyz;
+    float ahead = dot(r.xz, source.xz), across = (r.x * source.z - r.z * source.x) / max(ahead, 0.02);
+    float path = exp(-across * across * 90.0) * step(0.0, ahead) * smoothstep(0.5, 0.05, r.y);
+    path *= 0.12 + 2.2 * smoothstep(0.25, 0.95, w.x * 0.4 + w.y * 0.55);
+    vec3 shine = night > 0.5 ? vec3(0.42, 0.45, 0.56) * (night * 2.0 - 1.0) : sunGlow.rgb * 0.9 * smoothstep(0.5, 0.12, source.y) * (1.0 - night * 2.0);
+    return c + shine * path;
+}
+#endif
+
 float sunlit(vec3 p, vec3 n, float towards)
 {
     vec3 c = (sunView * vec4(p + n * 0.025 * (1.5 - towards), 1.0)).xyz * 0.5 + 0.5;
@@ -85,6 +113,10 @@ void main()
     v *= nearness;
     // What glows more by night is a lamp.
     float glow = mix(finish.x, finish.z * (finish.z > finish.x ? cloudLight.w : 1.0), night), gloss = finish.y;
+#ifdef SEA
+    bool isSea = gloss > 1.5;
+    gloss -= isSea ? 2.0 : 0.0;
+#endif
     float towards = dot(n, sunFrom.xyz), frontal = max(dot(n, v), 0.0);
 
     float ao = 1.0;
@@ -144,6 +176,10 @@ void main()
     edge *= edge;
     vec3 c = albedo * light;
     c += rim.rgb * edge * ao * (0.35 + 0.65 * max(n.y + 0.3, 0.0)) * mix(0.25, 1.0, lit + 0.2) * (0.3 + albedo);
+#ifdef SEA
+    if (isSea)
+        c = seaLight(c, v, away);
+#endif
 #ifdef WET
     if (sky.w > 0.0 && n.y > 0.9 && gloss > 0.25)
     {

@@ -56,6 +56,10 @@ void main()
     paint = colour.rgb;
     finish = vec3(surface.x * 2.008, mix(surface.y, joints.w / 255.0, min(sky.w, 1.0)), surface.z * 2.008);
     sheets = floor(vec2(colour.a, surface.a) * 255.0 + 0.5);
+#ifdef SEA
+    // A bone of this number says that it is water, which the fragments read from a gloss above 1.
+    finish.y += 2.0 * step(254.5, joints.y);
+#endif
 #ifdef BONES
     if (sheets.x > 254.5)
     {

@@ -6,6 +6,8 @@ namespace Clipcaster.Engine.Rendering.Shapes;
 /// <summary>A floor of boards along x that end at different places.</summary>
 public sealed class Boards : Shape
 {
+    const float Rim = 0.022f;
+
     [Authored]
     public Vector2 Size { get; set; } = new(4, 4);
 
@@ -28,9 +30,37 @@ public sealed class Boards : Shape
                 if (Size.X / 2 - x - length < 0.3f)
                     length = Size.X / 2 - x;
                 painter.Mesh.Finish = colour with { Colour = colour.Colour.Brighter(1 + 0.075f * (2 * random.NextSingle() - 1)) };
-                painter.Mesh.Box(new(x + length / 2, -0.02f, -Size.Y / 2 + width * (row + 0.5f)), new(length - 0.004f, 0.04f, width - 0.004f));
+                Plank(painter.Mesh, new(x, -Size.Y / 2 + width * row), new(x + length, -Size.Y / 2 + width * (row + 1)));
                 x += length;
             }
+        }
+    }
+
+    /// <summary>Darker towards its edges: a gap of some millimetres would be thinner than a pixel and show as dashes.</summary>
+    static void Plank(MeshBuilder mesh, Vector2 from, Vector2 to)
+    {
+        var finish = mesh.Finish;
+        float rim = Math.Min(Rim, (to.Y - from.Y) / 4);
+        mesh.Finish = finish with { Colour = finish.Colour.Brighter(0.74f) };
+        var outer = Corners(0);
+        mesh.Finish = finish;
+        var inner = Corners(rim);
+        Quad(inner.A, inner.B, inner.C, inner.D);
+        Quad(outer.A, outer.B, inner.B, inner.A);
+        Quad(outer.B, outer.C, inner.C, inner.B);
+        Quad(outer.C, outer.D, inner.D, inner.C);
+        Quad(outer.D, outer.A, inner.A, inner.D);
+
+        (int A, int B, int C, int D) Corners(float inset)
+        {
+            var (a, b) = (from + new Vector2(inset), to - new Vector2(inset));
+            return (At(a.X, a.Y), At(b.X, a.Y), At(b.X, b.Y), At(a.X, b.Y));
+        }
+        int At(float x, float z) => mesh.Corner(new(x, 0, z), Vector3.UnitY);
+        void Quad(int a, int b, int c, int d)
+        {
+            mesh.Triangle(a, b, c);
+            mesh.Triangle(a, c, d);
         }
     }
 }
