@@ -83,8 +83,16 @@ public sealed class Camera : Component
         return new(clip.X / w * 0.5f + 0.5f, 0.5f - clip.Y / w * 0.5f, -seen.Z);
     }
 
-    /// <summary>Whether a body at this place is made transparent, since it stands before the <see cref="Focus"/>.</summary>
-    public bool SeesThrough(Vector3 feet) => Focus is { } focus && Gpu.Viewer.IsBefore(feet, Object.Position, focus);
+    /// <summary>Whether a body at this place is gone from the picture, since it stands before the <see cref="Focus"/>.</summary>
+    public bool SeesThrough(Vector3 feet)
+    {
+        if (Focus is not { } focus || !Gpu.Viewer.IsBefore(feet, Object.Position, focus))
+            return false;
+        foreach (var body in Host.Get<RenderWorld>().Solid)
+            if (Vector2.Distance(new(body.Object.Position.X, body.Object.Position.Z), new(feet.X, feet.Z)) < 0.3f)
+                return false;
+        return true;
+    }
 
     /// <summary>Whether any of this box lies in the picture.</summary>
     public bool Sees(in Bounds box) => new Gpu.Frustum(View * Projection).Sees(box);

@@ -58,6 +58,9 @@ public sealed class RenderWorld : IHostService, IDisposable
 
     internal List<MeshInstance> AllInstances => instances;
     internal List<Light> AllLamps => lamps;
+
+    /// <summary>Bodies that stay in the picture wherever they stand.</summary>
+    internal List<Animation.Skeleton> Solid { get; } = new(4);
     internal IWorldPainter? Painter { get; set; }
 
     /// <summary>The interface's way to the graphics card, where there is one.</summary>

@@ -85,6 +85,27 @@ public class CameraTests
     }
 
     [Fact]
+    public void A_camera_steps_round_whoever_must_stay_in_the_picture()
+    {
+        using var game = host;
+        var follower = Follower("Near", new(0, 2, -4));
+        follower.Object.Add<MakeWayStage>();
+        follower.Object.SetActive(true);
+        var friend = new SceneObject("Friend") { Position = new(0.2f, 0, -2) };
+        var body = friend.Add<Clipcaster.Engine.Animation.Skeleton>();
+        host.Steps(100, 0.02f);
+        Assert.Equal(0, camera.Object.Position.X, 2);
+        body.StaysSolid = true;
+        host.Steps(200, 0.02f);
+        // At the friend's distance, the line of sight passes well beside them.
+        Assert.True(MathF.Abs(camera.Object.Position.X / 2 - 0.2f) > 0.5f);
+        Assert.Equal(4, new Vector2(camera.Object.Position.X, camera.Object.Position.Z).Length(), 0.1f);
+        friend.SetActive(false);
+        host.Steps(200, 0.02f);
+        Assert.Equal(0, camera.Object.Position.X, 2);
+    }
+
+    [Fact]
     public void No_wall_comes_between_camera_and_hero_unless_it_is_hidden()
     {
         using var game = host;

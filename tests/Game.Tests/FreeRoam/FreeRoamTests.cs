@@ -291,14 +291,14 @@ public class FreeRoamTests
         // The two halves of this direction add up to nothing.
         game.Input.KeyDown(Key.A);
         game.Input.KeyDown(Key.W);
-        for (int i = 0; i < 14; i++)
+        for (int i = 0; i < 42; i++)
         {
             game.Play(0.5f);
             Assert.False(Stretches());
         }
         game.Input.KeyUp(Key.A);
         game.Input.KeyUp(Key.W);
-        game.PlayUntil(Stretches, 7, "Stretching");
+        game.PlayUntil(Stretches, 22, "Stretching");
         var start = body.Object.Position;
         game.Input.KeyDown(Key.S);
         game.Play(1);

@@ -1,4 +1,8 @@
+using System.Numerics;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.World;
@@ -54,6 +58,28 @@ public class LightTests
         Assert.Equal(4, others.Append(spring).Select(seen => seen.Plants).Distinct().Count());
         Assert.Equal(4, others.Append(spring).Select(seen => seen.Noon.Sun).Distinct().Count());
         Assert.Equal(spring.Plants, See(1, ESeasonOfYear.Spring).Plants);
+    }
+
+    [Fact]
+    public void People_dress_for_season_and_weather_and_have_their_own_clothes_back_in_spring()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var who = game.Assets.Load<RandomNPCDefinition>("Tomas")!;
+        var person = NPCManager.get.randomNPC.SpawnOneRandomCharacter(Vector3.Zero, Quaternion.Identity, who, placeOnNavmesh: false)!;
+        var wardrobe = person.Object.GetInChildren<PlayerCustomizer>()!;
+        string Worn(int year, ESeasonOfYear season, Weather weather = Weather.SunnyInPhiladelphia)
+        {
+            TimeManager.get.CheatForceSetTime(new GameDateTime(year, season, 1, 4).Value);
+            DataManager.get.saveGame.weather = weather;
+            game.Play(0.1f);
+            var outerwear = wardrobe.Object.Find("outerwear")!.Children.Where(piece => piece.ActiveSelf).Select(piece => piece.Name);
+            return string.Join(' ', [wardrobe.GetBodyPart(InventoryItemType.Hat)!.ID.ToString(), .. outerwear]);
+        }
+        Assert.Equal("item_hat_straw", Worn(0, ESeasonOfYear.Summer));
+        Assert.Equal("item_hat_straw Coat", Worn(0, ESeasonOfYear.Summer, Weather.Rain));
+        Assert.Equal("item_hat_beanie Coat Scarf", Worn(0, ESeasonOfYear.Winter));
+        Assert.Equal("item_hat_beanie Coat", Worn(0, ESeasonOfYear.Winter, Weather.Rain));
+        Assert.Equal("item_hat_straw", Worn(1, ESeasonOfYear.Spring));
     }
 
     [Fact]

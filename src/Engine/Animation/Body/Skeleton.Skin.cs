@@ -13,7 +13,7 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>Metres, through a usual lens, from which a coarse mesh will do.</summary>
     const float FarFrom = 10;
 
-    static readonly SKColor silhouette = SKColor.Parse("#2A1833");
+    static readonly SKColor silhouette = SKColor.Parse("#5A3A68");
 
     readonly List<SkinnedRenderer> skins = [];
 
@@ -32,6 +32,23 @@ public sealed partial class Skeleton : IDrawn
     public float Vanish { get; set; }
 
     public bool Highlighted { get; set; }
+
+    /// <summary>Whoever else stands between the camera and what it follows vanishes; for this one the camera moves aside.</summary>
+    public bool StaysSolid
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            var solid = Host.Get<RenderWorld>().Solid;
+            if (value)
+                solid.Add(this);
+            else
+                solid.Remove(this);
+        }
+    }
 
     /// <summary>Shows only a dark shape, as of somebody unknown.</summary>
     public bool Silhouette { get; set; }
@@ -76,6 +93,7 @@ public sealed partial class Skeleton : IDrawn
     {
         var world = Host.Get<RenderWorld>();
         world.Remove(this);
+        StaysSolid = false;
         TakeOut(world, near);
         TakeOut(world, far);
     }
@@ -123,8 +141,10 @@ public sealed partial class Skeleton : IDrawn
         shown.Visible = true;
         shown.Layer = Object.Layer;
         shown.Vanish = Vanish;
+        shown.StaysSolid = StaysSolid;
         shown.Highlighted = Highlighted;
         shown.Tint = Silhouette ? silhouette : SKColors.White;
+        shown.IsFlat = Silhouette;
         shown.Picture = FacePicture();
 
         static void Hide(MeshInstance? picture, MeshInstance? shown)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Engine.Rendering.Shapes;
 
 namespace Clipcaster.Engine.Animation.Shapes;
@@ -45,7 +46,23 @@ public class OnBone : Shape
 /// <summary>Shapes in the head's own space, around its middle.</summary>
 public sealed class OnHead : OnBone
 {
+    /// <summary>Metres over the middle of the head.</summary>
+    const float EarHeight = 0.03f,
+        Fade = 0.11f;
+
     public OnHead() => Bone = Bone.Head;
+
+    protected internal override void Build(ShapePainter painter)
+    {
+        // Hair in two colours turns from one to the other below the ears.
+        if (painter.PartOrNone("tips") is { Alpha: > 0 } tips && painter.PartOrNone("hair") is { } hair)
+        {
+            float ears = HeadForm.OnBody.Translation.Y + EarHeight;
+            painter.Mesh.Tinge = (place, colour) => colour == hair ? hair.Mix(tips, Math.Clamp((ears - place.Y) / Fade, 0, 1)) : colour;
+        }
+        base.Build(painter);
+        painter.Mesh.Tinge = null;
+    }
 
     protected override Matrix4x4 Place(Bone bone) => HeadForm.OnBody;
 }

@@ -6,7 +6,7 @@ namespace Clipcaster.Engine.Rendering.Gpu;
 /// <summary>Who looks at the world in a picture: what lies in view, what is far, and what hides the one it is about.</summary>
 readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUntil, Vector3? focus, float seconds)
 {
-    /// <summary>What still shows of a thing that hides the focus.</summary>
+    /// <summary>What still shows of a thing that hides the focus. People go altogether: half of one is eerie.</summary>
     const float Ghost = 0.2f;
 
     // Parts of a person around the focus that should not be hidden.
@@ -34,10 +34,10 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     {
         if (focus == null)
             return 1;
-        bool hides = IsAtLens(thing, room) || Hides(thing, room);
+        bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || Hides(thing, room));
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);
-        return 1 - (1 - Ghost) * Easing.Smooth(thing.Veil);
+        return 1 - (thing.IsCharacter ? 1 : 1 - Ghost) * Easing.Smooth(thing.Veil);
     }
 
     /// <summary>Whether a body that stands here hides the focus from an eye above the heads.</summary>

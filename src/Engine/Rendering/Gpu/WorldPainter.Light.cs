@@ -63,7 +63,7 @@ sealed partial class WorldPainter
     {
         near.Clear();
         foreach (var instance in world.AllInstances)
-            if (instance.BlobRadius > 0 && instance.Visible && instance.Vanish < 0.5f)
+            if (instance.BlobRadius > 0 && instance.Visible && instance.Vanish < 0.5f && instance.Veil < 0.5f)
                 near.Add(
                     (
                         (instance.World.Translation - eye).LengthSquared(),

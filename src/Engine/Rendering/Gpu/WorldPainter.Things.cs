@@ -51,6 +51,8 @@ sealed partial class WorldPainter
             )
                 continue;
             float presence = (1 - instance.Vanish) * viewer.Presence(instance, room);
+            if (presence <= 0)
+                continue;
             if (presence < 1)
                 ghosts.Add(new(presence, null, default, instance));
             else
@@ -144,7 +146,7 @@ sealed partial class WorldPainter
         {
             var tint = instance.Tint;
             program.Set("tint", new Vector4(tint.Red, tint.Green, tint.Blue, 255) / 255);
-            program.Set("nature", new Vector4(instance.IsCharacter ? 1 : 0));
+            program.Set("nature", new Vector4(instance.IsCharacter ? 1 : 0, instance.IsFlat ? 1 : 0, 0, 0));
         }
         else if (programs == hullPrograms)
             program.Set("hull", new Vector4(frame.Picture.Y / 720 * 2, highlight.X, highlight.Y, highlight.Z));

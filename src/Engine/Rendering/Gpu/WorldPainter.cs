@@ -337,7 +337,13 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         casters.Clear();
         if (!isFast)
             foreach (var instance in still.Moving)
-                if (instance.Shadow != ShadowMode.None && instance.Vanish < 0.5f && (instance.LayerBit & camera.Layers.Bits) != 0 && area.Sees(instance.Bounds))
+                if (
+                    instance.Shadow != ShadowMode.None
+                    && instance.Vanish < 0.5f
+                    && !(instance.IsCharacter && instance.Veil > 0.5f)
+                    && (instance.LayerBit & camera.Layers.Bits) != 0
+                    && area.Sees(instance.Bounds)
+                )
                     casters.Add(instance);
         if (casters.Count == 0)
             shadow.UseStillOnly();

@@ -32,6 +32,9 @@ public sealed partial class MeshBuilder
     /// <summary>Brightness by place, for foliage that darkens towards the trunk.</summary>
     public Func<Vector3, float>? Shade { get; set; }
 
+    /// <summary>Another colour by place in the whole mesh, for hair with tips of its own.</summary>
+    public Func<Vector3, SKColor, SKColor>? Tinge { get; set; }
+
     public MeshData Build() => new([.. vertices], [.. indices], [.. glows]) { Leaves = leaves?.Build() };
 
     public void Push(Matrix4x4 local)
@@ -78,12 +81,14 @@ public sealed partial class MeshBuilder
     public int Corner(Vector3 position, Vector3 normal, Vector2 picture = default)
     {
         float shade = Shade?.Invoke(position) ?? 1;
+        var placed = Vector3.Transform(position, place);
+        var colour = Tinge?.Invoke(placed, Finish.Colour) ?? Finish.Colour;
         var vertex = new MeshVertex
         {
-            Position = Vector3.Transform(position, place),
-            Red = Scaled(Finish.Colour.Red, shade),
-            Green = Scaled(Finish.Colour.Green, shade),
-            Blue = Scaled(Finish.Colour.Blue, shade),
+            Position = placed,
+            Red = Scaled(colour.Red, shade),
+            Green = Scaled(colour.Green, shade),
+            Blue = Scaled(colour.Blue, shade),
             Gloss = Scaled(255, Finish.Gloss),
             Glow = Scaled(127, Finish.Glow),
             NightGlow = Scaled(127, Finish.NightGlow ?? Finish.Glow),

@@ -56,6 +56,12 @@ public sealed class MeshInstance(MeshData mesh)
     /// <summary>Characters get some light of their own from the viewer's side, so that faces read well.</summary>
     public bool IsCharacter { get; set; }
 
+    /// <summary>Shows its tint alone, without light or shade, as something cut from paper.</summary>
+    public bool IsFlat { get; set; }
+
+    /// <summary>Does not fade where it hides what the picture is about.</summary>
+    public bool StaysSolid { get; set; }
+
     /// <summary>Radius of the soft dark spot on the ground below; 0 for none.</summary>
     public float BlobRadius { get; set; }
 

@@ -55,6 +55,9 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
         Mesh.Finish = before;
     }
 
+    /// <summary>The colour of a part that not every model has.</summary>
+    public SKColor? PartOrNone(string name) => parts.TryGetValue(name, out var colour) ? colour : null;
+
     public SKColor Colour(Paint paint, int number) => paint.Colour(number, parts);
 
     public MeshData? MeshOf(string model, IReadOnlyList<PartColour> colours)

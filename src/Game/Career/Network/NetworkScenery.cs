@@ -10,6 +10,10 @@ public abstract class NetworkScenery : QuorelInitializer
     SceneObject built = null!,
         works = null!;
 
+    /// <summary>What the tram company left there, until the builders come.</summary>
+    [Authored]
+    SceneObject? leftover;
+
     protected static NetworkManager Network => DataManager.get.network;
 
     protected abstract int LevelBuilt { get; }
@@ -19,6 +23,7 @@ public abstract class NetworkScenery : QuorelInitializer
     {
         built.SetActive(LevelBuilt >= level);
         works.SetActive(LevelBuilt == level - 1 && IsNextUnderWay);
+        leftover?.SetActive(!built.ActiveSelf && !works.ActiveSelf);
     }
 
     protected override void InitImpl() => Refresh();

@@ -39,12 +39,14 @@ public sealed class GameStateIdle : GameStateIdleBase
     [Authored]
     TimeEvent timeEventExhaust = null!;
 
-    /// <summary>Seconds of standing after which the player looks around or stretches.</summary>
+    /// <summary>Seconds of standing after which the player does one of these, never the same twice in a row.</summary>
     [Authored]
-    float maxTimeIdleBreak = 5;
+    float maxTimeIdleBreak = 20;
 
     [Authored]
     List<AnimationDefinition> animationIdleBreaks = [];
+
+    AnimationDefinition? lastBreak;
 
     static double Now => GameHost.Current.Clock.Time;
 
@@ -138,7 +140,7 @@ public sealed class GameStateIdle : GameStateIdleBase
         isIdle = true;
         timeEnterIdleBreak = Now;
         onPlayerMovementIdle?.Broadcast();
-        var chosen = GameHost.Current.Random.Pick(animationIdleBreaks);
+        var chosen = lastBreak = GameHost.Current.Random.PickWhere(animationIdleBreaks, other => other != lastBreak)!;
         breakLength = Math.Max(chosen.Duration, 0.5f);
         chosen.ReplaceAnimatorAndPlay(body.animator, body.characterSex);
     }

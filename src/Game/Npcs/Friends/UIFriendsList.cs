@@ -20,6 +20,10 @@ public sealed class UIFriendsList : UIScreen
     [Authored]
     UICharacterRawImage m_charImage = null!;
 
+    /// <summary>A question mark over whoever has not been met.</summary>
+    [Authored]
+    SceneObject m_unknown = null!;
+
     [Authored]
     UIFriendsListProfilePanel m_profilePanel = null!;
 
@@ -82,6 +86,7 @@ public sealed class UIFriendsList : UIScreen
             yield break;
         m_charImage.Init(contact.id, asShadow: !contact.IsKnown);
         m_charImage.SetFullBody();
+        m_unknown.SetActive(!contact.IsKnown);
         Tween.KillAll(m_charImage.Object, complete: true);
         m_charImage.Object.PunchScale(0.25f, new(0.03f), vibrato: 4);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 
 namespace Clipcaster.Game.World;
 
@@ -32,7 +33,30 @@ public sealed class InteractiveSpot : Component
     public float hintHeight { get; private set; } = 1.5f;
 
     /// <summary>The player was sent here, so within its reach it goes before what is only a little nearer, such as a keeper's till.</summary>
-    public bool IsSought { get; set; }
+    public bool IsSought
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            KeepInSight();
+        }
+    }
+
+    /// <summary>The player is told of it now.</summary>
+    internal bool IsOffered
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            KeepInSight();
+        }
+    }
 
     public Vector3 HintPoint => Object.ToWorld(centre) + new Vector3(0, hintHeight, 0);
 
@@ -55,6 +79,9 @@ public sealed class InteractiveSpot : Component
         var outside = Vector2.Max(Vector2.Abs(new Vector2(local.X, local.Z)) - size / 2, Vector2.Zero);
         return MathF.Abs(local.Y) > 2 ? float.PositiveInfinity : outside.Length();
     }
+
+    /// <summary>Somebody whom a prompt or a mission's mark belongs to does not fade before the camera.</summary>
+    void KeepInSight() => Object.GetInChildren<Skeleton>()?.StaysSolid = IsSought || IsOffered;
 
     protected override void WhenEnabled() => Host.Get<InteractiveSpots>().Spots.Add(this);
 

@@ -26,7 +26,18 @@ public sealed class Interactor : Component
     [Authored]
     float ahead = 0.35f;
 
-    public SceneObject? CurrentIteractive { get; private set; }
+    public SceneObject? CurrentIteractive
+    {
+        get;
+        private set
+        {
+            if (field == value)
+                return;
+            field.OrNull()?.Get<InteractiveSpot>()?.IsOffered = false;
+            field = value;
+            field?.Get<InteractiveSpot>()?.IsOffered = true;
+        }
+    }
 
     /// <summary>Looks again what the place offers now.</summary>
     /// <param name="force">Enters the present thing anew.</param>

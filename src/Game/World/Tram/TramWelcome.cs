@@ -13,6 +13,9 @@ public sealed class TramWelcome : Component
     /// <summary>Metres of rail that are seen.</summary>
     const float WayIn = 24;
     const float BrakeTime = 3.2f;
+
+    /// <summary>In which there is nothing to see but the town and the sea.</summary>
+    const float FirstLook = 1.4f;
     const float StepTime = 1.7f;
 
     FrameTask? playing;
@@ -50,6 +53,7 @@ public sealed class TramWelcome : Component
         {
             Tween.KillAll(tram);
             tram.LocalPosition = stop;
+            tram.SetActive(true);
         }
         if (Player is { } player && playing != null)
         {
@@ -75,6 +79,9 @@ public sealed class TramWelcome : Component
         if (tram != null)
         {
             stop = tram.LocalPosition;
+            tram.SetActive(false);
+            yield return Wait.Seconds(FirstLook);
+            tram.SetActive(true);
             tram.LocalPosition = stop with { X = stop.X + WayIn };
             tram.MoveLocallyTo(stop, BrakeTime).Eased(Ease.OutCubic);
             SoundManager.get.PlaySound("tram_arrival");

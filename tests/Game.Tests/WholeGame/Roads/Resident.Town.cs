@@ -106,7 +106,11 @@ sealed partial class Resident
 
         void BuyFromTable(StoreBehaviour table)
         {
-            var spot = table.Object.GetAllInChildren<InteractiveBuyItem>().First(spot => spot.Item != null && !Data.inventory.IsInWardrobe(spot.Item));
+            // Some days offer what costs a fortune.
+            var spot = table
+                .Object.GetAllInChildren<InteractiveBuyItem>()
+                .Where(spot => spot.Item != null && !Data.inventory.IsInWardrobe(spot.Item))
+                .MinBy(spot => spot.Item!.price)!;
             UseSpotOf(spot);
             Confirm();
             Assert.True(spot.Item == null, $"The table {table.Name} sells nothing.");

@@ -9,7 +9,7 @@ uniform sampler2DArray pictures;
 uniform sampler2DShadow shadows;
 uniform sampler2D shade;
 uniform vec4 tint;
-uniform vec4 nature; // 1 for characters
+uniform vec4 nature; // 1 for characters, 1 for what shows its tint alone
 
 // FAST is for machines without a graphics card, where every sample and every power counts, and branches not taken cost as much
 // as others. BALANCED is for weak cards: softer shade from fewer looks, and lamps without highlights.
@@ -77,9 +77,9 @@ vec3 seaLight(vec3 c, vec3 v, float away)
     float night = zenith.w;
     vec3 source = night > 0.5 ? moon : sunDisc.xyz;
     float ahead = dot(r.xz, source.xz), across = (r.x * source.z - r.z * source.x) / max(ahead, 0.02);
-    float path = exp(-across * across * 90.0) * step(0.0, ahead) * smoothstep(0.5, 0.05, r.y);
+    float path = exp(-across * across * 90.0) * step(0.0, ahead) * (1.0 - smoothstep(0.05, 0.5, r.y));
     path *= 0.12 + 2.2 * smoothstep(0.25, 0.95, w.x * 0.4 + w.y * 0.55);
-    vec3 shine = night > 0.5 ? vec3(0.42, 0.45, 0.56) * (night * 2.0 - 1.0) : sunGlow.rgb * 0.9 * smoothstep(0.5, 0.12, source.y) * (1.0 - night * 2.0);
+    vec3 shine = night > 0.5 ? vec3(0.42, 0.45, 0.56) * (night * 2.0 - 1.0) : sunGlow.rgb * 0.9 * (1.0 - smoothstep(0.12, 0.5, source.y)) * (1.0 - night * 2.0);
     return c + shine * path;
 }
 #endif
@@ -220,7 +220,7 @@ void main()
     float luma = dot(c, vec3(0.3, 0.6, 0.1));
     c = mix(vec3(luma), c, 1.14);
     c = mix(c, c * c * (3.0 - 2.0 * c), 0.22);
-    result = vec4(c + (1.0 - luma) * (1.0 - luma) * vec3(0.022, 0.004, 0.034), 1.0);
+    result = vec4(mix(c + (1.0 - luma) * (1.0 - luma) * vec3(0.022, 0.004, 0.034), tint.rgb, nature.y), 1.0);
 #ifdef COUNTS
     result = work / 255.0;
 #endif
