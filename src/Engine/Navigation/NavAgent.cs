@@ -8,7 +8,7 @@ namespace Clipcaster.Engine.Navigation;
 /// Walks its object over the navigation mesh, or only tells the way while something else, such as the steps of an
 /// animation, moves the object and reports to <see cref="NextPosition"/>. Enabling it places it on the ground anew.
 /// </summary>
-public sealed class NavAgent : Component
+public sealed partial class NavAgent : Component
 {
     /// <summary>A wish farther away than this is no step but a new place.</summary>
     const float LongestStep = 1.5f;
@@ -148,64 +148,6 @@ public sealed class NavAgent : Component
             return false;
         Object.Position = position = lastPosition = found.Position;
         return true;
-    }
-
-    /// <summary>
-    /// The same step, led around whoever stands in its way. Those who are too close already may go anywhere but closer.
-    /// </summary>
-    public Vector3 PastOthers(Vector3 wish)
-    {
-        if (!IsOnMesh || Radius < 0.01f)
-            return wish;
-        var from = NavigationWorld.Flat(position);
-        foreach (var other in World.Agents)
-        {
-            if (other == this || other.ground == null || other.Radius < 0.01f || Math.Abs(other.position.Y - wish.Y) > 1)
-                continue;
-            var centre = NavigationWorld.Flat(other.position);
-            var way = NavigationWorld.Flat(wish) - centre;
-            float room = Math.Min(Radius + other.Radius, (from - centre).Length());
-            float distance = way.Length();
-            if (distance >= room || distance < 1e-4f)
-                continue;
-            var beside = centre + way * (room / distance);
-            wish = new Vector3(beside.X, wish.Y, beside.Y);
-        }
-        return wish;
-    }
-
-    /// <summary>
-    /// The same direction, or one that leads past the end of what stands in the way, if an end is near. Whoever steers straight
-    /// at a pole would run on the spot.
-    /// </summary>
-    public Vector3 PastEnds(Vector3 direction)
-    {
-        const float Step = 0.04f;
-        if (!IsOnMesh || NavigationWorld.Flat(direction) is var wish && wish == Vector2.Zero)
-            return direction;
-        Refresh();
-        if (ground == null)
-            return direction;
-        var at = NavigationWorld.Flat(position);
-        var ahead = Vector2.Normalize(wish);
-        var piece = ground;
-        // Along a slanting wall one slides anyway.
-        if (Vector2.Dot(World.Slide(ref piece, at, at + ahead * Step) - at, ahead) > Step / 4)
-            return direction;
-        // A little back, so that the wall's own line is no hindrance.
-        var back = at - ahead * 0.15f;
-        for (float away = 0.1f; away < 0.65f; away += 0.1f)
-        for (int side = -1; side <= 1; side += 2)
-        {
-            var aside = new Vector2(-ahead.Y, ahead.X) * side;
-            var end = back + aside * away;
-            piece = ground;
-            if ((World.Slide(ref piece, at, end) - end).LengthSquared() > 1e-6f || !World.CanWalk(piece, end, end + ahead * 1.2f))
-                continue;
-            var around = Vector2.Normalize(ahead + aside) * wish.Length();
-            return new Vector3(around.X, direction.Y, around.Y);
-        }
-        return direction;
     }
 
     protected override void WhenEnabled()

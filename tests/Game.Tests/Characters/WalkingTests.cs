@@ -197,6 +197,51 @@ public class WalkingTests
     }
 
     [Theory]
+    [InlineData(SceneType.Street_CityCenter)]
+    [InlineData(SceneType.Street_CityPort)]
+    [InlineData(SceneType.Street_CityHall)]
+    [InlineData(SceneType.Street_Beach)]
+    public void Whoever_runs_along_a_street_is_caught_by_nobody_and_nothing(SceneType street)
+    {
+        const float Half = 11;
+        using var game = TestGame.StartAt(street, 11);
+        var body = PlayerManager.get.Player!;
+        var caught = new List<Vector3>();
+        foreach (var (key, way) in new[] { (Key.D, 1), (Key.A, -1) })
+            for (float z = -5.2f; z < 3.5f; z += 0.6f)
+            {
+                if (!NavigationWorld.SamplePosition(new Vector3(-way * Half, 0, z), 0.3f, out var start))
+                    continue;
+                TimeManager.get.CheatForceSetTime(11f / 24);
+                PlayerManager.get.ThirdPersonCharacter!.Warp(start.Position, Quaternion.CreateFromAxisAngle(Vector3.UnitY, way * MathF.PI / 2));
+                game.Frames(2);
+                game.Input.KeyDown(key);
+                for (float last = -Half - 1; body.Position.X * way < Half && body.Position.X * way > last + 0.3f; )
+                {
+                    last = body.Position.X * way;
+                    game.Play(2.5f);
+                }
+                if (body.Position.X * way < Half)
+                    caught.Add(body.Position);
+                game.Input.KeyUp(key);
+                game.Frames(3);
+            }
+        Assert.Empty(caught);
+    }
+
+    [Fact]
+    public void Whoever_runs_up_to_a_stall_stays_there_for_a_moment()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var stall = new SceneObject("Stall") { Position = new Vector3(0, 0, 2) };
+        stall.Add(new NavObstacle { Size = new(2.1f, 2, 0.9f) });
+        game.Frames(2);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(stall.Position + new Vector3(0.2f, 0, 1.2f), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.PI));
+        game.Hold(Key.W, 0.8f);
+        Assert.InRange(PlayerManager.get.Player!.Position.X, -0.2f, 0.6f);
+    }
+
+    [Theory]
     [InlineData(0.2f, 0)]
     [InlineData(0.2f, 0.05f)]
     [InlineData(2, -1)]
