@@ -290,7 +290,7 @@ public class SkillTreeTests
     }
 
     [Fact]
-    public void The_lesson_gives_the_point_for_the_gaming_corner_and_sells_nothing_else()
+    public void The_lesson_gives_the_gaming_corner_away_without_a_question_and_sells_nothing_else()
     {
         using var game = TestGame.Start(Home);
         Screenplay.Load("Gameplay")!.Discover();
@@ -298,8 +298,9 @@ public class SkillTreeTests
         game.OpenScreen<UISkills>(ItemStates.Skills);
         game.KeepPicture("skills-lesson");
 
-        game.ClickAndAnswer("GamingTree", "Yes");
-        Assert.True(TreeOf("Workbench_Gaming").TryUnlockTree());
+        game.Click("GamingTree");
+        game.Play(0.5f);
+        Assert.False(UIManager.get.popups.IsAsking);
         Assert.Equal((1, 0), (game.Count("Workbench_Gaming", InventorySpace.WorkbenchUnused), Talents.GetTalentPoints()));
 
         Talents.SetTalentPoints(5);

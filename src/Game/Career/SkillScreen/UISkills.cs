@@ -59,8 +59,6 @@ public sealed class UISkills : UIScreen
         bool knowsEnough = game.db.ScreenplayDiscovery.IsDiscovered(m_requiredScreenplay.Name);
         if (knowsEnough)
             game.ScreenplayTrees.Init(now);
-        if (IsTutorial && !tutorialTree.IsBought && tutorialTree.unlockCondition.Price is { HasPoints: false } price)
-            game.talentPoints.SetForcedTalentPoints(price.Points);
 
         bool isGuided = IsTutorial || !knowsEnough && now < FirstFreeDay;
         int tab =

@@ -30,14 +30,18 @@ public abstract class UITreeNodeBttn : UIUnlockablePanel
     public virtual void Refresh()
     {
         SetUnlockState(IsOwned, IsAnyPurchaseLeft(), CanAffortNextPurchase() == ResultCanBuySmth.CanBuyIt);
-        price.Show(IsAnyPurchaseLeft() ? Price : null);
+        price.Show(IsAnyPurchaseLeft() && !Price.IsNothing ? Price : null);
     }
 
-    /// <summary>Asks the player before it buys, or says what they lack.</summary>
+    /// <summary>Asks the player before it takes their points or money, or says what they lack.</summary>
     public void TryPurchase(Action whenAnswered)
     {
         switch (CanAffortNextPurchase())
         {
+            case ResultCanBuySmth.CanBuyIt when Price.IsNothing:
+                Purchase();
+                whenAnswered();
+                break;
             case ResultCanBuySmth.CanBuyIt:
                 PurchaseQuestion.Ask(PurchaseQuestion.Unlock(NextPurchase, Price.InWords()), Purchase, whenAnswered);
                 break;

@@ -22,9 +22,12 @@ public sealed class UIWorkbenchTreeNodePanel : UITreeNodePanel
         SetHeader(tree.icon, tree.Title, tree.IsBought ? LevelShown(tree.Level) : null);
         Describe(WorkbencUnlockType.WORKBENCH, [tree.Description]);
         Describe(WorkbencUnlockType.UPGRADE, [.. tree.PresentRoom.Select(room => RoomIn(room, isOffer: false))]);
+        var price = tree.unlockCondition.Price;
         SetOffer(
-            !tree.IsBought && tree.CanBeUnlocked ? tree.unlockCondition.Price : null,
-            tree.IsBought ? LocaleManager.getLiteral(tree.IsPlaced ? "_skills_placed" : "_skills_not_placed") : Needs(tree.unlockCondition.GetRequirements())
+            !tree.IsBought && tree.CanBeUnlocked && !price.IsNothing ? price : null,
+            tree.IsBought ? LocaleManager.getLiteral(tree.IsPlaced ? "_skills_placed" : "_skills_not_placed")
+                : price.IsNothing ? LocaleManager.getLiteral("_skills_free")
+                : Needs(tree.unlockCondition.GetRequirements())
         );
     }
 

@@ -5,6 +5,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>What something in a skill tree costs.</summary>
 public readonly record struct TalentPrice(int Points, int Money = 0)
 {
+    public bool IsNothing => this == default;
     public bool HasPoints => DataManager.get.talentPoints.CanSpendTalentPoints(Points);
     public bool HasMoney => DataManager.get.money.CanSpendMoney(Money);
 

@@ -12,7 +12,11 @@ public sealed class WorkbenchTreeUnlockCondition
     int moneyCost,
         talentPointsCost;
 
-    public TalentPrice Price => new(talentPointsCost, moneyCost);
+    /// <summary>It costs nothing while this variable is set.</summary>
+    [Authored]
+    GlobalVars? freeWhile;
+
+    public TalentPrice Price => freeWhile is { IsSet: true } ? default : new(talentPointsCost, moneyCost);
 
     public bool IsScreenplayUnlocked() => requiredScreenplay == null || DataManager.get.db.ScreenplayDiscovery.IsDiscovered(requiredScreenplay.Name);
 

@@ -113,7 +113,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
         }
     }
 
-    /// <summary>Names the one thing that would help the edit most.</summary>
+    /// <summary>Names the one thing that would help the edit most; never one that would lower its score.</summary>
     void ShowAdvice()
     {
         var clips = VideoData.UsedClips;
@@ -122,6 +122,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
         int connected = Video.CountConnected(clips);
         spare.RemoveAll(clip => clips.Count == Video.MostClips || ClipEffects.TotalCost(clip) > points);
         var sound = spare.FindAll(clip => clip.state == VideoClipState.None);
+        var greeting = clips.Concat(spare).FirstOrDefault(clip => clip.is_enter);
         var goodbye = clips.Concat(spare).FirstOrDefault(clip => clip.is_exit);
         int score = Score(clips);
         int hindrance = clips.FindIndex(clip => Score(Without(clip)) > score);
@@ -132,7 +133,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : IsOpenedEffectsPanel ? "trying"
             : clips.Count == 0 ? "empty"
             : points < 0 ? "budget"
-            : !clips[0].is_enter && VideoData.Video.videoClips.Exists(clip => clip.is_enter) ? "start"
+            : greeting != null && Score([greeting, .. Without(greeting)]) > score ? "start"
             : sound.Count > 0 && areEffectsNew ? "wand"
             : sound.Exists(HasBetterPlace) ? "more"
             : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"

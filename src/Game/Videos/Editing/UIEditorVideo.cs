@@ -93,7 +93,7 @@ public sealed partial class UIEditorVideo : UIScreen
         Arrange(clips);
     }
 
-    /// <summary>A click on a card, or the main button: adds it, lifts it, or sets the lifted one down.</summary>
+    /// <summary>The main button, or a click on a recorded clip: adds it, lifts it, or sets the lifted one down.</summary>
     public void SelectClip(UIEditorVideoClip card)
     {
         if (IsOpenedEffectsPanel)

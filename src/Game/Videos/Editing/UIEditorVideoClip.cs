@@ -135,7 +135,10 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
 
     public void PointerClicked(PointerEvent pointer)
     {
-        if (pointer.Button == MouseButton.Left)
+        // The pointer drags what it wants to move. A click picks the clip, and leaves its tools in reach.
+        if (pointer.Button == MouseButton.Left && IsOnTimeline && !editor.IsMovingVideoClip && !editor.IsOpenedEffectsPanel)
+            editor.OnClipFocus(this);
+        else if (pointer.Button == MouseButton.Left)
             editor.SelectClip(this);
         else if (pointer.Button == MouseButton.Right && VideoClip.editor_used && !editor.IsMovingVideoClip && !editor.IsOpenedEffectsPanel)
             editor.RemoveClip(VideoClip);

@@ -69,7 +69,10 @@ public class EditorTests
         Assert.Contains("effects", AdviceAfter(() => Drag("Placed3", "Slot2")));
         Assert.Equal("4 6 5 3", Timeline);
 
-        Click(game, "Placed1", "Later", "Placed4");
+        // A click only picks it.
+        Click(game, "Placed1");
+        Assert.Equal("4 6 5 3", Timeline);
+        Drag("Placed1", "Slot4");
         Assert.Equal("6 5 3 4", Timeline);
         Drag("Placed1", "Preview");
         game.Click("Placed1", MouseButton.Right);
@@ -101,7 +104,7 @@ public class EditorTests
         Assert.StartsWith("Without clip 4", Text("Advice"));
         game.Click("Placed4", MouseButton.Right);
         game.Play(0.4f);
-        Assert.StartsWith("All joined, and no move", Text("Advice"));
+        Assert.StartsWith("No move would add", Text("Advice"));
     }
 
     [Theory]

@@ -70,8 +70,10 @@ public sealed class UIDronMemorySelection : Component
         ShowShortcuts();
         if (UIProjects.Count == 0)
             return;
-        FocusProject(UIProjects[0]);
-        setFirstSelected(UIProjects[0].Object);
+        // Whoever comes here has mostly just filmed something, and two projects may have the same name.
+        var newest = UIProjects.Index().MaxBy(entry => (entry.Item.Video.create_time, entry.Index)).Item;
+        FocusProject(newest);
+        setFirstSelected(newest.Object);
     }
 
     void ShowShortcuts()
