@@ -26,6 +26,13 @@ public sealed class AnimationClip : DataAsset
     [Authored]
     public bool Mirrored { get; set; }
 
+    /// <summary>
+    /// For gestures: the body takes a little swing the other way first, then the hips lead, and chest, head and hands follow one
+    /// after the other. The keys need not say so.
+    /// </summary>
+    [Authored]
+    public bool Flowing { get; set; }
+
     /// <summary>The clip that goes on below; the keys of this one replace only what they name.</summary>
     [Authored]
     public AnimationClip? From { get; set; }

@@ -3,6 +3,10 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>Works out all frames of a clip from its keys, gait and waves.</summary>
 static class PoseBaker
 {
+    /// <summary>Seconds that a flowing clip swings back, and the share of the first movement by which it does.</summary>
+    const float SwingBack = 0.12f,
+        SwingShare = 0.1f;
+
     readonly record struct Point(float At, float Value, KeyEase Ease);
 
     public static float[] Bake(AnimationClip clip, int rate, out int count)
@@ -15,12 +19,16 @@ static class PoseBaker
         var waves = new List<(PoseWave Wave, int Channel, float Value)>();
         foreach (var wave in clip.Waves)
             wave.Visit((channel, value) => waves.Add((wave, channel, value)));
+        float rounds = clip.From is { } lower ? clip.Length / lower.Length : 1;
+        // A loop goes through the clip below in whole rounds, or it would jump at its seam.
+        if (clip is { Loop: true, From.Loop: true })
+            rounds = MathF.Max(1, MathF.Round(rounds));
         for (int frame = 0; frame < count; frame++)
         {
             float time = clip.Length * frame / (count - 1);
             var into = frames.AsSpan(frame * BodyPose.Size, BodyPose.Size);
             if (clip.From is { } from)
-                from.AddPose(time / from.Length, 1, into);
+                from.AddPose(time / clip.Length * rounds, 1, into);
             else
                 BodyPose.Standing.CopyTo(into);
             bool second = clip.Mirrored && time >= told && frame < count - 1;
@@ -31,7 +39,9 @@ static class PoseBaker
             }
             // The way over the ground goes on from round to round; it does not return to its start as a pose does.
             foreach (var (channel, points) in curves)
-                into[channel] = Sample(points, clip.Mirrored ? time % told : time, told, clip.Loop && !clip.Mirrored && channel >= BodyPose.Hips);
+                into[channel] = clip.Flowing
+                    ? Flow(points, channel, time, clip.Length)
+                    : Sample(points, clip.Mirrored ? time % told : time, told, clip.Loop && !clip.Mirrored && channel >= BodyPose.Hips);
             if (second)
             {
                 BodyPose.Mirror(into, pose);
@@ -64,6 +74,26 @@ static class PoseBaker
                 points.Add(new Point(clip.Length / 2, mirrored[channel], KeyEase.Smooth));
         return curves;
     }
+
+    static float Flow(List<Point> points, int channel, float time, float length)
+    {
+        float late = SwingBack + DelayOf(channel);
+        // Begins late and still ends in time.
+        float value = Sample(points, MathF.Max(0, time - late) * length / (length - late), length, loop: false);
+        // Hanging arms are stretched already and could only jerk.
+        if (points.Count < 2 || time >= 2 * late || channel >= BodyPose.Side)
+            return value;
+        return value - (points[1].Value - points[0].Value) * SwingShare * MathF.Sin(MathF.PI * time / (2 * late));
+    }
+
+    static float DelayOf(int channel) =>
+        channel switch
+        {
+            < BodyPose.Spine => 0,
+            < BodyPose.Head => 0.05f,
+            < BodyPose.Side => 0.08f,
+            _ => (channel - BodyPose.Side) % BodyPose.SideSize is < BodyPose.Foot - BodyPose.Side ? 0.12f : 0,
+        };
 
     static float Sample(List<Point> points, float time, float length, bool loop)
     {
