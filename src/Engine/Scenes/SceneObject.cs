@@ -28,6 +28,9 @@ public sealed partial class SceneObject : IDestroyable
 
     /// <summary>Never zero, never given twice in one run.</summary>
     public long Id { get; }
+
+    /// <summary>From 0 to 1, far apart for objects made one after the other: for those who do the same, but not in step.</summary>
+    public float OwnShare => (float)(Id * 0.618034 % 1);
     public string Name { get; set; }
     public string Tag { get; set; } = "";
 

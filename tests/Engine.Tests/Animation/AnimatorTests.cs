@@ -31,6 +31,7 @@ public class AnimatorTests
             <Gait stride="1.2" /><Events><ClipEvent at="0" call="Say" text="left" /><ClipEvent at="0.5" call="Say" text="right" /></Events>
           </AnimationClip>
           <AnimationClip name="Wave" length="1"><Keys><PoseKey at="0.5" handR="0.3 1.4 0.1" /></Keys></AnimationClip>
+          <AnimationClip name="AtTable" length="2"><Keys><PoseKey at="0" handL="0.1 0.9 0.3" handR="0.1 0.9 0.3" stillR="1" spine="20 0 0" /></Keys></AnimationClip>
           <AnimationClip name="Bow" length="1"><Keys><PoseKey at="0" spine="40 0 0" /></Keys></AnimationClip>
           <AnimationClip name="Show">
             <Tracks>
@@ -41,7 +42,7 @@ public class AnimatorTests
             <Events><ClipEvent at="0.4" call="Count" number="7" /></Events>
           </AnimationClip>
           <AnimationClip name="Hidden" length="0.1" />
-          <AnimatorController name="Body" start="Grounded" clips="Wave">
+          <AnimatorController name="Body" start="Grounded" clips="Wave, AtTable">
             <AnimatorState name="Grounded" blend="Forward"><Motion clip="Idle" at="0" /><Motion clip="Walk" at="1" /></AnimatorState>
             <AnimatorLayer name="Arms" parts="Arms"><AnimatorState name="Greet" clip="Wave" /></AnimatorLayer>
           </AnimatorController>
@@ -87,7 +88,8 @@ public class AnimatorTests
             before = foot;
         }
         Assert.InRange(slid, 0, 0.004f);
-        Assert.Equal(["right", "left"], animator.Get<Lamp>()!.Heard);
+        // Which foot is first is up to the body.
+        Assert.Contains(string.Join(" ", animator.Get<Lamp>()!.Heard), (string[])["left right left right", "right left right left"]);
     }
 
     [Fact]
@@ -116,6 +118,48 @@ public class AnimatorTests
         host.Steps(1);
         Assert.Equal(["Bow"], animator.CurrentClips);
         Assert.Equal(1, animator.LengthOf("Wave"));
+    }
+
+    [Fact]
+    public void Arms_come_late_and_swing_past_but_a_hand_on_a_table_lies_still()
+    {
+        using var host = Start();
+        var animator = Body(host);
+        var body = animator.Skeleton!;
+        host.Steps(30, 1f / 30);
+        var hanging = body.PlaceOf(Bone.LHand);
+        animator.Play("AtTable");
+        host.Steps(1, 1f / 30);
+        var (free, still) = (body.PlaceOf(Bone.LHand), body.PlaceOf(Bone.RHand));
+        Assert.InRange(Vector3.Distance(free, hanging), 0.01f, 0.15f);
+        float farthest = 0;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            host.Step(1f / 30);
+            farthest = MathF.Max(farthest, Vector3.Distance(hanging, body.PlaceOf(Bone.LHand)));
+            Assert.Equal(0, Vector3.Distance(still, body.PlaceOf(Bone.RHand)), 0.001f);
+        }
+        Assert.InRange(farthest, Vector3.Distance(hanging, body.PlaceOf(Bone.LHand)) + 0.005f, 1);
+    }
+
+    [Fact]
+    public void Two_who_stand_side_by_side_are_no_twins()
+    {
+        using var host = Start();
+        Skeleton one = Body(host).Skeleton!,
+            other = Body(host).Skeleton!;
+        float moved = 0,
+            apart = 0;
+        var first = one.TurnOf(Bone.Head);
+        for (int frame = 0; frame < 90; frame++)
+        {
+            host.Step(1f / 30);
+            moved = MathF.Max(moved, Vector3.Distance(Ahead(one.TurnOf(Bone.Head)), Ahead(first)));
+            apart = MathF.Max(apart, Vector3.Distance(Ahead(one.TurnOf(Bone.Head)), Ahead(other.TurnOf(Bone.Head))));
+        }
+        Assert.True(moved > 0.01f && apart > 0.01f, $"{moved} {apart}");
+
+        static Vector3 Ahead(Quaternion turn) => Vector3.Transform(Vector3.UnitZ, turn);
     }
 
     [Fact]

@@ -15,7 +15,19 @@ public sealed partial class Animator
     float lag;
 
     /// <summary>Turns head and trunk towards a point of the world; all weights run from 0 to 1.</summary>
-    public void LookAt(Vector3 point, float weight, float body = 0.2f, float head = 0.8f) => Skeleton?.Goals.Look(point, weight, body, head);
+    public void LookAt(Vector3 point, float weight, float body = 0.2f, float head = 0.8f)
+    {
+        TurnEyes(point);
+        TurnHead(point, weight * head);
+        TurnBody(point, weight * body);
+    }
+
+    /// <summary>Pupils alone, as with whoever glances at something.</summary>
+    public void TurnEyes(Vector3 point) => Skeleton?.Goals.TurnEyes(point);
+
+    public void TurnHead(Vector3 point, float weight) => Skeleton?.Goals.TurnHead(point, weight);
+
+    public void TurnBody(Vector3 point, float weight) => Skeleton?.Goals.TurnBody(point, weight);
 
     public void SetHandGoal(BodySide side, Vector3 position, float weight = 1) => Skeleton?.Goals.SetHand(side, position, weight);
 
@@ -29,7 +41,7 @@ public sealed partial class Animator
     {
         if (lag <= 0 || Skeleton.OrNull() is not { } body || layers.Count == 0)
             return;
-        Pose(body, 0);
+        Pose(body, lag);
     }
 
     void Pose(Skeleton body, float seconds)
@@ -43,6 +55,7 @@ public sealed partial class Animator
         layers[0].ReadPose(pose);
         for (int i = 1; i < layers.Count; i++)
             layers[i].BlendInto(pose);
+        controller?.Posture?.Apply(pose);
         body.Goals.Clear();
         var components = Object.Components;
         for (int i = 0; i < components.Count; i++)

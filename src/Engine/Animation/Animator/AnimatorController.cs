@@ -27,6 +27,10 @@ public class AnimatorController : DataAsset, IChecksItsValues
     [Authored]
     public List<AnimatorLayer> Layers { get; set; } = [];
 
+    /// <summary>Comes on top of whatever is played.</summary>
+    [Authored]
+    public Posture? Posture { get; set; }
+
     /// <summary>The parameters that blends and transitions may name, with the values that they have at first.</summary>
     [Authored]
     public Dictionary<string, float> Parameters { get; set; } = [];

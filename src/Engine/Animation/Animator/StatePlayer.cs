@@ -37,6 +37,9 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
         if (state == null)
             return;
         Weigh();
+        // Friends who set out together do not march.
+        if (state.Motions.Count > 0)
+            start += animator.Object.OwnShare;
         Share = before = start;
         seconds = secondsBefore = start * Length;
         (IsLoop, MovesBody) = (false, false);
@@ -102,7 +105,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
             // The very first moment counts too, though nothing lies before it.
             bool starts = from == 0 && at == 0 && to > 0;
             if (main.Loop && !call.Once)
-                at += MathF.Ceiling(from - at + 1e-6f);
+                at += MathF.Floor(from - at) + 1;
             if (starts || (at > from && at <= to))
                 due.Enqueue((call, main));
         }

@@ -17,19 +17,28 @@ sealed class BodyGoals
 
     readonly Hand[] hands = new Hand[2];
 
+    /// <summary>What the head turns to, what the trunk does, and what the pupils do.</summary>
     public Vector3 LookPoint { get; private set; }
+    public Vector3 BodyPoint { get; private set; }
+    public Vector3 EyesPoint { get; private set; }
+
     public float BodyWeight { get; private set; }
     public float HeadWeight { get; private set; }
+    public float EyesWeight { get; private set; }
 
     public ref Hand this[BodySide side] => ref hands[(int)side];
 
     public void Clear()
     {
-        BodyWeight = HeadWeight = 0;
+        BodyWeight = HeadWeight = EyesWeight = 0;
         Array.Clear(hands);
     }
 
-    public void Look(Vector3 point, float weight, float body, float head) => (LookPoint, BodyWeight, HeadWeight) = (point, weight * body, weight * head);
+    public void TurnHead(Vector3 point, float weight) => (LookPoint, HeadWeight) = (point, weight);
+
+    public void TurnBody(Vector3 point, float weight) => (BodyPoint, BodyWeight) = (point, weight);
+
+    public void TurnEyes(Vector3 point) => (EyesPoint, EyesWeight) = (point, 1);
 
     public void SetHand(BodySide side, Vector3 position, float weight) => (this[side].Position, this[side].PositionWeight) = (position, weight);
 

@@ -9,6 +9,11 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     const float Radians = MathF.PI / 180,
         HemRise = 0.085f;
 
+    /// <summary>Metres by which cloth keeps clear of a thigh that a step lifts, and the angles between which it does so more and more.</summary>
+    const float ClothClear = 0.03f,
+        ClearFrom = 20 * Radians,
+        ClearAt = 35 * Radians;
+
     readonly ReadOnlySpan<Vector3> rest = rig.Rest;
 
     public void Trunk(ReadOnlySpan<float> pose, BodyGoals goals, SceneObject body)
@@ -65,7 +70,15 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         turns[(int)Bone.Hem] = pelvis;
         places[(int)Bone.Skirt] = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.Skirt] - rest[(int)Bone.Pelvis], pelvis);
         turns[(int)Bone.Skirt] = pelvis * Quaternion.CreateFromAxisAngle(Vector3.UnitX, -lifted);
+        ClearCloth(Bone.LThigh, Bone.LSkirt, 1 - sitting);
+        ClearCloth(Bone.RThigh, Bone.RSkirt, 1 - sitting);
         return sitting;
+    }
+
+    void ClearCloth(Bone thigh, Bone skirt, float weight)
+    {
+        float lifted = Easing.Smooth((LiftOf(thigh) - ClearFrom) / (ClearAt - ClearFrom));
+        places[(int)skirt] += Vector3.Transform(new Vector3(0, 0, ClothClear * lifted * weight), turns[(int)thigh]);
     }
 
     /// <summary>The angle by which a thigh is raised to the front.</summary>
@@ -166,18 +179,20 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     {
         var pelvis = turns[(int)Bone.Pelvis];
         var eyes = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.Head] + new Vector3(0, 0.12f, 0.05f) - rest[(int)Bone.Pelvis], pelvis);
-        var direction = Vector3.Transform(body.ToLocal(goals.LookPoint) - eyes, Quaternion.Conjugate(pelvis));
-        if (direction.LengthSquared() < 1e-6f)
-            return;
-        float yaw = MathF.Atan2(direction.X, direction.Z) / Radians,
-            pitch = -MathF.Atan2(direction.Y, MathF.Sqrt(direction.X * direction.X + direction.Z * direction.Z)) / Radians;
-        // What lies behind is looked at over the nearer shoulder, not with a broken neck.
-        yaw = Math.Clamp(yaw, -95, 95);
-        pitch = Math.Clamp(pitch, -50, 50);
-        var turn = new Vector3(pitch * 0.5f, yaw, 0) * goals.BodyWeight;
+        var trunk = Towards(goals.BodyPoint);
+        var turn = new Vector3(trunk.X * 0.5f, trunk.Y, 0) * goals.BodyWeight;
         chest += turn;
-        var wanted = new Vector3(Math.Clamp(pitch - turn.X, -40, 40), Math.Clamp(yaw - turn.Y, -70, 70), head.Z);
-        head = Vector3.Lerp(head, wanted, goals.HeadWeight);
+        var way = Towards(goals.LookPoint) - turn;
+        head = Vector3.Lerp(head, new Vector3(Math.Clamp(way.X, -40, 40), Math.Clamp(way.Y, -70, 70), head.Z), goals.HeadWeight);
+
+        Vector3 Towards(Vector3 point)
+        {
+            var direction = Vector3.Transform(body.ToLocal(point) - eyes, Quaternion.Conjugate(pelvis));
+            float yaw = MathF.Atan2(direction.X, direction.Z) / Radians,
+                pitch = -MathF.Atan2(direction.Y, MathF.Sqrt(direction.X * direction.X + direction.Z * direction.Z)) / Radians;
+            // What lies behind is looked at over the nearer shoulder, not with a broken neck.
+            return new(Math.Clamp(pitch, -50, 50), Math.Clamp(yaw, -95, 95), 0);
+        }
     }
 
     static Vector3 Three(ReadOnlySpan<float> pose, int channel) => new(pose[channel], pose[channel + 1], pose[channel + 2]);

@@ -16,12 +16,15 @@ public sealed partial class Skeleton : Component
     /// <summary>How much of its width and depth a skirt loses between thighs and seat.</summary>
     static readonly Vector3 skirtOnSeat = new(0.18f, 0, 0.6f);
 
+    static readonly Vector3 EyesAboveHead = new(0, 0.1f, 0);
+
     readonly Vector3[] places = new Vector3[BoneNames.Count];
     readonly Quaternion[] turns = new Quaternion[BoneNames.Count];
     readonly Matrix4x4[] palette = new Matrix4x4[BoneNames.Count];
     readonly List<(Bone Bone, SceneObject Object)> attached = [];
     HairSwing hair;
     BodyLean lean;
+    BodyLife? life;
     float sitting;
     bool paletteIsOld = true;
 
@@ -74,6 +77,7 @@ public sealed partial class Skeleton : Component
     {
         Span<float> leaning = stackalloc float[BodyPose.Size];
         pose.CopyTo(leaning);
+        (life ??= new(Object)).Apply(leaning, seconds);
         lean.Apply(leaning, Object, seconds);
         var solver = new BodySolver(Measures, places, turns);
         solver.Trunk(leaning, Goals, Object);
@@ -84,6 +88,7 @@ public sealed partial class Skeleton : Component
         }
         sitting = solver.Lap();
         hair.Follow(places, turns, Object, seconds);
+        face.OrNull()?.LookTowards(Goals.EyesWeight > 0 ? SeenFromHead(Goals.EyesPoint) : null);
         paletteIsOld = true;
         Poses++;
         foreach (var (bone, item) in attached)
@@ -97,6 +102,9 @@ public sealed partial class Skeleton : Component
         foreach (var bone in attachable)
             ObjectOf(bone);
     }
+
+    Vector3 SeenFromHead(Vector3 point) =>
+        Vector3.Transform(Object.ToLocal(point) - places[(int)Bone.Head] - EyesAboveHead, Quaternion.Conjugate(turns[(int)Bone.Head]));
 
     void Follow(Bone bone, SceneObject item)
     {

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation.Shapes;
 using Clipcaster.Engine.Interface.Drawing;
 using Clipcaster.Engine.Rendering;
@@ -35,12 +36,14 @@ sealed class FacePainter(FaceLook look) : IDisposable
     FaceExpression mood = null!;
     bool blink;
     Speech speech;
+    Vector2 gaze;
 
     public FaceLook Look => look;
 
-    public void Paint(SKCanvas onto, int pixels, (FaceExpression Mood, bool Blink, Speech Speech) moment)
+    public void Paint(SKCanvas onto, int pixels, (FaceExpression Mood, bool Blink, Speech Speech, Vector2 Gaze) moment)
     {
-        (canvas, (mood, blink, speech)) = (onto, moment);
+        (canvas, (mood, blink, speech, gaze)) = (onto, moment);
+        gaze = Vector2.Clamp(gaze + mood.Gaze, -Vector2.One, Vector2.One);
         canvas.Clear();
         canvas.Save();
         canvas.Scale(pixels / Side);
@@ -155,7 +158,7 @@ sealed class FacePainter(FaceLook look) : IDisposable
         white.Draw(canvas, paint);
         canvas.Save();
         white.Clip(canvas);
-        var iris = new SKPoint(-to * 2.5f + mood.Gaze.X * 7, 1 - mood.Gaze.Y * 7);
+        var iris = new SKPoint(-to * 2.5f + gaze.X * 7, 1 - gaze.Y * 7);
         ShadedOval(iris, 17.5f * (0.7f + 0.3f * mood.Pupils), 23 * (0.7f + 0.3f * mood.Pupils), irisShade, 255);
         paint.Color = ink;
         canvas.DrawOval(iris.X, iris.Y - 1, 8 * mood.Pupils, 11 * mood.Pupils, paint);

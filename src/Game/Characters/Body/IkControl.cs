@@ -7,10 +7,17 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Lets a body look at somebody, and hold in both arms what it carries.</summary>
 public sealed class IkControl : Component, IBodyGoals
 {
+    /// <summary>Seconds that a turn takes, and after which head and trunk begin it. The eyes are there at once.</summary>
     const float TimeTransition = 0.6f,
-        LookAtTotalWeight = 0.8f,
+        HeadBegins = 0.1f,
+        BodyBegins = 0.25f;
+
+    const float LookAtTotalWeight = 0.8f,
         LookAtBodyWeight = 0.2f,
         LookAtHeadWeight = 0.8f;
+
+    /// <summary>The share of the turn that is left to the head of one who shows their face to somebody else.</summary>
+    const float SideGlance = 0.15f;
 
     /// <summary>Metres from the shoulder at which the hand is held out.</summary>
     const float Reach = 0.38f;
@@ -37,12 +44,16 @@ public sealed class IkControl : Component, IBodyGoals
     SceneObject? targetLookAt;
     SceneObject? oldLookAt;
 
-    /// <summary>The point looked at and how much of the way the head has turned there, now and before the last change.</summary>
-    (Vector3 Point, float Weight) look,
-        lookBefore;
-    float transition = 1;
+    Turning head,
+        trunk;
+
+    /// <summary>Since something else is looked at.</summary>
+    float seconds;
     Vector3? aim;
     (SceneObject? Target, float Weight) kiss;
+
+    /// <summary>Follows with the eyes and hardly with the head, as one who shows their face to a camera.</summary>
+    public bool OnlyGlances { get; set; }
 
     /// <summary>Looks at whoever watches.</summary>
     public bool lookAtCam
@@ -51,11 +62,14 @@ public sealed class IkControl : Component, IBodyGoals
         set => SetTargetLookAt(value ? Camera.Main?.Object : null);
     }
 
-    /// <summary>Turns to something else, or back to nothing, over half a second.</summary>
+    /// <summary>Turns to something else, or back to nothing: first the eyes, then the head, then the shoulders.</summary>
     public void SetTargetLookAt(SceneObject? target)
     {
-        if (target != targetLookAt)
-            (targetLookAt, lookBefore, transition) = (target, look, 0);
+        if (target == targetLookAt)
+            return;
+        (targetLookAt, seconds) = (target, 0);
+        head.Begin();
+        trunk.Begin();
     }
 
     public SceneObject? GetTargetLookAt() => targetLookAt;
@@ -105,13 +119,15 @@ public sealed class IkControl : Component, IBodyGoals
     {
         if (targetLookAt is { } gone && !(gone.Exists() && gone.ActiveInHierarchy))
             SetTargetLookAt(null);
-        transition = MathF.Min(1, transition + Host.Clock.Delta / TimeTransition);
-        look.Weight = float.Lerp(lookBefore.Weight, targetLookAt == null ? 0 : 1, transition);
-        if (look.Weight <= 0)
-            return;
-        if (targetLookAt is { } target)
-            look.Point = lookBefore.Weight > 0 ? Vector3.Lerp(lookBefore.Point, EyesOf(target), transition) : EyesOf(target);
-        animator.LookAt(look.Point, LookAtTotalWeight * look.Weight, LookAtBodyWeight, LookAtHeadWeight);
+        seconds += Host.Clock.Delta;
+        Vector3? aimed = targetLookAt is { } target ? EyesOf(target) : null;
+        head.GoOn(aimed, seconds - HeadBegins);
+        trunk.GoOn(aimed, seconds - BodyBegins);
+        if (aimed is { } point)
+            animator.TurnEyes(point);
+        float share = OnlyGlances ? SideGlance : LookAtTotalWeight;
+        animator.TurnHead(head.Point, share * LookAtHeadWeight * head.Weight);
+        animator.TurnBody(trunk.Point, share * LookAtBodyWeight * trunk.Weight);
     }
 
     void Hold(Animator animator, Skeleton body, SceneObject box)
@@ -130,4 +146,23 @@ public sealed class IkControl : Component, IBodyGoals
 
     /// <summary>People are looked in the face, not at the feet.</summary>
     static Vector3 EyesOf(SceneObject item) => item.GetInChildren<Skeleton>()?.PositionOf(Bone.Head) + new Vector3(0, 0.1f, 0) ?? item.Position;
+
+    /// <summary>A part of the body on its way from one thing that it faces to the next, or to none.</summary>
+    struct Turning
+    {
+        (Vector3 Point, float Weight) from;
+
+        public Vector3 Point { get; private set; }
+        public float Weight { get; private set; }
+
+        public void Begin() => from = (Point, Weight);
+
+        public void GoOn(Vector3? aimed, float seconds)
+        {
+            float share = Easing.Smooth(seconds / TimeTransition);
+            Weight = float.Lerp(from.Weight, aimed == null ? 0 : 1, share);
+            if (aimed is { } point)
+                Point = from.Weight > 0 ? Vector3.Lerp(from.Point, point, share) : point;
+        }
+    }
 }

@@ -82,6 +82,7 @@ public sealed class DialogueStage : Component
             else
                 DialogueEmotion.CalmFace(body);
         acting.Clear();
+        FollowWithEyes(null);
         LookAt(null);
         clearView.SetActive(false);
     }
@@ -119,6 +120,16 @@ public sealed class DialogueStage : Component
             view.Frame(player, other);
         Turn(player, other);
         Turn(other, player);
+        FollowWithEyes(other);
+    }
+
+    /// <summary>The player's face stays open to the camera, but the eyes are on whoever they talk with.</summary>
+    static void FollowWithEyes(CharacterBase? other)
+    {
+        if (Player?.ikControl.OrNull() is not { } look)
+            return;
+        look.OnlyGlances = other != null;
+        look.SetTargetLookAt(other.OrNull()?.Object);
     }
 
     void Turn(CharacterBase body, CharacterBase to)

@@ -12,6 +12,9 @@ public sealed class Conversation : Component
 {
     const float Fade = 0.35f;
 
+    /// <summary>Seconds within which all have got the joke.</summary>
+    const float Spread = 0.35f;
+
     [Authored]
     AnimationName talk = "Talk",
         listen = "Listen",
@@ -57,19 +60,30 @@ public sealed class Conversation : Component
             bool joke = Host.Random.Chance(laughs);
             for (int i = 0; i < people.Count; i++)
             {
-                people[i]
-                    .animator?.CrossFade(
-                        joke ? laugh
-                            : i == speaker ? talk
-                            : listen,
-                        Fade
-                    );
                 people[i].Get<Attention>()?.TurnTo(people[i == speaker ? (i + 1) % people.Count : speaker].Object);
+                if (!joke)
+                    Act(people[i], i == speaker ? talk : listen, i == speaker ? 0 : Host.Random.Value);
             }
-            double end = Host.Clock.Time + (joke ? people[0].animator!.LengthOf(laugh) - Fade : Host.Random.Range(turn.X, turn.Y));
-            do yield return null;
-            while (Host.Clock.Time < end);
+            double start = Host.Clock.Time,
+                end = start + (joke ? people[0].animator!.LengthOf(laugh) - Fade : Host.Random.Range(turn.X, turn.Y));
+            int laughing = joke ? 0 : people.Count;
+            do
+            {
+                // One after the other, beginning with whoever told it.
+                for (; laughing < people.Count && Host.Clock.Time >= start + Spread * laughing / people.Count; laughing++)
+                    Act(people[(speaker + laughing) % people.Count], laugh, 0);
+                yield return null;
+            } while (Host.Clock.Time < end);
         }
+    }
+
+    /// <summary>Each at a pace of their own, so that nobody is anybody's twin.</summary>
+    static void Act(CharacterBase person, AnimationName animation, float start)
+    {
+        if (person.animator.OrNull() is not { } animator)
+            return;
+        animator.Speed = 0.94f + 0.12f * animator.Object.OwnShare;
+        animator.CrossFade(animation, Fade, start: start);
     }
 
     /// <summary>The others have gone.</summary>
@@ -77,6 +91,6 @@ public sealed class Conversation : Component
     {
         alone.Get<Attention>()?.TurnTo(null);
         string usual = alone.currentPositionAnchor?.animation.animation ?? "";
-        alone.animator?.CrossFade(usual == "" ? CharacterBase.animGrounded : usual, Fade);
+        Act(alone, usual == "" ? CharacterBase.animGrounded : usual, 0);
     }
 }
