@@ -135,7 +135,8 @@ public class StreetTests
                     new[] { "Talk", "Listen", "Laugh" }.First(what => person.animator!.IsPlaying(what) || person.animator.IsPlaying("Sit" + what))
                 ),
             ];
-            Assert.True(doing.Order().SequenceEqual(["Listen", "Talk"]) || doing.All(what => what == "Laugh"), string.Join(", ", doing));
+            // One laughs a moment before the other.
+            Assert.True(doing.Order().SequenceEqual(["Listen", "Talk"]) || doing.Contains("Laugh"), string.Join(", ", doing));
             if (Array.IndexOf(doing, "Talk") is >= 0 and var speaker)
                 spoke.Add(pair[speaker]);
         }

@@ -12,7 +12,7 @@ namespace Clipcaster.Game.Characters;
 /// </summary>
 public sealed class ThirdPersonCharacter : Component
 {
-    /// <summary>Seconds in which the steps follow a wish two thirds of the way, faster or slower.</summary>
+    /// <summary>Seconds in which the steps follow a wish two thirds of the way, and the wish to stand.</summary>
     const float Damping = 0.1f,
         Stopping = 0.16f;
     const float HeightReach = 2;
@@ -90,7 +90,7 @@ public sealed class ThirdPersonCharacter : Component
         Object.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Object.Rotation);
         if (!RunsDefaultController)
             return;
-        m_Animator!.SetFloat("Forward", m_ForwardAmount, m_ForwardAmount < m_Animator.GetFloat("Forward") ? Stopping : Damping, delta);
+        m_Animator!.SetFloat("Forward", m_ForwardAmount, move == Vector3.Zero ? Stopping : Damping, delta);
         m_Animator.SetFloat("Turn", m_TurnAmount, Damping, delta);
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
     }

@@ -62,7 +62,7 @@ public sealed class Conversation : Component
             {
                 people[i].Get<Attention>()?.TurnTo(people[i == speaker ? (i + 1) % people.Count : speaker].Object);
                 if (!joke)
-                    Act(people[i], i == speaker ? talk : listen, i == speaker ? 0 : Host.Random.Value);
+                    Act(people[i], i == speaker ? talk : listen, i == speaker ? 0 : people[i].Object.OwnShare);
             }
             double start = Host.Clock.Time,
                 end = start + (joke ? people[0].animator!.LengthOf(laugh) - Fade : Host.Random.Range(turn.X, turn.Y));
