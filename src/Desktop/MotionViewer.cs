@@ -18,6 +18,8 @@ static class MotionViewer
 {
     public const string Options = "wear frames width height hour quality place stand fov yaw seconds from high away at picture body face";
 
+    const string Clothes = "Characters/";
+
     public static int Show(WindowHost host, string clips, ViewerOptions options)
     {
         string[] outfits = (options.Text("wear") ?? "Hoodie,Jeans,Sneakers,HairBob").Split(';');
@@ -88,7 +90,15 @@ static class MotionViewer
                 return null;
             }
             foreach (string piece in outfit.Split(',', StringSplitOptions.RemoveEmptyEntries))
-                new SceneObject(piece, body.Object).Add(new SkinnedRenderer { Model = host.Assets.Load<Model>("Characters/" + piece) });
+            {
+                if (host.Assets.Load<Model>(Clothes + piece) is not { } model)
+                {
+                    var known = host.Assets.Names.Where(asset => asset.StartsWith(Clothes, StringComparison.Ordinal)).Select(asset => asset[Clothes.Length..]);
+                    Console.Error.WriteLine($"There is nothing to wear named '{piece}'.{ContentError.Suggest(piece, known)}");
+                    return null;
+                }
+                new SceneObject(piece, body.Object).Add(new SkinnedRenderer { Model = model });
+            }
             if (options.Text("face") is { } mood)
                 body.Object.GetInChildren<Face>()?.Show(mood);
             return body;

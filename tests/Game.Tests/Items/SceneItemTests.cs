@@ -176,8 +176,12 @@ public class SceneItemTests
         hands.Receiver = game.Scenes.Find<RandomCharacterController>()!.charBase;
         hands.GiftItemGetter = () => player.HooksManager.EquippedItemInstance!.Get<Item>();
         hands.GiftItem();
-        Assert.Equal(sandwich, hands.Receiver.itemsPicker!.Item?.id);
         Assert.Equal((null, false, false), (player.EquippedItem, row.equiped, putAway.ActiveSelf));
+        // The other takes it, looks at it, and puts it away.
+        var others = hands.Receiver.hooksManager!;
+        Assert.Equal(sandwich, others.EquippedItemInstance!.Get<Item>()?.id);
+        hands.Receiver.itemsPicker!.ReceiveGiftedItem();
+        Assert.Equal((false, sandwich), (others.HasItemEquipped, hands.Receiver.itemsPicker.Item?.id));
     }
 
     static Item Make(string id) => Inventory.LoadItemPrefab(id)!.Instantiate();

@@ -120,6 +120,13 @@ public sealed partial class Animator : Component, IChecked
         layers[layer].Go(found, seconds, start);
     }
 
+    /// <summary>Comes to a stop within so many seconds, on a last step, though the parameters say at once that it stands.</summary>
+    public void Settle(float seconds)
+    {
+        if (layers.Count > 0 && layers[0].Target.State != null)
+            layers[0].Settle(seconds);
+    }
+
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);
 
     public void SetFloat(string name, float value) => parameters[name] = value;

@@ -58,6 +58,16 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
                 Fields(clip).Start();
     }
 
+    /// <summary>Leaves from what the body shows now, however the parameters of the present state jump.</summary>
+    public void Settle(float seconds)
+    {
+        var (state, share) = (Target.State, Target.Share);
+        ReadPose(mixed);
+        mixed.CopyTo(frozen, 0);
+        (IsFading, fromFrozen, fade, fadeLength) = (true, true, 0, seconds);
+        next.Start(state, share);
+    }
+
     /// <summary>Answers the way over the ground: sideways, forwards, turn.</summary>
     public Vector3 Advance(float seconds, Queue<(ClipEvent, AnimationClip)> due)
     {
@@ -94,7 +104,10 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
             return;
         var target = animator.Spare;
         next.ReadPose(target);
-        BodyPose.Blend(into, target, Weight);
+        if (first && !next.IsWalking)
+            BodyPose.BlendStance(into, target, fade);
+        else
+            BodyPose.Blend(into, target, Weight);
     }
 
     /// <summary>Puts what an upper layer does on top of the pose below.</summary>

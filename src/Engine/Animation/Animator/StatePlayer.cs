@@ -23,6 +23,9 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
     public bool IsLoop { get; private set; }
     public bool MovesBody { get; private set; }
 
+    /// <summary>Whether it walks at the moment.</summary>
+    public bool IsWalking { get; private set; }
+
     public void Clear()
     {
         State = null;
@@ -124,6 +127,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
         bool steps = false;
         foreach (var (clip, weight) in playing)
             steps |= clip.Gait != null && weight > 0.001f;
+        IsWalking = steps;
         foreach (var (clip, weight) in playing)
         {
             clips.Add(clip);

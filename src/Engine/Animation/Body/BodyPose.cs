@@ -32,6 +32,9 @@ public static class BodyPose
     /// <summary>A multiple of what one processor instruction adds.</summary>
     public const int Size = 64;
 
+    /// <summary>Metres that a foot may slide.</summary>
+    const float ShortestStep = 0.03f;
+
     static readonly int[] flipped = [Root, Root + 2, Hips, HipsTurn + 1, HipsTurn + 2, Spine + 1, Spine + 2, Chest + 1, Chest + 2, Head + 1, Head + 2];
 
     /// <summary>Standing at ease.</summary>
@@ -64,6 +67,27 @@ public static class BodyPose
         {
             var value = new Vector<float>(pose[i..]);
             (value + (new Vector<float>(target[i..]) - value) * factor).CopyTo(pose[i..]);
+        }
+    }
+
+    /// <summary>Moves a body that stands towards another stance: feet go there one after the other and do not slide.</summary>
+    public static void BlendStance(Span<float> pose, ReadOnlySpan<float> target, float share)
+    {
+        Span<float> before = stackalloc float[Size];
+        pose.CopyTo(before);
+        Blend(pose, target, Easing.Smooth(share));
+        // The foot in the air comes down first.
+        int first = before[Foot + 1] >= before[Foot + SideSize + 1] ? 0 : SideSize;
+        for (int at = 0; at <= SideSize; at += SideSize)
+        {
+            int foot = Foot + at;
+            float way = new Vector2(target[foot] - before[foot], target[foot + 2] - before[foot + 2]).Length(),
+                own = Math.Clamp((share - (at == first ? 0 : 0.4f)) / 0.6f, 0, 1);
+            if (way < ShortestStep)
+                continue;
+            for (int i = foot; i <= Knee + at; i++)
+                pose[i] = float.Lerp(before[i], target[i], Easing.Smooth(own));
+            pose[foot + 1] += MathF.Min(way * 0.3f, 0.05f) * MathF.Sin(MathF.PI * own);
         }
     }
 

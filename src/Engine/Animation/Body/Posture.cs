@@ -1,3 +1,5 @@
+using Clipcaster.Engine.Assets;
+
 namespace Clipcaster.Engine.Animation;
 
 /// <summary>How somebody bears themselves whatever they do, such as with a bent back. Its values come on top of every clip.</summary>
@@ -6,6 +8,10 @@ public sealed class Posture : PoseValues
     /// <summary>Height above the ground at which a hand is busy, and how far below it hangs quite freely.</summary>
     const float Busy = 0.95f,
         Free = 0.2f;
+
+    /// <summary>How fast the body sits down and gets up; 1 is usual.</summary>
+    [Authored]
+    public float Pace { get; set; } = 1;
 
     float[]? offsets;
 

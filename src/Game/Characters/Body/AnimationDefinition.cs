@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Characters;
 public sealed class AnimationDefinition : IChecked
 {
     const string Standing = "Grounded";
-    const float FadeTime = 0.2f;
+    const float FadeTime = 0.3f;
 
     [Authored]
     public AnimatorController? animator { get; private set; }

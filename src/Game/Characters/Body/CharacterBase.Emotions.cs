@@ -63,7 +63,7 @@ public sealed partial class CharacterBase
         if (animator.Exists() && originalAnimatorController != null)
             animator.Controller = originalAnimatorController;
         originalAnimatorController = null;
-        EnableWalking(tired: false, 0.2f, resumeMovement);
+        EnableWalking(tired: false, 0.3f, resumeMovement);
         onEmotionCanceled?.Invoke();
     }
 }

@@ -28,6 +28,11 @@ public sealed class IkControl : Component, IBodyGoals
     /// <summary>Where a carried thing is, from the chest: ahead, down.</summary>
     static readonly Vector2 carried = new(0.29f, 0.2f);
 
+    /// <summary>By how much farther ahead and higher it is while it is held out to somebody, and the seconds that takes.</summary>
+    static readonly Vector2 heldOut = new(0.17f, 0.06f);
+    const float HoldingOutTakes = 0.5f,
+        TakingTakes = 0.45f;
+
     /// <summary>The hands against the carried thing: behind it, beside it, below it.</summary>
     [Authored]
     Vector3 hands = new(0.1f, 0.13f, 0.03f);
@@ -51,6 +56,10 @@ public sealed class IkControl : Component, IBodyGoals
     float seconds;
     Vector3? aim;
     (SceneObject? Target, float Weight) kiss;
+
+    /// <summary>How far a carried thing is held out to somebody, and where it was taken from so many seconds ago.</summary>
+    (bool IsWanted, float Share) holdingOut;
+    (Vector3 From, float Seconds) taking = (default, TakingTakes);
 
     /// <summary>Follows with the eyes and hardly with the head, as one who shows their face to a camera.</summary>
     public bool OnlyGlances { get; set; }
@@ -96,6 +105,16 @@ public sealed class IkControl : Component, IBodyGoals
     /// <summary>Holds the right hand out towards a point, as with a spray can; none lets it go.</summary>
     public void AimRightHand(Vector3? point) => aim = point;
 
+    /// <summary>Holds out what the arms carry, until they are empty. Clips call it.</summary>
+    public void HoldOut() => holdingOut.IsWanted = true;
+
+    /// <summary>Draws what the arms have just got from its giver's hands to the chest.</summary>
+    public void TakeFrom(Vector3 place)
+    {
+        taking = (place, 0);
+        hooksManager!.itemEquippedTransform.Position = place;
+    }
+
     void IBodyGoals.WhenPosing(Animator animator)
     {
         if (aim is { } point && animator.Skeleton?.PositionOf(Bone.Spine2) + Object.Right * shoulder.X + Object.Up * shoulder.Y is { } from)
@@ -111,6 +130,8 @@ public sealed class IkControl : Component, IBodyGoals
             Look(animator);
         if (hooksManager is { HasItemEquipped: true } && hooksManager.itemEquippedTransform is { Children.Count: > 0 } box && animator.Skeleton is { } body)
             Hold(animator, body, box);
+        else
+            holdingOut = default;
     }
 
     protected override void WhenStarted() => hooksManager = Get<HooksManager>();
@@ -134,7 +155,11 @@ public sealed class IkControl : Component, IBodyGoals
     {
         var (ahead, right, up) = (Object.Forward, Object.Right, Object.Up);
         var chest = body.PositionOf(Bone.Spine2);
-        box.Position = chest + ahead * carried.X - up * carried.Y;
+        if (holdingOut.IsWanted)
+            holdingOut.Share += Host.Clock.Delta / HoldingOutTakes;
+        taking.Seconds += Host.Clock.Delta;
+        var place = carried + new Vector2(heldOut.X, -heldOut.Y) * Easing.Smooth(holdingOut.Share);
+        box.Position = Vector3.Lerp(taking.From, chest + ahead * place.X - up * place.Y, Easing.Smooth(taking.Seconds / TakingTakes));
         var turn = Object.Rotation * handTurn;
         foreach (var (side, sign) in (ReadOnlySpan<(BodySide, int)>)[(BodySide.Left, -1), (BodySide.Right, 1)])
         {

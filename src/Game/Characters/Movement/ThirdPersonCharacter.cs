@@ -15,6 +15,10 @@ public sealed class ThirdPersonCharacter : Component
     /// <summary>Seconds in which the steps follow a wish two thirds of the way, and the wish to stand.</summary>
     const float Damping = 0.1f,
         Stopping = 0.16f;
+
+    /// <summary>Seconds that the last step takes, and the pace below which none is needed.</summary>
+    const float LastStep = 0.35f,
+        Strolling = 0.1f;
     const float HeightReach = 2;
 
     /// <summary>Metres a second, up or down.</summary>
@@ -116,6 +120,8 @@ public sealed class ThirdPersonCharacter : Component
         m_Animator.Object.ResetPose();
         if (RunsDefaultController)
         {
+            if (m_Animator.GetFloat("Forward") > Strolling)
+                m_Animator.Settle(LastStep);
             m_Animator.SetFloat("Forward", 0);
             m_Animator.SetFloat("Turn", 0);
             m_Animator.Speed = 1;

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Characters;
 
@@ -12,6 +13,7 @@ public sealed class CharacterItemsPicker : Component
     /// <summary>A puff switches itself off when it is over, and is used again.</summary>
     readonly List<SceneObject> _effects = [];
     Item? _thisItem;
+    bool holdsGift;
 
     [Authored]
     Template PickEffect = null!;
@@ -52,15 +54,36 @@ public sealed class CharacterItemsPicker : Component
     /// <summary>Clips call this, like the next two, at the moment at which the hand arrives.</summary>
     public void PickItem() => ApplyItemAnimation();
 
-    public void ReceiveGiftedItem() => ApplyItemAnimation();
-
     public void GiftItem()
     {
-        if (Receiver.OrNull()?.itemsPicker is not { } picker)
+        if (Receiver.OrNull() is not { itemsPicker: { } picker } other)
             return;
-        picker.Item = GiftItemGetter?.Invoke();
-        picker.ApplyItemAnimation();
+        if (GiftItemGetter?.Invoke() is { } item)
+            picker.Take(item, other, Get<HooksManager>()!.itemEquippedTransform.Position);
         PlayerManager.get.UnEquipItem();
+    }
+
+    /// <summary>Whoever was given something has looked at it.</summary>
+    public void ReceiveGiftedItem()
+    {
+        if (!holdsGift)
+            return;
+        holdsGift = false;
+        var hands = Get<HooksManager>()!;
+        Item = hands.EquippedItemInstance.OrNull()?.GetInChildren<Item>();
+        hands.UnequipItem();
+        Object.GetInParents<Attention>()?.FixOn(null);
+        ApplyItemAnimation();
+    }
+
+    /// <summary>Takes it out of the giver's hands and looks at it.</summary>
+    void Take(Item item, CharacterBase self, Vector3 from)
+    {
+        holdsGift = true;
+        var hands = Get<HooksManager>()!;
+        hands.EquipItem(item);
+        Get<IkControl>()!.TakeFrom(from);
+        self.Get<Attention>()?.FixOn(hands.EquippedItemInstance);
     }
 
     void ApplyItemAnimation()

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Cameras;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Physics;
@@ -81,8 +82,14 @@ public sealed class TwoShotCamera : VirtualCamera
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
                 + 2 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
-                + 6 * ShareBehindTheOther(direction);
+                + 6 * ShareBehindTheOther(direction)
+                + BackTurned(one, direction)
+                + BackTurned(other, direction);
         }
+
+        // Whoever stands turns a little towards the camera; whoever sits stays as they are.
+        static float BackTurned(CharacterBase body, Vector3 direction) =>
+            body.Rise < 0 ? 3 * Easing.Smooth((ThirdPersonCharacter.Angle(direction, body.Object.Forward) - 60) / 50) : 0;
 
         float ShareBehindTheOther(Vector3 direction)
         {

@@ -13,7 +13,11 @@ public sealed class GameStateGift : GameStateBase
 
     const float LongestTurn = 2,
         Afterglow = 1.5f,
-        Fade = 0.1f;
+        Turn = 0.1f,
+        Fade = 0.25f;
+
+    /// <summary>Seconds after which the other reaches for what is held out.</summary>
+    const float Answer = 0.3f;
 
     NPCController? receiver;
     TwoShotCamera? camera;
@@ -47,6 +51,8 @@ public sealed class GameStateGift : GameStateBase
         // The view stays for the face that they make.
         if (camera.OrNull() is { } last)
             last.CallLater(Afterglow, last.Object.Destroy);
+        // One who is torn away holds nothing for ever.
+        receiver.OrNull()?.CharBase.itemsPicker?.ReceiveGiftedItem();
         (receiver as StoryNPCController)?.ReturnToPlayer(GetHashCode());
     }
 
@@ -56,7 +62,7 @@ public sealed class GameStateGift : GameStateBase
         bool faces = false;
         double end = clock.Time + LongestTurn;
         receiver!.StartLookAt(player.Object, () => faces = true);
-        yield return player.Object.TurnTo(NPCInteractor.GetDesiredRotation(player.Object.Position, other.Object.Position), Fade);
+        yield return player.Object.TurnTo(NPCInteractor.GetDesiredRotation(player.Object.Position, other.Object.Position), Turn);
         yield return Wait.Until(() => faces || clock.Time >= end);
 
         // The animation calls the picker at the moment at which the hands meet.
@@ -64,9 +70,10 @@ public sealed class GameStateGift : GameStateBase
         player.itemsPicker!.Receiver = other;
         player.itemsPicker.GiftItemGetter = () => player.hooksManager!.EquippedItemInstance.OrNull()?.GetInChildren<Items.Item>() ?? item;
         other.DisableWalking(disableNavMesh: false);
-        other.animator!.CrossFade(other.AnimReceiveItem.animation, Fade);
         player.animator!.CrossFade(player.AnimGiftItem.animation, Fade);
-        yield return Wait.Seconds(MathF.Max(other.AnimReceiveItem.Duration, player.AnimGiftItem.Duration));
+        yield return Wait.Seconds(Answer);
+        other.animator!.CrossFade(other.AnimReceiveItem.animation, Fade);
+        yield return Wait.Seconds(MathF.Max(other.AnimReceiveItem.Duration, player.AnimGiftItem.Duration - Answer));
 
         other.EnableWalking(tired: false, Fade, resumeMovement: true);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);

@@ -85,17 +85,20 @@ public sealed class GameStateKiss : GameStateBase
         var (own, theirs) = isReady ? (_animPlayerPositiveKiss, _animClipcasterPositiveKiss) : (_animPlayerNegativeKiss, _animClipcasterNegativeKiss);
         player.DisableWalking(disableNavMesh: false);
         partner.DisableWalking(disableNavMesh: false);
-        player.animator!.CrossFade(own.animation, Fade);
-        partner.animator!.CrossFade(theirs.animation, Fade);
         var (a, b) = (player.Object.Position, partner.Object.Position);
         var towards = NPCInteractor.GetDesiredRotation(a, b);
         var half = Vector3.Transform(Vector3.UnitZ, towards) * Distance / 2;
-        player.Object.TurnTo(towards, Fade);
+        ShortWay way = new(player),
+            theirWay = new(partner);
         if (isReady)
         {
-            player.Object.MoveTo((a + b) / 2 - half, 2 * Fade);
-            partner.Object.MoveTo((a + b) / 2 + half, 2 * Fade);
+            way.Step(player.animator!, player.Object, (a + b) / 2 - half, towards);
+            yield return theirWay.Step(partner.animator!, partner.Object, (a + b) / 2 + half, partner.Object.Rotation);
         }
+        else
+            player.Object.TurnTo(towards, Fade);
+        player.animator!.CrossFade(own.animation, Fade);
+        partner.animator!.CrossFade(theirs.animation, Fade);
 
         for (float played = 0; played < own.Duration; played += GameHost.Current.Clock.Delta)
         {
@@ -106,8 +109,10 @@ public sealed class GameStateKiss : GameStateBase
         }
         player.ikControl?.SetKissTarget(null, 0);
         partner.ikControl?.SetKissTarget(null, 0);
-        player.Object.MoveTo(a, 2 * Fade);
-        yield return partner.Object.MoveTo(b, 2 * Fade);
+        if (!isReady)
+            yield break;
+        way.Step(player.animator, player.Object, a, player.Object.Rotation);
+        yield return theirWay.Step(partner.animator, partner.Object, b, partner.Object.Rotation);
     }
 
     IEnumerator<Wait?> Kiss(CharacterBase player, CharacterBase partner)

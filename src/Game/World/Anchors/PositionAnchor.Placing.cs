@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
@@ -10,22 +11,21 @@ namespace Clipcaster.Game.World;
 public sealed partial class PositionAnchor
 {
     readonly RepeatedTask placing,
-        lettingGo,
-        gliding;
+        lettingGo;
+    readonly ShortWay way;
     readonly WaitForObjectVanish fade = new();
 
-    // What the next of those tasks begins with.
+    /// <summary>What the next of those tasks begins with.</summary>
     Action? whenDone;
-    (SceneObject Occupant, Vector3 Position, Quaternion Rotation) glide;
 
-    public PositionAnchor() => (placing, lettingGo, gliding) = (new(this, Place()), new(this, LetGo()), new(this, Glide()));
+    public PositionAnchor() => (placing, lettingGo, way) = (new(this, Place()), new(this, LetGo()), new(this));
 
     /// <summary>Places a character here; whoever is still on the way in or out leaves first.</summary>
     public void ApplyToGameObject(SceneObject character, Action? onComplete = null)
     {
         if (_routineAnchor is { IsFinished: false })
         {
-            _routineAnchor.Stop();
+            StopMoving();
             GoAway(ThenApply(character, onComplete));
             return;
         }
@@ -43,7 +43,7 @@ public sealed partial class PositionAnchor
         }
         else if (Object.ActiveInHierarchy)
         {
-            _routineAnchor?.Stop();
+            StopMoving();
             whenDone = onComplete;
             _routineAnchor = lettingGo.Start();
         }
@@ -59,7 +59,7 @@ public sealed partial class PositionAnchor
         if (currentGameObject.OrNull() is not { } occupant)
             return;
         // Somebody may still dissolve on the way in.
-        _routineAnchor?.Stop();
+        StopMoving();
         var body = occupant.Get<CharacterBase>();
         if (body?.playerVisibility.OrNull() is { } visibility)
             visibility.vanish = 0;
@@ -119,7 +119,10 @@ public sealed partial class PositionAnchor
         if (fading != null)
             yield return fade.Begin(fading, FadeTime, isHide: true);
         bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
-        Pose(body, fading != null ? 0 : CrossFadeTime);
+        // Whoever is there with the place itself has long sat down.
+        var sitter = sitsDown && body?.animator.OrNull() is { Skeleton.Poses: > Newcomer } able ? able : null;
+        if (sitter == null)
+            Pose(body, fading != null ? 0 : CrossFadeTime);
         if (occupant.Tag == Tags.Player)
         {
             LendCamera(CameraType.CaptureCam, vitualCameraCapture);
@@ -131,8 +134,14 @@ public sealed partial class PositionAnchor
         body?.animator.OrNull()?.Object.ResetPose();
         var position = anchorPosition?.Position ?? occupant.Position;
         var rotation = (lookObject.Exists() ? SceneObject.TurnAlong((lookObject.Position - position) with { Y = 0 }) : null) ?? GetRotation();
-        if (fading == null)
-            yield return GlideTo(occupant, position, rotation);
+        if (sitter != null)
+        {
+            yield return way.Step(sitter, occupant, position + Vector3.Transform(Vector3.UnitZ, rotation) * BeforeSeat, rotation);
+            yield return way.Play(sitter, "SitDown", occupant, position);
+            sitter.Speed = 1;
+        }
+        else if (fading == null)
+            yield return way.Glide(occupant, position, rotation, GlideTime);
         else
         {
             (occupant.Position, occupant.Rotation) = (position, rotation);
@@ -170,9 +179,18 @@ public sealed partial class PositionAnchor
         var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return fade.Begin(fading, FadeTime, isHide: true);
+        var sitter = sitsDown && body is { isAnchored: true } ? body.animator.OrNull() : null;
         StandUp(body);
-        if (fading == null)
-            yield return GlideTo(occupant, StartPosition, occupant.Rotation);
+        if (sitter != null)
+        {
+            yield return way.Play(sitter, "StandUp", occupant, occupant.Position + occupant.Forward * BeforeSeat, hurries: true);
+            sitter.Speed = 1;
+            // Back to where they came from only if nobody can walk from here, as between a stool and its counter.
+            if (!NavigationWorld.SamplePosition(occupant.Position, OneShuffle, out _))
+                yield return way.Step(sitter, occupant, StartPosition, occupant.Rotation, hurries: true);
+        }
+        else if (fading == null)
+            yield return way.Glide(occupant, StartPosition, occupant.Rotation, GlideTime);
         else
         {
             (occupant.Position, occupant.Rotation) = (StartPosition, StartRot);
@@ -193,26 +211,6 @@ public sealed partial class PositionAnchor
         animator.CrossFade(animation.animation, seconds, start: animation.startTime);
     }
 
-    /// <summary>Sits down or gets up without a jerk.</summary>
-    FrameTask GlideTo(SceneObject occupant, Vector3 position, Quaternion rotation)
-    {
-        glide = (occupant, position, rotation);
-        return gliding.Start();
-    }
-
-    IEnumerable<Wait?> Glide()
-    {
-        var (occupant, position, rotation) = glide;
-        var (from, start) = (occupant.Position, occupant.Rotation);
-        for (float passed = 0; passed < GlideTime && occupant.Exists(); )
-        {
-            yield return null;
-            passed += Host.Clock.Delta;
-            float share = Easing.Smooth(passed / GlideTime);
-            (occupant.Position, occupant.Rotation) = (Vector3.Lerp(from, position, share), Quaternion.Slerp(start, rotation, share));
-        }
-    }
-
     void StandUp(CharacterBase? body)
     {
         if (makeStoryNPCNoInteractable)
@@ -231,6 +229,13 @@ public sealed partial class PositionAnchor
                 face.FaceAnimation("calm");
         }
         body?.animator.OrNull()?.Object.ResetPose();
+    }
+
+    /// <summary>Whoever is put elsewhere meanwhile must not be drawn back here.</summary>
+    void StopMoving()
+    {
+        _routineAnchor?.Stop();
+        way.Stop();
     }
 
     void Free()

@@ -14,6 +14,15 @@ public sealed partial class PositionAnchor : Component
     const float FadeTime = 0.3f;
     const float CrossFadeTime = 0.4f;
     const float GlideTime = 0.4f;
+
+    /// <summary>Metres before the middle of a seat at which one stands to sit down.</summary>
+    const float BeforeSeat = 0.34f;
+
+    /// <summary>Metres to ground that one just steps onto.</summary>
+    const float OneShuffle = 0.1f;
+
+    /// <summary>Frames after which somebody has not only just appeared.</summary>
+    const int Newcomer = 12;
     const string UsualController = "AC_Main_Player";
 
     readonly Predicate<NextWalkpoint> isFree = static next => next.nextPoint.FindWalkPoint() is { IsOccupied: false };
@@ -34,6 +43,10 @@ public sealed partial class PositionAnchor : Component
 
     [Authored]
     public AnimationDefinition animation { get; private set; } = new();
+
+    /// <summary>For seats with room before them: one turns, sits down and gets up again. Elsewhere one is there at once, as where a screen waits.</summary>
+    [Authored]
+    public bool sitsDown { get; private set; }
 
     /// <summary>Seconds after which the player gets up again; below 0 they stay.</summary>
     [Authored]

@@ -164,9 +164,30 @@ public class StagingTests
     }
 
     [Fact]
+    public void Who_sits_is_seen_from_the_front_though_the_player_stands_behind_the_bench()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var (edgar, player) = (TestGame.Person(ClipcasterID.Edgar).CharBase, PlayerManager.get.CharacterBase!);
+        edgar.Object.Position = new(0, 0, -3);
+        edgar.DisableWalking(disableNavMesh: false);
+        edgar.animator!.Play("Sit");
+        game.Play(0.3f);
+        var camera = new SceneObject("Talk").Add<TwoShotCamera>();
+        foreach (int turn in (int[])[0, 90, 180, 270])
+        {
+            edgar.Object.Yaw = turn;
+            player.Object.Position = edgar.Object.Position - edgar.Object.Forward;
+            camera.Frame(player, edgar);
+            Assert.InRange(ThirdPersonCharacter.Angle(edgar.Object.Forward, (camera.Object.Position - edgar.Object.Position) with { Y = 0 }), 0, 95);
+        }
+    }
+
+    [Fact]
     public void Who_stands_between_two_bar_stools_steps_out_to_talk()
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21);
+        // Where guests stand nobody can step to.
+        game.Scenes.FindAll<RandomCharacterController>().ForEach(guest => guest.ForceDespawn());
         var edgar = TestGame.Person(ClipcasterID.Edgar).Object;
         PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Position + new Vector3(0.45f, 0, 0.05f), edgar.Rotation);
         bool isReady = false;
