@@ -126,6 +126,29 @@ public class WalkingTests
     }
 
     [Fact]
+    public void What_was_taken_on_a_seat_can_be_put_away_there_and_is_eaten_standing()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        DataManager.get.db.Inventory.AddItem(new("item_food_sandwich"));
+        game.Use("Sit down");
+        game.PlayUntil(() => PlayerManager.get.CharacterBase is { isAnchored: true }, what: "Sitting down");
+        Choose("Take in hand");
+        Assert.NotNull(PlayerManager.get.EquippedItem);
+        game.Press(Key.U);
+        Assert.Null(PlayerManager.get.EquippedItem);
+        Choose("Eat");
+        Assert.True(PlayerManager.get.animator!.IsPlaying("Eat") && PlayerManager.get.CharacterBase is { isAnchored: false });
+        game.WaitForFreeRoam();
+
+        void Choose(string action)
+        {
+            game.PressAll(0.5f, Key.I, Key.Enter);
+            game.Click(action);
+            game.Play(1);
+        }
+    }
+
+    [Fact]
     public void The_door_leads_into_the_street_and_back_home()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

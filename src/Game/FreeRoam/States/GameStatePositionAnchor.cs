@@ -1,3 +1,4 @@
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
@@ -8,6 +9,8 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The player sits somewhere until they want to get up. Whoever opens the bag, the map, the camera or the pause meanwhile sits on afterwards.</summary>
 public sealed class GameStatePositionAnchor : GameStateBase
 {
+    static readonly Action<InputContext> emptyHands = _ => PlayerManager.get.UnEquipItem();
+
     /// <summary>What the hint calls getting up.</summary>
     [Authored]
     LocaleKey label = LocaleKey.Parse("_ui_shortcuts_stand_up");
@@ -36,6 +39,7 @@ public sealed class GameStatePositionAnchor : GameStateBase
         UIManager.get.ShowHUD();
         InputManager.get.EnableActionMap(InputManager.inputs.Walking);
         FreeRoamWays.Listen();
+        InputManager.inputs.Walking.Unequip.Started += emptyHands;
         UIShortcutsPopup.Offer(InputManager.inputs.Walking.InteractionSouth, label.key, GetUp);
     }
 
@@ -49,6 +53,7 @@ public sealed class GameStatePositionAnchor : GameStateBase
     public override void OnExitImpl()
     {
         FreeRoamWays.StopListening();
+        InputManager.inputs.Walking.Unequip.Started -= emptyHands;
         UIShortcutsPopup.HideAll();
     }
 

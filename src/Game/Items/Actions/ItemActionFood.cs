@@ -27,6 +27,8 @@ public sealed class ItemActionFood : ItemActions
             LoseExercise();
         DataManager.get.energy.ModifyEnergy(energyIncrement);
         Belongings.SendUsedItemEvent(item);
+        // Both are done standing.
+        Characters.PlayerManager.get.RestoreFromPosAnchorToWalking(inmediate: true);
         GameStateManager.get.ChangeGameState(isDrink ? ItemStates.Drink : ItemStates.Eat);
     }
 

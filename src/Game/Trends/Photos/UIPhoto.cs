@@ -25,6 +25,10 @@ public sealed partial class UIPhoto : UIScreen
     [Authored]
     SceneObject hudControls = null!;
 
+    /// <summary>Says how to walk, to who can.</summary>
+    [Authored]
+    SceneObject walkHelp = null!;
+
     [Authored]
     UICommonShortcuts shortcuts = null!,
         shutter = null!;
@@ -150,6 +154,7 @@ public sealed partial class UIPhoto : UIScreen
         hudControls.SetActive(visible);
         if (!visible)
             return;
+        walkHelp.SetActive(CanPose);
         shutter.ShowShortcut(Keys.AlternateButton1, "_ui_shortcuts_capture_photo", CapturePhoto);
         if (CanPose)
             shortcuts.ShowShortcut(Keys.ChangePose, "_ui_shortcuts_change_pose", NextPose);
