@@ -137,6 +137,28 @@ public class NotificationTests
     }
 
     [Fact]
+    public void A_refusal_does_not_wait_until_all_the_news_is_told()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var box = UIManager.get.uiHUD!.Object.Find("Error")!;
+        foreach (string news in new[] { "Sofa away.", "Rug away.", "Lamp away." })
+            NotificationManager.get.AddNotice(news);
+        game.Play(1);
+        NotificationManager.get.AddError("No room.");
+        List<string> told = [];
+        game.PlayUntil(
+            () =>
+            {
+                if (box.ActiveInHierarchy && box.Get<Caption>()!.Text is { } words && told.LastOrDefault() != words)
+                    told.Add(words);
+                return told.Count == 4;
+            },
+            what: "The last news"
+        );
+        Assert.Equal(["Sofa away.", "No room.", "Rug away.", "Lamp away."], told);
+    }
+
+    [Fact]
     public void A_new_card_stands_until_it_is_read_or_the_player_goes_on()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -63,6 +63,8 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
                 // What is not shown now, such as words for a drone that is not there, is tried again in another frame.
                 do yield return null;
                 while (IsShowingNotification);
+                if (!notification.IsRefusal && IsRefusalPending())
+                    break;
             }
     }
 
@@ -80,7 +82,11 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
         return false;
     }
 
-    List<Notification> Pending() => [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications)];
+    /// <summary>Refusals first: behind all the news they would come when they no longer matter.</summary>
+    List<Notification> Pending() =>
+        [.. notificationQueueTypes.SelectMany(NotificationManager.get.GetNotifications).OrderByDescending(notification => notification.IsRefusal)];
+
+    static bool IsRefusalPending() => NotificationManager.get.GetNotifications(NotificationQueueType.GameError).Exists(waiting => waiting.IsRefusal);
 
     static bool IsQueued(Notification notification) => NotificationManager.get.GetNotifications(notification.notification_queue).Contains(notification);
 }

@@ -18,6 +18,8 @@ public sealed class Notification : DAOData<int>
 
     public bool IsNotice => extra_data == Notice;
 
+    public bool IsRefusal => notification_queue == NotificationQueueType.GameError && !IsNotice;
+
     /// <summary>What somebody writes, in the language the player has now. The other texts of the row fill its places.</summary>
     public string Message => LocaleManager.getLiteral(text, [.. new[] { param1, param2, extra_data }.Select(label => LocaleManager.getLiteral(label))]);
 }
