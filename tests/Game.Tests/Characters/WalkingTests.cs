@@ -103,10 +103,10 @@ public class WalkingTests
         // A man does not take on the gait of women, for whom seats name their animations.
         Assert.Equal("AC_Main_Player_Male", PlayerManager.get.animator.Controller?.Name);
         var seat = PlayerManager.get.Player!.Position;
-        // The bag, the map, the camera and the pause open from here, and the player sits on.
+        // The bag, the map, the camera, the missions and the pause open from here, and the player sits on.
         DataManager.get.db.Variable.SetVariable(Gates.MapApp.ToString(), 1);
         DataManager.get.db.Variable.SetVariable(Gates.SocivaApp.ToString(), 1);
-        foreach (var key in new[] { Key.I, Key.M, Key.Q, Key.Escape })
+        foreach (var key in new[] { Key.I, Key.M, Key.Q, Key.J, Key.Escape })
         {
             game.Press(key);
             game.Play(1);

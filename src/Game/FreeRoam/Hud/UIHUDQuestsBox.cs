@@ -52,7 +52,7 @@ public sealed class UIHUDQuestsBox : Component
     /// <summary>Opens the log, unless the player's hands are busy.</summary>
     public static void OpenMission(MissionLogic? mission)
     {
-        if (GameStateManager.get.currentState is GameStateIdleBase { lockInput: false })
+        if (FreeRoamWays.AreHandsFree)
             UIQuestsData.OpenLog(mission);
     }
 

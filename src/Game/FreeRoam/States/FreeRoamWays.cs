@@ -48,6 +48,9 @@ public static class FreeRoamWays
 
     static bool IsSeated => GameStateManager.get.currentState is GameStatePositionAnchor;
 
+    /// <summary>Whether the player walks about or sits, and nothing else keeps them busy.</summary>
+    public static bool AreHandsFree => IsSeated || GameStateManager.get.currentState is GameStateIdleBase { lockInput: false };
+
     /// <summary>Whether the story has come so far that this state can be opened here, and there is such a state.</summary>
     public static bool IsOffered(string state) =>
         Find(state) is { } way
@@ -59,7 +62,7 @@ public static class FreeRoamWays
     /// <summary>Opens what <see cref="IsOffered"/> tells of, unless the player's hands are tied.</summary>
     public static void Open(string state)
     {
-        if (!IsOffered(state) || UILoading.IsActive || !(IsSeated || GameStateManager.get.currentState is GameStateIdleBase { lockInput: false }))
+        if (!IsOffered(state) || UILoading.IsActive || !AreHandsFree)
             return;
         var way = Find(state)!;
         // The player may still be getting up.
