@@ -136,10 +136,22 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         ui.ShowUIInfo();
         // The director takes a frame. Lower and wider than for a video, the picture has room for what is behind the player.
         yield return null;
-        CameraManager.get?.Orbit(degrees: 0, rise: -0.3f);
+        CameraManager.get?.Orbit(SeatsTurn(), rise: -0.3f);
         CameraManager.get?.SetZoomLevel(0.85f);
         if (Player.CharacterBase is { isAnchored: false } && FindSight() is { } sight)
             FaceCamera(CameraManager.get?.TakeIn(sight) ?? 0);
+    }
+
+    /// <summary>
+    /// Whoever sits cannot turn to the camera, so it goes round to them, as far as the place is still behind them. Those who
+    /// look out of the place stay seen from behind.
+    /// </summary>
+    static float SeatsTurn()
+    {
+        const float Most = 60;
+        if (Player.CharacterBase is not { isAnchored: true, Object.Forward: { Z: > -0.5f } ahead })
+            return 0;
+        return Math.Clamp(float.RadiansToDegrees(MathF.Atan2(ahead.X, ahead.Z)), -Most, Most);
     }
 
     /// <summary>What there is to photograph here: what a mission seeks, or else the nearest.</summary>
