@@ -11,7 +11,7 @@ namespace Clipcaster.Engine.Platform;
 /// the game, however slow drawing is, so the same file shows the same film on every machine.
 /// <code>
 /// wait 60                 # frames, or until something shows: wait "Move in"
-/// press Enter             # also: hold W 45, down W, up W
+/// press Enter             # also: hold W 45, down W, up W, or again and again: press Enter until "Move in"
 /// pad South               # a gamepad's button
 /// stick 1 -0.5 45         # its left stick: right, down, frames
 /// move 640 360
@@ -124,15 +124,25 @@ public sealed class Film
                     yield return Math.Max(1, (int)numbers[0]);
                     break;
                 case "wait":
-                    for (int frame = 0; frame < MostFramesToWait && host.Get<InterfaceStage>().FindOrNull(rest.Trim('"')) == null; frame += 10)
+                    for (int frame = 0; frame < MostFramesToWait && !Shows(rest); frame += 10)
                         yield return 10;
                     Target(rest, numbers);
                     break;
                 case "press":
-                    input.KeyDown(KeyOf(rest, number));
-                    yield return 2;
-                    input.KeyUp(KeyOf(rest, number));
-                    yield return 1;
+                    string[] parts = rest.Split(" until ");
+                    var pressed = KeyOf(parts[0], number);
+                    for (int frame = 0; frame == 0 || (frame < MostFramesToWait && !Shows(parts[1])); frame += 20)
+                    {
+                        input.KeyDown(pressed);
+                        yield return 2;
+                        input.KeyUp(pressed);
+                        yield return 1;
+                        if (parts.Length == 1)
+                            break;
+                        yield return 17;
+                    }
+                    if (parts.Length > 1)
+                        Target(parts[1], []);
                     break;
                 case "pad":
                     if (!Enum.TryParse<GamepadButton>(rest, ignoreCase: true, out var button))
@@ -211,6 +221,8 @@ public sealed class Film
             }
         }
     }
+
+    bool Shows(string text) => host.Get<InterfaceStage>().FindOrNull(text.Trim('"')) != null;
 
     /// <summary>A place in pixels, or the middle of what shows a text.</summary>
     Vector2? Target(string text, float[] numbers)
