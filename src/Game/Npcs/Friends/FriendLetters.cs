@@ -1,0 +1,80 @@
+using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Npcs;
+
+/// <summary>
+/// A friend writes to the player about a new video or photo, at most once a day: whose subject it is, or anybody they know
+/// if it was a triumph or went wrong. Texts named "_letter_", with the friend's id and one of the occasions, say what they write.
+/// </summary>
+public sealed class FriendLetters : Component, IGameEventListener
+{
+    static readonly GlobalVars lastDay = new("friend_letter_day");
+
+    /// <summary>The first days are full of messages that explain the game.</summary>
+    const int FirstDay = 5;
+
+    /// <summary>Scores of a video, of 10, from which it is a triumph and up to which it went wrong.</summary>
+    const int Triumph = 7,
+        Flop = 3;
+
+    [Authored]
+    VideoStatusChangedEvent videoPublished = null!;
+
+    [Authored]
+    SocivaPostPublishedEvent postPublished = null!;
+
+    static DAO Db => DataManager.get.db;
+
+    static int Today => (int)TimeManager.get.Time.realTimeValue;
+
+    public void OnBroadcast(GameEventData data)
+    {
+        if (Today < FirstDay || Db.Variable.GetByID(lastDay)?.value == Today)
+            return;
+        if (data is VideoStatusChangedEventData { video: { } video })
+            WriteAbout(video);
+        else if (data is SocivaPostPublishedEventData { Post: { Author: ClipcasterID.you } photo })
+            Write("photo", photo.Trends.Select(trend => Db.TrendData.GetByTrend(trend)?.character ?? ClipcasterID.None));
+    }
+
+    protected override void WhenEnabled()
+    {
+        videoPublished.AddListener(this);
+        postPublished.AddListener(this);
+    }
+
+    protected override void WhenDisabled()
+    {
+        videoPublished.RemoveListener(this);
+        postPublished.RemoveListener(this);
+    }
+
+    void WriteAbout(Video video)
+    {
+        if (video.score >= Triumph)
+            Write("triumph", Everybody());
+        else if (video.score <= Flop)
+            Write("flop", Everybody());
+        else if (video.GetScreenplay() is { } screenplay && Db.TrendData.GetByTrend(screenplay.trend) is { } subject)
+            Write("own", [subject.glimmopost_author]);
+
+        static IEnumerable<ClipcasterID> Everybody() => Db.Clipcaster.Fill().Select(person => (ClipcasterID)person.id);
+    }
+
+    /// <summary>One of those whom the player knows writes; the others get their turn before the same one does again.</summary>
+    void Write(string occasion, IEnumerable<ClipcasterID> possible)
+    {
+        var friends = possible.Where(person => IsFriend(person) && LocaleManager.HasText(KeyOf(person) + 1)).ToList();
+        if (friends is [])
+            return;
+        var sender = Wordings.Next("letters", friends, person => person.ToString());
+        NotificationManager.get.AddMessage(sender, Wordings.Next(KeyOf(sender)));
+        Db.Variable.SetVariable(lastDay, Today);
+
+        string KeyOf(ClipcasterID person) => $"_letter_{person}_{occasion}_";
+    }
+
+    static bool IsFriend(ClipcasterID person) => Db.Clipcaster.GetByID(person)?.relation_level >= SocialRelationLevel.Acquaintance;
+}

@@ -1,0 +1,30 @@
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Tests.Npcs;
+
+public class FriendLetterTests
+{
+    [Theory]
+    [InlineData(8, "_letter_Reme_triumph_")]
+    [InlineData(5, "_letter_Reme_own_")]
+    [InlineData(2, "_letter_Reme_flop_")]
+    public void A_friend_writes_about_a_video_once_a_day(int score, string occasion)
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        TimeManager.get.CheatForceSetTime(20.3f);
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Reme)!.relation_level = SocialRelationLevel.Buddy;
+        var recipe = new Video { screenplay = "Recipe", score = score };
+
+        DataManager.get.videosQueue.VideoPublished(recipe);
+        DataManager.get.videosQueue.VideoPublished(recipe);
+
+        var letter = Assert.Single(Letters());
+        Assert.Equal(ClipcasterID.Reme, letter.owner);
+        Assert.StartsWith(occasion, letter.text);
+
+        static IEnumerable<Notification> Letters() =>
+            NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Where(message => message.text.StartsWith("_letter_"));
+    }
+}
