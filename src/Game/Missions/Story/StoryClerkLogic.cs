@@ -40,18 +40,20 @@ public sealed class StoryClerkLogic : MissionLogic
             Missions.AddMission(aside.mission, sendNotif: true);
     }
 
-    public override string GetNextStep() =>
-        Awaited is not { } next
-            ? ""
-            : LocaleManager.getLiteral(
-                (
-                    next.followers > 0 ? untilFollowersOrDay
-                    : TimeManager.get.Time.Value + 2 >= next.day ? untilTomorrow
-                    : untilDay
-                ).key,
-                new GameDateTime(next.day - 1.0).GetShortDateString().Replace(' ', NoBreak),
-                LocaleManager.formatNumber(next.followers)
-            );
+    /// <summary>The question that the awaited mission will answer, and until when it stays open.</summary>
+    public override string GetNextStep()
+    {
+        if (Awaited is not { } next)
+            return "";
+        var until =
+            next.followers > 0 ? untilFollowersOrDay
+            : TimeManager.get.Time.Value + 2 >= next.day ? untilTomorrow
+            : untilDay;
+        string date = new GameDateTime(next.day - 1.0).GetShortDateString().Replace(' ', NoBreak);
+        string question = $"_story_question_{next.mission.Name}";
+        return (LocaleManager.HasText(question) ? LocaleManager.getLiteral(question) + " " : "")
+            + LocaleManager.getLiteral(until.key, date, LocaleManager.formatNumber(next.followers));
+    }
 
     /// <summary>A story mission beside the chain, such as the drowned drone, is no pause.</summary>
     public void ShowOnHUD()

@@ -3,6 +3,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.FreeRoam;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -18,10 +19,12 @@ public class AsideTests
     [InlineData("side_kitchen, side_lookbook, side_lost_parcel, side_gulls, side_gym, side_cabinet, side_wall, side_unicycle")]
     [InlineData("friend_runa, friend_teo, friend_noor, friend_paloma, friend_reme, friend_edgar")]
     [InlineData("friend_dimitri, friend_kathia, friend_iker, friend_balta, friend_ziggy")]
+    [InlineData("side_fog, side_three_floors, side_timetable, side_portraits, side_poems, side_second_opinion")]
     public void Each_can_be_finished_where_and_when_its_steps_say(string missions)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
         Data.db.Variable.SetVariable("first_talk_to_katzia", 1);
+        Data.db.Variable.SetVariable("kathia_is_home", missions.Contains("side_second_opinion") ? 1 : 0);
         var you = new StoryRunner(game) { Day = 7 };
         foreach (string name in missions.Split(", "))
         {
@@ -115,6 +118,37 @@ public class AsideTests
                     DartsTests.Throw(game, board, x, () => game.Press(Key.Space));
                 game.Play(0.3f);
                 game.Press(Key.Space);
+                break;
+            case ("side_fog", _):
+                Data.saveGame.weather = Weather.SunnyInPhiladelphia;
+                you.Photograph("Lighthouse");
+                game.ExpectStep(mission, step);
+                Data.saveGame.weather = Weather.Fog;
+                you.Photograph("Lighthouse");
+                break;
+            case ("side_three_floors", _):
+                you.Raise("DanceStarted");
+                break;
+            case ("side_timetable", _):
+                var (place, hour) =
+                    step == "three" ? (SceneType.Street_CityCenter, 15)
+                    : step == "five" ? (SceneType.Street_CityPort, 17)
+                    : (SceneType.Street_CityHall, 19);
+                you.Visit(place, hour - 1);
+                you.Raise("HourChanged");
+                game.ExpectStep(mission, step);
+                you.Visit(place, hour);
+                you.Raise("HourChanged");
+                break;
+            case ("side_portraits", _):
+                game.StandBefore(NPCManager.get.GetNPC(Enum.Parse<ClipcasterID>(step, ignoreCase: true))!.Object);
+                game.PostPhoto();
+                break;
+            case ("side_poems", _):
+                you.Raise("ItemGifted", new ItemGiftEventData(Inventory.LoadItemPrefab("item_gift_poetry"), ClipcasterID.Reme));
+                break;
+            case ("side_second_opinion", _):
+                you.Raise("VideoPublished", new VideoStatusChangedEventData(new Video { screenplay = "Review" }));
                 break;
             case ("friend_ziggy", _):
                 you.Raise("DanceDuelEnded", new BoolEventData { value = false });

@@ -43,7 +43,7 @@ public class FirstChapterTests
 
         Assert.Equal(12, Data.db.MissionState.All(row => row.mission_name.StartsWith("onboarding_") && row.successful).Count);
         Assert.Equal(1, Data.db.Variable.GetVariable("medal_fifths"));
-        game.ExpectOnHUD("The story goes on");
+        game.ExpectOnHUD("Ten towns you can skip");
 
         // A game without the story begins with the same gates open, and with those of later missions.
         you.OpenPhone();
@@ -114,7 +114,7 @@ public class FirstChapterTests
         );
 
         // The story pauses, and says so.
-        game.ExpectOnHUD("The story goes on tomorrow");
+        game.ExpectOnHUD("Tomorrow we find out");
         you.Sleep();
     }
 

@@ -26,7 +26,7 @@ public class WholeStoryTests
 
         foreach (var (index, date) in Clerk(game).chain.Where(date => date.followers > 0).Index())
         {
-            game.ExpectOnHUD($"The story goes on at {LocaleManager.formatNumber(date.followers)} followers");
+            game.ExpectOnHUD($"We find out at {LocaleManager.formatNumber(date.followers)} followers");
             // By turns the slow player's day comes and the quick player's followers do.
             if (index % 2 == 0)
                 you.Day = date.day % 7 == 0 ? date.day : date.day - 1;
