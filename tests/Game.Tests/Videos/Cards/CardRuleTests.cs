@@ -198,10 +198,10 @@ public class CardRuleTests
     /// <param name="attention">The share of the stars that an attentive player wins at least.</param>
     [Theory]
     [InlineData(10, 0, 0.85f)]
-    [InlineData(1_000, 3, 0.8f)]
-    [InlineData(15_000, 10, 0.85f)]
-    [InlineData(150_000, 15, 0.8f)]
-    [InlineData(1_000_000, 22, 0.8f)]
+    [InlineData(1_000, 10, 0.8f)]
+    [InlineData(15_000, 17, 0.85f)]
+    [InlineData(150_000, 22, 0.8f)]
+    [InlineData(1_000_000, 29, 0.8f)]
     public void With_any_deck_chance_wins_half_the_stars_and_attention_nearly_all(int followers, int gifts, float attention)
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
