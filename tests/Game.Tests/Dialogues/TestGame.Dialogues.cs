@@ -34,6 +34,19 @@ public sealed partial class TestGame
         return lines;
     }
 
+    /// <summary>The same to the very end, with the first answer to each question.</summary>
+    public List<string> ReadWholeTalk()
+    {
+        var lines = ReadTalk();
+        while (Answers() is [var first, ..])
+        {
+            Answer(first);
+            if (IsTalking)
+                lines.AddRange(ReadTalk());
+        }
+        return lines;
+    }
+
     /// <summary>Clicks an answer, once the answers take presses.</summary>
     public void Answer(string text)
     {

@@ -78,7 +78,7 @@ public sealed class ShowNPCMessageAction : SpeakingAction
     [Authored]
     LocaleKey _message = new();
 
-    protected override string Key => _message.key;
+    protected override string Key => Wordings.Next(_message.key);
 }
 
 /// <summary>Another node may tell what is said.</summary>

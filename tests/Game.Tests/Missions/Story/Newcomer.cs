@@ -55,7 +55,7 @@ sealed class Newcomer(TestGame game)
     public List<string> TalkTo(ClipcasterID person)
     {
         Use(TestGame.Person(person).Object, Key.Space);
-        var lines = game.ReadTalk();
+        var lines = game.ReadWholeTalk();
         game.Play(1);
         return lines;
     }

@@ -97,7 +97,7 @@ public class StagingTests
         GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("premiere_edgar"), ClipcasterID.Edgar);
         game.WaitForScreen<UITalking>();
         Assert.False(AreSeen());
-        game.ReadTalk();
+        game.ReadWholeTalk();
         game.WaitForFreeRoam();
         Assert.True(AreSeen());
 
@@ -117,7 +117,7 @@ public class StagingTests
         Assert.True(drone.Get<NavAgent>()!.Warp(stranger.Object.Position));
         game.Frames(2);
         Assert.Equal((true, true, false), (IsVeiled(stranger), IsVeiled(drone), IsVeiled(TestGame.Person(ClipcasterID.Edgar).CharBase)));
-        game.ReadTalk();
+        game.ReadWholeTalk();
         game.WaitForFreeRoam();
         Assert.Equal((false, false), (IsVeiled(stranger), IsVeiled(drone)));
 
@@ -143,7 +143,7 @@ public class StagingTests
             new Newcomer(game).Use(edgar);
             game.WaitForScreen<UITalking>();
             var camera = game.Scenes.Find<TwoShotCamera>()!.Object.Position;
-            game.ReadTalk();
+            game.ReadWholeTalk();
             game.WaitForFreeRoam();
             return (edgar.Position + 1.4f * Vector3.UnitY, camera);
         }

@@ -52,7 +52,7 @@ sealed partial class StoryRunner(TestGame game)
             if (game.IsTalking && game.Answers().Length == 0)
                 game.ReadTalk();
             if (game.Answers().Length > 0)
-                game.Answer(Choice == "" ? game.Answers()[0] : Choice);
+                game.Answer(game.Answers().Contains(Choice) ? Choice : game.Answers()[0]);
             if (UIManager.get.currentScreen.OrNull() is UICredits)
                 return;
         }

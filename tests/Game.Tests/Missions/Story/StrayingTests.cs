@@ -137,6 +137,7 @@ public class StrayingTests
         var you = new StoryRunner(game) { Day = 2 };
         you.Visit(SceneType.Shop_Arcadia, 12);
         game.TalkTo(ClipcasterID.Teo);
+        you.Settle();
         Assert.Equal([1, 0], [SellAndGoHome(), SellAndGoHome()]);
         you.Day++;
         you.Visit(SceneType.Home_Basic, 9);
@@ -199,6 +200,7 @@ public class StrayingTests
         var (you, player) = (new StoryRunner(game) { Day = 3 }, new Newcomer(game));
         you.Visit(SceneType.Shop_Brisa, 12);
         game.TalkTo(ClipcasterID.Noor);
+        you.Settle();
         game.StandAt(game.Scenes.Find<CatalogueBehaviour>()!.Get<InteractiveSpot>()!);
         game.Press(Key.Space);
         game.WaitForScreen<UIStore>();
@@ -322,7 +324,7 @@ public class StrayingTests
         var game = TestGame.Start();
         SkippedStory.IsWanted = false;
         game.BeginNewGame();
-        game.ReadTalk();
+        game.ReadWholeTalk();
         game.Play(0.5f);
         game.TypeIn("Pip");
         game.Play(0.5f);
