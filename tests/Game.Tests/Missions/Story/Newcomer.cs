@@ -52,10 +52,11 @@ sealed class Newcomer(TestGame game)
         Arrive(to);
     }
 
-    public List<string> TalkTo(ClipcasterID person)
+    /// <param name="untilAsked">Leaves the first question open.</param>
+    public List<string> TalkTo(ClipcasterID person, bool untilAsked = false)
     {
         Use(TestGame.Person(person).Object, Key.Space);
-        var lines = game.ReadWholeTalk();
+        var lines = untilAsked ? game.ReadTalk() : game.ReadWholeTalk();
         game.Play(1);
         return lines;
     }

@@ -167,7 +167,7 @@ sealed partial class StoryRunner(TestGame game)
         if (step.talk != null)
         {
             Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where '{step.text}' says.");
-            new Newcomer(game).TalkTo(step.npc);
+            new Newcomer(game).TalkTo(step.npc, untilAsked: true);
         }
         else if (game.Scenes.FindAll<MissionFind>().Find(find => find.Object.Find("Thing") is { ActiveSelf: true }) is { } find)
         {
