@@ -17,8 +17,9 @@ public class FriendLetterTests
         DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Reme)!.relation_level = SocialRelationLevel.Buddy;
         var recipe = new Video { screenplay = "Recipe", score = score };
 
-        DataManager.get.videosQueue.VideoPublished(recipe);
-        DataManager.get.videosQueue.VideoPublished(recipe);
+        var published = game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!;
+        published.Broadcast(new VideoStatusChangedEventData(recipe));
+        published.Broadcast(new VideoStatusChangedEventData(recipe));
 
         var letter = Assert.Single(Letters());
         Assert.Equal(ClipcasterID.Reme, letter.owner);
