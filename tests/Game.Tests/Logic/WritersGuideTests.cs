@@ -48,7 +48,7 @@ public class WritersGuideTests
         // He introduces himself first.
         you.TalkTo(ClipcasterID.Edgar);
         game.WaitForFreeRoam();
-        Assert.Equal(["Know your knots?"], you.TalkTo(ClipcasterID.Edgar));
+        Assert.Equal(["Know your knots?"], you.TalkTo(ClipcasterID.Edgar, untilAsked: true));
         game.Answer("Only shoelaces.");
         Assert.Equal(["A start."], game.ReadTalk());
         game.WaitForFreeRoam();

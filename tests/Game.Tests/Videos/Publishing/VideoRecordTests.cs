@@ -67,7 +67,7 @@ public class VideoRecordTests
         var db = DataManager.get.db;
         var screenplay = Screenplay.Load("JustChatting")!;
         var locked = ReactionUnlockedDAO.Cards.FindAll(card => !db.ReactionUnlocked.IsUnlocked(card.Name));
-        foreach (var card in locked.Where(card => card.isTalentReaction).Concat(locked.Where(card => !card.isTalentReaction).Take(7)))
+        foreach (var card in locked.Where(card => card.isTalentReaction).Concat(locked.Where(card => !card.isTalentReaction).Take(14)))
             db.ReactionUnlocked.UnlockReaction(card);
         db.ScreenplayDiscovery.IncrementNumVideos(screenplay, 50);
         Assert.Equal((1, 1), (screenplay.CurrentLevel!.level, db.ScreenplayDiscovery.GetByID("JustChatting")!.level));
