@@ -164,7 +164,10 @@ public sealed class SourceTests : IDisposable
             from offer in game.Assets.Load<StoreCatalogue>(name)!.GetAvailableItems(body, new GameDateTime(later.realTimeValue + season * 28))
             select offer.Item.ToString(),
             .. from name in content.Named("StoreBehaviour.store")
-            from item in game.Assets.Load<StoreSettings>(name)!.validItemsFilter.GetListValid(later)
+            let goods = game.Assets.Load<StoreSettings>(name)!.validItemsFilter
+            // Some are sold on one day of the year.
+            from day in Enumerable.Range((int)later.Value, 112)
+            from item in goods.GetListValid(new GameDateTime((double)day))
             select item.ToString(),
             .. Db.ItemData.All(item => kinds.Contains($"{item.type}") && item.IsAvailableInStore(later)).Select(item => item.id),
             .. content.Named(

@@ -146,7 +146,7 @@ public class StoreTests
         game.Press(Key.Space);
         game.Play(0.3f);
         Assert.Equal((5, "item_console_sagadream_01"), (Money.GetMoney(), PlayerManager.get.EquippedItem?.id.val));
-        Assert.False(UIManager.get.popups.IsPopupActive(PopupType.UIItemInfo));
+        Assert.False(game.Shows("95"));
 
         game.Travel(SceneType.Shop_Arcadia);
         Assert.Equal(onShow - 1, OnShow());
