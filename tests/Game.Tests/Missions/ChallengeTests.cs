@@ -29,7 +29,7 @@ public class ChallengeTests
         }
         Assert.Equal(earned, Tickets);
         Assert.Equal([before[0], before[2]], Missions.GetActiveChallenges().Where((_, slot) => slot != 1));
-        Assert.Equal(Missions.GetMissions(Game.Logic.MissionType.Challenge).Count - 2, seen.Count);
+        Assert.Equal(Missions.GetMissions(Game.Logic.MissionType.Challenge).Count(mission => ((ChallengeLogic)mission).FitsChannel) - 2, seen.Count);
     }
 
     [Fact]

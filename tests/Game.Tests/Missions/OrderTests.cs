@@ -8,6 +8,7 @@ using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -43,7 +44,8 @@ public class OrderTests
     [InlineData(1999, 50, 120)]
     [InlineData(2000, 150, 500)]
     [InlineData(99_999, 150, 500)]
-    [InlineData(5_000_000, 600, 1500)]
+    [InlineData(999_999, 600, 1500)]
+    [InlineData(5_000_000, 600, 3000)]
     public void The_pay_grows_with_the_channel_and_old_offers_leave_nothing_behind(int followers, int least, int most)
     {
         using var game = Start(followers);
@@ -214,14 +216,21 @@ public class OrderTests
     }
 
     [Fact]
-    public void Only_a_video_with_the_trend_fulfils_a_request()
+    public void Only_a_video_with_the_trend_fulfils_a_request_and_pleases_whoever_asked()
     {
         using var game = Start(10);
         var order = game.AcceptOrder<VideoRequestLogic>();
+        var asked = Game.db.Clipcaster.GetByID(order.Applicant)!;
+        int liking = asked.relation_points;
         Publish(game, TrendName.Cats);
         Assert.False(order.missionState!.complete);
         Publish(game, order.trendsRequired[0]);
         Assert.True(order.missionState.successful);
+        Assert.InRange(asked.relation_points, liking + 1, liking + 20);
+        Assert.Contains(
+            NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD),
+            message => message.owner == order.Applicant && message.text.StartsWith("_order_thanks_")
+        );
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class DialogueExposeBrand : OperatorNode
 
     /// <summary>The key of what their people say first: the brand's own text, if it has one.</summary>
     [Output]
-    string greeting => LocaleManager.Has($"_brand_rep_{brand_id.Value}") ? $"_brand_rep_{brand_id.Value}" : "_brand_rep";
+    string greeting => LocaleManager.HasText($"_brand_rep_{brand_id.Value}") ? $"_brand_rep_{brand_id.Value}" : "_brand_rep";
 
     Brand? Row => Data.db.Brand.GetByID(brand_id.Value);
 }

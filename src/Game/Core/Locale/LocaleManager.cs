@@ -28,13 +28,6 @@ public static partial class LocaleManager
     /// <summary>The text of a key, or the key itself when there is none.</summary>
     public static string getLiteral(string? key, params string[] labels) => getLiteral(key, PlayerSex, labels);
 
-    /// <summary>Whether there is a text for a key that not every kind of thing has.</summary>
-    public static bool Has(string key)
-    {
-        loadCurrentLocale();
-        return Table.Texts?.ContainsKey(key) == true;
-    }
-
     public static string getLiteral(string? key, ESex sex, params string[] labels)
     {
         var table = Table;
@@ -50,6 +43,7 @@ public static partial class LocaleManager
         return key;
     }
 
+    /// <summary>Whether there is a text for a key that not every kind of thing has.</summary>
     public static bool HasText(string key)
     {
         if (Table.Texts == null)

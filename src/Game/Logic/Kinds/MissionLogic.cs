@@ -91,7 +91,7 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
     /// <summary>One event may reach its goal twice, and a waiting flow may go on after its end.</summary>
     bool CanEnd => missionState is not { complete: true } && !IsExpired;
 
-    public string GetTitle() => Text(localeGoal, GetParametersTitle());
+    public virtual string GetTitle() => Text(localeGoal, GetParametersTitle());
 
     public string GetDescription() => Text(localeDescription, GetParametersDescription());
 

@@ -13,6 +13,11 @@ public sealed class ChallengeLogic : MissionLogic
     [Authored]
     TrendName trend;
 
+    /// <summary>The followers between which it is drawn; 0 leaves that end open.</summary>
+    [Authored]
+    int minSubs,
+        maxSubs;
+
     public ChallengeLogic() => missionType = MissionType.Challenge;
 
     [Authored]
@@ -21,6 +26,9 @@ public sealed class ChallengeLogic : MissionLogic
     /// <summary>Gives its card colour and icon.</summary>
     [Authored]
     public ChannelChallengeType channelType { get; private set; } = ChannelChallengeType.Influencer;
+
+    /// <summary>Whether it is neither too small nor too large for the player's channel.</summary>
+    public bool FitsChannel => DataManager.get.vidoraChannel.followers is var followers && followers >= minSubs && (maxSubs == 0 || followers <= maxSubs);
 
     /// <summary>Tickets as paid now: a badge bought meanwhile counts.</summary>
     public int GetVexoTicketsReward() => (int)((1 + DataManager.get.db.Badges.GetBadgeValueAsDecimal(BadgeType.MissionImposible)) * vexoTicketsReward);

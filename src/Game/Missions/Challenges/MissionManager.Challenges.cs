@@ -10,11 +10,12 @@ public sealed partial class MissionManager
     /// <summary>The challenges that take up a slot: open ones, and failed ones that the player has not thrown away yet.</summary>
     static List<CurrentChallenges> Slots => Db.CurrentChallenges.All(row => !row.is_closed);
 
-    /// <summary>New copies of the challenges that take up no slot.</summary>
+    /// <summary>New copies of the challenges that take up no slot and suit the player's channel.</summary>
     public List<MissionLogic> GetAvailableChallenges()
     {
         var taken = Slots;
-        return GetNoStartedMissions(MissionType.Challenge).FindAll(challenge => !taken.Exists(row => row.mission_name == challenge.Name));
+        return GetNoStartedMissions(MissionType.Challenge)
+            .FindAll(mission => mission is ChallengeLogic { FitsChannel: true } && !taken.Exists(row => row.mission_name == mission.Name));
     }
 
     /// <summary>Fills the free slots, as far as there are challenges for them.</summary>
@@ -30,7 +31,7 @@ public sealed partial class MissionManager
         var candidates = GetAvailableChallenges().FindAll(challenge => challenge.Name != ChallengeToChangeFrom);
         if (candidates.Count == 0)
             return null;
-        var drawn = Host.Random.Pick(candidates);
+        var drawn = Wordings.Next("challenges", candidates, challenge => challenge.Name);
         AddMission(drawn, sendNotif: true);
         return GetOpenMissionByName(drawn.Name);
     }

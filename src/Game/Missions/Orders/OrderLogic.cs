@@ -133,8 +133,10 @@ public abstract class OrderLogic : MissionLogic, IChecked
 
     public float GetTotalMoneyReward() => MoneyReward + GetBonusMoneyReward();
 
+    /// <summary>Whoever asked is pleased, and pays.</summary>
     public virtual void ApplyRewards()
     {
+        Db.Clipcaster.GetByID(Applicant)?.ApplySocialInteraction(SocialInteraction.CompleteOrder);
         if (MoneyReward <= 0)
             return;
         Log.Info(FormattableString.Invariant($"Apply money rewards for \"{Name}\": {GetTotalMoneyReward()}"), this);

@@ -1,5 +1,6 @@
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
@@ -40,9 +41,23 @@ public class VideoRequestLogic : OrderLogic
 
     public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", [.. GetParametersDescription()]) : base.GetNextStep();
 
+    /// <summary>Whoever has words of their own for a request asks with these; the same offer always with the same ones.</summary>
+    public override string GetTitle() =>
+        !IsLive && AmountText == "" && missionState is { } offer && Wordings.Of($"_order_from_{Applicant}") is var words && LocaleManager.HasText(words[0])
+            ? LocaleManager.getLiteral(words[offer.id % words.Count], [.. GetParametersTitle()])
+            : base.GetTitle();
+
     public override List<string> GetParametersTitle() => [ApplicantName, AmountText, .. TrendNames];
 
     public override List<string> GetParametersDescription() => GetParametersTitle();
+
+    public override void ApplyRewards()
+    {
+        base.ApplyRewards();
+        string thanks = $"_order_thanks_{Applicant}";
+        if (!IsLive && LocaleManager.HasText(thanks))
+            NotificationManager.get.AddMessage(Applicant, Wordings.Next(thanks));
+    }
 
     protected virtual int DrawAmount() => 0;
 

@@ -14,4 +14,5 @@ public enum SocialInteraction
     CompleteMission = 9,
     GiftEvent = 10,
     Kiss = 11,
+    CompleteOrder = 12,
 }
