@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
@@ -174,11 +173,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         if (row.mission_seen)
             return;
         row.mission_seen = true;
-        NotificationManager.get.RemoveOneNotificationOfType(
-            NotificationQueueType.NotificationApp,
-            badge => badge.param1 == MissionStates.Log,
-            removedCallback: false
-        );
+        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, AppNews.IsFor(MissionStates.Log), removedCallback: false);
     }
 
     protected override void InitializeImpl(Action? _onFinished)
@@ -264,15 +259,5 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     }
 
     static void Tell(NotificationQueueType queue, MissionLogic mission) =>
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = queue,
-                expiry_date = Now + 1,
-                extra_data = mission.Name,
-                param1 = mission.missionState!.id.ToString(CultureInfo.InvariantCulture),
-                text = mission.GetTitle(),
-            },
-            addedCallback: true
-        );
+        NotificationManager.get.Add(new MissionNews(queue, mission.Name, mission.missionState!.id, mission.GetTitle(), Now + 1));
 }

@@ -1,6 +1,4 @@
-using System.Globalization;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Data;
@@ -120,19 +118,7 @@ public sealed class EnergyDataManager
         saveGameEnergy.energy_max = Math.Clamp(newMaxValue, energyBase, energyMax);
         Tell(updatedEvent);
         Tell(increaseMaxEvent);
-        NotificationManager
-            .get.OrNull()
-            ?.AddNotification(
-                new Notification
-                {
-                    notification_queue = NotificationQueueType.EnergyModified,
-                    owner = ClipcasterID.you,
-                    param1 = before.ToString(CultureInfo.InvariantCulture),
-                    param2 = newMaxValue.ToString(CultureInfo.InvariantCulture),
-                    extra_data = "True",
-                },
-                addedCallback: true
-            );
+        NotificationManager.get.OrNull()?.Add(EnergyNews.Grown(before, newMaxValue));
     }
 
     /// <param name="duration">In game days, as for the other temporary value.</param>

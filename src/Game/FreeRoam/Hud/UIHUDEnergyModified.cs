@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Ui;
@@ -29,9 +28,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
-        bool hasGrown = notification.extra_data == bool.TrueString;
-        int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int before);
-        int.TryParse(notification.param2, CultureInfo.InvariantCulture, out int after);
+        var (hasGrown, before, after) = EnergyNews.Of(notification);
         // No "exercise lost" message when the bonus was already 0.
         if (!hasGrown && before == 0)
         {

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
@@ -54,9 +53,9 @@ public sealed class UIHUDQuests : Component, INotificationWidget
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
-        int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int id);
-        var state = DataManager.get.db.MissionState.GetByID(id);
-        var mission = MissionManager.get.GetMissionByName(notification.extra_data);
+        var news = MissionNews.Of(notification);
+        var state = news.State;
+        var mission = MissionManager.get.GetMissionByName(news.Mission);
         bool isStart = notification.notification_queue == NotificationQueueType.StartedQuest;
         // That a mission has begun is no news once it is over.
         if (state == null || mission == null || (isStart && state.complete))
@@ -70,7 +69,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
             : state.successful ? _successQuest
             : _failedQuest;
         // The text is the title in the language of that moment; a kind of mission may have begun anew since.
-        string title = mission.missionState == state ? mission.GetTitle() : notification.text;
+        string title = mission.missionState == state ? mission.GetTitle() : news.Title;
         announcement.StartAnnouncement(mission.missionType, title, Seen, onComplete);
 
         void Seen() => NotificationManager.get.RemoveNotification(notification, removedCallback: false);

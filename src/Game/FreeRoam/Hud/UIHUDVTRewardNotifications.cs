@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Ui;
@@ -24,10 +23,8 @@ public sealed class UIHUDVTRewardNotifications : Component, INotificationWidget
 
     public void ShowNotification(Notification notification, Action onComplete)
     {
-        // A number that cannot be read counts as a mission that is not there.
-        int.TryParse(notification.param1, CultureInfo.InvariantCulture, out int id);
-        var state = DataManager.get.db.MissionState.GetByID(id);
-        if (state is not { successful: true } || MissionManager.get.GetMissionByName(notification.extra_data) is not ChallengeLogic mission)
+        var news = MissionNews.Of(notification);
+        if (news.State is not { successful: true } || MissionManager.get.GetMissionByName(news.Mission) is not ChallengeLogic mission)
         {
             NotificationManager.get.RemoveNotification(notification, removedCallback: false);
             onComplete();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
@@ -13,13 +12,13 @@ public sealed class UIHUDVideoProgressNotifications : UIHUDCardQueue
 
     protected override float? Fill(Notification notification)
     {
-        if (!int.TryParse(notification.extra_data, CultureInfo.InvariantCulture, out int id) || DataManager.get.db.Video.GetByID(id) is not { } video)
+        if (VideoNews.Of(notification).Video is not { } video)
             return null;
         // The card shows the video as it is now, so of several that have waited the last says it all.
         if (
             NotificationManager.get.ContainsNotification(
                 NotificationQueueType.VideoProgress,
-                other => other != notification && other.extra_data == notification.extra_data
+                other => other != notification && VideoNews.Of(other).Id == video.id
             )
         )
             return null;

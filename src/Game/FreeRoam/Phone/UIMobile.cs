@@ -61,11 +61,7 @@ public sealed class UIMobile : UIScreen
         ShowTrends();
         // The hint about the trends waits for there to be any.
         ShowHints();
-        NotificationManager.get.RemoveNotificationQueue(
-            NotificationQueueType.NotificationApp,
-            news => news.param1 == FreeRoamStates.Phone,
-            removedCallback: true
-        );
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(FreeRoamStates.Phone), removedCallback: true);
     }
 
     protected override void WhenEnabled()

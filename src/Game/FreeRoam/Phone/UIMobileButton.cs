@@ -80,7 +80,7 @@ public sealed class UIMobileButton : Component
     public void Select()
     {
         if (removeNotification)
-            News.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == GameStateUI, removedCallback: true);
+            News.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(GameStateUI), removedCallback: true);
         onSelect?.Invoke(GameStateUI);
     }
 
@@ -94,7 +94,7 @@ public sealed class UIMobileButton : Component
 
     void ShowBadge()
     {
-        int count = News.GetNotifications(NotificationQueueType.NotificationApp).Count(news => news.param1 == GameStateUI);
+        int count = News.GetNotifications(NotificationQueueType.NotificationApp).Count(AppNews.IsFor(GameStateUI));
         notificationIcon.SetActive(count > 0);
         if (notificationIcon.GetInChildren<Label>(includeInactive: true) is { } label)
             label.Text = count.ToString(CultureInfo.InvariantCulture);

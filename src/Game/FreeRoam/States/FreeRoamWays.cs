@@ -71,7 +71,7 @@ public static class FreeRoamWays
         if (way.NeedsDrone && !DataManager.get.drone.CanRecord(showNotificationError: true))
             return;
         // Opening the app clears its badge.
-        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, news => news.param1 == state, removedCallback: false);
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(state), removedCallback: false);
         if (state == ItemStates.Bag)
             PlayerManager.get.UnEquipItem();
         GameStateManager.get.ChangeGameState(state);

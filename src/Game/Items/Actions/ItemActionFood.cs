@@ -1,6 +1,4 @@
-using System.Globalization;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Items;
@@ -39,16 +37,6 @@ public sealed class ItemActionFood : ItemActions
     {
         int exercises = DataManager.get.energy.GetCurrentExercises;
         DataManager.get.energy.SetNewExerciseNumber(exercises - 1);
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.EnergyModified,
-                owner = ClipcasterID.you,
-                extra_data = "False",
-                param1 = exercises.ToString(CultureInfo.InvariantCulture),
-                param2 = (exercises - 1).ToString(CultureInfo.InvariantCulture),
-            },
-            addedCallback: true
-        );
+        NotificationManager.get.Add(EnergyNews.ExerciseLost(exercises));
     }
 }

@@ -48,11 +48,7 @@ public sealed class UIQuests : UIScreen
     protected override void WhenStarted()
     {
         if (!Missions.Opened.Any(mission => Missions.CanMissionBeTrackedManually(mission) && !mission.missionState!.mission_seen))
-            NotificationManager.get.RemoveNotificationQueue(
-                NotificationQueueType.NotificationApp,
-                badge => badge.param1 == MissionStates.Log,
-                removedCallback: false
-            );
+            NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(MissionStates.Log), removedCallback: false);
         m_topNavigation.selectedToggleChanged += tab => Load(tabs[tab], null);
         m_shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
 

@@ -67,17 +67,8 @@ public sealed partial class ClipcasterRow
         owes_introduction |= levelBefore == SocialRelationLevel.Unknown && IsKnown;
 
         if (sendNotification)
-            NotificationManager.get.AddNotification(
-                new Notification
-                {
-                    notification_queue = NotificationQueueType.FriendRelationLevelChanged,
-                    owner = id,
-                    extra_data = levelBefore.ToString(),
-                    param1 = FormattableString.Invariant($"{pointsBefore}"),
-                    param2 = FormattableString.Invariant($"{reached}"),
-                    expiry_date = TimeManager.get.Time.Value + TIME_INCREASE_RELATION_NOTIFICATION_DURATION,
-                },
-                addedCallback: true
+            NotificationManager.get.Add(
+                new FriendshipNews(id, levelBefore, pointsBefore, reached, TimeManager.get.Time.Value + TIME_INCREASE_RELATION_NOTIFICATION_DURATION)
             );
     }
 

@@ -70,10 +70,7 @@ public sealed class HeartSceneEntry
                 Db.ScreenplayDiscovery.Discover(screenplay!.Name);
                 break;
             case HeartSceneType.ReactionReward when Db.ReactionUnlocked.UnlockReaction(card!):
-                NotificationManager.get.AddNotification(
-                    new Notification { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card!.Name },
-                    addedCallback: true
-                );
+                NotificationManager.get.Add(new CardNews(card!.Name));
                 break;
             case HeartSceneType.DanceReward:
                 Db.DancesUnlocked.Unlock(dance);

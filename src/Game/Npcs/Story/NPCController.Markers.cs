@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Logic;
@@ -104,13 +103,8 @@ public abstract partial class NPCController
             return null;
         notifications.RemoveNotificationQueue(Queue, IsTheirs, removedCallback: true);
         var heart = UIManager.get.WorldTooltips?.GetWorldHeart(Object.Id, Object.Position);
-        heart?.SetTooltipIcon(
-            Object,
-            int.Parse(first.param1, CultureInfo.InvariantCulture),
-            Row.relation_points,
-            Enum.Parse<SocialRelationLevel>(first.extra_data),
-            Row.relation_level
-        );
+        var news = FriendshipNews.Of(first);
+        heart?.SetTooltipIcon(Object, news.PointsBefore, Row.relation_points, news.LevelBefore, Row.relation_level);
         return heart;
     }
 

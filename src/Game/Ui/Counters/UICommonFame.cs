@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>The player's face, name and fame; the bar glides to what was gained since it was last seen.</summary>
 public sealed class UICommonFame : Component
 {
-    const float RoundThresshold = 0.01f;
+    const float RoundThreshold = 0.01f;
 
     [Authored]
     Picture m_portrait = null!;
@@ -62,7 +62,7 @@ public sealed class UICommonFame : Component
         if (!updateFame)
             return;
         currentFame += (targetFame - currentFame) * Math.Clamp(Host.Clock.Delta * updateSpeed, 0, 1);
-        if (MathF.Abs(currentFame - targetFame) < RoundThresshold)
+        if (MathF.Abs(currentFame - targetFame) < RoundThreshold)
             (currentFame, updateFame) = (targetFame, false);
         if (m_levelSlider.Exists())
             m_levelSlider.Value = currentFame;

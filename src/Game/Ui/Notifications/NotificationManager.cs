@@ -22,7 +22,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     {
         // "You have met" notifications are dropped when a game is loaded.
         Table.DeleteData(row =>
-            row.notification_queue == NotificationQueueType.FriendRelationLevelChanged && row.extra_data == nameof(SocialRelationLevel.Unknown)
+            row.notification_queue == NotificationQueueType.FriendRelationLevelChanged && FriendshipNews.Of(row).LevelBefore == SocialRelationLevel.Unknown
         );
         _cache.Clear();
         foreach (var type in Enum.GetValues<NotificationQueueType>())
@@ -105,18 +105,13 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     /// <summary>Names what the player was handed or has unpacked.</summary>
     public void AddItemNews(ItemID item) => AddNotice(LocaleManager.getLiteral("_ui_hud_new_item", item.Locale));
 
+    /// <summary>Queues a message about this, and announces it.</summary>
+    public void Add(INews news) => AddNotification(news.ToNotification(), addedCallback: true);
+
     /// <summary>Counts something new on the tile of the phone's app with this state, for a game day at most.</summary>
     public void AddAppBadge(StateName app) =>
-        AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.NotificationApp,
-                // A game that is loading has no clock yet.
-                expiry_date = (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1,
-                param1 = app,
-            },
-            addedCallback: true
-        );
+        // A game that is loading has no clock yet.
+        Add(new AppNews(app, (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1));
 
     public virtual void RemoveNotification(Notification? notification, bool removedCallback)
     {

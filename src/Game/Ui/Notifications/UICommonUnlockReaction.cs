@@ -30,9 +30,10 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
 
     public void ShowCard(Notification notification, Action? onComplete)
     {
-        if (Host.Assets.Load<Reaction>("Reactions/" + notification.extra_data) is not { } reaction)
+        string card = CardNews.Of(notification).Card;
+        if (Host.Assets.Load<Reaction>("Reactions/" + card) is not { } reaction)
         {
-            Skip($"ShowCard :: Reaction is null for {notification.extra_data}", notification, onComplete);
+            Skip($"ShowCard :: Reaction is null for {card}", notification, onComplete);
             return;
         }
         cardObject.Setup(reaction, null, null, null, true);
@@ -41,9 +42,10 @@ public sealed class UICommonUnlockReaction : Component, INotificationWidget
 
     public void ShowScreenplay(Notification notification, Action? onComplete)
     {
-        if (Host.Assets.Load<Screenplay>("Screenplays/" + notification.extra_data) is not { } screenplay)
+        string name = ScreenplayNews.Of(notification).Screenplay;
+        if (Host.Assets.Load<Screenplay>("Screenplays/" + name) is not { } screenplay)
         {
-            Skip($"ShowScreenplay :: Screenplay is null for {notification.extra_data}", notification, onComplete);
+            Skip($"ShowScreenplay :: Screenplay is null for {name}", notification, onComplete);
             return;
         }
         screenplayObject.Setup(screenplay.icon, screenplay.screenplayName.locale);

@@ -47,15 +47,7 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
 
     /// <summary>What tells of a new card: its popup, and the badge on its app.</summary>
     public static Notification[] Announcements(Reaction card, float badgeExpiry) =>
-        [
-            new() { notification_queue = NotificationQueueType.ReactionObtained, extra_data = card.Name },
-            new()
-            {
-                notification_queue = NotificationQueueType.NotificationApp,
-                param1 = RecordingStates.Deck,
-                expiry_date = badgeExpiry,
-            },
-        ];
+        [new CardNews(card.Name).ToNotification(), new AppNews(RecordingStates.Deck, badgeExpiry).ToNotification()];
 
     /// <summary>Unlocks and announces the cards that so many followers earn.</summary>
     public IEnumerator<Wait?> UnlockCardsBySubs(int followers)

@@ -75,11 +75,7 @@ public sealed class UIDeckCard : Component
         if (!newCardGO.ActiveSelf || DataManager.get.db.ReactionUnlocked.GetByReaction_Name(Reaction!.Name) is not { viewed: false } owned)
             return;
         owned.viewed = true;
-        NotificationManager.get.RemoveOneNotificationOfType(
-            NotificationQueueType.NotificationApp,
-            news => news.param1 == RecordingStates.Deck,
-            removedCallback: false
-        );
+        NotificationManager.get.RemoveOneNotificationOfType(NotificationQueueType.NotificationApp, AppNews.IsFor(RecordingStates.Deck), removedCallback: false);
     }
 
     public void OnCardExit()

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Ui;
 
@@ -98,16 +97,5 @@ public sealed partial class VideosQueueManager
     }
 
     static void Notify(Video video, VideoPublishState state, int views) =>
-        NotificationManager.get.AddNotification(
-            new Notification
-            {
-                notification_queue = NotificationQueueType.VideoProgress,
-                text = "_ui_common_viewers",
-                extra_data = video.id.ToString(CultureInfo.InvariantCulture),
-                param1 = state.ToString(),
-                param2 = views.ToString(CultureInfo.InvariantCulture),
-                expiry_date = TimeManager.get.Time.Value + 1,
-            },
-            addedCallback: true
-        );
+        NotificationManager.get.Add(new VideoNews(video.id, state, views, TimeManager.get.Time.Value + 1));
 }

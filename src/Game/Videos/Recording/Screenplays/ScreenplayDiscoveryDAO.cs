@@ -31,10 +31,7 @@ public sealed class ScreenplayDiscoveryDAO(DAO db) : DAOTable<ScreenplayDiscover
         );
         DataManager.get.screenplayDiscoveredEvent.Broadcast(new ScreenplayEventData { screenplay = screenplay });
         if (screenplay.discoveryType == ScreenplayDiscoveryType.NeedsLearning)
-            NotificationManager.get.AddNotification(
-                new Notification { notification_queue = NotificationQueueType.ScreenplayObtained, extra_data = name },
-                addedCallback: true
-            );
+            NotificationManager.get.Add(new ScreenplayNews(name));
     }
 
     /// <summary>Counts a take. Streams rise in level by it; a screenplay that a spot only lent counts nothing.</summary>

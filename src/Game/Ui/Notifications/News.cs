@@ -1,0 +1,148 @@
+using System.Globalization;
+using Clipcaster.Game.Missions;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>
+/// What a message is about. A <see cref="Notification"/> has only columns of text, so each kind of news writes them here
+/// and reads them back here, and nowhere else.
+/// </summary>
+public interface INews
+{
+    Notification ToNotification();
+}
+
+/// <summary>The player's energy has grown for good, or a skipped day has cost them an exercise.</summary>
+public readonly record struct EnergyNews(bool HasGrown, int Before, int After) : INews
+{
+    public static EnergyNews Grown(int before, int maximum) => new(true, before, maximum);
+
+    public static EnergyNews ExerciseLost(int before) => new(false, before, before - 1);
+
+    public static EnergyNews Of(Notification row) =>
+        new(row.extra_data == bool.TrueString, NewsColumns.Number(row.param1) ?? 0, NewsColumns.Number(row.param2) ?? 0);
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.EnergyModified,
+            owner = ClipcasterID.you,
+            extra_data = HasGrown.ToString(),
+            param1 = NewsColumns.Text(Before),
+            param2 = NewsColumns.Text(After),
+        };
+}
+
+/// <summary>Somebody thinks better or worse of the player.</summary>
+/// <param name="LevelBefore">The relation to the player before the change, like the points.</param>
+public readonly record struct FriendshipNews(ClipcasterID Person, SocialRelationLevel LevelBefore, int PointsBefore, int Points, float Expiry) : INews
+{
+    public static FriendshipNews Of(Notification row) =>
+        new(
+            row.owner,
+            Enum.TryParse(row.extra_data, out SocialRelationLevel level) ? level : SocialRelationLevel.Unknown,
+            NewsColumns.Number(row.param1) ?? 0,
+            NewsColumns.Number(row.param2) ?? 0,
+            row.expiry_date
+        );
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.FriendRelationLevelChanged,
+            owner = Person,
+            extra_data = LevelBefore.ToString(),
+            param1 = NewsColumns.Text(PointsBefore),
+            param2 = NewsColumns.Text(Points),
+            expiry_date = Expiry,
+        };
+}
+
+/// <summary>A mission has begun or ended. Its row tells which time it was, since some come again.</summary>
+/// <param name="Title">In the language of that moment.</param>
+public readonly record struct MissionNews(NotificationQueueType Queue, string Mission, int Row, string Title, float Expiry) : INews
+{
+    /// <summary>The row of the mission; null if the save has it no longer.</summary>
+    public MissionState? State => DataManager.get.db.MissionState.GetByID(Row);
+
+    public static MissionNews Of(Notification row) =>
+        new(row.notification_queue, row.extra_data, NewsColumns.Number(row.param1) ?? 0, row.text, row.expiry_date);
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = Queue,
+            extra_data = Mission,
+            param1 = NewsColumns.Text(Row),
+            text = Title,
+            expiry_date = Expiry,
+        };
+}
+
+/// <summary>A video has gone online, passed a number of views or ended.</summary>
+public readonly record struct VideoNews(int Id, VideoPublishState State, int Views, float Expiry) : INews
+{
+    /// <summary>The video; null if the save has it no longer.</summary>
+    public Video? Video => DataManager.get.db.Video.GetByID(Id);
+
+    public static VideoNews Of(Notification row) =>
+        new(
+            NewsColumns.Number(row.extra_data) ?? 0,
+            Enum.TryParse(row.param1, out VideoPublishState state) ? state : default,
+            NewsColumns.Number(row.param2) ?? 0,
+            row.expiry_date
+        );
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.VideoProgress,
+            text = "_ui_common_viewers",
+            extra_data = NewsColumns.Text(Id),
+            param1 = State.ToString(),
+            param2 = NewsColumns.Text(Views),
+            expiry_date = Expiry,
+        };
+}
+
+/// <summary>The player has got a reaction card.</summary>
+public readonly record struct CardNews(string Card) : INews
+{
+    public static CardNews Of(Notification row) => new(row.extra_data);
+
+    public Notification ToNotification() => new() { notification_queue = NotificationQueueType.ReactionObtained, extra_data = Card };
+}
+
+/// <summary>The player has learnt a screenplay.</summary>
+public readonly record struct ScreenplayNews(string Screenplay) : INews
+{
+    public static ScreenplayNews Of(Notification row) => new(row.extra_data);
+
+    public Notification ToNotification() => new() { notification_queue = NotificationQueueType.ScreenplayObtained, extra_data = Screenplay };
+}
+
+/// <summary>Something new in an app of the phone, which its tile counts.</summary>
+public readonly record struct AppNews(StateName App, float Expiry) : INews
+{
+    /// <summary>Tells whether a badge belongs to this app.</summary>
+    public static Func<Notification, bool> IsFor(string app) => badge => badge.param1 == app;
+
+    public Notification ToNotification() =>
+        new()
+        {
+            notification_queue = NotificationQueueType.NotificationApp,
+            param1 = App,
+            expiry_date = Expiry,
+        };
+}
+
+/// <summary>How numbers stand in the columns of a message.</summary>
+static class NewsColumns
+{
+    public static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
+
+    /// <summary>Null for a text that is no number, as in a damaged row.</summary>
+    public static int? Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out int number) ? number : null;
+}
