@@ -54,12 +54,17 @@ public sealed class FestivalTests
     public void Whoever_waits_there_sees_a_festival_open_and_end_with_its_hour()
     {
         const int SardineBall = 33;
-        using var game = Attend(SceneType.Street_Beach, hour: 11.9f, SardineBall);
+        using var game = Attend(SceneType.Street_Beach, hour: 11.6f, SardineBall);
         var ziggy = TestGame.Person(ClipcasterID.Ziggy);
+        game.Use("Sit down");
+        game.WaitForState("GameStateSitting");
         Assert.Null(HappnManager.get.Find("festival_sardine_ball"));
 
         game.PlayUntil(() => HappnManager.get.Find("festival_sardine_ball") != null, 30, "The opening");
         game.Play(3);
+        Assert.Equal("GameStateSitting", GameStateManager.get.currentState!.Name);
+        game.Press(Key.Escape);
+        game.Play(1);
         Assert.Equal((SceneType.Street_Beach, false), (ziggy.Walk.GetScene(), ziggy.CharBase.IsHiding));
         Assert.Equal(1, game.Scenes.FindObject("SardineBallFestival")!.Children[0].LocalScale.X, 0.01f);
         game.TalkTo(ClipcasterID.Ziggy);

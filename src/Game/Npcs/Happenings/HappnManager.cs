@@ -12,7 +12,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     [Authored]
     HappnCityTalentsManager cityTalents = new();
 
-    /// <summary>The hour has struck, and its changes wait until the player walks about again.</summary>
+    /// <summary>The hour has struck, and its changes wait until the player walks about again or sits and watches.</summary>
     bool hasHourStruck;
 
     /// <summary>Shown in the next place, whatever its conditions say.</summary>
@@ -142,7 +142,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     protected override void EachFrame()
     {
-        if (!hasHourStruck || GameStateManager.get.OrNull()?.currentState is not GameStateIdleBase || QuorelController.IsLoading)
+        if (!hasHourStruck || GameStateManager.get.OrNull()?.currentState is not (GameStateIdleBase or GameStatePositionAnchor) || QuorelController.IsLoading)
             return;
         hasHourStruck = false;
         FollowClock();
