@@ -66,10 +66,10 @@ public sealed class ReportTests
         Assert.DoesNotContain(endpoint.Forms, form => form.Contains("Maribel") || form.Contains(game.Folders.Saves));
 
         // At a crash the same lines lie beside the saves, where the player can find them.
-        string told = CrashFile.Write(game, new InvalidOperationException("The end"));
+        string told = CrashFile.Write(game, new FileNotFoundException($"The end of {game.Folders.Saves}/song"));
         Assert.Contains(Path.Combine(game.Folders.Saves, "crash.txt"), told);
         reporter.SendReport(ReportLog.Reason.Crashed);
-        Assert.Matches(@"\[saves\]/photo\.jpg[^$]*The end", endpoint.Forms[^1]);
+        Assert.Matches(@"\[saves\]/photo\.jpg[^$]*The end of \[saves\]/song", endpoint.Forms[^1]);
         Assert.Equal((true, false), (CrashFile.IsNews(game), CrashFile.IsNews(game)));
     }
 

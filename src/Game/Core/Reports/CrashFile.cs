@@ -15,7 +15,8 @@ public static class CrashFile
         try
         {
             Directory.CreateDirectory(host.Folders.Saves);
-            File.WriteAllText(path, $"Clipcaster {host.Device.Version}, {host.Clock.UtcNow:u}\n{host.Get<RecentLines>().Text}{failure}\n");
+            var lines = host.Get<RecentLines>();
+            File.WriteAllText(path, $"Clipcaster {host.Device.Version}, {host.Clock.UtcNow:u}\n{lines.Text}{lines.HideFolders($"{failure}")}\n");
             return $"Clipcaster has crashed. What happened stands in {path}";
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

@@ -11,11 +11,19 @@ public sealed class RecentLines : IHostService
     /// <summary>Oldest first, a line each.</summary>
     public string Text => string.Concat(entries.Select(entry => entry + "\n"));
 
+    /// <summary>The player's own folders bear their name, and what is written here may leave the machine.</summary>
+    public string HideFolders(string text)
+    {
+        foreach (var (path, alias) in folders)
+            if (path.Length > 1)
+                text = text.Replace(path, alias);
+        return text;
+    }
+
     public bool Mentions(string text) => entries.Any(entry => entry.Contains(text));
 
     void IHostService.Attach(GameHost host)
     {
-        // The player's own folders bear their name, and the lines may leave the machine.
         folders =
         [
             (host.Folders.Saves, "[saves]"),
@@ -38,9 +46,6 @@ public sealed class RecentLines : IHostService
     {
         if (entries.Count == Capacity)
             entries.Dequeue();
-        foreach (var (path, alias) in folders)
-            if (path.Length > 1)
-                entry = entry.Replace(path, alias);
-        entries.Enqueue(entry);
+        entries.Enqueue(HideFolders(entry));
     }
 }
