@@ -180,6 +180,19 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Whoever_minds_the_shop_leaves_its_keeper_alone_with_the_player()
+    {
+        const int Sunday = 6;
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Visit(SceneType.Shop_Lumen, 12, Sunday);
+        Assert.NotNull(game.Scenes.Find<NPCSpawner>());
+        Fill(Runa, Friend);
+        game.Visit(SceneType.Shop_Lumen, 12, Sunday);
+        Assert.Null(game.Scenes.Find<NPCSpawner>());
+        Watch(game);
+    }
+
+    [Fact]
     public void A_scene_that_is_cut_short_holds_nobody_and_comes_again()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

@@ -36,13 +36,14 @@ public sealed class CustomConditionBirthday : CustomCondition
     public override bool IsValid(object[] context) => DataManager.get.db.Clipcaster.GetByID(clipcasterID) is { IsBirthDay: true };
 }
 
-/// <summary>Whether somebody's day has them elsewhere than in the place.</summary>
+/// <summary>Whether somebody's day has them elsewhere than in the place, and no date is about to begin there.</summary>
 public sealed class CustomConditionAbsent : CustomCondition
 {
     [Authored]
     ClipcasterID person;
 
     public override bool IsValid(object[] context) =>
-        NPCManager.get.GetStoryNPCByID(person)?.Walk.GetActiveCalendar()?.WalkPoint.WalkPointScene
-        != context.OfType<SceneType>().Append(SceneManager.get.currentScene).First();
+        !SceneManager.get.IsActiveHeartScene()
+        && NPCManager.get.GetStoryNPCByID(person)?.Walk.GetActiveCalendar()?.WalkPoint.WalkPointScene
+            != context.OfType<SceneType>().Append(SceneManager.get.currentScene).First();
 }
