@@ -120,9 +120,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
         (isSceneAwaited, wasTooEarly) = (false, HeartSceneGraph.IsTooEarlyAt(SceneManager.get.sceneConfig));
         if (SceneManager.get.IsActiveHeartScene())
             QuorelController.Instance.OnInitialized += PlayDueHeartScene;
-        // Whoever was not let in this morning still stands at the door when the player comes back.
         if (SceneManager.get.InHome && !TimeManager.get.IsNewDay)
-            talentNPC.LaunchAvailableTalent();
+            talentNPC.KeepWaiting();
         _onFinished?.Invoke();
     }
 

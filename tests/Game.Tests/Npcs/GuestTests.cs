@@ -40,6 +40,10 @@ public class GuestTests
         game.Travel(SceneType.Street_CityCenter);
         game.Travel(SceneType.Home_Basic);
         Assert.Contains("eighty-two", game.TalkTo(NanaTurbo)[0]);
+        // Nor does anybody else call once she has been let in.
+        game.Travel(SceneType.Street_CityCenter);
+        game.Travel(SceneType.Home_Basic);
+        Assert.Empty(Guests.Present);
         game.Travel(SceneType.Shop_Arcadia);
         Assert.Contains("Beat me", game.TalkTo(NanaTurbo).Single());
     }

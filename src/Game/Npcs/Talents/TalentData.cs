@@ -23,6 +23,9 @@ public sealed class TalentData : IChecked
     /// <summary>Whether they may call: a visit that has failed can be tried again.</summary>
     public bool IsValid => !IsUnlocked && !Missions.Exists(MissionManager.get.IsActiveMission);
 
+    /// <summary>Whether the player has yet to speak to them at the door.</summary>
+    public bool IsWaiting => Missions.TrueForAll(mission => DataManager.get.db.MissionState.GetLatest(mission.Name) == null);
+
     public static bool IsWon(MissionLogic mission) => DataManager.get.db.MissionState.GetLatest(mission.Name) is { complete: true, successful: true };
 
     public static ETalent ClipcasterIDToETalent(ClipcasterID id) =>

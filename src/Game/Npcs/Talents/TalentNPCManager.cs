@@ -8,6 +8,9 @@ public sealed class TalentNPCManager
 {
     readonly List<TalentNPCController> _instances = [];
 
+    /// <summary>Who has called last, and on which day.</summary>
+    (TalentData Guest, int Day)? caller;
+
     [Authored]
     TalentSettings _settings = null!;
 
@@ -39,9 +42,18 @@ public sealed class TalentNPCManager
     public void LaunchAvailableTalent()
     {
         var now = TimeManager.get.Time;
+        caller = null;
         if (_settings.GetNewActiveTalentData(now) is not { } talent || !talent.Launcher.IsValid(now, SceneManager.get.currentScene))
             return;
         Log.Info($"Launched talent {talent.Id}");
         talent.Start();
+        caller = (talent, (int)now.Value);
+    }
+
+    /// <summary>Whoever was not let in this morning still stands at the door when the player comes back. Nobody else calls that day.</summary>
+    public void KeepWaiting()
+    {
+        if (caller is { } morning && morning.Day == (int)TimeManager.get.Time.Value && morning.Guest.IsWaiting)
+            HappnConfig.CreateHappn(morning.Guest.Launcher);
     }
 }
