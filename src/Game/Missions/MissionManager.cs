@@ -141,7 +141,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     {
         using var present = new Snapshot<MissionLogic>(opened);
         foreach (var mission in present)
-            if (mission.missionState!.date_expiry is > 0 and var expiry && expiry <= Now)
+            if (mission.missionState!.date_expiry is > 0 and var expiry && mission.LastMoment(expiry) <= Now)
             {
                 Log.Info($"MissionLogic {mission.Name} has expired", this);
                 FinishMission(mission, success: false);

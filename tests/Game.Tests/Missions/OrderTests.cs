@@ -252,8 +252,10 @@ public class OrderTests
         Assert.True(resumed.missionState!.successful);
     }
 
-    [Fact]
-    public void The_views_of_its_last_night_count_for_an_order()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_views_of_its_last_night_count_for_an_order(bool staysUp)
     {
         using var game = Start(1500);
         var order = game.AcceptOrder<VideoRequestViewsLogic>();
@@ -263,6 +265,11 @@ public class OrderTests
         order.missionState!.date_expiry = 20 / 24f;
         TimeManager.get.CheatForceSetTime(0.7f);
         TimeManager.get.TimeScale = ETimeScale.X0;
+        if (staysUp)
+        {
+            TimeManager.get.CheatForceSetTime(20.01f / 24);
+            game.Assets.Load<TimeEvent>("HourChanged")!.Broadcast();
+        }
 
         game.ProcessNight();
 

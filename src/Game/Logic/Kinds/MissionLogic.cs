@@ -91,6 +91,9 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
     /// <summary>One event may reach its goal twice, and a waiting flow may go on after its end.</summary>
     bool CanEnd => missionState is not { complete: true } && !IsExpired;
 
+    /// <summary>Until when one that runs out then can still end well.</summary>
+    public virtual float LastMoment(float expiry) => expiry;
+
     public virtual string GetTitle() => Text(localeGoal, GetParametersTitle());
 
     public string GetDescription() => Text(localeDescription, GetParametersDescription());
@@ -167,9 +170,6 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
         if (isNew && value == 0)
             BeginStep();
     }
-
-    /// <summary>Until when one that runs out then can still end well.</summary>
-    protected virtual float LastMoment(float expiry) => expiry;
 
     /// <summary>What a kind adds to a good end.</summary>
     protected virtual void WhenCompleted() { }

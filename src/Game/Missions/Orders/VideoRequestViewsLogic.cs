@@ -47,7 +47,7 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
     public void SetViewsProgress() => SetProgress(validVideosIds.Sum(id => Db.Video.GetByID(id)?.views ?? 0));
 
     /// <summary>People go on watching while the player sleeps.</summary>
-    protected override float LastMoment(float expiry) => MathF.Ceiling(expiry);
+    public override float LastMoment(float expiry) => MathF.Ceiling(expiry);
 
     protected override int DrawAmount() => ByFollowers(minRequiredViews, maxRequiredViews, step: 100);
 
