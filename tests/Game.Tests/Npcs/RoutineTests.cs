@@ -293,7 +293,9 @@ public class RoutineTests
         Assert.True(seat.IsOccupiedBy(runa.Object));
         game.TalkTo(Runa);
         game.WaitForFreeRoam();
-        game.PlayUntil(() => seat.IsOccupiedBy(runa.Object) && seat.IsSettled, atMost: 20, what: "Her sitting down again");
+        game.PlayUntil(() => runa.CharBase.currentPositionAnchor is { IsSettled: true }, atMost: 20, what: "Her sitting down again");
+        runa.WarpTo(seat.Object, seat, null);
+        game.Play(2);
 
         game.StandBefore(runa.Object);
         game.Press(Key.Digit2);

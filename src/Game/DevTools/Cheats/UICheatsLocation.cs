@@ -23,9 +23,10 @@ public sealed class UICheatsLocation : Component
     public void Initialize(ClipcasterID id)
     {
         _npc = NPCManager.get.GetStoryNPCByID(id);
-        if (CurrentWalkpoint is { WalkPointScene: not SceneType.None and var scene } point)
+        if (CurrentWalkpoint is { WalkPointScene: not SceneType.None } point)
         {
-            _textLocation.Text = $"{scene} > {point.ToString().Replace(scene.ToString(), "").TrimStart('_')}";
+            // It begins with the name of its place.
+            _textLocation.Text = point.ToString();
             return;
         }
         _buttonTeleport.Interactable = false;

@@ -167,7 +167,12 @@ sealed partial class StoryRunner(TestGame game)
         if (step.talk != null)
         {
             Assert.True(TestGame.Person(step.npc).IsInscene(SceneManager.get.currentScene), $"{step.npc} is not where '{step.text}' says.");
-            new Newcomer(game).TalkTo(step.npc, untilAsked: true);
+            // They may have something to say for another mission first.
+            for (int talks = 0; talks < 3 && (talks == 0 || MissionManager.get.Opened.Any(mission => mission.CurrentStep == step)); talks++)
+            {
+                new Newcomer(game).TalkTo(step.npc, untilAsked: true);
+                Settle();
+            }
         }
         else if (game.Scenes.FindAll<MissionFind>().Find(find => find.Object.Find("Thing") is { ActiveSelf: true }) is { } find)
         {

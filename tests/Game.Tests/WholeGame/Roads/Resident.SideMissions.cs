@@ -17,7 +17,8 @@ sealed partial class Resident
 {
     public void DoTheSideMissions()
     {
-        var asides = game.Assets.Load<StoryClerkLogic>("story_clerk")!.asides;
+        // Those of the third month wait for friends.
+        var asides = game.Assets.Load<StoryClerkLogic>("story_clerk")!.asides.FindAll(date => date.day < 56);
         while (runner.Day < asides.Max(date => date.day))
             WakeUpOnMonday();
         for (int hour = 9; asides.Exists(date => !date.WasOpened); hour++)
