@@ -35,11 +35,11 @@ sealed partial class Resident
 
     public void FilmToOrder()
     {
-        var video = WaitForOrder("order_vidora_large");
+        var video = WaitForOrder("order_vidora_large", "order_vidora_famous");
         Vlog(video.trendsRequired[0]);
         Assert.True(video.missionState!.successful);
 
-        var views = WaitForOrder("order_vidora_views_large");
+        var views = WaitForOrder("order_vidora_views_large", "order_vidora_views_famous");
         // Short takes are seen by fewer, and a spot is good for one a day: a photo brings the street home for another.
         for (int days = 0; days < 2; days++)
         {
@@ -65,9 +65,9 @@ sealed partial class Resident
     public void PlayGamesToOrder()
     {
         LengthenTheShelves();
-        foreach (var (kind, key) in new[] { ("order_vidora_large", Key.Space), ("order_streemo", Key.Digit3) })
+        foreach (var (kinds, key) in new[] { ("order_vidora_large, order_vidora_famous", Key.Space), ("order_streemo", Key.Digit3) })
         {
-            var order = WaitForOrder(offer => offer.Name == kind && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0);
+            var order = WaitForOrder(offer => kinds.Split(", ").Contains(offer.Name) && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0);
             var title = GameFor(order)!.ItemID;
             string console = Inventory.LoadItemPrefab(title)!.Get<ItemRequeriments>()!.requiredItems.Single().ToString();
             if (game.Count(console, InventorySpace.WorkbenchConsole) == 0)
@@ -143,7 +143,7 @@ sealed partial class Resident
             RenewTheComputer();
     }
 
-    OrderLogic WaitForOrder(string kind) => WaitForOrder(offer => offer.Name == kind && streets.ContainsKey(offer.trendsRequired[0]));
+    OrderLogic WaitForOrder(params string[] kinds) => WaitForOrder(offer => kinds.Contains(offer.Name) && streets.ContainsKey(offer.trendsRequired[0]));
 
     OrderLogic WaitForOrder(Predicate<OrderLogic> suits)
     {
