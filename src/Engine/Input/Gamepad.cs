@@ -36,8 +36,7 @@ public sealed class Gamepad : InputDevice
         : base(system, id, name == "" ? "Gamepad" : name, Kinds(name))
     {
         Slot = slot;
-        var (south, east, west, north) = Layouts.Contains("DualShockGamepad") ? ("✕", "○", "□", "△") : ("A", "B", "X", "Y");
-        string[] labels = ["", "↑", "→", "↓", "←", north, east, south, west, "LB", "LT", "RB", "RT", "Select", "System", "Start", "LS", "RS"];
+        string[] labels = LabelsOf(Layouts[0], name);
         cross = new Stick(Add("dpad", button: false));
         buttons =
         [
@@ -111,10 +110,47 @@ public sealed class Gamepad : InputDevice
         return stick;
     }
 
+    /// <summary>What this make prints on its buttons, in the order of <see cref="GamepadButton"/>.</summary>
+    static string[] LabelsOf(string kind, string name)
+    {
+        string[] printed = kind switch
+        {
+            "PS4DualShockGamepad" =>
+            [
+                "△",
+                "○",
+                "✕",
+                "□",
+                "L1",
+                "L2",
+                "R1",
+                "R2",
+                IsAny(name, "dualshock", "ps4") ? "Share" : "Create",
+                "PS",
+                "Options",
+                "L3",
+                "R3",
+            ],
+            "SwitchProControllerHID" => ["X", "A", "B", "Y", "L", "ZL", "R", "ZR", "−", "Home", "+", "LS", "RS"],
+            _ => ["Y", "B", "A", "X", "LB", "LT", "RB", "RT", "View", "Guide", "Menu", "LS", "RS"],
+        };
+        return ["", "↑", "→", "↓", "←", .. printed];
+    }
+
+    static bool IsAny(string name, params ReadOnlySpan<string> words)
+    {
+        foreach (string word in words)
+            if (name.Contains(word, StringComparison.OrdinalIgnoreCase))
+                return true;
+        return false;
+    }
+
     static string[] Kinds(string name)
     {
-        bool Is(params string[] words) => words.Any(word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
-        return Is("dualshock", "dualsense", "sony", "playstation", "wireless controller") ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
+        bool Is(params string[] words) => IsAny(name, words);
+        // One make calls its pads just "Wireless Controller", and others say whose they are before these words.
+        return Is("xbox", "microsoft") ? ["XInputController", "Gamepad"]
+            : Is("dualshock", "dualsense", "sony", "playstation", "wireless controller") ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
             : Is("nintendo", "pro controller", "joy-con") ? ["SwitchProControllerHID", "NPad", "Gamepad"]
             : ["XInputController", "Gamepad"];
     }

@@ -19,6 +19,7 @@ namespace Clipcaster.Engine.Platform;
 /// drag 640 500 700 300 30 # from, to, frames
 /// wheel -2
 /// type Lina
+/// gamepad Nintendo        # plugs in one of this make; without a name, the usual one
 /// shot By the sofa        # a frame for the sheet, with its caption
 /// save sofa.jpg           # a frame in a file of its own, full size
 /// </code>
@@ -175,6 +176,11 @@ public sealed class Film
                     break;
                 case "type":
                     input.Type(rest);
+                    yield return 1;
+                    break;
+                case "gamepad":
+                    input.RemoveGamepad();
+                    input.ConnectGamepad(rest);
                     yield return 1;
                     break;
                 case "wheel":

@@ -27,6 +27,9 @@ public sealed class WindowHost : GameHost
     /// <summary>Asking the system which screen the window is on takes longer than other questions.</summary>
     const int FramesOnScreen = 60;
 
+    /// <summary>Seconds that pass in a picture of the game at rest; speeds are reckoned from them, so there must be some.</summary>
+    const float StillFrame = 0.001f;
+
     /// <summary>While the machine sleeps, some drivers lose what was drawn.</summary>
     static readonly TimeSpan LongRest = TimeSpan.FromSeconds(2);
 
@@ -115,10 +118,10 @@ public sealed class WindowHost : GameHost
         Scenes.TellQuitting();
     }
 
-    /// <summary>Plays one frame of real time, or rests while the window is minimised; false once the game should end.</summary>
+    /// <summary>Plays one frame of real time, or rests while the player is elsewhere; false once the game should end.</summary>
     public bool PlayFrame()
     {
-        if (Raylib.IsWindowMinimized())
+        if (Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused())
             Rest();
         else
         {
@@ -221,6 +224,9 @@ public sealed class WindowHost : GameHost
         Listen();
         // Keys that were pressed just before are for the next frame.
         FollowFocus();
+        // Beside another window it is still seen, and may have changed its size.
+        if (!Raylib.IsWindowMinimized() && (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight()))
+            PlayFrame(StillFrame);
     }
 
     void Listen()

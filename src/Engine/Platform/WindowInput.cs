@@ -152,9 +152,11 @@ sealed class WindowInput(InputFeed feed)
         }
         if (!there)
             return;
+        // The system tells every window of a pad, but the player means the one in front.
+        bool isMeant = Raylib.IsWindowFocused();
         for (int button = 1; button < 18; button++)
         {
-            bool down = Raylib.IsGamepadButtonDown(pad, (Raylib_cs.GamepadButton)button);
+            bool down = isMeant && Raylib.IsGamepadButtonDown(pad, (Raylib_cs.GamepadButton)button);
             if (down == buttons[pad, button])
                 continue;
             buttons[pad, button] = down;
@@ -162,7 +164,10 @@ sealed class WindowInput(InputFeed feed)
         }
         for (int axis = 0; axis < 6; axis++)
         {
-            float value = Raylib.GetGamepadAxisMovement(pad, (Raylib_cs.GamepadAxis)axis);
+            float value =
+                isMeant ? Raylib.GetGamepadAxisMovement(pad, (Raylib_cs.GamepadAxis)axis)
+                : axis < (int)Raylib_cs.GamepadAxis.LeftTrigger || axes[pad, axis] == 0 ? 0
+                : -1;
             if (value == axes[pad, axis])
                 continue;
             axes[pad, axis] = value;

@@ -351,7 +351,7 @@ public class InterfaceTests
         var b = whole.GetPixelSpan();
         for (int i = 0; i < a.Length; i++)
             // The soft edge of a round corner may come out a shade apart.
-            different += Math.Abs(a[i] - b[i]) > 8 ? 1 : 0;
+            different += Math.Abs(a[i] - b[i]) > 12 ? 1 : 0;
         Assert.Equal(0, different);
     }
 

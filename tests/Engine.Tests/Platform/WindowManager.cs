@@ -85,6 +85,9 @@ static unsafe class WindowManager
             }
         );
 
+    /// <summary>The player goes to another window, or comes back.</summary>
+    public static void Focus(bool window) => Do((display, ours) => _ = XSetInputFocus(display, window ? ours : 0, 0, 0));
+
     /// <summary>
     /// Says how many pixels an inch has, as a desktop does from its settings. To be disposed of after the window: a screen
     /// forgets it with its last visitor.
@@ -154,6 +157,9 @@ static unsafe class WindowManager
 
     [DllImport(X11)]
     static extern int XQueryTree(nint display, nuint window, nuint* root, nuint* parent, nuint** children, uint* count);
+
+    [DllImport(X11)]
+    static extern int XSetInputFocus(nint display, nuint window, int revertTo, nuint time);
 
     [DllImport(X11)]
     static extern int XSendEvent(nint display, nuint window, int propagate, nint mask, void* message);

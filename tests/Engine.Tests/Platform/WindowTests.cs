@@ -213,10 +213,31 @@ public class WindowTests
             );
         }
         PlayUntil(() => !host.PlayFrame());
-
-        // On a busy machine the desktop's news may come some frames late.
-        static void PlayUntil(Func<bool> frame) => Assert.True(Enumerable.Range(0, 300).Any(_ => frame()), "The window never heard it.");
     }
+
+    [Fact]
+    public void While_the_player_is_at_another_window_no_time_passes()
+    {
+        using var window = TestWindow.Open();
+        var host = window.Host;
+        host.PlayFrame();
+        WindowManager.Focus(window: false);
+        PlayUntil(() => !PlaysOn());
+        Assert.False(host.Device.Focused);
+        WindowManager.Focus(window: true);
+        PlayUntil(PlaysOn);
+        Assert.True(host.Device.Focused);
+
+        bool PlaysOn()
+        {
+            long frame = host.Clock.Frame;
+            Assert.True(host.PlayFrame());
+            return host.Clock.Frame > frame;
+        }
+    }
+
+    /// <summary>On a busy machine the desktop's news may come some frames late.</summary>
+    static void PlayUntil(Func<bool> frame) => Assert.True(Enumerable.Range(0, 300).Any(_ => frame()), "The window never heard it.");
 
     [Fact]
     public void Presses_that_are_over_before_the_window_looks_all_arrive_in_order_and_last_a_frame()

@@ -13,7 +13,7 @@ namespace Clipcaster.Game.Tests.Ui;
 [Collection(LongestFirst.Long)]
 public class EveryScreenTests
 {
-    static IEnumerable<string> Open(TestGame game)
+    internal static IEnumerable<string> Open(TestGame game)
     {
         var passing = game.Assets.KeysLabelled("passing");
         foreach (string state in game.Assets.LoadAll<GameStateUIGeneric>("GameStates").Where(state => !passing.Contains(state.Key)).Select(state => state.Name))
@@ -40,18 +40,20 @@ public class EveryScreenTests
         foreach (string state in Open(game))
         foreach (var (width, height) in new[] { (1280, 720), (1024, 768), (2560, 1080) })
         {
+            if (width == 1280)
+                game.KeepPicture($"{state}-{language}");
             (game.Device.Width, game.Device.Height) = (width, height);
             game.Frames(2);
             cut.AddRange(
                 UIManager
                     .get.currentScreen!.Object.GetAllInChildren<Label>()
                     .Where(label => !Fits(label) || !IsReadable(label))
-                    .Select(label => $"{state} {width}x{height}: {label.Text}")
+                    .Select(label => $"{state} {width}x{height}: {label.Object.Parent?.Name}/{label.Name} {label.Text}")
             );
         }
-        Assert.Empty(cut);
+        Assert.True(cut.Count == 0, string.Join("\n", cut));
 
-        static bool IsReadable(Label label) => label.DrawnSize >= MathF.Min(Theme.LeastShrunkSize, Theme.Of(label.Style).Size);
+        static bool IsReadable(Label label) => label.DrawnSize >= Theme.ReadableSize;
 
         static bool Fits(Label label)
         {

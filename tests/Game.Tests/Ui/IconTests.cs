@@ -89,5 +89,7 @@ public class IconTests
         game.Input.ButtonDown(GamepadButton.Up);
         game.Frames(1);
         Assert.Equal("key △", icons.GetGamepadIcon(ui.AlternateButton1)!.Name);
+        // No font has it.
+        Assert.Equal("<icon=TriangleOutline>", IconsManager.NameOf(InputActionKey.Parse("UI.AlternateButton1")));
     }
 }

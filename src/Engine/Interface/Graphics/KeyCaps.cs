@@ -10,7 +10,19 @@ namespace Clipcaster.Engine.Interface;
 public sealed class KeyCaps : IHostService
 {
     public const float Height = 24;
-    const float TextSize = 13;
+    const float TextSize = Theme.ReadableSize;
+
+    /// <summary>The one letter on a stick stands between its arrows.</summary>
+    const float StickTextSize = 13;
+
+    /// <summary>Up, right, down and left, as parts of a cross and around a stick.</summary>
+    static readonly (string Side, string Arm, string Arrow)[] sides =
+    [
+        ("/up", "M9 3.5H15V8.5L12 11.5L9 8.5Z", "M12 1.6L14.5 4.5H9.5Z"),
+        ("/right", "M20.5 9V15H15.5L12.5 12L15.5 9Z", "M22.4 12L19.5 14.5V9.5Z"),
+        ("/down", "M15 20.5H9V15.5L12 12.5L15 15.5Z", "M12 22.4L9.5 19.5H14.5Z"),
+        ("/left", "M3.5 15V9H8.5L11.5 12L8.5 15Z", "M1.6 12L4.5 9.5V14.5Z"),
+    ];
 
     /// <summary>What players call a key that has no letter, by the label of its control.</summary>
     public Func<string, string> NameOf { get; set; } = label => label;
@@ -30,12 +42,28 @@ public sealed class KeyCaps : IHostService
         return sprite;
     }
 
+    /// <summary>The icon for a label that is a sign and no letter; the fonts have none of these.</summary>
+    public static MaterialIconKind? SignOf(string label) =>
+        label switch
+        {
+            "✕" => MaterialIconKind.Close,
+            "○" => MaterialIconKind.CircleOutline,
+            "□" => MaterialIconKind.SquareOutline,
+            "△" => MaterialIconKind.TriangleOutline,
+            _ => null,
+        };
+
     Sprite Make(InputControl control, string name, bool onPaper)
     {
         var (ground, ink) = onPaper ? (Theme.Ink, Theme.Paper) : (Theme.Cream, Theme.Ink);
-        var icon = IconOf(control);
-        bool isRound = control.Device is Gamepad && control.Path.StartsWith("button", StringComparison.Ordinal);
-        using var letters = icon == null ? Letters(name) : null;
+        bool isCross = control.Path.StartsWith("dpad", StringComparison.Ordinal);
+        bool isStick = IsStick(control.Path);
+        var icon = isCross || isStick ? null : IconOf(control);
+        bool isRound = isStick || (control.Device is Gamepad && control.Path.StartsWith("button", StringComparison.Ordinal));
+        using var letters =
+            isCross || icon != null ? null
+            : isStick ? Letters(control.Path[..1].ToUpperInvariant(), StickTextSize)
+            : Letters(name, TextSize);
         float width = MathF.Max(Height, MathF.Ceiling((letters?.TightBounds.Width ?? 0) + 14));
         using var shape = new SKRoundRect();
         float round = isRound ? Height / 2 : 7;
@@ -51,18 +79,28 @@ public sealed class KeyCaps : IHostService
             IconColour = ink,
         };
         sprite.Shapes.Add(new SpriteShape { Colour = ground, Outline = outline.Detach() });
+        if (isCross || isStick)
+            foreach (var (side, arm, arrow) in sides)
+            {
+                bool isMeant = !control.Path.Contains('/') || control.Path.EndsWith(side, StringComparison.Ordinal);
+                sprite.Shapes.Add(new SpriteShape { Colour = isMeant ? ink : ink.WithAlpha(0x50), Path = isCross ? arm : arrow });
+            }
         if (letters != null)
         {
             var box = letters.TightBounds;
             var placed = new SKPath();
             // Capitals stand in the middle; what hangs below the line may hang.
-            letters.Transform(SKMatrix.CreateTranslation(width / 2 - box.MidX, Height / 2 + TextSize * 0.36f), placed);
-            sprite.Shapes.Add(new SpriteShape { Colour = isRound && onPaper ? ColourOf(control.Path) : ink, Outline = placed });
+            letters.Transform(SKMatrix.CreateTranslation(width / 2 - box.MidX, Height / 2 + (isStick ? StickTextSize : TextSize) * 0.36f), placed);
+            sprite.Shapes.Add(new SpriteShape { Colour = onPaper ? ColourOf(control, ink) : ink, Outline = placed });
         }
         return sprite;
     }
 
-    SKPath Letters(string text) => host.Get<InterfaceStage>().Fonts.Get(FontWeight.Bold, TextSize).GetTextPath(text, new SKPoint(0, 0));
+    SKPath Letters(string text, float size) => host.Get<InterfaceStage>().Fonts.Get(FontWeight.Bold, size).GetTextPath(text, new SKPoint(0, 0));
+
+    static bool IsStick(string path) =>
+        (path.StartsWith("leftStick", StringComparison.Ordinal) || path.StartsWith("rightStick", StringComparison.Ordinal))
+        && !path.EndsWith("Press", StringComparison.Ordinal);
 
     static MaterialIconKind? IconOf(InputControl control) =>
         control.Path switch
@@ -71,30 +109,23 @@ public sealed class KeyCaps : IHostService
             "rightButton" => MaterialIconKind.MouseRightClick,
             "middleButton" or "scroll" => MaterialIconKind.MouseScrollWheel,
             _ when control.Device is Mouse or Touchscreen => MaterialIconKind.Mouse,
-            "dpad" or "leftStick" or "rightStick" => MaterialIconKind.GamepadVariant,
-            var path when path.EndsWith("upArrow", StringComparison.Ordinal) || path.EndsWith("/up", StringComparison.Ordinal) => MaterialIconKind.ArrowUpThick,
-            var path when path.EndsWith("downArrow", StringComparison.Ordinal) || path.EndsWith("/down", StringComparison.Ordinal) =>
-                MaterialIconKind.ArrowDownThick,
-            var path when path.EndsWith("leftArrow", StringComparison.Ordinal) || path.EndsWith("/left", StringComparison.Ordinal) =>
-                MaterialIconKind.ArrowLeftThick,
-            var path when path.EndsWith("rightArrow", StringComparison.Ordinal) || path.EndsWith("/right", StringComparison.Ordinal) =>
-                MaterialIconKind.ArrowRightThick,
-            _ => control.Label switch
-            {
-                "✕" => MaterialIconKind.Close,
-                "○" => MaterialIconKind.CircleOutline,
-                "□" => MaterialIconKind.SquareOutline,
-                "△" => MaterialIconKind.TriangleOutline,
-                _ => null,
-            },
+            "upArrow" => MaterialIconKind.ArrowUpThick,
+            "downArrow" => MaterialIconKind.ArrowDownThick,
+            "leftArrow" => MaterialIconKind.ArrowLeftThick,
+            "rightArrow" => MaterialIconKind.ArrowRightThick,
+            _ => SignOf(control.Label),
         };
 
-    static SKColor ColourOf(string button) =>
-        button switch
-        {
-            "buttonSouth" => new SKColor(0xFF5BD6A0),
-            "buttonEast" => new SKColor(0xFFFF8A78),
-            "buttonWest" => new SKColor(0xFF7CC4F5),
-            _ => Theme.Sun,
-        };
+    /// <summary>One make gives each of its four buttons a colour.</summary>
+    static SKColor ColourOf(InputControl control, SKColor usual) =>
+        control.Device.Layouts[0] != "XInputController"
+            ? usual
+            : control.Path switch
+            {
+                "buttonSouth" => new SKColor(0xFF5BD6A0),
+                "buttonEast" => new SKColor(0xFFFF8A78),
+                "buttonWest" => new SKColor(0xFF7CC4F5),
+                "buttonNorth" => Theme.Sun,
+                _ => usual,
+            };
 }

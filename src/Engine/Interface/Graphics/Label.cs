@@ -166,12 +166,9 @@ public sealed class Label : Graphic, IMeasured, IChecked
 
     string? IChecked.FindProblem()
     {
-        float least = MathF.Min(Theme.ReadableSize, Theme.Of(style).Size);
-        if (fontSize > 0 && fontSize < least)
-            return $"Letters of size {fontSize} are hard to read: take {least} or more. A line that only stands beside another has the style Caption.";
-        return smallestSize is > 0 and < Theme.LeastShrunkSize
-            ? $"Text may shrink to {Theme.LeastShrunkSize}, no further: give it room, or let it wrap."
-            : null;
+        if (fontSize is > 0 and < Theme.ReadableSize)
+            return $"Letters of size {fontSize} are hard to read: take {Theme.ReadableSize} or more.";
+        return smallestSize is > 0 and < Theme.ReadableSize ? $"Text may shrink to {Theme.ReadableSize}, no further: give it room, or let it wrap." : null;
     }
 
     float IMeasured.MeasureWidth()

@@ -36,11 +36,8 @@ public sealed record ControlColours(SKColor Normal, SKColor Hover, SKColor Press
 /// <summary>The one place for the colours, type styles and times of the whole interface.</summary>
 public static class Theme
 {
-    /// <summary>Letters of this size stand 12 pixels high in the smallest window. Only captions, keys and badges are smaller.</summary>
+    /// <summary>Nothing is written smaller. On the small screen of a handheld an "x" of this size is still 9 pixels high.</summary>
     public const float ReadableSize = 16;
-
-    /// <summary>How far a text that is too long for its place may shrink.</summary>
-    public const float LeastShrunkSize = 14;
 
     public const float HoverTime = 0.09f;
     public const float PressTime = 0.06f;
@@ -59,18 +56,21 @@ public static class Theme
     public static readonly SKColor Paper2 = new(0xFFF8ECDD);
     public static readonly SKColor Line = new(0xFFEAD9C7);
     public static readonly SKColor Coral = new(0xFFF0523F);
-    public static readonly SKColor CoralDeep = new(0xFFD83D2D);
+
+    /// <summary>Coral as the colour of text, and below white text: a contrast of 4.5 or more, as of all that is called deep.</summary>
+    public static readonly SKColor CoralDeep = new(0xFFC42F20);
     public static readonly SKColor Sun = new(0xFFFFB531);
 
-    /// <summary>Sun where it would drown on paper.</summary>
+    /// <summary>Sun as the colour of a shape on paper.</summary>
     public static readonly SKColor SunDeep = new(0xFFE89A12);
 
-    /// <summary>The focus brackets on paper: a contrast of 3 or more, also on its darker kinds.</summary>
-    public static readonly SKColor Amber = new(0xFFB26A00);
+    /// <summary>Sun as the colour of text on paper, and of the focus brackets there.</summary>
+    public static readonly SKColor Amber = new(0xFF9A5B00);
     public static readonly SKColor Teal = new(0xFF1FA592);
     public static readonly SKColor TealDeep = new(0xFF0F7668);
     public static readonly SKColor Iris = new(0xFF6C5CE0);
     public static readonly SKColor Rose = new(0xFFE55A88);
+    public static readonly SKColor RoseDeep = new(0xFFB83560);
     public static readonly SKColor Sky = new(0xFF2F8FD3);
     public static readonly SKColor Cream = new(0xFFFFF3E4);
 
@@ -98,7 +98,7 @@ public static class Theme
 
     static readonly Dictionary<ControlLook, ControlColours> looks = new()
     {
-        [ControlLook.Primary] = new(Coral, new SKColor(0xFFF96A57), CoralDeep, new SKColor(0xFFEBDDCF), OnColour),
+        [ControlLook.Primary] = new(CoralDeep, new SKColor(0xFFD83D2D), new SKColor(0xFFA52617), new SKColor(0xFFEBDDCF), OnColour),
         [ControlLook.Secondary] = new(Paper, SKColors.White, Paper2, new SKColor(0xFFEBDDCF), OnPaper) { Rim = Line },
         [ControlLook.Glass] = new(Glass, new SKColor(0xF043294F), new SKColor(0xF01B0D24), new SKColor(0x6E2A1833), OnGlass)
         {
@@ -126,8 +126,8 @@ public static class Theme
         new(27, FontWeight.ExtraBold, LineHeight: 1.25f),
         new(18, FontWeight.ExtraBold, LineHeight: 1.3f),
         new(17, FontWeight.Bold),
-        new(14, FontWeight.SemiBold, Quiet: true),
-        new(13, FontWeight.Bold),
+        new(ReadableSize, FontWeight.SemiBold, Quiet: true, LineHeight: 1.225f),
+        new(ReadableSize, FontWeight.Bold, LineHeight: 1.15f),
     ];
 
     static readonly Dictionary<string, SKColor> names = FindNames();

@@ -119,6 +119,14 @@ public sealed partial class UICharCreation : UIScreen
         ShowMainPanel(sections[0]);
     }
 
+    /// <summary>Also after a change of device, which has other hints.</summary>
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        if (sections.Count > 0)
+            ShowHints();
+    }
+
     protected override void WhenDisabled()
     {
         base.WhenDisabled();
@@ -176,6 +184,8 @@ public sealed partial class UICharCreation : UIScreen
         turnHint.SetActive(!hasGamepad);
         if (hasGamepad)
             surpriseShortcut.ShowShortcut(Keys.RightStick, "_ui_shortcuts_rotate", null);
+        else
+            surpriseShortcut.HideShortcut(Keys.RightStick);
         if (IsTryingOn)
             confirmShortcut.HideShortcut(Keys.AlternateButton1);
         else

@@ -90,9 +90,8 @@ public sealed class UICharRegister : UIScreen
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
         backShortcut.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", GoBack);
-        // With a keyboard, typing starts in the empty name field at once. Giving it the first focus as well would end the edit a frame later.
-        if (GetName == "" && InputManager.get is { ControllerActive: false })
-            inputName.StartEdit();
+        if (GetName == "")
+            Fill(inputName, randomNameButton);
         else
             SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
     }
@@ -109,7 +108,11 @@ public sealed class UICharRegister : UIScreen
             channel = Clean(GetChannelName);
         if (name == "" || channel == "")
         {
-            AskFor(name == "" ? inputName : inputChannel, name == "" ? nameMissing : channelMissing);
+            (name == "" ? nameMissing : channelMissing).SetActive(true);
+            if (name == "")
+                Fill(inputName, randomNameButton);
+            else
+                Fill(inputChannel, randomChannelButton);
             return;
         }
         isLeaving = true;
@@ -122,11 +125,11 @@ public sealed class UICharRegister : UIScreen
         SceneManager.get.LoadScene(nextScene);
     }
 
-    void AskFor(TextField field, SceneObject missing)
+    /// <summary>A pad can't type, but it can throw the dice. A field that is being edited needs no focus, which would end that a frame later.</summary>
+    void Fill(TextField field, UIButtonBase dice)
     {
-        missing.SetActive(true);
         if (InputManager.get is { ControllerActive: true })
-            SetFirstSelected(field.Object);
+            SetFirstSelected(dice.Object);
         else
             field.StartEdit();
     }

@@ -15,6 +15,10 @@ public sealed class UIColourChoice : Component
     [Authored]
     Template swatch = null!;
 
+    /// <summary>Tell by what one steps from colour to colour.</summary>
+    [Authored]
+    SceneObject keys = null!;
+
     /// <summary>-1 for the piece's own colours.</summary>
     public int Variant { get; private set; } = -1;
 
@@ -37,6 +41,7 @@ public sealed class UIColourChoice : Component
                 swatches.Add(swatch.Instantiate<UIItemCustomizationButton>(Object)!);
                 swatches[^1].Init(customizer, index, Choose);
             }
+        keys.SetActive(swatches.Count > 1);
         Choose(swatches.Exists(known => known.index == variant) ? variant : first);
 
         (SKColor, SKColor) ColoursOf(int index) => (item.Customizer!.GetColor(index), item.Customizer.GetColor2(index));

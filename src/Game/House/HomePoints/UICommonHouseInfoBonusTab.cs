@@ -22,6 +22,6 @@ public sealed class UICommonHouseInfoBonusTab : Component
         if (figure.IsGain is not { } isGain)
             return;
         bonusImage.Glyph = isGain ? MaterialIconKind.ArrowUpBold : MaterialIconKind.ArrowDownBold;
-        bonusValueText.Colour = bonusImage.Colour = isGain ? Theme.Teal : Theme.Coral;
+        bonusValueText.Colour = bonusImage.Colour = isGain ? Theme.TealDeep : Theme.CoralDeep;
     }
 }

@@ -7,6 +7,9 @@ public sealed partial class InputManager
 {
     FrameTask? refreshingScreen;
 
+    /// <summary>Another pad may have other signs on its buttons.</summary>
+    InputDevice? padInHand;
+
     /// <summary>Keyboard and mouse, or the gamepad. All devices stay live, so the next press on another one switches back.</summary>
     public void SetKeyboard(bool enabled)
     {
@@ -30,8 +33,9 @@ public sealed partial class InputManager
     void WhenDeviceUsed(InputDevice device)
     {
         bool gamepad = device is Gamepad;
-        if (gamepad == ControllerActive)
+        if (gamepad == ControllerActive && (!gamepad || device == padInHand))
             return;
+        padInHand = gamepad ? device : null;
         EnableController(gamepad);
         currentDeviceChanged?.Broadcast(new GameEventData());
         refreshingScreen?.Stop();

@@ -16,7 +16,7 @@ public sealed class UICommonNumberUpdaterPrefab : Component
     public void Init(int value)
     {
         numberText.Text = (value >= 1 ? "+" : "") + LocaleManager.formatNumber(value);
-        numberText.Colour ??= value >= 1 ? Theme.Teal : Theme.CoralDeep;
+        numberText.Colour ??= value >= 1 ? Theme.TealDeep : Theme.CoralDeep;
         Object.MoveLocallyTo(Object.LocalPosition - new Vector3(0, Rise, 0), Seconds).Eased(Ease.OutQuad);
         Object.GetOrAdd<CanvasGroup>().FadeTo(0, Seconds / 2).Delayed(Seconds / 2);
     }

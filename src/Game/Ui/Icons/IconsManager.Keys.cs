@@ -21,7 +21,7 @@ public sealed partial class IconsManager
         if (inputAction == null)
             return null;
         bool gamepad = InputManager.get is { ControllerActive: true };
-        Predicate<InputDevice> isInHand = gamepad ? static device => device is Gamepad : static device => device is Keyboard;
+        Predicate<InputDevice> isInHand = gamepad ? static device => device == InputSystem.Current.Gamepad : static device => device is Keyboard;
         return First(inputAction, isInHand) ?? First(GetNamesake(inputAction), isInHand) ?? First(inputAction, static device => device is Mouse or Touchscreen);
 
         static InputControl? First(InputAction? action, Predicate<InputDevice> fits)
@@ -57,9 +57,9 @@ public sealed partial class IconsManager
 
     /// <summary>That key or button in words, for the middle of a sentence.</summary>
     public static string NameOf(InputActionKey action) =>
-        GetControl(InputManager.GetInputAction(action)) is { } control
-            ? $"<b>{NameOf(control.Path.StartsWith("dpad/", StringComparison.Ordinal) ? control.Path.Replace('/', '_') : control.Label)}</b>"
-            : "";
+        GetControl(InputManager.GetInputAction(action)) is not { } control ? ""
+        : KeyCaps.SignOf(control.Label) is { } sign ? $"<icon={sign}>"
+        : $"<b>{NameOf(control.Path.StartsWith("dpad/", StringComparison.Ordinal) ? control.Path.Replace('/', '_') : control.Label)}</b>";
 
     static string NameOf(string label)
     {

@@ -132,8 +132,10 @@ public class UIAlertInputTextPopup : UIPopup
     IEnumerator<Wait?> Select()
     {
         yield return null;
-        UIManager.get.eventSystem?.Select(_inputField.Object);
-        if (canConfirmWhenInputTextIsFocused && InputManager.get is { ControllerActive: false })
+        // A pad can't type, but it can throw the dice.
+        bool hasPad = InputManager.get is { ControllerActive: true };
+        UIManager.get.eventSystem?.Select(hasPad ? _randomButton.Object : _inputField.Object);
+        if (canConfirmWhenInputTextIsFocused && !hasPad)
             _inputField.StartEdit();
     }
 }

@@ -9,7 +9,6 @@ namespace Clipcaster.Game.Ui;
 public sealed class TrendBars : Graphic
 {
     const int Bars = 5;
-    const float Gap = 4;
 
     TrendPopularity popularity;
 
@@ -23,13 +22,14 @@ public sealed class TrendBars : Graphic
     protected override void Draw(Painter painter)
     {
         var size = painter.Size;
-        float width = (size.X - Gap * (Bars - 1)) / Bars;
+        float gap = size.X / 14,
+            width = (size.X - gap * (Bars - 1)) / Bars;
         int lit = Math.Clamp((int)popularity - 1, 0, Bars);
         var unlit = painter.Ground.IsLight ? Theme.Track : Theme.GlassTrack;
         for (int i = 0; i < Bars; i++)
         {
             float height = size.Y * (0.32f + 0.68f * i / (Bars - 1));
-            var bar = SKRect.Create(i * (width + Gap), size.Y - height, width, height);
+            var bar = SKRect.Create(i * (width + gap), size.Y - height, width, height);
             painter.Box(bar, i < lit ? Colour ?? Theme.Coral : unlit, width * 0.35f, width * 0.35f);
         }
     }

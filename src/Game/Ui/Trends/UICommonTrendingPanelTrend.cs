@@ -13,7 +13,7 @@ public class UICommonTrendingPanelTrend : Component
     const string KEY_APPEND = " + ";
     const string KEY_SLASH = " / ";
     const string Hacked = "H4CK3D";
-    const byte Faded = 128;
+    const byte Faded = 184;
 
     readonly HashSet<CanvasGroup> faded = [];
     string originalName = "";
@@ -30,7 +30,7 @@ public class UICommonTrendingPanelTrend : Component
     [Authored]
     protected Panel? background;
 
-    /// <summary>Tell the popularity where there is room for more than a colour.</summary>
+    /// <summary>Tell the popularity to whoever does not see the colour.</summary>
     [Authored]
     TrendBars? bars;
 
@@ -90,8 +90,7 @@ public class UICommonTrendingPanelTrend : Component
         Data = trendData;
         ShowIcon();
         m_name.Text = IsHacked ? Hacked : trendData.GetHashtag();
-        if (background.Exists() && TrendColours.Of((int)trendPopularity) is { } colour)
-            background.Colour = colour;
+        Paint((int)trendPopularity);
     }
 
     public void RefreshTrendText()

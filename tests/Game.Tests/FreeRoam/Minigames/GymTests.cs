@@ -19,9 +19,9 @@ public class GymTests
     }
 
     [Theory]
-    [InlineData("Do push-ups", 0.1f, 110)]
+    [InlineData("Do push-ups", 0.4f, 110)]
     [InlineData("Do dips", 0.9f, 100)]
-    public void Only_quick_taps_finish_the_exercise_that_raises_the_energy(string machine, float secondsBetweenTaps, int maximum)
+    public void Two_calm_taps_a_second_finish_the_exercise_that_raises_the_energy(string machine, float secondsBetweenTaps, int maximum)
     {
         using var game = AtTheGym();
         var done = game.Hear("ExerciseDone");

@@ -141,7 +141,8 @@ public class FirstChapterTests
         you.OpenPhone();
         game.Click("Skills");
         game.WaitForScreen<UISkills>();
-        game.ClickAndAnswer("GamingTree", "Yes");
+        game.Click("GamingTree");
+        game.Play(0.5f);
         game.Click("Install");
         you.PutDown();
 

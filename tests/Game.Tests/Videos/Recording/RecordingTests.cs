@@ -244,7 +244,7 @@ public class RecordingTests
             face.ShowInHand(new ReactionState(card), []);
             NoteCutTexts();
         }
-        Assert.Empty(cut);
+        Assert.True(cut.Count == 0, string.Join("\n", cut));
 
         void NoteCutTexts()
         {

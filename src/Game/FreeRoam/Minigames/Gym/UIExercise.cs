@@ -20,7 +20,7 @@ public sealed class UIExercise : UIScreen
 
     /// <summary>What the bar loses in a second, and gains by a tap.</summary>
     [Authored]
-    float exerciseDecreaseSpeed = 0.15f,
+    float exerciseDecreaseSpeed = 0.05f,
         exerciseIncreaseSpeed = 0.05f;
 
     [Authored]

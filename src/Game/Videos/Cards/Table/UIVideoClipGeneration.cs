@@ -18,8 +18,8 @@ public sealed class UIVideoClipGeneration : Component
 
     sealed record Verdict(string Text, SKColor Colour, MaterialIconKind Mark, string Sound);
 
-    static readonly Verdict good = new("_ui_vod_clip_good", Theme.Teal, MaterialIconKind.ThumbUp, "vod_clip_good");
-    static readonly Verdict medium = new("_ui_vod_clip_medium", Theme.SunDeep, MaterialIconKind.Check, "vod_clip_medium");
+    static readonly Verdict good = new("_ui_vod_clip_good", Theme.TealDeep, MaterialIconKind.ThumbUp, "vod_clip_good");
+    static readonly Verdict medium = new("_ui_vod_clip_medium", Theme.Amber, MaterialIconKind.Check, "vod_clip_medium");
     static readonly Verdict bad = new("_ui_vod_clip_bad", Theme.Ink2, MaterialIconKind.ThumbDown, "vod_clip_bad");
 
     [Authored]

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>How well the player knows one genre. It lights up while the game in focus is of that genre.</summary>
 public sealed class UIGameSelectionGenreDomain : Component
 {
-    const float Dimmed = 0.5f;
+    const float Dimmed = 0.72f;
     const float Mastered = 5;
 
     [Authored]

@@ -152,7 +152,8 @@ public sealed class UIDronResultPanel : Component
         nextLevelScreenplayText.Text = LocaleManager.getLiteral(
             "_ui_next_screenplay_level_cards",
             LocaleManager.formatNumber(Math.Max(0, missing)),
-            LocaleManager.formatNumber(next.level)
+            LocaleManager.formatNumber(next.level),
+            LocaleManager.formatNumber(next.emojisAmount.Count)
         );
     }
 }
