@@ -63,7 +63,7 @@ public sealed class FestivalTests
         game.PlayUntil(() => HappnManager.get.Find("festival_sardine_ball") != null, 30, "The opening");
         game.Play(3);
         Assert.Equal("GameStateSitting", GameStateManager.get.currentState!.Name);
-        game.Press(Key.Escape);
+        game.Press(Key.Space);
         game.Play(1);
         Assert.Equal((SceneType.Street_Beach, false), (ziggy.Walk.GetScene(), ziggy.CharBase.IsHiding));
         Assert.Equal(1, game.Scenes.FindObject("SardineBallFestival")!.Children[0].LocalScale.X, 0.01f);
