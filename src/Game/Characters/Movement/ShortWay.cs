@@ -15,19 +15,22 @@ public sealed class ShortWay
 
     const float Fade = 0.15f;
 
-    readonly RepeatedTask task;
+    // Two, since a clip begins in the frame in which the steps end, and a task that has just ended cannot be used again.
+    readonly RepeatedTask gliding,
+        stepping;
 
     // What the next way begins with.
     (SceneObject Body, Vector3 Position, Quaternion Rotation, float Seconds) way;
     Animator? feet;
 
     /// <param name="host">The way ends with it.</param>
-    public ShortWay(Component host) => task = new(host, Go());
+    public ShortWay(Component host) => (gliding, stepping) = (new(host, Go()), new(host, Go()));
 
     public FrameTask Glide(SceneObject body, Vector3 position, Quaternion rotation, float seconds)
     {
         (way, feet) = ((body, position, rotation, seconds), null);
-        return task.Start();
+        stepping.Stop();
+        return gliding.Start();
     }
 
     /// <summary>Plays a state that goes this way, such as sitting down, as fast as the body's posture lets it.</summary>
@@ -45,10 +48,15 @@ public sealed class ShortWay
         if (hurries)
             seconds /= Hurry;
         (way, feet) = ((body, position, rotation, Math.Clamp(seconds, 0.1f, 1)), animator);
-        return task.Start();
+        gliding.Stop();
+        return stepping.Start();
     }
 
-    public void Stop() => task.Stop();
+    public void Stop()
+    {
+        gliding.Stop();
+        stepping.Stop();
+    }
 
     /// <summary>Degrees to the left.</summary>
     static float TurnTo(SceneObject body, Quaternion rotation)

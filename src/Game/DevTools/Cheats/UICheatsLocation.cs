@@ -23,10 +23,9 @@ public sealed class UICheatsLocation : Component
     public void Initialize(ClipcasterID id)
     {
         _npc = NPCManager.get.GetStoryNPCByID(id);
-        if (CurrentWalkpoint is { WalkPointScene: not SceneType.None } point)
+        if (CurrentWalkpoint is { WalkPointScene: not SceneType.None and var scene } point)
         {
-            // It begins with the name of its place.
-            _textLocation.Text = point.ToString();
+            _textLocation.Text = $"{scene} > {point.ToString().Replace(scene.ToString(), "").TrimStart('_')}";
             return;
         }
         _buttonTeleport.Interactable = false;

@@ -67,7 +67,7 @@ sealed partial class Resident
         Order("ClipcasterSlot");
         Assert.Equal(2, game.Scenes.FindAll<BrandDealerController>().Count);
         UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 2));
-        game.ReadWholeTalk();
+        game.ReadTalk();
         Assert.Contains("Deal.", game.Answers());
         game.Answer(game.Answers()[^1]);
         runner.Settle();
