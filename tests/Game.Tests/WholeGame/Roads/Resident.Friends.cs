@@ -146,6 +146,8 @@ sealed partial class Resident
                 runner.Photograph(Missions.GetOpenMissionByName(favour)!.CurrentStep!.thing!);
                 break;
             case "friend_ziggy":
+                // She dances until late on every dry day.
+                GoTo(SceneType.Street_Beach, 19);
                 FreeRoam.DanceTests.Win(game);
                 break;
             case "friend_edgar":
