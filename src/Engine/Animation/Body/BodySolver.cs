@@ -10,7 +10,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         HemRise = 0.085f;
 
     /// <summary>Metres by which cloth keeps clear of a thigh that a step lifts, and the angles between which it does so more and more.</summary>
-    const float ClothClear = 0.03f,
+    const float ClothClear = 0.04f,
         ClearFrom = 20 * Radians,
         ClearAt = 35 * Radians;
 
