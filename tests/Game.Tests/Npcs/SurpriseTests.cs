@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
@@ -36,6 +37,28 @@ public class SurpriseTests
         {
             game.Visit(Square, 12, day);
             return string.Join(' ', calendar.Happns.Where(HappnManager.get.IsActiveHappn).Select(happn => happn.Name));
+        }
+    }
+
+    [Fact]
+    public void Nobody_of_a_surprise_stands_where_others_stop()
+    {
+        const float Elbowroom = 0.45f;
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (var surprises in game.Assets.Load<SurpriseCalendar>("Surprises")!.Happns.GroupBy(happn => happn.scene))
+        {
+            game.Visit(surprises.Key, 12);
+            var stops = game.Scenes.FindAll<WalkPoint>().FindAll(point => point.isForNPC);
+            foreach (var surprise in surprises)
+            {
+                HappnManager.get.ShowHappn(surprise.Name);
+                foreach (var place in HappnManager.get.Find(surprise.Name)!.Instance!.GetAllInChildren<NPCSpawner>())
+                    Assert.All(
+                        stops,
+                        stop => Assert.True(Vector3.Distance(stop.Object.Position, place.Object.Position) > Elbowroom, $"{surprise.Name}: {stop.Name}")
+                    );
+                HappnManager.get.HideHappn(surprise.Name);
+            }
         }
     }
 
