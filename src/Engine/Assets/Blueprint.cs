@@ -5,7 +5,7 @@ using Clipcaster.Engine.Scenes;
 
 namespace Clipcaster.Engine.Assets;
 
-/// <summary>Makes one value; what refers to other objects of the same template is asked for when all of them stand.</summary>
+/// <summary>Makes one value. References to other objects of the template are resolved once all objects exist.</summary>
 delegate object? ValueSource(SceneObject? owner);
 
 /// <param name="Refused">Told why the value cannot be had or is not taken, which shows only now; the rest goes on.</param>

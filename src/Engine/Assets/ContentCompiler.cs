@@ -144,7 +144,7 @@ sealed partial class ContentCompiler(string file, ICollection<ContentError> erro
         if (component == null || child.ElementsBeforeSelf(child.Name).Any())
         {
             component = new ComponentNode(type);
-            // The others work on the rectangle, and would make one of their own if it came after them.
+            // Area comes first: the other components need it, and would create a default one.
             node.Components.Insert(type == typeof(Interface.Area) ? 0 : node.Components.Count, component);
         }
         if (IsOutline)

@@ -123,7 +123,7 @@ public sealed class AudioMixer : IHostService, IDisposable
         frames.Clear();
         foreach (var voice in voices)
             voice.Mix(frames);
-        // Many sounds at once lean against the ceiling instead of breaking through it.
+        // Soft limit: many sounds at once are compressed instead of clipped.
         for (int i = 0; i < frames.Length; i++)
             frames[i] = Limit(frames[i]);
         if (IsHushed || openness < 1)

@@ -82,7 +82,7 @@ sealed unsafe class AudioOutput : IDisposable
             }
         if (isOpen)
             CloseDevice();
-        // Only now may another game open it.
+        // Released last, since another game may open the device from here on.
         source = null;
     }
 

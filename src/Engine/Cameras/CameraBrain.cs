@@ -70,7 +70,7 @@ public sealed class CameraBrain : Component
         camera.FieldOfView = pose.FieldOfView;
         camera.Focus = next.ClearsView && (next.LookAt.OrNull() ?? next.Follow.OrNull()) is { } target ? FocusOn(target.Position) : null;
 
-        // Targets often stand on the ground; what matters is as high as the middle of the picture where they are, at most as a chest.
+        // Targets often stand on the ground. The point in focus is at the height of the picture's middle there, at most at chest height.
         Vector3 FocusOn(Vector3 place)
         {
             float middle = pose.Position.Y + Object.Forward.Y * MathF.Max(0, Vector3.Dot(place - pose.Position, Object.Forward));

@@ -10,10 +10,13 @@ public sealed class CameraDirectory : IHostService
     long turns;
     readonly List<Action> followers = new(32);
 
-    /// <summary>The real cameras stand where this frame is seen from. What follows a point of the picture any sooner lags behind.</summary>
+    /// <summary>
+    /// Raised when the real cameras are in place for this frame. Signs that follow a point of the picture move here, or they
+    /// would lag by a frame.
+    /// </summary>
     public event Action Moved
     {
-        // A list, since signs come and go all the time and a chain of delegates is copied for each.
+        // A list, since adding to a delegate copies it, and signs come and go all the time.
         add => followers.Add(value);
         remove => followers.Remove(value);
     }

@@ -11,7 +11,7 @@ public enum CameraStageKind
     /// <summary>Decides the direction.</summary>
     Aim,
 
-    /// <summary>Has the last word, for example to keep the camera inside a box.</summary>
+    /// <summary>Runs last, for example to keep the camera inside a box.</summary>
     Finish,
 }
 

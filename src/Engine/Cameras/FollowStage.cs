@@ -19,7 +19,7 @@ public enum FollowSpace
 /// <summary>Keeps the camera at an offset from what it follows.</summary>
 public sealed class FollowStage : CameraStage
 {
-    /// <summary>A target that covers more than this in one frame was put elsewhere, and the camera goes with it.</summary>
+    /// <summary>Metres. A target that moves farther in one frame was teleported, and the camera jumps along.</summary>
     const float Leap = 3;
 
     Vector3 place;

@@ -121,7 +121,7 @@ public sealed class FreeLookCamera : VirtualCamera
         return target.Position + new Vector3(-MathF.Sin(heading) * radius, height, -MathF.Cos(heading) * radius);
     }
 
-    /// <summary>Goes round its target by degrees. Between that and a wall it would see nothing but a back, so it does not go there.</summary>
+    /// <summary>Turns around the target, but not to where a wall would press it against the target's back.</summary>
     public void TurnBy(float degrees)
     {
         if (degrees != 0 && AvoidsWalls && (LookAt.OrNull() ?? Follow.OrNull()) is { } target)

@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Cameras;
 /// </summary>
 public sealed class LeadStage : CameraStage
 {
-    /// <summary>A target that covers more than this in one frame was put elsewhere.</summary>
+    /// <summary>Metres. A target that moves farther in one frame was teleported.</summary>
     const float Leap = 1.5f;
 
     Vector3 seen;

@@ -27,7 +27,7 @@ sealed class WallGuard
             return pose.Position;
         float free = RoomTowards(target, way, pose.Right, pose.Up);
         reach = delta < 0 || free <= reach ? free : Math.Min(free, reach + delta * MetresPerSecondOut);
-        // A camera that backs away by itself is not held back.
+        // No wall is near and the camera moves outwards by itself, so it needs no damping.
         if (free >= full && reach >= full - 0.01f)
             reach = float.PositiveInfinity;
         return target + way * Math.Min(1, reach / full);

@@ -165,7 +165,7 @@ sealed partial class GraphReader(ContentCompiler compiler, NodeGraph graph)
         foreach (var node in steps.Where(step => !reached.Contains(step)))
         {
             compiler.Error(places[node], $"Nothing leads to this {node.GetType().Name}.");
-            // What follows it is mended with it.
+            // Counts as reached, so that the steps after it are not reported as well.
             Reach(node);
         }
 

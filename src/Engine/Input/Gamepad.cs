@@ -71,7 +71,7 @@ public sealed class Gamepad : InputDevice
         {
             if (input.Code <= 0 || input.Code >= buttons.Length)
                 return;
-            // A trigger that reports how far it is pulled is no switch as well, or one pull would count twice.
+            // Triggers that report how far they are pulled ignore their button events, or one pull would count twice.
             if (triggersLean && (GamepadButton)input.Code is (GamepadButton.LeftTrigger or GamepadButton.RightTrigger))
                 return;
             buttons[input.Code].Set(new Vector2(input.Value, 0));

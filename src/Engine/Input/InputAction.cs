@@ -212,7 +212,7 @@ public sealed class InputAction
                 if (Enabled)
                     Perform();
             }
-            // Lower than the press point, so that a trigger held there does not flutter.
+            // Released below three quarters of the press point, so that a trigger held near it does not flicker.
             else if (Phase != InputPhase.Waiting && length < InputControl.PressPoint * 0.75f)
                 Cancel();
             return;

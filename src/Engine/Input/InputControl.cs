@@ -47,7 +47,7 @@ public sealed class InputControl
         Vector = value;
         if (IsPressed && !was)
             pressedFrame = Device.System.Frame;
-        // A handler may switch maps, which replaces the array but leaves this one whole.
+        // A handler may switch action maps. That replaces the array, and this loop goes on over the old one.
         foreach (var action in listeners)
             action.WhenControlChanged(this);
     }

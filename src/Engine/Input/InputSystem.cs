@@ -242,12 +242,12 @@ public sealed class InputSystem : IHostService
         int star = path.IndexOf('*');
         if (star < 0)
             return control.Path.Equals(path, StringComparison.OrdinalIgnoreCase);
-        // The first finger is the only one there is, under the name of the primary touch.
+        // Only the first finger can be bound. It is called "primaryTouch".
         return path.StartsWith("touch*", StringComparison.OrdinalIgnoreCase)
             && control.Path.Equals("primaryTouch" + path[(star + 1)..], StringComparison.OrdinalIgnoreCase);
     }
 
-    /// <summary>Little leans are rest, large ones are full; between them the way is even in every direction.</summary>
+    /// <summary>Small deflections read as 0 and large ones as full; in between the value rises evenly, the same in all directions.</summary>
     static Vector2 StickDeadzone(Vector2 value)
     {
         const float Inner = 0.125f;

@@ -7,7 +7,7 @@ public sealed class Keyboard : InputDevice
     readonly Dictionary<Key, InputControl> keys = [];
     readonly HashSet<Key> modifiers = [];
 
-    /// <summary>Keys with something printed on them, pressed since the last letter came; two stand for any more.</summary>
+    /// <summary>Letter keys pressed since the last typed character. Two are enough to know that it was more than one.</summary>
     readonly List<Key> unread = new(2);
 
     internal Keyboard(InputSystem system, int id)

@@ -10,7 +10,7 @@ namespace Clipcaster.Engine.Navigation;
 /// </summary>
 public sealed partial class NavAgent : Component
 {
-    /// <summary>A wish farther away than this is no step but a new place.</summary>
+    /// <summary>Metres. A wished position farther away counts as a teleport, not as a step.</summary>
     const float LongestStep = 1.5f;
 
     /// <summary>A height this near to the ground's counts as standing on it.</summary>
@@ -235,7 +235,7 @@ public sealed partial class NavAgent : Component
     void TryPlace()
     {
         var at = Object.Position;
-        // Characters parked far away ask only once.
+        // Searched once for each place and version of the mesh: hidden characters stand far from any ground.
         if (triedVersion == World.Version && triedAt == at)
             return;
         if (World.Sample(at, Math.Max(1, Radius * 2), NavigationWorld.AllAreas, out var found, out ground))
@@ -344,7 +344,7 @@ public sealed partial class NavAgent : Component
             float gap = miss.Length();
             if (gap >= room)
                 continue;
-            // Both keep right when they would run straight into each other.
+            // On a head-on course both step to their right.
             var side = gap > 0.02f ? -miss / gap : new Vector2(-wish.Y, wish.X) / speed;
             aside += side * (speed * (1 - time / Foresight) * (1 - gap / room) * 1.2f);
         }

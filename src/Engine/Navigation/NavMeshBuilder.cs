@@ -121,7 +121,7 @@ static class NavMeshBuilder
                     shared.Add((a, b));
             }
         }
-        // Long cuts first: they make the thinnest slivers.
+        // Longest shared edges first, since they border the thinnest triangles.
         shared.Sort(static (x, y) => Length(y).CompareTo(Length(x)));
         foreach (var (a, b) in shared)
         {

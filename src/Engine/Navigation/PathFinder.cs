@@ -134,7 +134,7 @@ sealed class PathFinder
 
     static NavLink LinkTo(NavPolygon from, NavPolygon to)
     {
-        // Two pieces may meet twice around an obstacle corner; the search entered by the nearer one.
+        // Two pieces may share two edges around an obstacle. The search used the nearer one, so the path must too.
         var best = default(NavLink);
         float shortest = float.PositiveInfinity;
         foreach (var link in from.Links)

@@ -62,7 +62,7 @@ public sealed class AreaParticles : Graphic
     {
         if (Effect == null || !IsPlaying)
             return;
-        // Screens celebrate while the game behind them stands still.
+        // In real time, since the game is paused behind most screens.
         swarm.Advance(Effect, Host.Random, Host.Clock.RealDelta);
         Redraw();
     }

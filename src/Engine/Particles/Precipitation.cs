@@ -71,7 +71,7 @@ public sealed class Precipitation : Component, IDrawn
             }
         }
         var eye = world.MainCamera?.Object;
-        // In steps, so that the drops do not travel with the viewer.
+        // The box follows the viewer in whole steps, so that the drops do not move along with the camera.
         var around = eye?.Position ?? Vector3.Zero;
         var place = new Vector3(MathF.Round(around.X / 2) * 2, MathF.Round((around.Y - 1) / 2) * 2, MathF.Round(around.Z / 2) * 2);
         for (int i = 0; i < 2; i++)
@@ -83,7 +83,7 @@ public sealed class Precipitation : Component, IDrawn
 
     MeshData Make()
     {
-        // Always the same shower: nobody remembers its drops.
+        // A fixed seed: each shower looks the same, which nobody notices.
         var random = new Random(Count);
         float Next(float size) => (random.NextSingle() - 0.5f) * size;
         var builder = new MeshBuilder { Finish = new Finish(Colour, Glow: 0.35f) };

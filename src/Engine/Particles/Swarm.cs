@@ -80,7 +80,7 @@ sealed class Swarm
     {
         var aside = new Vector3(random.Range(-1f, 1f), random.Range(-1f, 1f), random.Range(-1f, 1f));
         var straight = Vector3.Normalize(effect.Direction + new Vector3(0, 1e-6f, 0));
-        // From the direction itself up to any other.
+        // An even distribution over the cone around the direction.
         float spread = float.DegreesToRadians(random.Value * Math.Clamp(effect.Spread, 0, 180));
         var across = Vector3.Cross(straight, aside.LengthSquared() < 1e-4f ? Vector3.UnitX : aside);
         across = across.LengthSquared() < 1e-6f ? Vector3.UnitX : Vector3.Normalize(across);

@@ -28,7 +28,7 @@ static class Overlap
             if (Reduce(points, ref count, ref direction))
                 return true;
         }
-        // Only shapes that barely touch get this far.
+        // After this many rounds the shapes barely touch, which counts as apart.
         return false;
     }
 

@@ -114,7 +114,7 @@ public sealed class PhysicsWorld : IHostService
     {
         colliders.Remove(collider);
         Place(collider, Cells.None);
-        // Whoever vanishes has left, too.
+        // A removed collider counts as having left everything that it touched.
         var ended = collider.Contacts;
         collider.Contacts = null;
         for (int i = 0; i < ended?.Count; i++)
@@ -276,7 +276,7 @@ public sealed class PhysicsWorld : IHostService
         }
         if (contacts == null)
             return;
-        // Told only now, since a callback may ask questions or move things.
+        // Callbacks run after the search, since they may query or change the physics world.
         for (int i = contacts.Count - 1; i >= 0 && body.Contacts == contacts; i--)
         {
             if (i >= contacts.Count)

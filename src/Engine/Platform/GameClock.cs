@@ -38,7 +38,7 @@ public sealed class GameClock
     /// </summary>
     public Func<double> Stopwatch { get; set; } = () => 0;
 
-    /// <summary>Seconds on that watch since this frame began.</summary>
+    /// <summary>Seconds of real time since this frame began, by <see cref="Stopwatch"/>.</summary>
     public double WorkedInFrame => Stopwatch() - frameBegan;
 
     public void SetUtcNow(DateTime now) => start = now.AddSeconds(-RealTime);

@@ -27,7 +27,7 @@ sealed unsafe class ScreenProbe : IDisposable
         display = XOpenDisplay(null);
         if (display == 0)
             return $"Clipcaster cannot reach the screen {name}.";
-        // The usual answer to a refusal is to end the program.
+        // By default the library ends the program when the screen refuses a request.
         nint before = XSetErrorHandler(&Ignore);
         bool works = HasOpenGl(display);
         XSync(display, 0);
@@ -35,7 +35,7 @@ sealed unsafe class ScreenProbe : IDisposable
         return works ? "" : "Clipcaster needs a graphics driver with OpenGL 3.3 or newer, and this screen offers none.";
     }
 
-    /// <summary>Only once the window is open: a screen that loses its last visitor starts anew, and meanwhile lets nobody in.</summary>
+    /// <summary>Call it once the window is open. When the last client leaves, a virtual screen restarts and refuses connections meanwhile.</summary>
     public void Dispose()
     {
         if (display != 0)

@@ -16,7 +16,7 @@ static unsafe class SpareMemory
 
     public static void GiveBack()
     {
-        // No milder collection hands back the room that merging a place's meshes took.
+        // Only this kind of collection returns the memory that merging a place's meshes has used.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         if (trim != null)
             trim(0);

@@ -67,7 +67,7 @@ public sealed class WindowHost : GameHost
     /// <summary>Draws pictures that are taken anew and finely where the game itself runs in a cheap quality; for films.</summary>
     public bool FinePictures { get; set; }
 
-    /// <summary>Asked when the player closes the window. Whoever says no tells them why in it.</summary>
+    /// <summary>Asked when the player closes the window. A game that answers no shows the player why.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
     /// <summary>Opens the window, or answers in one sentence why there can be none.</summary>
@@ -79,7 +79,7 @@ public sealed class WindowHost : GameHost
         if (problem != "")
             return null;
         Raylib.SetTraceLogLevel(TraceLogLevel.None);
-        // The library's own way of resting while minimised hears no request to close.
+        // Without this flag the library sleeps while minimised, and does not notice a request to close.
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.VSyncHint | ConfigFlags.AlwaysRunWindow);
         Raylib.InitWindow(Width, Height, title);
         if (!Raylib.IsWindowReady())
@@ -194,7 +194,7 @@ public sealed class WindowHost : GameHost
         Raylib.CloseWindow();
     }
 
-    /// <summary>On a screen of fine pixels the window would be tiny, and on a small one its title bar would lie above the edge.</summary>
+    /// <summary>Scales the window up on screens with a high pixel density, and keeps its title bar within small ones.</summary>
     static void FitScreen()
     {
         const float MostOfScreen = 0.875f;
@@ -222,7 +222,7 @@ public sealed class WindowHost : GameHost
         Thread.Sleep(20);
         Raylib.PollInputEvents();
         Listen();
-        // Keys that were pressed just before are for the next frame.
+        // Focus is read after the keys, so that keys pressed just before a change are not lost.
         FollowFocus();
         // Beside another window it is still seen, and may have changed its size.
         if (!Raylib.IsWindowMinimized() && (Device.Width != Raylib.GetRenderWidth() || Device.Height != Raylib.GetRenderHeight()))

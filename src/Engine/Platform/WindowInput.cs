@@ -145,7 +145,7 @@ sealed class WindowInput(InputFeed feed)
             connected[pad] = there;
             if (there)
                 feed.GamepadNames[pad] = Name(pad);
-            // Another one tells anew where its triggers rest.
+            // A newly connected gamepad starts with its triggers at rest.
             for (int axis = 0; axis < 6; axis++)
                 axes[pad, axis] = 0;
             heard.Add(new(there ? InputEventKind.GamepadConnected : InputEventKind.GamepadRemoved, 0, pointer, Device: pad));

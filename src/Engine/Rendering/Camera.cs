@@ -68,7 +68,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>What the lens makes of a distance: the usual one leaves it, a long one shortens it. 0 without perspective.</summary>
+    /// <summary>Factor by which the lens changes apparent distance: 1 for the usual lens, less for a long one, 0 without perspective.</summary>
     internal float Lens => OrthographicHeight > 0 ? 0 : MathF.Tan(Math.Clamp(FieldOfView, 1, 170) * MathF.PI / 360) / 0.364f;
 
     /// <summary>

@@ -72,7 +72,7 @@ public record struct LightValues
 
     public static LightValues Mix(LightValues a, LightValues b, float share)
     {
-        // Each is nothing but numbers in a row.
+        // The struct holds only floats, so both can be mixed number by number.
         var mixed = MemoryMarshal.Cast<LightValues, float>(new Span<LightValues>(ref a));
         var others = MemoryMarshal.Cast<LightValues, float>(new Span<LightValues>(ref b));
         for (int i = 0; i < mixed.Length; i++)

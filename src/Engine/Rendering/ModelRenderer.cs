@@ -18,7 +18,7 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     int moves = -1;
     Season shownIn;
 
-    /// <summary>What a body holds is still for moments only, and merging a street anew takes many milliseconds.</summary>
+    /// <summary>Whether a body carries it. Then it is never merged with still things: it rests only for moments, and merging costs milliseconds.</summary>
     bool isCarried;
 
     /// <summary>Without one, a plain box shows.</summary>

@@ -151,7 +151,7 @@ public sealed class SceneStage
     internal void Unregister(Component component)
     {
         component.IsListed = false;
-        // Empty places are closed after the walk, so nobody is skipped or called twice.
+        // Only marked as empty here: removing it during the loop would skip or repeat a component.
         if (component.Overridden.Update && updating.IndexOf(component) is >= 0 and var index)
             updating[index] = null;
         if (component.Overridden.LateUpdate && lateUpdating.IndexOf(component) is >= 0 and var late)
@@ -268,10 +268,10 @@ public sealed class SceneStage
 
     void WakeAll()
     {
-        // What a callback adds wakes within that callback, as a batch of its own.
+        // Components added by a callback are woken within it, as a separate batch.
         using var batch = new Snapshot<Component>(asleep);
         asleep.Clear();
-        // Whom an earlier one has put to sleep meanwhile is woken by its first activation.
+        // Skips components that an earlier callback has deactivated; they wake when first activated.
         foreach (var component in batch)
             if (!component.IsAwake && !component.IsDestroyed && component.Object.ActiveInHierarchy)
                 component.Create();

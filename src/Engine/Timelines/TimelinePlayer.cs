@@ -96,7 +96,7 @@ public sealed class TimelinePlayer : Component, IChecked
     {
         if (!IsPlaying || IsPaused || reached >= Timeline!.Length)
             return;
-        // The first frame shows the beginning.
+        // The first frame after a start shows second 0.
         if (reached >= 0)
             Time = Math.Min(Timeline.Length, Time + (RealTime ? Host.Clock.RealDelta : Host.Clock.Delta));
         foreach (var part in parts.ToArray())

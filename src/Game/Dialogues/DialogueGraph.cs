@@ -13,7 +13,7 @@ public sealed class DialogueGraph : VisualLogic
     [Authored]
     public bool focus = true;
 
-    /// <summary>Nobody turns to the player: a scene has placed them.</summary>
+    /// <summary>Set by a heart scene, which has placed everybody: then nobody turns to the player.</summary>
     internal bool isPosed;
 
     /// <summary>The talk that plays it now.</summary>

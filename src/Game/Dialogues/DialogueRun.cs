@@ -11,7 +11,7 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
 {
     readonly Queue<Action> actions = new();
 
-    /// <summary>For each nested conversation, how the one around it goes on.</summary>
+    /// <summary>How to continue the outer conversation when a nested one ends.</summary>
     readonly Stack<Action> returns = new();
 
     UITalking screen = null!;
@@ -24,10 +24,10 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
 
     public ClipcasterID Speaker => speaker;
 
-    /// <summary>The speaker also says the lines that are written for another of the townspeople.</summary>
+    /// <summary>Lines written for another of the townspeople are said by this speaker too.</summary>
     public bool ForcesSpeaker { get; init; }
 
-    /// <summary>In place of the speaker's own name and face.</summary>
+    /// <summary>Shown instead of the speaker's own name and portrait.</summary>
     public (string Name, Sprite? Portrait)? ShownAs { get; init; }
 
     /// <summary>Called after its actions.</summary>
@@ -96,7 +96,7 @@ public sealed class DialogueRun(DialogueGraph graph, ClipcasterID speaker, Chara
         inner.Begin(this);
     }
 
-    /// <summary>A flow that comes back without having shown anything has reached its end, or failed.</summary>
+    /// <summary>If the flow returns without having shown a line or answers, it has reached its end or failed.</summary>
     void Advance(Action flow)
     {
         waitsForPlayer = false;

@@ -11,7 +11,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
 {
     public static readonly StateName AssetName = new("GameStateUIDialogue");
 
-    /// <summary>How each talk that waits for its turn begins.</summary>
+    /// <summary>Starts the next waiting conversation.</summary>
     readonly Queue<Action<UITalking>> waiting = new();
 
     UITalking? screen;

@@ -33,7 +33,7 @@ public sealed partial class Animator : Component, IChecked
     readonly HashSet<string> triggers = [];
     readonly float[] pose = new float[BodyPose.Size];
 
-    /// <summary>Room to blend in.</summary>
+    /// <summary>Buffer in which layers are blended.</summary>
     internal float[] Spare { get; } = new float[BodyPose.Size];
 
     readonly Queue<(ClipEvent Event, AnimationClip Clip)> due = new(4);
@@ -229,7 +229,7 @@ public sealed partial class Animator : Component, IChecked
 
     AnimatorState? Locate(string state, ref int layer)
     {
-        // Asked before the object was ever active.
+        // No layers yet: the animator was asked to play before its object was ever active.
         if (layers.Count == 0)
             Restart();
         for (int i = Math.Max(layer, 0); i < layers.Count && (layer < 0 || i == layer); i++)

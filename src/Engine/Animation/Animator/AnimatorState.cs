@@ -8,7 +8,7 @@ public class Motion
     [Authored]
     public AnimationClip? Clip { get; set; }
 
-    /// <summary>Where on the parameter of the motion around it this one is played alone.</summary>
+    /// <summary>Value of the surrounding motion's blend parameter at which only this one plays.</summary>
     [Authored]
     public float At { get; set; }
 

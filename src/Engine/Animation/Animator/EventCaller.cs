@@ -31,7 +31,7 @@ static class EventCaller
                 Log.Exception(exception, components[i]);
             }
         }
-        // Once is enough: bodies that have no use for a call may play the clip all day.
+        // Logged once only: a body without that operation may play the clip all day.
         if (!found && !call.WasMissed)
         {
             call.WasMissed = true;

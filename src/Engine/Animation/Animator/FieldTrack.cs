@@ -38,7 +38,7 @@ public sealed class FieldTrack
     [Authored]
     public List<FieldKey> Keys { get; set; } = [];
 
-    /// <summary>The field that it moves below this object, and whose it is; null with the reason where there is none.</summary>
+    /// <summary>The field that it moves below this object, and the field's owner; null and the reason if there is none.</summary>
     internal (object Owner, AnimatedField Field)? Follow(SceneObject root, out string? problem)
     {
         problem = null;

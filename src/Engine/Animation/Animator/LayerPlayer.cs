@@ -43,7 +43,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
         {
             if (IsFading)
             {
-                // Caught in the middle of a fade: what the body shows now is what it leaves from.
+                // Interrupted during a fade: the next one starts from the pose that shows now.
                 ReadPose(mixed);
                 mixed.CopyTo(frozen, 0);
                 fromFrozen = current.State != null || first;

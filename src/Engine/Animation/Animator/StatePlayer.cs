@@ -93,7 +93,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
         var (main, most) = (default(AnimationClip), 0f);
         foreach (var (clip, weight) in playing)
         {
-            // Also slow steps are heard.
+            // Footsteps count three times as much, so that they are heard in a slow walk too.
             float counts = clip.Gait == null ? weight : weight * 3;
             if (counts > most)
                 (main, most) = (clip, counts);
@@ -114,7 +114,7 @@ sealed class StatePlayer(Animator animator, AnimatorController controller)
         }
     }
 
-    /// <summary>Steps of all gaits keep pace with each other; whatever stands still has its own time.</summary>
+    /// <summary>Blended gaits share one rhythm of steps; clips without steps keep their own time.</summary>
     float PlaceIn(AnimationClip clip, float share, float time) => playing.Count == 1 || clip.Gait != null ? share : time / clip.Length;
 
     void Weigh()

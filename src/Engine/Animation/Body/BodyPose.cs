@@ -29,7 +29,7 @@ public static class BodyPose
         FootTurn = Side + 16,
         Knee = Side + 18;
 
-    /// <summary>A multiple of what one processor instruction adds.</summary>
+    /// <summary>Channels of a pose, rounded up to whole vector registers.</summary>
     public const int Size = 64;
 
     /// <summary>Metres that a foot may slide.</summary>

@@ -93,7 +93,7 @@ public sealed class Gait
         else
         {
             float t = (phase - Ground) / (1 - Ground);
-            // Leaves and lands with the speed of the ground.
+            // The foot moves with the ground when it lifts off and when it lands.
             float speed = -2 * reach * (1 - Ground) / Ground;
             z = Easing.Hermite(-reach, speed, reach, speed, t);
             turn = Turn * Ground / 2 * (2 * Easing.Smooth(t) - 1);

@@ -125,7 +125,7 @@ static class PoseBaker
             return point with { At = point.At + round * length };
         }
 
-        // Flat where the value turns back, so nothing overshoots its key.
+        // Slope 0 at a turning point, so that the curve never overshoots a key.
         float Slope(int index)
         {
             if (!loop && (index <= 0 || index >= points.Count - 1))

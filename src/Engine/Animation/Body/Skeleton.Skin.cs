@@ -17,7 +17,7 @@ public sealed partial class Skeleton : IDrawn
 
     readonly List<SkinnedRenderer> skins = [];
 
-    /// <summary>What the present meshes are joined from. Most come back in the clothes in which they went.</summary>
+    /// <summary>The garments in the present meshes. Most bodies reappear in the same clothes and need no new mesh.</summary>
     readonly List<MeshData> worn = [];
     MeshInstance? near,
         far;
@@ -102,7 +102,7 @@ public sealed partial class Skeleton : IDrawn
     {
         float distance = skins.Count > 0 && Vanish < 1 ? world.NearestView(Bounds) : float.PositiveInfinity;
         IsSeen = !float.IsPositiveInfinity(distance);
-        // Who changes clothes before the player's eyes must not be gone for a frame.
+        // A visible body keeps its old mesh until the new one is ready, or it would vanish for a frame.
         bool wasShown = near is { Visible: true } || far is { Visible: true };
         bool isUrgent = skinIsOld && wasShown;
         if (skinIsOld && !WearsTheSame())
@@ -159,7 +159,7 @@ public sealed partial class Skeleton : IDrawn
     {
         if (near == null && (world.IsCovered || (IsSeen && !isFar && (isUrgent || Prepare(world, far: false)))))
             near = Make(world, far: false);
-        // The near one casts the far one's shadow.
+        // The near mesh comes first, since it also casts the shadow of the far one.
         if (far == null && (world.IsCovered || (IsSeen && ((isUrgent && isFar) || Prepare(world, far: true)))))
             far = Make(world, far: true);
         near?.ShadowMesh = far?.Mesh;

@@ -114,7 +114,7 @@ public sealed partial class Skeleton : Component
 
     void FillPalette()
     {
-        // Clothes are cut for the usual body and stretched to this one.
+        // Clothes are modelled on the usual body; the palette stretches them to this one.
         var cut = usual.Rest;
         var builds = Measures.Builds;
         for (int i = 0; i < palette.Length; i++)

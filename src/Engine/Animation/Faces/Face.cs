@@ -45,7 +45,7 @@ public sealed class Face : Component
     /// <summary>Moves the mouth as if speaking.</summary>
     public bool Talking { get; set; }
 
-    /// <summary>Where on the sheets its one picture is. Only a face that somebody asks for is painted, and painted over.</summary>
+    /// <summary>The place of its picture on the shared sheets. It is painted when first asked for, and painted over at each change.</summary>
     public PictureArea Picture
     {
         get

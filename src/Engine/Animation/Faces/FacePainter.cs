@@ -106,7 +106,7 @@ sealed class FacePainter(FaceLook look) : IDisposable
     {
         const float Size = 46,
             DrawnOn = 24;
-        // Skin dims whatever lies under it.
+        // A tattoo lies under the skin, so its colour is mixed with the skin's.
         paint.Color = look.Skin.Mix(look.TattooColour, 0.85f);
         canvas.Save();
         canvas.Translate(place.X - Size / 2 + 10, place.Y - Size / 2 + 8);
@@ -162,7 +162,7 @@ sealed class FacePainter(FaceLook look) : IDisposable
         ShadedOval(iris, 17.5f * (0.7f + 0.3f * mood.Pupils), 23 * (0.7f + 0.3f * mood.Pupils), irisShade, 255);
         paint.Color = ink;
         canvas.DrawOval(iris.X, iris.Y - 1, 8 * mood.Pupils, 11 * mood.Pupils, paint);
-        // The light of the studio.
+        // The highlight in the eye.
         paint.Color = SKColors.White;
         canvas.DrawRoundRect(iris.X - 12, iris.Y - 16, 11, 12, 3.5f, 3.5f, paint);
         paint.Color = SKColors.White.WithAlpha(150);

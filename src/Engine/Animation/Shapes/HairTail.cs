@@ -5,7 +5,7 @@ using Clipcaster.Engine.Rendering.Shapes;
 
 namespace Clipcaster.Engine.Animation.Shapes;
 
-/// <summary>A tail of hair through its points, swinging from its root. Belongs into <see cref="OnHead"/>.</summary>
+/// <summary>A ponytail or braid along the given points, which swings from its root. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class HairTail : Shape
 {
     [Authored]

@@ -10,7 +10,7 @@ public sealed class HangingHair : Shape
 {
     const int Steps = 7;
 
-    /// <summary>Of a lock, from its root to its tip.</summary>
+    /// <summary>Width of a lock at five points from root to tip.</summary>
     static readonly float[] widths = [0.5f, 1, 1.05f, 0.85f, 0.34f];
 
     [Authored]

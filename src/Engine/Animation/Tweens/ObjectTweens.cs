@@ -56,7 +56,7 @@ public static class ObjectTweens
     public static ShakeTween PunchScale(this SceneObject item, float seconds, Vector3 push, int vibrato = 10) =>
         new ShakeTween(item, () => item.LocalScale, value => item.LocalScale = value, ShakeTween.Push(Calmed(item, push), seconds, vibrato), seconds).Start();
 
-    /// <summary>Nothing on the screen jumps for a player who wants it calm; things of the world do.</summary>
+    /// <summary>With calm animations chosen, controls on the screen do not shake; things in the world still do.</summary>
     static Vector3 Calmed(SceneObject item, Vector3 strength) =>
         item.Host.Get<InterfaceStage>().ReduceMotion && item.Get<Area>() != null ? Vector3.Zero : strength;
 }

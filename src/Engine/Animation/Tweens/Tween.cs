@@ -195,7 +195,7 @@ public abstract class Tween : Wait
             Runner.Guard(this, onDone);
     }
 
-    /// <summary>Goes on after its end because the sequence around it runs backwards.</summary>
+    /// <summary>Makes a finished tween playable again, for a sequence that runs backwards over it.</summary>
     internal void Reopen() => IsComplete = false;
 
     /// <summary>Ready to play again from the start, without touching the value.</summary>

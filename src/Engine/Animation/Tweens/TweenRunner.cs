@@ -19,7 +19,7 @@ public sealed class TweenRunner : IHostService
 
     internal void Add(Tween tween)
     {
-        // The frame in which it is made still shows the start value.
+        // Begins with the next frame: the present one shows the start value.
         tween.Since = host.Clock.Frame;
         if (tween.IsListed)
             return;

@@ -12,7 +12,7 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
 {
     readonly List<(object Value, AssetNode? Asset, string File, int Line)> values = [];
 
-    /// <summary>What nobody else will complete.</summary>
+    /// <summary>Values of templates that no other template includes, so they must be complete as they are.</summary>
     readonly List<(object Value, string File, int Line)> whole = [];
     readonly HashSet<Template> included = [];
     readonly HashSet<string> used = [];
@@ -82,7 +82,7 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
         }
         catch (Exception exception)
         {
-            // Mostly the sequel of another slip, which must still be told.
+            // Usually follows from another error, which must still be reported.
             return $"This {value.GetType().Name} cannot be checked: {exception.Message}";
         }
     }

@@ -22,7 +22,7 @@ public sealed class TextFieldText : Graphic
 
     TextField? Field => Object.GetInParents<TextField>();
 
-    /// <summary>The caret stands a little outside of the letters.</summary>
+    /// <summary>The caret can reach a little beyond the text's rectangle.</summary>
     protected internal override Vector4 Overhang => new(4, 2, 4, 2);
 
     public int CharacterAt(Vector2 point) => Block().CharacterAt(point + new Vector2(scroll, -Top()), Area.Width, 0);

@@ -82,7 +82,7 @@ public class Toggle : Selectable, IPointerClick, ISubmit
         if (on == isOn || (!on && IsActive && group.OrNull()?.Keeps(this) == true))
             return;
         isOn = on;
-        // Set while its template is being read; nobody listens yet.
+        // Without an object the template is still being read, and there is nobody to tell.
         if (Object == null)
             return;
         if (on && IsActive)

@@ -109,7 +109,7 @@ sealed class FocusMark(InterfaceStage stage)
         return area;
     }
 
-    /// <summary>What the control stands on, not what it wears.</summary>
+    /// <summary>The ground around the control, not the control's own fill.</summary>
     static Ground GroundOf(Area area)
     {
         for (var above = area.parent; above != null; above = above.parent)

@@ -171,7 +171,7 @@ public sealed class Painter : IDisposable
     {
         if (top.Alpha > 0 && bottom.Alpha > 0)
             return SKShader.CreateLinearGradient(new(0, 0), new(0, height), [top, bottom], SKShaderTileMode.Clamp);
-        // What fades away does so gently at both ends, else the eye sees where it begins.
+        // The gradient eases at both ends; a straight one shows a visible line where it begins.
         var colours = new SKColor[9];
         for (int i = 0; i < colours.Length; i++)
         {

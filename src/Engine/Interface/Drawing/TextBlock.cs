@@ -92,7 +92,7 @@ sealed class TextBlock : IDisposable
         FindLines(high, wrap, mostLines, ellipsis);
     }
 
-    /// <summary>A single word on the last line gets the one before it for company, if that leaves two where it was.</summary>
+    /// <summary>Moves one more word to a last line of a single word, if two or more stay on the line above.</summary>
     void JoinLastWord(float width)
     {
         var (before, last) = (lines[^2], lines[^1]);

@@ -21,7 +21,7 @@ sealed class WarmUp(Painter painter, Fonts fonts)
         new() { Path = "M0 0H600V600H0Z", Bottom = SKColors.Gray },
         new() { Path = "M0 0H500C600 150 450 300 520 400S300 520 0 560Z", Bottom = SKColors.Gray },
         new() { Path = "M0 0H500C600 150 450 300 520 400S300 520 0 560Z" },
-        // One of many corners is drawn in another way than one of few.
+        // Outlines with many corners take another path on the graphics card than simple ones.
         new() { Path = "M0 0H600l-40 60l30 60l-50 60l30 60l-50 60l30 60l-50 60l30 60l-50 60C300 600 200 500 0 580Z", Bottom = SKColors.Gray },
         new() { Path = "M40 0C20 150 120 250 220 330S300 500 320 600", Stroke = 26 },
         new() { Path = "M200 200l20 -16l20 16Z" },

@@ -119,7 +119,7 @@ public sealed class EventSystem : Component
     /// <summary>Lets go of all that the pointer holds, and points at nothing until it moves again.</summary>
     public void LosePointer()
     {
-        // No move: what is dragged would follow.
+        // Set without a move event, or a dragged thing would follow the pointer out of the window.
         (pointer.Position, pointer.Delta) = (nowhere, Vector2.Zero);
         if (pressed is { } button)
             ReleasePointer(button);
@@ -208,7 +208,7 @@ public sealed class EventSystem : Component
             Tell<ICancel>(target, static (target, _) => target.Cancelled());
     }
 
-    /// <summary>An object that goes away is no longer selected.</summary>
+    /// <summary>Called for a destroyed or hidden object, which cannot stay selected.</summary>
     internal void Forget(SceneObject item)
     {
         if (Selected != item)
@@ -250,7 +250,7 @@ public sealed class EventSystem : Component
             if (ReadsKeys)
                 ReadKey(input);
         }
-        // What moved below a resting pointer counts as entered, too.
+        // Controls that moved below a resting pointer are entered or left as well.
         if (seenPoses != Stage.Poses)
             Hover();
         if (held is not { } direction || (repeatIn -= Host.Clock.RealDelta) > 0)
@@ -319,7 +319,7 @@ public sealed class EventSystem : Component
     {
         if (Selected.Exists() && Selected.ActiveInHierarchy)
             return false;
-        // Where a popup lies in front, the screen's own first control has to wait.
+        // With a popup in front, the first control of the popup is selected, not that of the screen behind.
         var front = Neighbours.First(Stage);
         bool isInFront = FirstSelected is { ActiveInHierarchy: true } first && first.Exists() && first.Get<Area>()?.Canvas == front?.Area.Canvas;
         Select(isInFront ? FirstSelected : front?.Object);
@@ -337,7 +337,7 @@ public sealed class EventSystem : Component
         for (var item = hit; item != null; item = item.Parent)
             entering.Add(item);
         for (int i = entered.Count - 1; i >= 0; i--)
-            // A listener may have the pointer leave others.
+            // A listener may have changed the list meanwhile.
             if (i < entered.Count && !entering.Contains(entered[i]))
             {
                 var left = entered[i];
@@ -356,7 +356,7 @@ public sealed class EventSystem : Component
     void StartDrag()
     {
         pointer.IsDragging = true;
-        // Whoever is dragged away from is no longer pressed, and not clicked either.
+        // Once a drag begins, the pressed control is released without a click.
         if (pressTarget != dragTarget)
             Release();
         if (dragTarget.Exists())

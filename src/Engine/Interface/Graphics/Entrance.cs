@@ -8,7 +8,7 @@ public enum EntranceKind
     /// <summary>Rises a little while it appears.</summary>
     Panel,
 
-    /// <summary>Grows into place, a touch too far at first.</summary>
+    /// <summary>Grows into place and overshoots its full size a little.</summary>
     Popup,
 
     /// <summary>Slides in from the left.</summary>

@@ -175,7 +175,7 @@ public sealed class Label : Graphic, IMeasured, IChecked
     {
         var measured = Block();
         measured.Break(float.MaxValue, false, mostLines, false);
-        // A hair more, so that rounding never cuts the last letter.
+        // Rounded up to quarter units, so that rounding never cuts the last letter.
         float width = MathF.Ceiling(measured.Size.X * 4) / 4 + 0.25f;
         return mostWidth > 0 ? MathF.Min(width, mostWidth) : width;
     }

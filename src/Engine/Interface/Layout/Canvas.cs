@@ -114,7 +114,7 @@ public sealed class Canvas : AreaPart
         }
         finally
         {
-            // A control that fails to say its size must not freeze the whole sheet.
+            // Reset even if a control throws, or this canvas would never be laid out again.
             updating = false;
         }
     }
@@ -318,7 +318,7 @@ public sealed class Canvas : AreaPart
         var (turn, scale) = (item.LocalRotation, item.LocalScale);
         if (turn.Z == 0 && scale.X == 1 && scale.Y == 1)
             return Matrix3x2.CreateTranslation(at);
-        // What a layout group places has no pivot of its author's.
+        // Children of a layout group always turn and scale around their middle.
         var pivot = (area.parent?.group != null && !area.IgnoreLayout ? new Vector2(0.5f) : area.Pivot) * area.extent;
         return Matrix3x2.CreateTranslation(-pivot)
             * Matrix3x2.CreateScale(scale.X, scale.Y)

@@ -73,7 +73,7 @@ sealed unsafe class SoftShade : IDisposable
 
     public void Dispose() => Gl.DeleteTexture(texture);
 
-    // A method of its own: what the task captures would otherwise be allocated in every frame.
+    // A separate method, since the captured variables of the task would otherwise be allocated in every frame.
     static Task<Sheet> Start(SceneLight place, StillWorld world)
     {
         var things = world

@@ -147,7 +147,7 @@ sealed class StillGroup(uint layer, ShadowMode shadow, Vector4 front) : IDisposa
     static void Prepare(MeshInstance member)
     {
         _ = Coarse(member.Mesh);
-        // Whatever is high enough will be asked one day whether it hides the player.
+        // Prepares the hit test now for things high enough to hide the player.
         if (member.Bounds.Max.Y > 0.8f)
             _ = member.Mesh.Cells;
     }

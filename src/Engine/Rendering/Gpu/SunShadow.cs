@@ -32,7 +32,7 @@ sealed unsafe class SunShadow : IDisposable
     /// <summary>Sets the view and tells whether the still things must be drawn again.</summary>
     public bool Aim(Vector3 centre, Vector3 from, float width, int version)
     {
-        // A slowly moving sun turns its shadows in small steps, and a walking viewer draws them along in others.
+        // The shadow map follows the sun and the viewer in small steps, so that it is not drawn again in every frame.
         if (Vector3.Dot(from, known.From) > 0.99998f)
             from = known.From;
         var wanted = (centre, from, width, version);

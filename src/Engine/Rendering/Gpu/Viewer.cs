@@ -43,7 +43,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     /// <summary>Whether a body that stands here hides the focus from an eye above the heads.</summary>
     public static bool IsBefore(Vector3 feet, Vector3 eye, Vector3 focus)
     {
-        // A body is a post: how far is it from the line, seen from above?
+        // The body counts as an upright post. Its distance from the line of sight is measured from above.
         var line = new Vector2(focus.X - eye.X, focus.Z - eye.Z);
         var off = new Vector2(feet.X - eye.X, feet.Z - eye.Z);
         float ground = line.Length();
@@ -67,7 +67,7 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
         Matrix4x4.Invert(thing.World, out var back);
         var right = Vector3.Normalize(Vector3.Cross(way, Vector3.UnitY));
         var start = Vector3.Transform(eye, back);
-        // One part alone is hidden by any wall that the person walks along.
+        // A single hidden part does not count: any wall that the person walks along hides one.
         int hidden = 0;
         foreach (var aim in aims)
             if (thing.Mesh.Cells.Cross(start, Vector3.Transform(end + right * aim.X + Vector3.UnitY * aim.Y, back)) && ++hidden > 1)

@@ -8,7 +8,7 @@ sealed class MeshCells
 {
     const float SmallestCell = 0.15f;
 
-    /// <summary>Along one axis. Beyond that the cells grow, each axis by itself, so that a wide sea stays thin.</summary>
+    /// <summary>Cells along one axis. Larger meshes get larger cells, separately for each axis, so that a wide flat sea keeps thin ones.</summary>
     const int MostCells = 200;
 
     readonly Vector3 from;

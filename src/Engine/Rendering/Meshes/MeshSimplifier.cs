@@ -47,7 +47,7 @@ public static class MeshSimplifier
             var (a, b, c) = (number[mesh.Indices[i]], number[mesh.Indices[i + 1]], number[mesh.Indices[i + 2]]);
             if (a == b || b == c || c == a)
                 continue;
-            // Starting from the lowest corner, the same triangle always reads the same.
+            // Rotated to begin with the lowest corner, so that equal triangles compare as equal.
             while (a > b || a > c)
                 (a, b, c) = (b, c, a);
             if (seen.Add((a, b, c)))

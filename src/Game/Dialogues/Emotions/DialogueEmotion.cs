@@ -40,7 +40,7 @@ public sealed class DialogueEmotion : DataAsset, IChecked
 
     public void PlayEmotion(CharacterBase character, float delay)
     {
-        // An earlier one may still wait for its turn.
+        // Cancels an earlier emotion that has not begun yet.
         character.CancelCalls();
         if (delay > 0)
             character.CallLater(delay, Play);

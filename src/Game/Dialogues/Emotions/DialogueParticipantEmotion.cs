@@ -15,7 +15,7 @@ public sealed class DialogueParticipantEmotion : DataAsset
     [Authored]
     float delay = 2;
 
-    /// <summary>Without anybody to show it, nothing happens and nobody is called back.</summary>
+    /// <summary>If the character is not here, nothing happens and the callback is not called.</summary>
     public void PlayEmotion(Action? callback) =>
         (character == ClipcasterID.None ? null : CharacterBodies.Present(character))?.PlayEmotion(emotion, delay, 0, callback);
 }

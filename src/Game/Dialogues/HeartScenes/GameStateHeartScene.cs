@@ -17,7 +17,7 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
 {
     static readonly StateName state = new(GameStateManager.GameStateHeartName);
 
-    /// <summary>From the middle of the stage to where each of the two stands.</summary>
+    /// <summary>Offset from the middle of the stage to each of the two characters.</summary>
     static readonly Vector3 aside = new(0.55f, 0, 0);
 
     readonly Queue<DialogueRun> waiting = new();
@@ -132,7 +132,7 @@ public sealed class GameStateHeartScene : GameStateBase, IDialogueHost
             drone.OrNull()?.Object.Destroy();
         extraDrones.Clear();
         DataManager.get.drone.GetDrone()?.IsAIControlled = false;
-        // In another place the player has a new body, which nobody has led.
+        // After a change of place the player has a new body, which the scene has not moved.
         if (!QuorelController.IsLoading)
             Player.CustomThirdPersonUserControl!.SetControlledByPlayer();
         Player.Interactor.OrNull()?.Enabled = true;

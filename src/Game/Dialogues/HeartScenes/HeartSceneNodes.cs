@@ -73,7 +73,7 @@ public sealed class CueNode : HeartSceneNode
     [Authored]
     ObjectName prop;
 
-    /// <summary>Measured like its position in the set.</summary>
+    /// <summary>In the set's own coordinates.</summary>
     [Authored]
     Vector3? to;
 
@@ -273,7 +273,7 @@ public sealed class CurtainNode : HeartSceneNode
 {
     const float Takes = 1.8f;
 
-    /// <summary>For a scene that has found its last picture already.</summary>
+    /// <summary>The camera stays where it is, for a scene whose last shot is already its closing picture.</summary>
     [Authored]
     bool keepsView;
 

@@ -2,7 +2,7 @@ using Clipcaster.Engine.Rendering;
 
 namespace Clipcaster.Game.Dialogues;
 
-/// <summary>Part of a scene's set that plays a thing of the place, which is not seen meanwhile.</summary>
+/// <summary>Replaces a thing of the place during a scene: the original is hidden until the scene ends.</summary>
 public sealed class StandIn : Component
 {
     /// <summary>The name of its object.</summary>

@@ -76,7 +76,7 @@ public sealed class TalkNode : DialogueNode
     protected override string? FindProblem() => Needs(dialogue.IsWritten, "its dialogue");
 }
 
-/// <summary>Once the conversation has come past here, it begins here.</summary>
+/// <summary>Once the conversation has reached this point, the next talk starts from here.</summary>
 public sealed class ResumePointNode : DialogueNode
 {
     readonly SentencePort next = new();

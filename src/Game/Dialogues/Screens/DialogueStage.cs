@@ -29,7 +29,7 @@ public sealed class DialogueStage : Component
     [Authored]
     SceneObject clearView = null!;
 
-    /// <summary>Stands where the thing does that a line is about, and carries a camera that looks at its front.</summary>
+    /// <summary>Moved to the thing that a line is about; its camera looks at the front of that thing.</summary>
     [Authored]
     SceneObject subjectView = null!;
 
@@ -51,7 +51,7 @@ public sealed class DialogueStage : Component
         Address(other);
     }
 
-    /// <param name="speaker">None for one who is not here.</param>
+    /// <param name="speaker">Null if the speaker is not in this place.</param>
     public void Show(CharacterBase? speaker, DialogueEmotion? emotion)
     {
         if (speaker != partner)

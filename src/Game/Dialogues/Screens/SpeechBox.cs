@@ -12,7 +12,7 @@ public sealed class SpeechBox : Component
 {
     const float SecondsPerLetter = 0.022f;
 
-    /// <summary>How many letters' time a reader gets to breathe after a sentence.</summary>
+    /// <summary>Length of the pause after a sentence, in letters.</summary>
     const int PauseAfterSentence = 8;
 
     /// <summary>Semitones by which a sentence falls to its end.</summary>

@@ -33,7 +33,7 @@ public sealed class TwoShotCamera : VirtualCamera
 
     const float HalfFace = 0.22f;
 
-    /// <summary>With the hair, and the bit by which a face lies towards whom it looks at.</summary>
+    /// <summary>Metres. Includes the hair, and that a face lies in front of the middle of its head.</summary>
     const float HalfHead = 0.4f;
 
     /// <summary>Things nearer than this fade. It lies before the two, so that a counter between them stays.</summary>
@@ -50,7 +50,7 @@ public sealed class TwoShotCamera : VirtualCamera
         usualView ??= Camera.Main?.Object.Position ?? ground;
         var bystanders = Host.Scenes.FindAll<CharacterBase>();
         bystanders.RemoveAll(body => body == one || body == other || body.IsVanished || body.characterType == CharacterType.Drone);
-        // What stands farther off fades.
+        // Things outside this box fade.
         var surroundings = Bounds.Around((a + b) / 2, new Vector3(2 * KeptInFront + Vector3.Distance(a, b)));
         var things = Host.Scenes.FindAll<ModelRenderer>();
         things.RemoveAll(thing => !thing.Visible || !thing.Bounds.Overlaps(surroundings) || thing.Object.GetInParents<CharacterBase>() != null);

@@ -31,7 +31,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     [Authored]
     LayoutGroup places = null!;
 
-    /// <summary>A screen has less room to spare than the world.</summary>
+    /// <summary>The box is wider over the world than over a screen, which has less room.</summary>
     [Authored]
     float width = 456,
         widthOnScreen = 360;
@@ -51,7 +51,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
     public static void Show(UITalkingPopupData data, Action? onFinish) =>
         (UIManager.get.popups.ShowPopup(PopupType.UITalkingPopup) as UITalkingPopup)?.Init(data, onFinish);
 
-    /// <summary>Ends the line that shows, since the player has gone ahead.</summary>
+    /// <summary>Ends the present line early, because the player has already done what it explains.</summary>
     public static void CutShort()
     {
         if (UIManager.get.popups.GetPopup(PopupType.UITalkingPopup) is not UITalkingPopup { IsActive: true, shown: not null } popup)
@@ -106,7 +106,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         && (
             UIManager.get.currentScreen.OrNull() is { } screen
                 ? remark.Data.place != null && screen is not UITalking
-                // Not in the middle of what the drone says over its head.
+                // Waits until the drone's speech bubble is finished.
                 : DroneNotificationsListener.Current is not { IsSpeaking: true }
         );
 

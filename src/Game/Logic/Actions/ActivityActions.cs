@@ -15,7 +15,7 @@ public sealed class ConfigAFKGameAction : ActionNode
     bool playervsAI,
         canCancel;
 
-    /// <summary>The other side stands frozen.</summary>
+    /// <summary>The other fighter stands still and does not fight back.</summary>
     [Authored]
     bool player1Cheatting,
         player2Cheatting;
@@ -25,7 +25,7 @@ public sealed class ConfigAFKGameAction : ActionNode
     float difficulty_AI_1,
         difficulty_AI_2;
 
-    /// <summary>Begins that match at once; or lets the machine play to draw a crowd until then.</summary>
+    /// <summary>Starts the match at once. Otherwise the machine plays against itself until the player comes.</summary>
     [Authored]
     bool playNow,
         playLoopNow;

@@ -88,7 +88,7 @@ public sealed class RaiseEventAction : ActionNode
     }
 }
 
-/// <summary>Draws a number, from min up to but without max, and tells that one until it runs again.</summary>
+/// <summary>Draws a number from min up to, but not including, max. Its output keeps that number until the step runs again.</summary>
 public sealed class RandomValueAction : ActionNode
 {
     [Authored]

@@ -86,7 +86,7 @@ public sealed class ShowWorldTooltip : ActionNode
     [Authored]
     Vector3 Offset = new(0.5f, 1, 0);
 
-    /// <summary>For <see cref="HideWorldTooltip"/>; 0 until there is an arrow.</summary>
+    /// <summary>Tells <see cref="HideWorldTooltip"/> which arrow to remove; 0 until there is one.</summary>
     [Output]
     int WorldTooltipId;
 

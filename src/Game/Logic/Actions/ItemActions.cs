@@ -120,7 +120,7 @@ public sealed class RemoveItemAction : ActionNode
 
     public override void ExecuteAction()
     {
-        // Read first: the item may be the one in the hands.
+        // Read before the hands are emptied, since the value may come from what they hold.
         var (id, count) = (item.Value, amount.Value);
         if (removeFromHands)
             PlayerManager.get.UnEquipItem();

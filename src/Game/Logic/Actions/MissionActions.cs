@@ -12,7 +12,7 @@ public sealed class CreateMissionAction : ActionNode
     public override void ExecuteAction() => MissionManager.get.AddMission(mission, sendNotif: true);
 }
 
-/// <summary>Counts for an open mission, or ends it. Without a mission it means the one in which it stands.</summary>
+/// <summary>Changes the count of an open mission, or ends it. Without a mission: the one whose graph this step belongs to.</summary>
 public sealed class SetMissionProgressAction : ActionNode
 {
     readonly InPort<MissionLogic> mission = new();

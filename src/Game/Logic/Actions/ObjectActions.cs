@@ -103,7 +103,7 @@ public sealed class SetActiveGOAction : ActionNode
     }
 }
 
-/// <summary>Has a place choose anew which of its looks it shows.</summary>
+/// <summary>Lets a place check again which version of its scenery fits the time and the story.</summary>
 public sealed class UpdateSceneArtAction : ActionNode
 {
     [Authored]

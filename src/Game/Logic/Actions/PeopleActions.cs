@@ -81,7 +81,7 @@ public sealed class ShowNPCMessageAction : SpeakingAction
     protected override string Key => Wordings.Next(_message.key);
 }
 
-/// <summary>Another node may tell what is said.</summary>
+/// <summary>A bubble whose text is not authored but comes from another node.</summary>
 public sealed class ShowNPCFreeMessageAction : SpeakingAction
 {
     readonly InPort<string> message = new();

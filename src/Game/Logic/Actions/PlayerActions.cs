@@ -36,7 +36,7 @@ public sealed class SpendEnergyAction : SentenceNode
 
     readonly InPort<int> amount = new();
 
-    /// <summary>Takes what is left when that is too little.</summary>
+    /// <summary>If the player has less, takes all of it.</summary>
     [Authored]
     bool spendAnyway;
 

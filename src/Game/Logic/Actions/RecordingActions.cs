@@ -51,7 +51,7 @@ public sealed class AddTrendsSelectDataAction : ActionNode
     readonly InPort<List<ItemID>> itemsTrends = new();
     readonly InPort<ItemID> itemTrends = new();
 
-    /// <summary>Left out, it is the choice that recordings read.</summary>
+    /// <summary>If left out, the choice from which the next recording starts.</summary>
     readonly InPort<UIInventorySelectionData> selectionData = new();
 
     /// <summary>Also what the items need, such as the console of a game.</summary>

@@ -10,7 +10,7 @@ public sealed class SetTimeScale : ActionNode
     public override void ExecuteAction() => TimeManager.get.TimeScale = timeScale;
 }
 
-/// <summary>Moves the clock on to a time that it shows later today. One that is past stays past.</summary>
+/// <summary>Moves the clock on to a later time of the same day. Does nothing if that time has passed.</summary>
 public sealed class TimeLeapAction : ActionNode
 {
     [Authored]
@@ -26,7 +26,7 @@ public sealed class TimeLeapAction : ActionNode
     }
 }
 
-/// <summary>Sets the weather, which shows the next time the place looks at it.</summary>
+/// <summary>Sets the weather. The sky follows when the place next updates its light.</summary>
 public sealed class SetWeatherNode : ActionNode
 {
     readonly InPort<Weather> weather = new();

@@ -17,10 +17,10 @@ public sealed class ActivateTrendAction : ActionNode
     public override void ExecuteAction() => Data.trends.ShowTrendActivePoint(trend, ShowOnNextScene, false);
 }
 
-/// <summary>Makes a trend so popular for some days.</summary>
+/// <summary>Holds a trend at a given popularity for some days.</summary>
 public sealed class SetTrendQualityAction : ActionNode
 {
-    /// <summary>Takes the place of the request's own trend, from now on.</summary>
+    /// <summary>Replaces the trend that the request itself names, from now on.</summary>
     readonly InPort<TrendName> setTrend = new();
 
     [Authored]

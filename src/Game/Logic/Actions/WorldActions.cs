@@ -15,9 +15,9 @@ public sealed class WarpPlayerAction : ActionNode
     {
         if (destinationWalkpoint.FindWalkPoint() is not { } point)
             return;
-        // The anchor of a house door is for the townspeople who go in there.
+        // The anchor at a house door makes townspeople vanish inside, so the player does not take it.
         bool hasSeat = point.positionAnchor.Exists() && !point.isEnterExit;
-        // To the point first: an anchor without a position of its own takes whoever comes where they stand.
+        // Moved to the point first, since an anchor without a position of its own takes people wherever they stand.
         var player = PlayerManager.get;
         player.WarpToWalkpoint(point, applyAnchorPosition: false, hasSeat ? TakeAnchor : player.EnableWalking);
 
@@ -34,7 +34,7 @@ public sealed class ChangeSceneAction : ActionNode
     [Authored]
     SceneType scene;
 
-    /// <summary>Counts only if it lies in that place.</summary>
+    /// <summary>Ignored unless it lies in that place.</summary>
     [Authored]
     WalkPointName preferredWalkpoint = new();
 

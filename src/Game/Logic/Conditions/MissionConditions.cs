@@ -28,7 +28,7 @@ public sealed class MissionCondition : ConditionNode
     protected override string? FindProblem() => Needs(mission.IsWritten, "its mission");
 }
 
-/// <summary>Every kind that has no outcome of its own counts as main.</summary>
+/// <summary>Which kind of mission it is. Kinds without a branch of their own take the main one.</summary>
 public sealed class MissionTypeCondition : ConditionNode
 {
     readonly SentencePort _main = new(),

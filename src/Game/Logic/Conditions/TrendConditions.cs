@@ -88,7 +88,7 @@ public sealed class TrendQualityCondition : TrueFalseCondition
 
     protected override bool IsTrue => Reaches(trend.Value, requiredPopularity);
 
-    /// <summary>A trend counts its level from 0, the grades from 1.</summary>
+    /// <summary>Popularity levels of a trend start at 0, the values of <see cref="TrendPopularity"/> at 1.</summary>
     internal static bool Reaches(TrendName trend, TrendPopularity grade) => Data.db.TrendData.GetByTrend(trend)?.GetPopularity() >= (int)grade - 1;
 }
 

@@ -32,7 +32,7 @@ public abstract class GateCondition : ConditionNode
     /// <summary>Whether no other graph can be using its variable.</summary>
     internal bool IsLocal => WrittenID == null;
 
-    // Its position in the graph would not do as a name: a step added above it would open the gate again in every save.
+    // Its position cannot name the variable: a step added above would shift it and open the gate again in every save.
     protected override string? FindProblem() => Needs(Id != "" || WrittenID != null, "an id, which the save remembers");
 
     protected abstract bool IsShutBy(int value);

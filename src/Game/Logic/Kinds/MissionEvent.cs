@@ -11,7 +11,7 @@ public sealed class MissionEventData : GameEventData
 
     public MissionEventData() { }
 
-    /// <summary>The same as another delivery; empty when that was about something else.</summary>
+    /// <summary>Copies the event that caused this one. Stays empty if that event was not about a mission.</summary>
     public MissionEventData(GameEventData? source)
     {
         if (source is MissionEventData other)

@@ -10,7 +10,7 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
 {
     const string Goal = "goal";
 
-    /// <summary>How far there is to count.</summary>
+    /// <summary>The count at which the mission is fulfilled.</summary>
     [Authored]
     int goal = 1;
 

@@ -19,7 +19,7 @@ public sealed class MissionStep : IChecked
     [Authored]
     EMapSpot spot;
 
-    /// <summary>In place of a spot: wherever the player lives.</summary>
+    /// <summary>The step takes place at the player's home, wherever that is.</summary>
     [Authored]
     bool atHome;
 

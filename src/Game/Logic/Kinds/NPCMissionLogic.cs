@@ -32,7 +32,7 @@ public class NPCMissionLogic : MissionLogic
     [Authored]
     public List<NPCMissionExtraCharacter> extraDialogues = [];
 
-    /// <summary>Without steps, the first of the others to be talked to for whom the player has what it takes.</summary>
+    /// <summary>In a mission without steps: the first person still to be talked to whose required item the player has.</summary>
     public override ClipcasterID CurrentPerson
     {
         get

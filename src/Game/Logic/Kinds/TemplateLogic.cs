@@ -7,6 +7,6 @@ public sealed class TemplateLogic : VisualLogic
 
     public void SetCallback(Action<int>? _executionCompleteCallback) => executionCompleteCallback = _executionCompleteCallback;
 
-    /// <summary>Tells the caller how it went. After a wait nobody listens any more.</summary>
+    /// <summary>Tells the calling graph how it went. Has no effect once the template has waited, since the caller has gone on.</summary>
     public void ReturnCode(int code) => executionCompleteCallback?.Invoke(code);
 }

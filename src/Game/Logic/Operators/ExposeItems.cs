@@ -41,7 +41,7 @@ public abstract class ExposeCatalogueNode : OperatorNode
     TrendName? trendGame => Data.db.TrendData.FirstOfSubType(Trends, TrendSubType.VideoGame, TrendSubType.RetroVideoGame);
 }
 
-/// <summary>For the row that the events of the inventory carry.</summary>
+/// <summary>Works on the row that inventory events carry.</summary>
 public sealed class ExposeItemDataParamsNode : ExposeCatalogueNode
 {
     readonly InPort<ItemData> item = new();
@@ -49,7 +49,7 @@ public sealed class ExposeItemDataParamsNode : ExposeCatalogueNode
     protected override ItemData? Row => item.Value;
 }
 
-/// <summary>For a thing, such as a gift, or else for an id.</summary>
+/// <summary>Works on an item, such as a gift; if none is linked, on an item's id.</summary>
 public sealed class ExposeItemParamsNode : ExposeCatalogueNode
 {
     readonly InPort<Item> item = new();

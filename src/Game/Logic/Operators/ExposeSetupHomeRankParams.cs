@@ -12,7 +12,7 @@ public sealed class ExposeSetupHomeRankParams : OperatorNode
     [Authored]
     Rank getRank;
 
-    /// <summary>For a named rank, the points at which it is left for the next.</summary>
+    /// <summary>The home's points; for a named rank, the points at which the next rank begins.</summary>
     [Output]
     int points => currentHomeRank ? Home.GetSetupPoints() : Data.db.SetupScore.Fill().ElementAtOrDefault((int)getRank)?.goal_home_points ?? int.MaxValue;
 

@@ -23,7 +23,7 @@ public sealed class ExposeOrderParamsNode : OperatorNode
     [Output]
     OrderType? orderType => order.Value?.orderType;
 
-    /// <summary>Housing for an order that asks for no video.</summary>
+    /// <summary>The channel that the order is for; Housing if it asks for no video.</summary>
     [Output]
     ChannelType? channelType => order.Value is { } given ? (given as VideoRequestLogic)?.channelType ?? ChannelType.housing : null;
 }

@@ -85,7 +85,7 @@ public sealed class GetNumberOfNPCsWithRelation : BaseVariableNode
 /// <summary>The figures of a channel: that of a character, that at a place of the ranking, or the best of the made-up rivals.</summary>
 public sealed class ChannelStatusNode : BaseVariableNode
 {
-    /// <summary>The place, from 0. When the owner is asked for, a link here gives the owner's number.</summary>
+    /// <summary>The place in the ranking, from 0. When a channel is looked up by its owner, a link here gives the owner's number.</summary>
     readonly InPort<float> channelRank = new();
 
     [Authored]

@@ -12,7 +12,7 @@ static class TextParameters
 
     public static IEnumerable<(string Name, Type Type)> Ports => Enumerable.Range(0, Most).Select(index => ($"p{index}", typeof(object)));
 
-    /// <summary>Each as the player reads it.</summary>
+    /// <summary>The texts for all places, translated.</summary>
     /// <param name="written">Keys or texts for the places that no input fills.</param>
     public static string[] Read(Func<string, InPort?> input, List<string>? written = null) =>
         [.. Ports.Select((port, index) => Show(input(port.Name)?.Read() ?? written?.ElementAtOrDefault(index)))];
