@@ -10,7 +10,7 @@ namespace Clipcaster.Game.House;
 /// <summary>Lifting, turning, putting down and putting away.</summary>
 public sealed partial class HouseEditor
 {
-    /// <summary>How fast a piece catches up with the marker, in shares of the way a second.</summary>
+    /// <summary>How fast a piece in hand follows the marker: the share of the distance covered in a second.</summary>
     const float GlideSpeed = 22;
 
     [Authored]
@@ -40,7 +40,7 @@ public sealed partial class HouseEditor
 
     public bool CanChangeMarkerLayer => Hand.CanChangeLayer;
 
-    /// <summary>A workbench that works on a video stays as and where it is.</summary>
+    /// <summary>False for a workbench that is working on a video: it can't be moved or changed until it is done.</summary>
     public bool CanInteractFocusWorkbench => FocusItem?.Object.GetInChildren<WorkbenchEditProgress>() is not { IsBusy: true };
 
     /// <param name="reinitPosition">The marker begins where the player stands, unless a new piece is in hand; else where it was.</param>
@@ -117,7 +117,7 @@ public sealed partial class HouseEditor
         return true;
     }
 
-    /// <summary>Hands the player what has come into the home, above a free place if there is one. Wallpaper and floors are laid at once.</summary>
+    /// <summary>Puts new furniture into the player's hand, above a free place if there is one. Wallpaper and floors are laid at once.</summary>
     public void NewFurniturePurchased(GameEventData eventData)
     {
         if (!isInitialize || eventData is not FurniturePurchasedEventData { inventory: { } row })

@@ -9,7 +9,7 @@ public sealed class WorkbenchNodeData : NodeData
     [Authored]
     LocaleKey title = new();
 
-    /// <summary>Stands in for that of its first effect.</summary>
+    /// <summary>The tier's icon. If not set, its first effect's icon is shown.</summary>
     [Authored]
     Sprite? icon;
 

@@ -7,7 +7,7 @@ public sealed class ClearOfFurniture : Component
 {
     const int Cells = 2;
 
-    /// <summary>Known once the home is loaded, since the size of the home decides it.</summary>
+    /// <summary>Where the thing lies while nothing is in the way. Read once the home has loaded, since its size moves the place.</summary>
     Vector3? usualPlace;
 
     protected override void WhenEnabled() => HouseEditor.OnEndEdition += Settle;

@@ -4,10 +4,10 @@ using Clipcaster.Engine.Rendering.Shapes;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>On wallpaper or a floor that has a pattern besides its colours.</summary>
+/// <summary>The repeated motif of a patterned wallpaper or floor.</summary>
 public sealed class Covering : Component
 {
-    /// <summary>Metres before a wall or above the boards.</summary>
+    /// <summary>How far the pattern stands off its wall or floor, in metres, so that the two don't flicker.</summary>
     const float Raised = 0.002f;
 
     /// <summary>Flat, and looking along +z.</summary>

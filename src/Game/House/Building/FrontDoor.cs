@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.House;
 
-/// <summary>Stands in the door of the small flat. A larger home is entered through its second room, and what belongs at the door goes there.</summary>
+/// <summary>Marks the front door of the small flat. A larger home is entered through its second room, and what belongs at the door goes there.</summary>
 public sealed class FrontDoor : Component
 {
     [Authored]

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.House;
 /// <param name="spareBedPlace">Where the bed goes when its own place is lost.</param>
 sealed class HomeFurnisher(FloorPlan plan, HomeFurniture furniture, (int X, int Y, int Rotation) spareBedPlace)
 {
-    /// <summary>Places what the rows say, tables first. Pieces lose their place to new stairs, a moved door or a housemate.</summary>
+    /// <summary>Places the furniture of the inventory rows, tables first. Pieces lose their place to new stairs, a moved door or a housemate.</summary>
     public void PlacePlayersFurniture()
     {
         var homeless = new List<Item>();

@@ -71,7 +71,7 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         bool isOnFloor = plan.Middle.HasFurniture(item);
         if (item.AnchorCosmetic?.GetInChildren<NavObstacle>() == null && (isOnFloor || item.Get<NavObstacle>() != null))
         {
-            // Small things are in the way only while they stand on the floor.
+            // People walk around small things only while these stand on the floor, not on a table.
             var size = new Vector3(item.width * HouseEditorGrid.cellSize, 1, item.height * HouseEditorGrid.cellSize);
             var obstacle = item.Object.GetOrAdd<NavObstacle>();
             (obstacle.Centre, obstacle.Size, obstacle.Enabled) = (size / 2, size, isOnFloor);
@@ -83,7 +83,7 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         }
     }
 
-    /// <summary>For a piece whose row has got another place, where it is known to fit.</summary>
+    /// <summary>Moves a piece to the new place in its row. The caller has checked that it fits there.</summary>
     public void PutAtRow(Item item)
     {
         SetupNewFurniture(item);
@@ -122,7 +122,7 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
     public void WriteSetupWorth()
     {
         var db = DataManager.get.db;
-        // More room in a workbench is nothing that stands there, but it was paid for.
+        // Bought storage upgrades count as furniture, although they can't be seen.
         var room = db.Inventory.GetInventory(InventorySpace.HomeSpace).Where(row => StorageUpgrade.IsOne(row.type));
         db.GoalsMilestonesUnlocked.SetupWorth =
             Pieces.Concat(parts.InUse.Values).Sum(item => item.price) + room.Sum(row => db.ItemData.GetByID(row.id_item)?.price ?? 0);

@@ -3,7 +3,7 @@ using Clipcaster.Engine.Cameras;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>Keeps a camera on the open side of the room that its target is in. Its limits are written for the first room.</summary>
+/// <summary>Keeps a camera on the open side of the room that its target is in. Its limits in the content are those of the first room and are shifted for the others.</summary>
 public sealed class HouseCamConfiner : Component
 {
     /// <summary>Metres by which the camera backs away for the room of a housemate, which lies before the first one.</summary>
@@ -28,7 +28,7 @@ public sealed class HouseCamConfiner : Component
             return;
         var room = home.Plan.GetRoomAt(camera.Follow.Position);
         var offset = home.Plan.GetRoomOffset(room);
-        // On the stairs the limits climb along.
+        // On the stairs the limits rise with the player.
         if (room == Room.B && home.Rooms.Count > 2)
             offset = Vector3.Lerp(offset, home.Plan.GetRoomOffset(Room.C), camera.Follow.Position.Y / HouseEditorGrid.secondFloorOffset);
         var further = room == Room.A && home.HasCompanion ? Vector3.UnitZ * companionDepth : default;

@@ -24,7 +24,7 @@ public sealed class HouseDataManager
     [Authored]
     CompanionFurnitures[] companionFurnitures = [];
 
-    /// <summary>For housemates without an entry of their own.</summary>
+    /// <summary>The furniture of housemates who have no entry of their own.</summary>
     [Authored]
     CompanionFurnitures defCompanionFurnitures = null!;
 
@@ -46,18 +46,18 @@ public sealed class HouseDataManager
 
     public HouseRequeriments? GetLastPurchaseReq() => Find(CurrentLevel);
 
-    /// <summary>Of the level the player lives in.</summary>
+    /// <summary>The requirements of the level that the player lives in.</summary>
     public HouseRequeriments? GetHomeActiveReq() => Find(DataManager.get.saveGame?.house_level ?? 0);
 
     public int GetNumWorkbenches() => GetHomeActiveReq()?.numWorkbenches ?? 0;
 
-    /// <summary>The chest takes no workbench's place: nothing else opens the home's storage.</summary>
+    /// <summary>Whether the home has room for one more workbench. The storage chest doesn't count, since nothing else opens the home's storage.</summary>
     public bool HasPlaceForWorkbench() =>
         DataManager
             .get.inventory.GetInventoryByType(InventorySpace.HomeSpace, InventoryItemType.Workbench)
             .Count(row => DataManager.get.db.ItemData.GetByID(row.id_item)?.sub_type != FurnitureItemType.WorkbenchChest) < GetNumWorkbenches();
 
-    /// <summary>A larger home is paid for, and there from the next morning on.</summary>
+    /// <summary>True from the purchase of a larger home until it stands, the next morning.</summary>
     public bool IsUpgradePending => CurrentLevel != DataManager.get.saveGame.house_level;
 
     /// <summary>What the next level costs this player; none when there is none to sell.</summary>
@@ -82,7 +82,7 @@ public sealed class HouseDataManager
         return false;
     }
 
-    /// <summary>One of the town's sets, by chance.</summary>
+    /// <summary>Draws one of the sets of first furniture that the town has.</summary>
     public StartupFurniture[] GetStartupFurniture(Town currentTown)
     {
         StartupSet[] sets = currentTown switch

@@ -12,10 +12,10 @@ sealed class Housemate
 
     public bool IsMarried => Person is { relation_level: SocialRelationLevel.Married };
 
-    /// <summary>It stands in the home, but in no row, and the player cannot move it.</summary>
+    /// <summary>Their furniture in the home. It has no inventory rows, and the player can't move it.</summary>
     public HashSet<Item> Pieces { get; } = [];
 
-    /// <summary>On their own furniture and on the player's.</summary>
+    /// <summary>Where they can rest, on their own furniture and on the player's.</summary>
     public List<PositionAnchorHome> RestingPlaces { get; } = [];
 
     /// <summary>What they bring along.</summary>

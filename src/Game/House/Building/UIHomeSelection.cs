@@ -73,7 +73,7 @@ public sealed class UIHomeSelection : UIScreen
         SetFirstSelected((choices.Find(choice => choice.button.IsOn) ?? choices[0]).button.Object, forceSelection_keyboard: true);
     }
 
-    /// <summary>What has the focus is chosen, so that the key to move in never leads to another home.</summary>
+    /// <summary>Chooses the home in focus, so that the key to move in never takes the player to another one.</summary>
     void Choose(SceneObject? focused)
     {
         if (choices.Find(choice => choice.button.Object == focused) is { } chosen)
@@ -88,7 +88,7 @@ public sealed class UIHomeSelection : UIScreen
         DataManager.get.SetStartupPreference(chosen.spot, () => SceneManager.get.LoadScene(SceneType.Home_Basic));
     }
 
-    /// <summary>One home in each frame, since each is furnished for its photo.</summary>
+    /// <summary>Shows one home per frame, since furnishing each for its photo takes time.</summary>
     IEnumerator<Wait?> ShowHomes()
     {
         foreach (var choice in choices)

@@ -18,7 +18,7 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
 {
     public bool CanBeTaken => Kind is OfferKind.ForSale or OfferKind.Owned;
 
-    /// <summary>The one price: shown, compared with the purse and charged.</summary>
+    /// <summary>The price of a piece, the same wherever it is shown, checked or charged.</summary>
     public static int PriceOf(Item item) => DataManager.get.db.ItemDiscounts.GetShopPrice(item);
 
     public static HomeOffer Of(OfferKind kind, string remark, params string[] values) => new(kind, LocaleManager.getLiteral(remark, values));
@@ -27,7 +27,7 @@ public readonly record struct HomeOffer(OfferKind Kind, string? Remark = null)
     public static HomeOffer ToBuy(Item item) =>
         DataManager.get.vidoraChannel.clipcaster_level < item.RequiredLevel ? Of(OfferKind.Locked, "_ui_housing_needs_followers") : new(OfferKind.ForSale);
 
-    /// <summary>Asks before money is spent, and says so at once when it would not do.</summary>
+    /// <summary>Asks before buying, or says at once that the player has too little money.</summary>
     public static void AskToBuy(Item item, Action buy)
     {
         if (DataManager.get.money.CanSpendMoney(PriceOf(item)))

@@ -22,7 +22,7 @@ public sealed class UIColourChoice : Component
     /// <summary>-1 for the piece's own colours.</summary>
     public int Variant { get; private set; } = -1;
 
-    /// <summary>Wallpaper and floors are nothing but their colourings.</summary>
+    /// <summary>Wallpaper and floors have no colours of their own, so theirs start at 0.</summary>
     public static int FirstVariantOf(Item item) => item.furnitureType is FurnitureItemType.Wall or FurnitureItemType.Floor ? 0 : -1;
 
     /// <param name="chosen">Told of the first colouring too.</param>

@@ -59,7 +59,7 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
     /// <param name="param">0 for furniture, else workbenches.</param>
     public override void SetStartingParam(int param) => listsWorkbenches = param != 0;
 
-    /// <summary>Workbenches are bought with their skills; here they only wait for a place.</summary>
+    /// <summary>Workbenches come with their skills and are never for sale here; the list only offers to place them.</summary>
     public HomeOffer OfferOf(Item item) =>
         Belongings.GetInventory(PutAway).Count(row => row.id_item == item.Data.id) is > 0 and var stored
             ? HomeOffer.Of(OfferKind.Owned, "_ui_housing_stored", LocaleManager.formatNumber(stored))

@@ -25,7 +25,7 @@ public sealed class UIHousingList : Component
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
-    /// <summary>Where there is nothing to look at first, a click takes an entry as the hint does.</summary>
+    /// <summary>Whether a click takes an entry at once, for lists whose entries have nothing to preview.</summary>
     [Authored]
     bool takesOnClick;
 
@@ -90,7 +90,7 @@ public sealed class UIHousingList : Component
         shop.Preview(line.Item);
     }
 
-    /// <param name="line">The one under the pointer; none when that has left it.</param>
+    /// <param name="line">The entry under the pointer; null when the pointer has left the list.</param>
     internal void Glance(UIHousingDecorationButton? line)
     {
         if (Chosen != null)
@@ -126,7 +126,7 @@ public sealed class UIHousingList : Component
         void Take()
         {
             shop.ActuallyPurchase(line.Item, line.Offer.Kind == OfferKind.ForSale);
-            // Furniture leads straight back into the home.
+            // Taking a piece of furniture closes the screen, so there is no focus to restore.
             if (UIManager.get.currentScreen != screen)
                 return;
             Refresh();
@@ -135,7 +135,7 @@ public sealed class UIHousingList : Component
     }
 }
 
-/// <summary>What stands behind a <see cref="UIHousingList"/>.</summary>
+/// <summary>The shop whose goods a <see cref="UIHousingList"/> shows.</summary>
 public interface IHousingShop
 {
     HomeOffer OfferOf(Item item);

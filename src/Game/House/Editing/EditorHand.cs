@@ -23,7 +23,7 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
 
     internal CarriedPiece? Carried { get; set; }
 
-    /// <summary>Only there while the player edits.</summary>
+    /// <summary>The marker on the floor; null while the player isn't editing.</summary>
     internal HouseEditorMarker? Marker { get; set; }
 
     /// <summary>The layer that the player has changed to. The marker keeps to it for as long as it can.</summary>
@@ -35,7 +35,7 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     /// <summary>The piece in hand.</summary>
     public Item? Held => Carried?.Item;
 
-    /// <summary>The piece that would be lifted, or the one in hand.</summary>
+    /// <summary>The piece in hand, or else the one that a press would lift.</summary>
     public Item? FocusItem { get; private set; }
 
     public GridArea Area => SnappedTo is { } piece ? HouseEditorGrid.GetFootprint(piece) : AreaAt(X, Y);
@@ -105,7 +105,7 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     /// <summary>The cells that the piece in hand, or the empty marker, would cover.</summary>
     internal GridArea AreaAt(int x, int y) => new(x, y, Held?.width ?? markerSize, Held?.height ?? markerSize);
 
-    /// <summary>From the highest down.</summary>
+    /// <summary>The pieces in a cell, from the highest layer down.</summary>
     internal IEnumerable<Item> PiecesIn((int X, int Y) cell) => fromAbove.Select(layer => plan.GetMapAtLayer(layer).GetMapCell(cell.X, cell.Y)).OfType<Item>();
 
     /// <summary>Moves without looking for a piece to focus.</summary>
@@ -114,7 +114,7 @@ public sealed class EditorHand(FloorPlan plan, Action changed)
     /// <summary>Brings the piece in hand a share of the way to the marker.</summary>
     internal void Glide(float share) => Carried?.Float(X, Y, TableBelow, share);
 
-    /// <summary>Turns the back of the piece in hand to a side, if one is named.</summary>
+    /// <summary>Turns the back of the piece in hand to a side; null leaves it as it is.</summary>
     internal void TurnTo(int? side)
     {
         while (side != null && Carried!.Item.Rotation != side)

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.House;
 /// <summary>Finds where a new piece is offered. Many players put it down right there, so the place must not wall anything off.</summary>
 sealed class FreePlaceFinder(FloorPlan plan, EditorHand hand)
 {
-    /// <summary>Facing the viewer if it can, and with its back to them only as the last resort.</summary>
+    /// <summary>The sides to try for a piece's back, best first, so that it faces the viewer where it can.</summary>
     static readonly int[] rotationsByLook = [WallSide.Back, WallSide.Left, WallSide.Right, WallSide.Front];
 
     /// <summary>Brings the piece in hand to the nearest good place, in another room if this one has none. A seat is given up before a workbench or a door.</summary>

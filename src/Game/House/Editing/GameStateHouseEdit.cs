@@ -139,7 +139,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             OnClick();
     }
 
-    /// <summary>Hints that stay are left alone, since a step of the marker seldom changes any.</summary>
+    /// <summary>Rebuilds only the hints that changed, since a step of the marker seldom changes any.</summary>
     void CheckMode()
     {
         var hints = Hints().ToList();
@@ -244,7 +244,7 @@ public sealed class GameStateHouseEdit : GameStateBase
             NotificationManager.get.AddError("_ui_housing_workbench_limit");
     }
 
-    /// <summary>The chest costs nothing but its place.</summary>
+    /// <summary>Places the storage chest, which is free.</summary>
     void OnPlaceStorage()
     {
         if (Inventory.LoadItemPrefab(storageWorkbench) is { } chest && !Belongings.MoveFurnitureToHomeSpace(chest, InventorySpace.WorkbenchUnused, -1))

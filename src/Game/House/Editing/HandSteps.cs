@@ -60,7 +60,7 @@ sealed class HandSteps(FloorPlan plan, EditorHand hand)
         // On a small piece by a wall, the marker has less room than it needs to move on.
         var start = hand.AreaAt(hand.X, hand.Y).MovedInto(room);
         var wanted = x != 0 ? start with { x = hand.X + x } : start with { y = hand.Y + y };
-        // The same on one beside the stairs, where its other half would be on them.
+        // Beside the stairs, half of the marker would lie on them, so it stands one cell further left.
         if (hand.Held == null && y != 0 && IsOnStairs(wanted) && !IsOnStairs(wanted with { width = 1 }))
             wanted = wanted with { x = wanted.x - 1 };
         if (mayLeaveRoom && y != 0 && (!room.Contains(wanted) || IsOnStairs(wanted)) && ChangeFloor(upwards: y < 0))

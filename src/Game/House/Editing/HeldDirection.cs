@@ -5,7 +5,7 @@ namespace Clipcaster.Game.House;
 /// <summary>Turns a held key or stick into steps: one at once, the next after a pause, then quickly.</summary>
 sealed class HeldDirection(float firstPause, float laterPause)
 {
-    /// <summary>More than two keys at once give to either axis.</summary>
+    /// <summary>How far a direction must be pushed to count. Two keys held together give each axis 0.71, so a diagonal is no step.</summary>
     const float Threshold = 0.75f;
 
     (int X, int Y) held;

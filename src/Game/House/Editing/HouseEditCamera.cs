@@ -4,8 +4,8 @@ using Clipcaster.Game.FreeRoam;
 namespace Clipcaster.Game.House;
 
 /// <summary>
-/// Shows the whole room of the marker, as it is placed for the first one. Within a room it stands still, or a piece
-/// would never catch up with the pointer.
+/// Shows the whole room that the marker is in. The content places it for the first room. It stands still within a room,
+/// or a piece in hand would never catch up with the pointer.
 /// </summary>
 public sealed class HouseEditCamera : Component
 {

@@ -27,7 +27,7 @@ public sealed class HouseEditorMarker : Component
 
     public void ShowRoom(Vector3 corner) => grid.Position = corner;
 
-    /// <param name="pointed">None while the frame says it all.</param>
+    /// <param name="pointed">The cells of the ring; null to show only the frame.</param>
     /// <param name="height">Metres above the floor of what the framed cells are on.</param>
     public void UpdateMarker(GridArea? pointed, GridArea framed, float height, bool isCarrying, bool valid)
     {

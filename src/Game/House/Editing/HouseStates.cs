@@ -11,6 +11,6 @@ public static class HouseStates
     public static readonly StateName StorageUpgrade = new("GameStateUIStorageUpgrade");
     public static readonly StateName UpgradeHome = new("GameStateUIUpgradeHome");
 
-    /// <summary>The catalogues open with the front door.</summary>
+    /// <summary>The variable that opens the catalogues: the one that lets the player leave home for the first time.</summary>
     public static readonly GlobalVars MayBuy = Gates.HomeExit;
 }

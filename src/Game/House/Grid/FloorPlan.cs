@@ -16,7 +16,7 @@ public sealed class FloorPlan(SceneObject corner, int width, int height, List<Ro
 
     public List<RoomArea> Rooms => rooms;
 
-    /// <summary>In the order in which they push the marker aside: stairs first, the outside last.</summary>
+    /// <summary>Stairs, walls and the outside, in the order in which they push the marker aside.</summary>
     public List<LockedArea> LockedAreas => lockedAreas;
 
     /// <summary>What stands on the floor.</summary>

@@ -23,7 +23,7 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
 
     public HouseLayer Layer { get; } = layer;
 
-    /// <summary>In the order in which they were placed.</summary>
+    /// <summary>The pieces on this layer, in the order in which they were placed.</summary>
     public List<Item> furnitures { get; } = [];
 
     /// <summary>Where the corner of a cell lies in the home.</summary>
@@ -96,7 +96,7 @@ public sealed class HouseEditorGrid(HouseLayer layer, int width, int height)
     public bool IsValidPosition(Item item, int x, int y, List<LockedArea> lockedAreas, bool companionMode) =>
         IsOpenTo(item, x, y, lockedAreas, companionMode) && !CheckOverlapsOtherItem(item, x, y);
 
-    /// <summary>The same, whatever stands there now.</summary>
+    /// <summary>Like <see cref="IsValidPosition"/>, but ignores the pieces that stand there now.</summary>
     public bool IsOpenTo(Item item, int x, int y, List<LockedArea> lockedAreas, bool companionMode)
     {
         var area = GetFootprint(item, x, y);

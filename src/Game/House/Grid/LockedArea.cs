@@ -13,7 +13,7 @@ public sealed class LockedArea
     [Authored]
     public HouseLevel validHouses = HouseLevel.HouseA | HouseLevel.HouseB | HouseLevel.HouseC | HouseLevel.HouseD;
 
-    /// <summary>Only there while somebody lives with the player.</summary>
+    /// <summary>Whether the area counts only while somebody lives with the player.</summary>
     [Authored]
     public bool onlyIfComp;
 
@@ -37,7 +37,7 @@ public sealed class LockedArea
         : y > 0 ? rectangle with { y = area.y + area.height }
         : rectangle with { y = area.y - rectangle.height };
 
-    /// <summary>The same, pulled back into the home to the side that it came from.</summary>
+    /// <summary>Like <see cref="MoveOut"/>, but pushed back to the side that the rectangle came from.</summary>
     public GridArea MoveIn(int x, int y, GridArea rectangle) => MoveOut(-x, -y, rectangle);
 
     public override string ToString() => $"{area}{type}{(onlyIfComp ? " (Only If Companion)" : "")}";

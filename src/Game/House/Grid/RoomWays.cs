@@ -6,7 +6,7 @@ namespace Clipcaster.Game.House;
 /// </summary>
 sealed class RoomWays
 {
-    /// <summary>Cells that somebody needs to pass.</summary>
+    /// <summary>The width of a passage that a person needs, in cells.</summary>
     const int Width = 3;
 
     readonly GridArea door;
@@ -24,7 +24,7 @@ sealed class RoomWays
 
     public bool IsFree(GridArea area) => !obstacles.Exists(area.Overlaps);
 
-    /// <summary>Those of the goals that can be walked to while one more thing stands in the room.</summary>
+    /// <summary>The goals that can still be walked to when one more thing stands in the room.</summary>
     public List<GridArea> Reached(IEnumerable<GridArea> goals, GridArea newObstacle = default)
     {
         var open = new Stack<(int X, int Y)>(door.Grown(Width).Cells.Where(cell => Body(cell.X, cell.Y).Overlaps(door)));

@@ -19,7 +19,7 @@ public sealed class HomeSetupManager
     static SaveGame Save => DataManager.get.saveGame;
     static IEnumerable<SetupScore> RanksOfThisHouse => Db.SetupScore.All(rank => rank.house_level == Save.house_level);
 
-    /// <summary>What every home comes with is no style of its own.</summary>
+    /// <summary>Whether a collection counts as no style, such as the furniture that every home comes with.</summary>
     public static bool IsCollectionNone(ItemCollection collection) => collection is ItemCollection.None or ItemCollection.Basic;
 
     /// <summary>The points of the parts that a workbench uses; 0 for other furniture.</summary>
@@ -83,7 +83,7 @@ public sealed class HomeSetupManager
         CalculateHomePoints();
     }
 
-    /// <summary>Counts a piece no more; its twins stay.</summary>
+    /// <summary>Takes one piece out of the count; others of the same item stay.</summary>
     public void SendHouseItemToStorage(Inventory row)
     {
         if (homeItems.Remove(row))
@@ -92,7 +92,7 @@ public sealed class HomeSetupManager
 
     public void DailyHomePointsRecalculation() => CalculateHomePoints();
 
-    /// <summary>Away from home the last sum holds.</summary>
+    /// <summary>Adds the rooms up again. Away from home there are none, and the last sum stays.</summary>
     public void CalculateHomePoints()
     {
         if (home != null)
@@ -106,7 +106,7 @@ public sealed class HomeSetupManager
     public SetupRoom GetSetupRoom(Room room, Inventory? without = null) =>
         new(homeItems.Where(row => row.current_room == room && row != without), home?.GetRoomArea(room) ?? default);
 
-    /// <summary>A fine home is something that people like to see. What a milestone has promised, no furnishing takes back.</summary>
+    /// <summary>Sets the level of the home as a trend from its stars. It never falls below what a milestone has given.</summary>
     public void UpdateTrendHome()
     {
         int earned = GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0);

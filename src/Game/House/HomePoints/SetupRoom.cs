@@ -13,7 +13,7 @@ public sealed record RoomBonus(HomeSetupBonuses Kind, int Modifier)
 /// <summary>The score of one room: the points of its pieces, changed by how they go together.</summary>
 public sealed class SetupRoom
 {
-    /// <summary>From so many different pieces on, a collection sets the tone of a room.</summary>
+    /// <summary>The number of different pieces from which on a collection counts as the style of a room.</summary>
     const int Crowd = 3;
 
     const int OnTable = 2;
@@ -45,7 +45,7 @@ public sealed class SetupRoom
 
     static DAO Db => DataManager.get.db;
 
-    /// <summary>Points come first; then each percentage works on what the ones before it left.</summary>
+    /// <summary>Adds the fixed points first, then applies the percentages one after the other.</summary>
     public static int Apply(int points, List<RoomBonus> bonuses) =>
         bonuses
             .OrderBy(bonus => bonus.Kind.is_bonus_in_percentage)
@@ -77,7 +77,7 @@ public sealed class SetupRoom
             .FirstOrDefault()
             ?.Kind.bonus_advice;
 
-    /// <summary>Of the thresholds that a value meets, the last one holds.</summary>
+    /// <summary>The bonus for a value: that of the last threshold that it reaches.</summary>
     static int LookUp(SetupBonusID kind, float value) =>
         (int)(
             Db.HomeSetupGameBalance.Last(level =>

@@ -16,7 +16,7 @@ public sealed class UICommonHouseInfo : Component
     [Authored]
     Bar homePointsSlider = null!;
 
-    /// <summary>From 0 to 3.</summary>
+    /// <summary>How the points compare with the least and the most that any piece brings, from 0 to 3.</summary>
     public static int GetHomePointsSliderValue(int min, int max, int points) =>
         points < min ? 0
         : points >= 0.66f * (min + max) ? 3

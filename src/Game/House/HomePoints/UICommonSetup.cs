@@ -15,7 +15,7 @@ public sealed class UICommonSetup : Component
     [Authored]
     List<Icon> stars = [];
 
-    /// <summary>Half a star more, for the highest rank.</summary>
+    /// <summary>The half star that only the highest rank shows.</summary>
     [Authored]
     SceneObject beyondTop = null!;
 

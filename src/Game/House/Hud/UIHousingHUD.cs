@@ -44,7 +44,7 @@ public sealed class UIHousingHUD : UIScreen
     [Authored]
     public UICommonShortcuts Shortcuts { get; private set; } = null!;
 
-    /// <summary>What has the player's input in place of the marker.</summary>
+    /// <summary>The open panel, which gets the player's input instead of the marker.</summary>
     public EditMode OpenPanel { get; private set; }
 
     public void Init(GameStateHouseEdit state, HouseEditor home, Action panelChanged)

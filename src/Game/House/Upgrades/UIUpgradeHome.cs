@@ -14,7 +14,7 @@ public sealed class UIUpgradeHome : UIScreen
     UIHomeLevelCard currentHouse = null!,
         nextHouse = null!;
 
-    /// <summary>What only makes sense while there is a larger home.</summary>
+    /// <summary>Shown only while there is a larger home to order.</summary>
     [Authored]
     List<SceneObject> whileForSale = [];
 
@@ -72,7 +72,7 @@ public sealed class UIUpgradeHome : UIScreen
             ExitScreen();
     }
 
-    /// <summary>For as long as the builder is awaited, the mayor has a word to say about it.</summary>
+    /// <summary>Leaves the screen; after an order for building, the mayor says a line first.</summary>
     void ExitScreen()
     {
         if (House.IsUpgradePending)

@@ -13,7 +13,7 @@ sealed class MountedParts(Housemate housemate)
 
     public Item? Get(InventoryItemType type) => InUse.GetValueOrDefault(type).OrNull();
 
-    /// <summary>Mounts what the rows say that a workbench uses.</summary>
+    /// <summary>Mounts the parts that the inventory rows name for a workbench.</summary>
     public void MountAll(Item workbench)
     {
         var kinds = new HashSet<InventoryItemType>();
@@ -43,7 +43,7 @@ sealed class MountedParts(Housemate housemate)
         EndTrying();
         Get(template.itemType)?.Object.DestroyNow();
         Mount(template, workbench.AnchorCosmetic!, variant);
-        // The housemate's place may have been on the old part.
+        // The housemate may have rested on the old part.
         housemate.ForgetPlaceOn(workbench);
         housemate.CreatePositionAnchorHome(workbench);
     }

@@ -8,11 +8,11 @@ public sealed class StorageUpgrade : Component
     [Authored]
     WorkbenchParamKey key;
 
-    /// <summary>Slots; for the computer, its level.</summary>
+    /// <summary>The number of slots that the workbench then has; for the computer, its level.</summary>
     [Authored]
     int value;
 
-    /// <summary>Skills give room too, and nobody is to pay for what they have.</summary>
+    /// <summary>Whether the workbench already has this much room, perhaps through a skill.</summary>
     public bool IsReached => DataManager.get.db.WorkbenchConfig.GetConfigValue(key) >= value;
 
     public static bool IsOne(InventoryItemType type) =>

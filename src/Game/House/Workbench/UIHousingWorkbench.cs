@@ -27,7 +27,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
     UIHousingHUD hud = null!;
     Action onPurchase = null!;
 
-    /// <summary>A workbench shows those for which there are parts.</summary>
+    /// <summary>The tabs; only those with parts for this workbench are shown.</summary>
     [Authored]
     List<WorkbenchSection> sections = [];
 
@@ -88,7 +88,7 @@ public sealed class UIHousingWorkbench : Component, IHousingShop
         : row.equiped ? HomeOffer.Of(OfferKind.InUse, "_ui_housing_in_use")
         : HomeOffer.Of(OfferKind.Owned, "_ui_housing_owned");
 
-    /// <summary>Painting a part that the player owns costs nothing, and holds at once.</summary>
+    /// <summary>A new colour on a part that the player owns is free and stays at once.</summary>
     public void Preview(Item item)
     {
         var row = RowOf(item);

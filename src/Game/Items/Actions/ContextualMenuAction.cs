@@ -9,7 +9,7 @@ public sealed class ContextualMenuAction
     public Action? ActionFunc { get; init; }
     public InputAction? Input { get; init; }
 
-    /// <summary>Lower ones come first.</summary>
+    /// <summary>The place in the menu; lower numbers come first.</summary>
     public int SortOrder { get; init; }
     public bool IsSell { get; init; }
     public Func<int>? GetPrice { get; init; }

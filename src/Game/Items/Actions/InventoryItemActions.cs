@@ -52,7 +52,7 @@ public sealed class InventoryItemActions : ItemActions
             return;
         if (inventory.CanMoveItem())
             Offer("_ui_shortcuts_move", inventory.MoveItem, 80, keys.Submit);
-        // What has no footprint has no place on the floor of the home.
+        // An item without a size on the grid can't be placed in the home.
         if (SceneManager.get.InHome && item.width > 0)
             Offer("_ui_shortcuts_place_object", inventory.PlaceItem, 90, keys.StartClick);
         if (!Belongings.CanDeleteItem(item.itemType, item.id) || ChosenRow is { space: InventorySpace.CurrentDressing, equiped: true })

@@ -16,7 +16,7 @@ public sealed class ItemActionComputerComponent : ItemActions
     [Authored]
     public float Reliability;
 
-    /// <summary>The risk of that, as shops tell it.</summary>
+    /// <summary>The badge that tells in shops how easily the part breaks.</summary>
     public BreakIcon BreakIcon =>
         Reliability switch
         {

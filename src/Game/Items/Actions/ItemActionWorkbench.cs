@@ -42,7 +42,7 @@ public class ItemActionWorkbench : ItemActions
         ShowStorage();
     }
 
-    /// <summary>What the player has brought along, such as a console, is to be played now.</summary>
+    /// <summary>Starts a state with the item that the player has brought, such as a console.</summary>
     void Begin(StateName state)
     {
         StoreEquippedItem();

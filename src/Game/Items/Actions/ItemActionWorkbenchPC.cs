@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>What the hints at the computer do.</summary>
 public sealed class ItemActionWorkbenchPC : ItemActionWorkbench
 {
-    /// <summary>What the monitor shows while it reads a stick.</summary>
+    /// <summary>The screen on the monitor while a USB stick is read.</summary>
     [Authored]
     Template monitorUploadScreen = null!;
 

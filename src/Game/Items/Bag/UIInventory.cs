@@ -30,7 +30,7 @@ public class UIInventory : UIInventoryBase
     [Authored]
     UIButtonBase menuGround = null!;
 
-    /// <summary>Says so when there is nothing to choose.</summary>
+    /// <summary>The notice that there is nothing to choose.</summary>
     [Authored]
     SceneObject? nothingToChoose;
 
@@ -166,7 +166,7 @@ public class UIInventory : UIInventoryBase
             Fill(m_alternateStorage, data.AltStorage, data.AltNumSlotsStorage);
         nothingToChoose?.SetActive(data.CanOnlySelectItems && !Grids.SelectMany(grid => grid.Slots).Any(slot => !slot.IsEmpty && slot.button.Interactable));
 
-        // A space without a limit shows what it holds.
+        // Fills a grid; one without a limit gets as many slots as it has items.
         static void Fill(UIStorageSpace grid, List<Inventory> rows, int size) =>
             grid.Show(rows, size > Belongings.maxStorageSize ? rows.Count + 1 : size, ignorePositions: size > Belongings.maxStorageSize);
     }

@@ -39,7 +39,7 @@ public abstract class UIInventoryBase : UIScreen, IGameEventListener
     protected static InventoryManager Belongings => DataManager.get.inventory;
     protected static UIActions Keys => InputManager.inputs.UI;
 
-    /// <summary>Those that are shown, in the order in which the focus looks for a start.</summary>
+    /// <summary>The grids on the screen, in the order in which the first focus is looked for.</summary>
     protected abstract IEnumerable<UIStorageSpace> Grids { get; }
 
     static ItemEvent?[] Changes => [Belongings.newItemEvent, Belongings.removedItemEvent, Belongings.inventoryUpdatedEvent];

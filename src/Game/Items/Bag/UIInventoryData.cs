@@ -6,11 +6,11 @@ namespace Clipcaster.Game.Items;
 /// <summary>What an inventory screen shows beside the bag, and what the player may do there.</summary>
 public class UIInventoryData : UIGenericData
 {
-    /// <summary>The space beside the bag; the bag itself for none.</summary>
+    /// <summary>The space shown beside the bag. The bag itself stands for "none".</summary>
     [Authored]
     public InventorySpace space { get; set; }
 
-    /// <summary>What that space shows and takes; everything when none is named.</summary>
+    /// <summary>The types of item that the space shows and takes; empty for all types.</summary>
     [Authored]
     public InventoryItemType[] availableItemType { get; set; } = [];
 
@@ -37,11 +37,11 @@ public class UIInventoryData : UIGenericData
     [Authored]
     public bool CanOnlySelectItems { get; set; }
 
-    /// <summary>Only what has all it needs can be chosen.</summary>
+    /// <summary>Whether only items that can be used can be chosen, such as games whose console the player has.</summary>
     [Authored]
     public bool CanOnlyUseReqValidItems { get; set; }
 
-    /// <summary>Only what is still in its box can be chosen.</summary>
+    /// <summary>Whether only items still in their box can be chosen.</summary>
     [Authored]
     public bool CanOnlySelectBoxedItems { get; set; }
 
@@ -54,7 +54,7 @@ public class UIInventoryData : UIGenericData
     public List<Inventory> inventory { get; private set; } = [];
     public int numSlots { get; private set; }
 
-    /// <summary>None where only the bag is shown.</summary>
+    /// <summary>The rows of the space; null where only the bag is shown.</summary>
     public List<Inventory>? storage { get; private set; }
     public int numSlotsStorage { get; private set; }
 

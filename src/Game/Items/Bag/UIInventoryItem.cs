@@ -29,7 +29,7 @@ public class UIInventoryItem : Component
 
     public Inventory? Row { get; private set; }
 
-    /// <summary>Loaded anew if another row of the item has let go of it meanwhile.</summary>
+    /// <summary>The item in the slot. Loads it again if another row of the same item has released it meanwhile.</summary>
     public Item? Item => Row is { amount: > 0 } row ? row.LoadItem() : null;
 
     public bool IsEmpty => Row == null;

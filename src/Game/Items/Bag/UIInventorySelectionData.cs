@@ -14,7 +14,7 @@ public sealed class UIInventorySelectionData : UIInventoryData, ISceneChangeList
     readonly List<Inventory> eventItems = [];
     readonly List<TrendName> eventTrends = [];
 
-    /// <summary>The one kind of thing that it lists of the bag.</summary>
+    /// <summary>The type of item that the screen lists from the bag.</summary>
     [Authored]
     InventoryItemType itemType;
 
@@ -43,7 +43,7 @@ public sealed class UIInventorySelectionData : UIInventoryData, ISceneChangeList
 
     public void AddEventTrend(TrendName trend) => Add(eventTrends, trend);
 
-    /// <summary>What was on camera is out of its box.</summary>
+    /// <summary>Marks the items that were on camera as unboxed.</summary>
     public void SetItemsAsUsed() => GetSelectedItems().ForEach(row => row.is_new = false);
 
     public void ResetSelected()

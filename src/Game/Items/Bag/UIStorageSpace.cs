@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>One space of the inventory as a grid of slots, with its name and how full it is.</summary>
 public sealed class UIStorageSpace : Component
 {
-    /// <summary>More than are seen at once. A large storage gets the rest in the next frames, so that it opens at once.</summary>
+    /// <summary>Slots made in one frame: more than the window shows, so that a large storage opens at once and fills up later.</summary>
     const int SlotsPerFrame = 40;
 
     readonly List<UIInventoryItem> slots = [];

@@ -52,7 +52,7 @@ public sealed partial class Item : Component
     [Authored]
     public bool isTable;
 
-    /// <summary>So tall that nothing may hang on the wall behind it.</summary>
+    /// <summary>Whether it is so tall that nothing may hang on the wall behind it.</summary>
     [Authored]
     public bool overlapWallItems;
 
@@ -108,6 +108,6 @@ public sealed partial class Item : Component
 
     protected override void WhenDisabled() => SceneManager.get.OrNull()?.RemoveVisibleInterestObject(Object);
 
-    /// <summary>From the item's place to the middle of all that is visible of it.</summary>
+    /// <summary>The way from the item's origin to the middle of its visible models.</summary>
     public Vector3 GetCenterOffset() => Object.MeasureModels() is { IsEmpty: false } bounds ? bounds.Centre - Object.Position : Vector3.Zero;
 }

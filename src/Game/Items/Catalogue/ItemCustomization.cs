@@ -6,11 +6,11 @@ namespace Clipcaster.Game.Items;
 /// <summary>One colouring of an item.</summary>
 public sealed class ItemCustomization
 {
-    /// <summary>What has another colour than usual: "Fabric #2FA79A, Pillow #FFB531". Swatches show the first two.</summary>
+    /// <summary>The parts that differ from the usual colours: "Fabric #2FA79A, Pillow #FFB531". Swatches show the first two.</summary>
     [Authored]
     public List<PartColour> colours = [];
 
-    /// <summary>Never worn by passers-by.</summary>
+    /// <summary>Whether passers-by never wear this colouring.</summary>
     [Authored]
     public bool lockForRandoms;
 

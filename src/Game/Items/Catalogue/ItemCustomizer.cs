@@ -10,7 +10,7 @@ public sealed class ItemCustomizer : Component
     [Authored]
     List<ItemCustomization> itemVariants = [];
 
-    /// <summary>In place of colourings of its own. With neither, it has those of its kind of item.</summary>
+    /// <summary>Colourings shared with other items. Without these and without any of its own, the item has those of its type.</summary>
     [Authored]
     ItemPalette? palette;
 

@@ -13,7 +13,7 @@ public sealed partial class ItemData : DAOData<string>
     public FurnitureItemType sub_type { get; init; }
     public int price { get; init; }
 
-    /// <summary>Whom it fits: 1 men, 2 women, 3 both.</summary>
+    /// <summary>The body that a garment fits: 1 male, 2 female, 3 both.</summary>
     public int sex { get; init; }
     public ClipcasterLevel required_level { get; init; }
     public TrendName trend_0 { get; init; }

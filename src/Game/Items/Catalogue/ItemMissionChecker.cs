@@ -24,7 +24,7 @@ public sealed class MissionFilterConditionChecker
 /// <summary>How far one mission must have come.</summary>
 public sealed class MissionConditionChecker
 {
-    /// <summary>Off, it never holds.</summary>
+    /// <summary>If false, the condition never holds.</summary>
     [Authored]
     bool valid = true;
 

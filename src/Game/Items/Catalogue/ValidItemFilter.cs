@@ -15,7 +15,7 @@ public abstract class ValidItemFilter
     /// <summary>Whether it matches the item. A cooked dish counts as the food that it was made like.</summary>
     public abstract bool IsValid(ItemID itemID);
 
-    /// <summary>All of the catalogue that it matches.</summary>
+    /// <summary>All items of the catalogue that the rule matches.</summary>
     public abstract List<ItemData> GetListValid();
 }
 
@@ -30,7 +30,7 @@ public sealed class ValidItemIDFilter : ValidItemFilter
     public override List<ItemData> GetListValid() => Catalogue.GetByID(itemID.ToString()) is { } item ? [item] : [];
 }
 
-/// <summary>Matches items by what they are. What it leaves unsaid does not matter.</summary>
+/// <summary>Matches items by what they are. Fields that are not set match every item.</summary>
 public sealed class ValidItemTypeFilter : ValidItemFilter
 {
     [Authored]
@@ -52,7 +52,7 @@ public sealed class ValidItemTypeFilter : ValidItemFilter
     [Authored]
     public FilterTag filterTag { get; init; } = new();
 
-    /// <summary>Nothing speaks against an item that the catalogue lacks, so it matches.</summary>
+    /// <summary>An item that is missing from the catalogue matches.</summary>
     public override bool IsValid(ItemID itemID) => Catalogue.GetByID(itemID.GetPrefID()) is not { } item || Matches(item);
 
     public override List<ItemData> GetListValid() => Catalogue.All(Matches);

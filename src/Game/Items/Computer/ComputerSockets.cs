@@ -27,7 +27,7 @@ public static class ComputerSockets
     /// <summary>Moves a part or a stick from the bag into the computer, if a socket is free.</summary>
     public static bool PlugIn(Inventory part) => HasFreeOneFor(part.type) && Belongings.Move(part, Computer, false);
 
-    /// <summary>The same for a stick, which sends the one before it back to the bag.</summary>
+    /// <summary>Plugs in a stick; the one that was there goes back to the bag.</summary>
     public static bool ExchangeStick(Inventory stick)
     {
         if (HasFreeOneFor(stick.type))

@@ -11,7 +11,7 @@ public sealed class InteractiveUpgradePC : InteractiveContextual
     [Authored]
     int moneyCost = 50;
 
-    /// <summary>What is said once it is done.</summary>
+    /// <summary>The message that the computer has been tuned up.</summary>
     [Authored]
     LocaleKey title = new(),
         remark = new();

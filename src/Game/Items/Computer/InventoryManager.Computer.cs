@@ -14,7 +14,7 @@ public sealed partial class InventoryManager
     [Authored]
     public List<ItemID> DefaultHardwareComponents = [];
 
-    /// <summary>A part of the computer broke today, so no other one will.</summary>
+    /// <summary>Set when a part of the computer broke today, so that no second one does.</summary>
     public bool computerComponentBrokenFlag;
 
     /// <summary>What the computer achieves in editing, as last computed.</summary>

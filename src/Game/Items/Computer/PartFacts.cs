@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Items;
 /// <param name="Reliability">The chance that it goes on working when its time has come.</param>
 readonly record struct PartFacts(int RenderPoints, int ShortestLife, int LongestLife, float Reliability)
 {
-    /// <summary>Null for what is no part.</summary>
+    /// <summary>The facts of an item; null if it isn't a part of the computer.</summary>
     public static PartFacts? Of(string itemID)
     {
         if (DataManager.get.db.ItemData.GetByID(itemID) is not { type: RAM or CPU or HDD or GPU or USB or ComputerComponent })

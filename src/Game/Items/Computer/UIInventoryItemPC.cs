@@ -17,7 +17,7 @@ public sealed class UIInventoryItemPC : UIInventoryItem
     [Authored]
     SceneObject _boxRenderPoints = null!;
 
-    /// <summary>Says the same as the colour.</summary>
+    /// <summary>Marks a broken part for players who can't tell the red.</summary>
     [Authored]
     SceneObject brokenMark = null!;
 

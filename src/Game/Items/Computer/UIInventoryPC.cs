@@ -26,7 +26,7 @@ public sealed class UIInventoryPC : UIInventoryBase
     [Authored]
     SceneObject pcNameFull = null!;
 
-    /// <summary>What the monitor shows when a stick came or went.</summary>
+    /// <summary>The screen on the monitor when a stick has been plugged in or taken out.</summary>
     [Authored]
     Template monitorUploadScreen = null!;
 

@@ -18,7 +18,7 @@ public sealed class WorkbenchPartParams : Component, IGameEventListener
     [Authored]
     ItemEvent _removedItemEvent = null!;
 
-    /// <summary>It stands in the home now, not in a shop or a preview.</summary>
+    /// <summary>Called for a workbench that stands in the home rather than in a shop or a preview.</summary>
     public void Install()
     {
         isInit = true;

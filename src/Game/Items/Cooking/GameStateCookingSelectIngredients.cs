@@ -18,7 +18,7 @@ public sealed class GameStateCookingSelectIngredients : GameStateUIGeneric
     /// <summary>Rows come and go while the player chooses, so the state keeps their items loaded itself.</summary>
     readonly List<Item> loaded = [];
 
-    /// <summary>What comes of ingredients that no recipe knows.</summary>
+    /// <summary>The dish made of ingredients that fit no recipe.</summary>
     [Authored]
     public ItemID DefFoodResult { get; private set; } = new();
 

@@ -11,7 +11,7 @@ public sealed class Ingredient
     [Authored]
     public TrendName idealTrend { get; init; }
 
-    /// <summary>Will do at a pinch; fully, where nothing is ideal.</summary>
+    /// <summary>A trend that counts half; fully if the ingredient names no ideal trend.</summary>
     [Authored]
     public TrendName validTrend { get; init; }
 

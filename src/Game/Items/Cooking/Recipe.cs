@@ -12,7 +12,7 @@ public sealed class Recipe
     [Authored]
     public ItemID foodResult { get; init; } = new();
 
-    /// <summary>The dish has these besides those of that food.</summary>
+    /// <summary>Trends that the dish has besides those of <see cref="foodResult"/>.</summary>
     [Authored]
     public List<TrendName> TrendNames { get; init; } = [];
 

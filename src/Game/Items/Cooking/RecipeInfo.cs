@@ -19,7 +19,7 @@ public sealed class RecipeInfo(
     public IReadOnlyList<CookingItem> cookingItems { get; } = [.. chosen];
     public float adequacyScore { get; } = score;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>How well the ingredients fit the recipe, from 0 to 1.</summary>
     public float adequacyPercent => recipe == null ? 0 : adequacyScore / recipe.ingredients.Count;
 
     public int energy => cookingItems.Sum(item => item.value);
@@ -39,7 +39,7 @@ public sealed class RecipeInfo(
         string name =
             recipe?.name.locale
             ?? (cookingItems is [var first, ..] ? LocaleManager.getLiteral("_ui_cooking_improvised", first.Item.id.Locale, defaultDish.Locale) : "");
-        // It is kept in a table, whose cells end at tabs and line ends.
+        // The name is stored in a table, where a tab or line end would end the cell.
         return string.Concat(name.Where(letter => !char.IsControl(letter)));
     }
 }

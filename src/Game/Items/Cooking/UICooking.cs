@@ -133,7 +133,7 @@ public sealed class UICooking : UIScreen
     /// <summary>The drone is asked first, so that no ingredients are spent on a video that cannot be made.</summary>
     bool CookOnCamera() => DataManager.get.drone.CanBeginProject() && Cook();
 
-    /// <summary>The dish is what a video or stream that follows is about.</summary>
+    /// <summary>Cooks, and makes the dish the subject of a video or stream that follows.</summary>
     bool Cook()
     {
         if (!kitchen.CreateRecipe())

@@ -29,7 +29,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
     [Authored]
     SceneObject packagePoint = null!;
 
-    /// <summary>Each swings open around its own Z.</summary>
+    /// <summary>The flaps of the box; each swings open around its own Z axis.</summary>
     [Authored]
     List<SceneObject> flaps = [];
 
@@ -80,14 +80,14 @@ public sealed class OpenPackagePoint : QuorelInitializer
         isOpening = true;
         // With another parcel to come the hint stays, or its key would offer the seat beside it for a moment.
         interactive.Enabled = NextDue() != null;
-        // Told now, since the player may walk out before the box is gone.
+        // Broadcast before the box vanishes, since the player may walk out meanwhile.
         packageOpenedEvent.Broadcast(new ItemEventData(item.Data));
         Run(Open(row, item));
     }
 
     protected override void InitImpl()
     {
-        // A gift may be due the moment it is sent.
+        // A gift may be due at the very moment when it is sent.
         foreach (var moment in new GameEvent?[] { TimeManager.get.GetTimeEvent(TimeManager.ETimeEvent.Minute), Belongings.newItemEvent })
             Object.Add<GameEventListener>().SetEvent(moment, _ => UpdateAndCheck());
         UpdateAndCheck();
@@ -130,7 +130,7 @@ public sealed class OpenPackagePoint : QuorelInitializer
         TurnFlaps(140, LidSeconds);
         yield return Wait.Seconds(LidSeconds);
 
-        // The parcel before left it at no size, in which nothing can be measured.
+        // The previous parcel shrank the anchor to nothing, and nothing can be measured at that scale.
         itemAnchor.ResetPose();
         itemAnchor.LocalScale = Vector3.One;
         var shown = item.InstantiateForShow(itemAnchor);

@@ -16,7 +16,7 @@ public sealed partial class Inventory : DAOData<int>
         get;
         set
         {
-            // The table only needs to hear of a change from or to an empty row.
+            // The index needs to know only when the row becomes empty or stops being so.
             if (field >= 1 == value >= 1)
                 field = value;
             else
@@ -64,7 +64,7 @@ public sealed partial class Inventory : DAOData<int>
     /// <summary>Whether a lamp is lit: 0 or 1.</summary>
     public int luminosity { get; set; }
 
-    /// <summary>The wardrobe did not hold this garment yet.</summary>
+    /// <summary>Whether the wardrobe didn't hold this garment before.</summary>
     public bool isNewCloth { get; set; }
     public bool is_item_bought { get; set; }
     public Room current_room { get; set; }

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>What the player owns, stack by stack, and the questions about it. Lists come from an index: screens may ask in every frame.</summary>
 public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, isReadOnly: false)
 {
-    /// <summary>Whatever makes room in the pantry makes so many times as much in the fridge.</summary>
+    /// <summary>The fridge has this many slots for each slot of the pantry.</summary>
     const int FridgeByPantry = 2;
     const int NoLimit = 99999999;
 
@@ -112,7 +112,7 @@ public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, 
         index = new InventoryIndex();
     }
 
-    /// <summary>What the player has sold stays sold.</summary>
+    /// <summary>The table starts with the first computer's parts; an update must not bring back what the player has sold.</summary>
     public override void TakeNews(IDAOTable shipped) { }
 
     protected override void WhenStored(Inventory o) => index.Enter(o);

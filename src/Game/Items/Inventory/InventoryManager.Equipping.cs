@@ -74,7 +74,7 @@ public sealed partial class InventoryManager
         if (PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } body)
         {
             body.LoadBodyPart(item.id, chosen.skin_variant);
-            // A top takes a dress off, and a hat a mask: the wardrobe must know, or they are back in the next place.
+            // A top takes off a dress, and a hat a mask. Saved at once, or the old garment is back after the next change of place.
             body.SaveCurrentCustom(deletePreviousClothes: false);
         }
         MovedSlot(chosen);

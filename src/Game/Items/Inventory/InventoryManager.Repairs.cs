@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>Puts right what older saves and lost workbenches leave behind.</summary>
 public sealed partial class InventoryManager
 {
-    /// <summary>When a game is loaded or begun.</summary>
+    /// <summary>Repairs the player's things when a game is loaded or begun.</summary>
     public void Init()
     {
         FixBrokenWorkbenchParts();
@@ -17,7 +17,7 @@ public sealed partial class InventoryManager
     /// <inheritdoc cref="HomeRows.CountShelves()"/>
     public void CheckDuplicatedFurnitures() => HomeRows.CountShelves();
 
-    /// <summary>What the home is furnished from.</summary>
+    /// <summary>The catalogue from which the player furnishes the home.</summary>
     [Authored]
     public StoreCatalogue catalogueHosingDecoration = null!;
 

@@ -12,7 +12,7 @@ public sealed partial class InventoryManager
     public EPurchaseStatus BuyItem(Item item, InventorySpace space, int amount, float discount) =>
         BuyItemFor(item, space, amount, discount > 0 ? item.price - item.price * discount : item.price);
 
-    /// <summary>The same for what a shop asks now.</summary>
+    /// <summary>Buys units of an item at the price that a shop asks now.</summary>
     /// <param name="price">Of one unit.</param>
     /// <param name="delay">Days until an order is delivered.</param>
     public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price, float delay = 0)
@@ -64,7 +64,7 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    /// <summary>With the player's discount; none when they have the largest bag.</summary>
+    /// <summary>The price of the next bag, less the player's discount; null when they have the largest.</summary>
     public float? GetNextBagPrice() => GetBagNextLevel()?.costMoney is { } cost ? cost - Db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost : null;
 
     /// <summary>Buys furniture into the home.</summary>

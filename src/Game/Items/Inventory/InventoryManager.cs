@@ -16,7 +16,7 @@ public sealed partial class InventoryManager
     [Authored]
     public int maxItemStack = 1;
 
-    /// <summary>The same for ingredients, and for what is gathered like them.</summary>
+    /// <summary>How many ingredients, or things gathered like them, fit in one slot.</summary>
     [Authored]
     public int maxIngredientStack = 20;
 

@@ -33,7 +33,7 @@ public sealed class PickHomeItem : Component
     {
         if (Item is not { } piece)
             return;
-        // Of two equal pieces, this row is the one that leaves its room.
+        // An equal piece may stand in another room, so the row says which one leaves.
         var row = piece.config;
         if (!onTryPickItem(piece, layer))
         {

@@ -14,7 +14,7 @@ public sealed class PickItem : QuorelInitializer
     Item? item;
     Item? itemInstance;
 
-    /// <summary>One of these lies here.</summary>
+    /// <summary>The items of which one may lie here.</summary>
     [Authored]
     List<ItemID> items = [];
 
@@ -25,7 +25,7 @@ public sealed class PickItem : QuorelInitializer
     [Authored]
     int visibleOneEach;
 
-    /// <summary>Draws at every visit.</summary>
+    /// <summary>Whether something lies here at every visit.</summary>
     [Authored]
     bool alwaysShow;
 
@@ -86,7 +86,7 @@ public sealed class PickItem : QuorelInitializer
     {
         if (!IsMissionOpen || Game.db.Variable.GetVariable(MissionVariable, 0) != 1)
             return false;
-        // What was picked but not kept lies here again, as long as somebody waits for it.
+        // If the open mission's item was picked up and lost, it lies here again.
         bool isMissed =
             MissionManager.get.GetOpenMissionByName(missionLogic!.Name) is NPCMissionLogic errand
             && items.Exists(id => Game.inventory.GetItem(id) == null && errand.extraDialogues.Exists(person => person.Wants(id) && !person.viewed));

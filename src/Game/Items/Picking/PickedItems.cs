@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>What lies at the spots of the town today, and what the player has picked up there. Clearing all litter starts a trend.</summary>
 public sealed class PickedItems
 {
-    /// <summary>What a spot holds that is empty for today.</summary>
+    /// <summary>The value of a spot that has been emptied today.</summary>
     public const string Picked = "Picked";
 
     readonly Dictionary<string, ItemID> bySpot = [];

@@ -64,7 +64,7 @@ public sealed class ItemPictures : IDisposable
             return null;
         var parts = new List<MeshInstance>();
         var face = item.Get<FaceStyle>();
-        // What changes a face has only a sample for a model.
+        // Parts of a face have no real model, only a sample.
         if (face == null)
             AddModels(item, parts);
         if (item.itemType == InventoryItemType.Workbench)
@@ -139,7 +139,7 @@ public sealed class ItemPictures : IDisposable
         return head;
     }
 
-    /// <summary>A workbench is what stands on it.</summary>
+    /// <summary>Adds the parts on a workbench, since these are what one recognises it by.</summary>
     static void AddWorkbenchParts(Item workbench, List<MeshInstance> parts)
     {
         foreach (var part in HomeRows.GetDefaultParts(workbench.furnitureType))

@@ -77,7 +77,7 @@ public sealed class UIItemInfoPanel : Component
 
     static GameStateBase? State => GameStateManager.get.currentState;
 
-    /// <summary>What lies about in the world is for sale, too.</summary>
+    /// <summary>Items in the world are for sale too, so their panel shows the price to pay.</summary>
     static bool IsShopping => State is GameStateIdleBase or GameStateUIStore;
 
     static bool IsPreparing =>

@@ -44,7 +44,7 @@ public abstract class UIPreviewBase : Component, IDrag
 
     public Camera prevCamera { get; private set; } = null!;
 
-    /// <summary>In degrees.</summary>
+    /// <summary>How far the model is turned, in degrees.</summary>
     public float Turn { get; private set; }
     public float Tilt { get; private set; }
 

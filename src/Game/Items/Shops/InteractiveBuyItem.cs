@@ -13,7 +13,7 @@ public sealed class InteractiveBuyItem : InteractiveContextual
     [Authored]
     SceneObject itemAnchor = null!;
 
-    /// <summary>Metres that a thing may measure here; a larger one is shown as a model.</summary>
+    /// <summary>The largest size of a thing on show, in metres; larger ones are scaled down.</summary>
     [Authored]
     float largest = 0.5f;
 

@@ -9,7 +9,7 @@ public sealed class MannequinController : Component
     [Authored]
     PlayerCustomizer customizer = null!;
 
-    /// <summary>Its colour is that of whatever the clothes leave bare.</summary>
+    /// <summary>The body of the dummy, seen wherever the clothes leave it bare.</summary>
     [Authored]
     SkinnedRenderer skinRend = null!;
 

@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>One match on the fighting cabinet: rules alone, advanced from outside. A side that cheats freezes the other.</summary>
+/// <summary>One match on the arcade machine: rules alone, advanced from outside. A side that cheats freezes the other.</summary>
 public sealed class FightGameAFK
 {
     readonly AIDataAFK aiData;

@@ -3,7 +3,7 @@ using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>The fighting cabinet: sets up matches, shows them on its monitor, and decides what follows each.</summary>
+/// <summary>The arcade machine: sets up matches, shows them on its monitor, and decides what follows each.</summary>
 public sealed class FightGameAFKController : Component
 {
     const float SecondsBeforeFight = 2,

@@ -2,7 +2,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.FreeRoam;
 
-/// <summary>The player stands at the fighting cabinet. The machine ends the state when the match is over.</summary>
+/// <summary>The player stands at the arcade machine. It ends the state when the match is over.</summary>
 public sealed class GameStateMinigameAFK : GameStateUIGeneric
 {
     FightGameAFKController? gameController;
