@@ -25,7 +25,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     public ClipcasterRow clipcaster { get; private set; } = null!;
     public Channel vidoraChannel { get; set; } = null!;
 
-    /// <summary>From when on the play time is not in the slot yet.</summary>
+    /// <summary>The start of the play time that has not been saved yet.</summary>
     public DateTime StartingDateTime { get; set; }
 
     [Authored]
@@ -101,7 +101,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     [Authored]
     GameEvent changeHouseStreet = null!;
 
-    /// <summary>For whoever changes the figures of the player's channel.</summary>
+    /// <summary>Broadcast by whoever changes the figures of the player's channel.</summary>
     [Authored]
     public GenericEvent channelStatsChanged = null!;
 
@@ -115,7 +115,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     [Authored]
     public bool DEBUG;
 
-    /// <summary>An authored post, or one of the player's, has gone out.</summary>
+    /// <summary>Broadcast when a post appears on Sociva, the player's own or one from the content.</summary>
     [Authored]
     public SocivaPostPublishedEvent PostPublishedEvent { get; private set; } = null!;
 
@@ -126,7 +126,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
     [Authored]
     List<ItemID> startupDressingMale = [];
 
-    /// <summary>After so many days a Sociva post is removed.</summary>
+    /// <summary>The number of days after which a Sociva post is removed.</summary>
     [Authored]
     int ObsolescenseDays = 7;
 
@@ -168,7 +168,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
         root.OnInitialized -= ShowTrendsOfScene;
     }
 
-    /// <summary>Once for every scene, when all of it stands.</summary>
+    /// <summary>Called once for every scene, when everything in it has been set up.</summary>
     void ShowTrendsOfScene()
     {
         QuorelController.Instance.OnInitialized -= ShowTrendsOfScene;

@@ -58,7 +58,7 @@ public sealed partial class MissionManager
     public List<MissionLogic> GetMissionsByTrend(TrendName trend) =>
         opened.FindAll(mission => Db.MissionStateParams.First(row => row.mission_id == mission.missionState!.id && row.trend == trend) != null);
 
-    /// <summary>The name of an order tells which channel it is for.</summary>
+    /// <summary>Whether an open order for this channel asks for the trend. The order's name tells its channel.</summary>
     public bool ExistsMissionWithTrend(TrendName trend, ChannelType channelType) =>
         GetMissionsByTrend(trend).Exists(mission => mission.Name.Contains(channelType.ToString(), StringComparison.OrdinalIgnoreCase));
 
@@ -71,7 +71,7 @@ public sealed partial class MissionManager
     /// <summary>The open missions that the HUD shows.</summary>
     public List<MissionLogic> GetTrackedMissions() => opened.FindAll(mission => mission.missionState!.tracking);
 
-    /// <summary>False if nothing changed, as when three are tracked already.</summary>
+    /// <summary>Tracks a mission or stops doing so. False if nothing changed, as when three are tracked already.</summary>
     public bool SetTrackingMission(MissionLogic? missionLogic, bool activeTracking, Func<MissionLogic, bool>? canMissionBeTracked)
     {
         if (missionLogic == null)

@@ -35,7 +35,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     [Authored]
     TimeEvent _hourEvent = null!;
 
-    /// <summary>In the order in which they were opened.</summary>
+    /// <summary>The open missions, in the order in which they were opened.</summary>
     public IReadOnlyList<MissionLogic> Opened => opened;
 
     static DAO Db => DataManager.get.db;

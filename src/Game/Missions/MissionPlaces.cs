@@ -15,7 +15,7 @@ public static class MissionPlaces
 
     public static SceneType SceneOf(EMapSpot spot) => Spots.GetByID(spot)?.scene ?? SceneType.None;
 
-    /// <summary>Its own spot, unless the person to be found is out and about somewhere else.</summary>
+    /// <summary>The spot of the map that a mission leads to: its own, or that of the person to be found if they are elsewhere.</summary>
     public static EMapSpot SpotOf(MissionLogic mission)
     {
         var scene = SceneWith(mission.CurrentPerson) ?? SceneType.None;
@@ -76,7 +76,7 @@ public static class MissionPlaces
         && !walk.IsInScene(goal)
         && !walk.IsInScene(SceneManager.get.currentScene);
 
-    /// <summary>Where their day has them, unless the player sees them here, as at a festival.</summary>
+    /// <summary>The place where somebody's routine has them, or the player's if they can be seen there, as at a festival.</summary>
     static SceneType? SceneWith(ClipcasterID id) =>
         NPCManager.get.GetStoryNPCByID(id) is not { } person ? null
         : person.IsInscene(SceneManager.get.currentScene) ? SceneManager.get.currentScene
@@ -92,7 +92,7 @@ public static class MissionPlaces
         return null;
     }
 
-    /// <summary>None for a place that never shuts, and for the one that the player is in.</summary>
+    /// <summary>The opening hours of a place; null if it never closes or the player is inside.</summary>
     static ShownHours? HoursOf(SceneType place) =>
         place != SceneManager.get.currentScene && DataManager.get.db.Scene.GetByID(place) is { hours: not "" and var hours } ? ShownHours.Parse(hours) : null;
 }

@@ -18,7 +18,7 @@ public sealed class ClearForeground : Component
     [Authored]
     public float Depth { get; set; }
 
-    /// <summary>The same for passers-by, where they would walk right through what is shown.</summary>
+    /// <summary>The distance for passers-by, where they would walk right through what is shown.</summary>
     [Authored]
     float passersByDepth;
 
@@ -60,7 +60,7 @@ public sealed class ClearForeground : Component
         bool isInTheWay = DepthOf(body) < depth && Vector3.Distance(body.Object.Position, Object.Position) < 2 * depth;
         if (isInTheWay)
             veiled.Add(visibility);
-        // Each time, since the camera before may only now let go of them.
+        // Checked for everybody in each frame, since the previous camera may have hidden them until now.
         if (isInTheWay || veiled.Remove(visibility))
             visibility.IsVeiled = isInTheWay;
     }

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Owns the people of the world: those of the story, who live as long as the game, the guests and the passers-by.</summary>
 public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListener
 {
-    /// <summary>Made once, since the player walks past people all day.</summary>
+    /// <summary>One payload for each person, made once, since the player walks past people all day.</summary>
     readonly Dictionary<ClipcasterID, ClipcasterIDEventData> approached = Enum.GetValues<ClipcasterID>()
         .ToDictionary(id => id, id => new ClipcasterIDEventData(id));
 

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>The seat on a sofa where a dealer waits to be spoken to.</summary>
 public sealed class BrandDealerController : Component
 {
-    /// <summary>Sofas are filled in the order of their numbers.</summary>
+    /// <summary>The number of the sofa; dealers take the lowest free one.</summary>
     [Authored]
     public int sofa { get; private set; }
 
@@ -31,7 +31,7 @@ public sealed class BrandDealerController : Component
         SitDown();
     }
 
-    /// <summary>They get up and turn to the player first, and sit down again afterwards.</summary>
+    /// <summary>Lets the dealer get up and turn to the player before the talk, and sit down again after it.</summary>
     public void OnInteractionExecute()
     {
         GameStateManager.get.LockInputIfIdle(hasToLock: true, LockInputPriority.Low);

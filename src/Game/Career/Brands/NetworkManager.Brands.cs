@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>The brands whose dealers sit on the Depot's sofas, and how well each knows the player.</summary>
 public sealed partial class NetworkManager
 {
-    /// <summary>Today's, a sofa each. A save does not remember them: a loaded morning draws its own.</summary>
+    /// <summary>The brands whose dealers are here today, one for each sofa. They aren't saved; a loaded morning draws others.</summary>
     public List<BrandID> CurrentBrandDealers { get; } = [];
 
     public int MaxBrandDealerAmount => GetNetworkUpgradeLevel(NetworkUpgradeId.BrandSofa);

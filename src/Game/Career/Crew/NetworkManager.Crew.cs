@@ -16,7 +16,7 @@ public sealed partial class NetworkManager
     /// </summary>
     const float PowerOfOwnVideos = 0.8f;
 
-    /// <summary>Looked at in every frame, which the table would make costly.</summary>
+    /// <summary>The crew's unfinished videos. A list of their own, since they are checked every frame and a table is slow.</summary>
     readonly List<NetworkVideo> _currentVideos = [];
 
     [Authored]
@@ -32,7 +32,7 @@ public sealed partial class NetworkManager
     [Authored]
     SocialRelationLevel _minLevelToBeCollaborator;
 
-    /// <summary>Handing it to somebody offers them a desk.</summary>
+    /// <summary>The badge that offers a desk to whoever it is handed to.</summary>
     [Authored]
     public ItemID collaboratorBadge { get; private set; } = new();
 
@@ -75,13 +75,13 @@ public sealed partial class NetworkManager
             && CanAddCollaborator()
             && DataManager.get.relations.GetContactsList(_minLevelToBeCollaborator).Exists(friend => friend.id == id);
 
-    /// <summary>What somebody answers who does not take the badge; none if they do.</summary>
+    /// <summary>What a person says when they refuse the badge; null if they accept it.</summary>
     public DialogueGraph? GetRefusal(ClipcasterID id) =>
         !IsAvailableAsCollaborator(id) ? DialogueNeverBeCollaborator
         : IsCollaborator(id) || !ChecksRequirementsToBeCollaborator(id) ? DialogueRejectCollaborator
         : null;
 
-    /// <summary>Gives them the first free desk, also when they have one already.</summary>
+    /// <summary>Gives a person the first free desk, even if they already have one.</summary>
     public bool AddCollaborator(ClipcasterID id)
     {
         if (!ChecksRequirementsToBeCollaborator(id) || GetValidCollaboratorId() is not (> 0 and var desk))
@@ -118,7 +118,7 @@ public sealed partial class NetworkManager
 
     public int GetAvailableVideos(ClipcasterRow person) => Math.Max(0, GetMaxVideosAmount(person) - GetCurrentVideos(person).Count);
 
-    /// <summary>False when they have their hands full.</summary>
+    /// <summary>Gives a person a video to make; false if they already have as many as they can manage.</summary>
     public bool MakeVideo(ClipcasterRow person)
     {
         if (GetAvailableVideos(person) < 1 || GetCollaboratorBalance(person) is not { } balance)
@@ -137,7 +137,7 @@ public sealed partial class NetworkManager
         return true;
     }
 
-    /// <summary>With all that can be ordered.</summary>
+    /// <summary>The number of desks once every upgrade has been built.</summary>
     public int DesksToHave => Db.NetworkUpgrade.GetByID(NetworkUpgradeId.ClipcasterSlot)!.max_level;
 
     /// <summary>The first free desk, from 1; 0 when all are taken.</summary>
@@ -147,7 +147,7 @@ public sealed partial class NetworkManager
             .Except(GetAllCollaborators().Select(person => person.collaborator))
             .FirstOrDefault();
 
-    /// <summary>What somebody finishes at one time, as overnight, they tell in one message.</summary>
+    /// <summary>Finishes a person's videos that are due and sends one message about all of them, as after a night.</summary>
     void FinishVideosOf(ClipcasterID person)
     {
         var finished = _currentVideos.FindAll(video => video.clipcaster == person && video.finish_time <= Now);

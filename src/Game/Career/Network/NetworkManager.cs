@@ -75,7 +75,7 @@ public sealed partial class NetworkManager
 
     public List<NetworkUpgradeId> GetAvailableUpgrades() => [.. AllUpgrades.Where(CanBeUpgraded)];
 
-    /// <summary>The clock shows the new day already.</summary>
+    /// <summary>Called at night, when the clock already shows the new day.</summary>
     public void ProcessEndDay()
     {
         Db.Variable.SetVariable(DepotVariables.ClosedForWorks, IsBuilding() ? 1 : 0);
@@ -94,7 +94,7 @@ public sealed partial class NetworkManager
         bool takesOrders = DepotVariables.Open.IsSet && !IsBuilding();
         int levels = takesOrders && IsAvailableNextNetworkLevel(includeMission: true) ? 1 : 0;
         int upgrades = takesOrders ? GetAvailableUpgrades().Count : 0;
-        // What could be ordered yesterday as well is no news.
+        // Only what could not be ordered yesterday is announced.
         if (levels > Db.Variable.GetVariable(DepotVariables.LevelOffered))
             Notify("_network_notification_available_next_level");
         if (upgrades > Db.Variable.GetVariable(DepotVariables.UpgradesOffered))

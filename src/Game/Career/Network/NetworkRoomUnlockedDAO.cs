@@ -2,7 +2,7 @@ namespace Clipcaster.Game.Career;
 
 public sealed class NetworkRoomUnlockedDAO(DAO db) : DAOTable<NetworkRoomUnlocked, int>(db, isReadOnly: false)
 {
-    /// <summary>The first room is there without being built.</summary>
+    /// <summary>The number of the largest finished room. The first is there from the start, without a row.</summary>
     public int NetworkRoomLevel => GetMaxNetworkRoomUnlocked(onlyCompleted: true)?.room_level ?? 1;
 
     public NetworkRoom? NextRoom => RoomOf(NetworkRoomLevel + 1);

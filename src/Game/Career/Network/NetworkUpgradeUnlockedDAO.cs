@@ -2,7 +2,7 @@ namespace Clipcaster.Game.Career;
 
 public sealed class NetworkUpgradeUnlockedDAO(DAO db) : DAOTable<NetworkUpgradeUnlocked, int>(db, isReadOnly: false)
 {
-    /// <summary>0 without any.</summary>
+    /// <summary>The highest level of an upgrade that was ordered; 0 if none was.</summary>
     /// <param name="completed">Leaves out a level that is still being built.</param>
     public int GetMaxUpgradeLevel(NetworkUpgradeId id, bool completed) =>
         All(row => row.upgrade_id == id && (!completed || row is IBuildingWork { IsBuildingCompleted: true })).Max(row => (int?)row.level_id) ?? 0;

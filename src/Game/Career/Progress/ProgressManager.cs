@@ -29,12 +29,12 @@ public sealed class ProgressManager
     /// <summary>Above 0 for the selfless, below for the greedy.</summary>
     public float KarmaLevel => Row.karma_level;
 
-    /// <summary>From 0 to 3.</summary>
+    /// <summary>How selfless the player is, from 0 to 3.</summary>
     public int SelflessRank =>
         RankOf(KarmaLevel, Balance.MaxKarma_Selfless, [Balance.KarmaSelfless_Rank1, Balance.KarmaSelfless_Rank2, Balance.KarmaSelfless_Rank3]);
     public int GreedyRank => RankOf(-KarmaLevel, Balance.MaxKarma_Greedy, [Balance.KarmaGreedy_Rank1, Balance.KarmaGreedy_Rank2, Balance.KarmaGreedy_Rank3]);
 
-    /// <summary>The highest ever reached.</summary>
+    /// <summary>The highest selfless rank that the player ever had.</summary>
     public int MaxSelflessRank => Row.karma_selfless_rank;
     public int MaxGreedyRank => Row.karma_greedy_rank;
 
@@ -45,7 +45,7 @@ public sealed class ProgressManager
 
     public void Init() => (FameLevel, FameXP, prevFameXP) = (0, 0, 0);
 
-    /// <summary>What the fame bar showed last; from now on that is the present value.</summary>
+    /// <summary>The fame that the bar showed last. Reading it stores the present fame for the next time.</summary>
     public float GetPrevFame()
     {
         float before = prevFameXP;

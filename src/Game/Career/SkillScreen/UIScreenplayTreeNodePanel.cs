@@ -9,7 +9,7 @@ public sealed class UIScreenplayTreeNodePanel : UITreeNodePanel
     [Authored]
     Label screenplayDescription = null!;
 
-    /// <summary>One for each level.</summary>
+    /// <summary>The panels of the screenplay's bonuses, one for each level.</summary>
     [Authored]
     List<UIScreenplayNodeBonusPanel> nodeBonusPanels = [];
 

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>The app of the skill trees. During the story's lesson it sells one workbench and nothing else.</summary>
 public sealed class UISkills : UIScreen
 {
-    /// <summary>From this day on the tabs are free, whatever the player knows.</summary>
+    /// <summary>The day from which the player can change tabs, even without having had the lesson.</summary>
     const int FirstFreeDay = 3;
 
     static readonly GlobalVars lesson = new("intro_block_skills_app");

@@ -17,7 +17,7 @@ public sealed class UISkillsTreePanelSelector : Component
     Label currentTalentPoints = null!,
         starsText = null!;
 
-    /// <summary>The way to the next point.</summary>
+    /// <summary>Shows how many stars are missing to the next talent point.</summary>
     [Authored]
     Bar starsBar = null!;
 
@@ -36,7 +36,7 @@ public sealed class UISkillsTreePanelSelector : Component
         Refresh();
     }
 
-    /// <summary>Also after each purchase.</summary>
+    /// <summary>Shows the tab and its prices again, as after a purchase.</summary>
     public void Refresh()
     {
         var talents = DataManager.get.talentPoints;

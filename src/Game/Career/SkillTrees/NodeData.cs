@@ -11,7 +11,7 @@ public abstract class NodeData : DataAsset
     [Authored]
     public List<BaseUnlockEffectData> bonusEffectsPerLvl { get; private set; } = [];
 
-    /// <summary>For unlocking the node itself.</summary>
+    /// <summary>The talent points that the node itself costs, without its effects.</summary>
     [Authored]
     public int talentPointsCost { get; private set; }
 
@@ -25,7 +25,7 @@ public abstract class NodeData : DataAsset
     /// <summary>How many of its effects the player has, from the first on.</summary>
     public abstract int OwnedEffects { get; }
 
-    /// <summary>A mission can teach a screenplay whose node is out of reach.</summary>
+    /// <summary>Whether every step above is unlocked. A mission may teach a screenplay without that.</summary>
     public bool IsRechableFromRoot => Parent is null or { IsUnlocked: true, IsRechableFromRoot: true };
 
     public BaseUnlockEffectData? NextBonusEffect => IsUnlocked ? bonusEffectsPerLvl.ElementAtOrDefault(OwnedEffects) : null;

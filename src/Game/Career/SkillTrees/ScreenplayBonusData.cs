@@ -30,7 +30,7 @@ public sealed class ScreenplayBonusData : DataAsset
 
     public float sumValue { get; set; }
 
-    /// <summary>In percent.</summary>
+    /// <summary>The size of the bonus, in percent.</summary>
     public float multValue { get; set; }
 
     public bool IsBonusActive() => sumValue != 0 || multValue != 0;

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>The skill trees of screenplays. Each question answers the value it was given where no bonus is in force.</summary>
 public sealed class ScreenplayTreeDataManager : TreesDataManager
 {
-    /// <summary>Until then the story teaches the screenplays.</summary>
+    /// <summary>The first day on which the trees teach screenplays; before that, the story does.</summary>
     const int FirstDay = 2;
 
     /// <summary>The mission that introduces the trees.</summary>

@@ -14,14 +14,14 @@ public readonly record struct TalentPrice(int Points, int Money = 0)
         : !HasMoney ? ResultCanBuySmth.NoMoney
         : ResultCanBuySmth.CanBuyIt;
 
-    /// <summary>Such as "2 talent points and 400 coins".</summary>
+    /// <summary>The price in words, such as "2 talent points and 400 coins".</summary>
     public string InWords()
     {
         string points = LocaleManager.getLiteral(Points == 1 ? "_skills_price_point" : "_skills_price_points", LocaleManager.formatNumber(Points));
         return Money > 0 ? LocaleManager.getLiteral("_skills_price_both", points, PurchaseQuestion.Coins(Money)) : points;
     }
 
-    /// <summary>Takes both parts or neither.</summary>
+    /// <summary>Pays points and money, or neither if one of them is missing.</summary>
     public bool TryPay()
     {
         if (Check() != ResultCanBuySmth.CanBuyIt)

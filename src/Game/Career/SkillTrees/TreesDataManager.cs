@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>Keeps the bonuses of a family of trees for as long as one game is played.</summary>
 public abstract class TreesDataManager
 {
-    /// <summary>Within a tree in the order of its levels.</summary>
+    /// <summary>The bonuses in force; those of one tree stand in the order of its levels.</summary>
     readonly List<ScreenplayBonusData> bonusesClonned = [];
 
     /// <summary>The effect's own copy of its bonus, made when it first asks.</summary>

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>Improves the videos of its node's screenplay. A bonus on trends also says on which.</summary>
 public sealed class ScreenplayEffectData : BaseUnlockEffectData
 {
-    /// <summary>Those that a photo can capture, whatever their kind.</summary>
+    /// <summary>Whether the bonus counts for all trends that a photo can capture.</summary>
     [Authored]
     bool useCapturedTrends;
 

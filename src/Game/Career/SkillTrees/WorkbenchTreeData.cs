@@ -29,7 +29,7 @@ public sealed class WorkbenchTreeData : TreeData
     [Authored]
     public Dictionary<WorkbenchParamKey, int> parameters { get; private set; } = [];
 
-    /// <summary>The same with what has been added since.</summary>
+    /// <summary>The room of the workbench now, with everything added since it was bought.</summary>
     public Dictionary<WorkbenchParamKey, int> PresentRoom =>
         parameters.ToDictionary(room => room.Key, room => Math.Max(room.Value, Db.WorkbenchConfig.GetConfigValue(room.Key)));
 

@@ -9,7 +9,7 @@ public sealed class WorkbenchTreesDataManager : TreesDataManager
     [Authored]
     public List<WorkbenchTreeData> workbenchTrees { get; private set; } = [];
 
-    /// <summary>Knows at which workbench the take began.</summary>
+    /// <summary>The video being recorded, which knows at which workbench it began.</summary>
     [Authored]
     VideoCreationData videoData = null!;
 

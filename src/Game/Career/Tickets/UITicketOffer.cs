@@ -17,7 +17,7 @@ public abstract class UITicketOffer : Component
     [Authored]
     SceneObject chosen = null!;
 
-    /// <summary>None when the player has all of it.</summary>
+    /// <summary>The price in tickets; null once there is nothing left to buy.</summary>
     public abstract int? Price { get; }
 
     public bool IsAffordable => Price is { } price && Tickets.CanSpendVexoTickets(price);

@@ -15,7 +15,7 @@ public sealed class UIVexoTicketsCosmetics : UITicketShelf<UIVexoticketsCosmetic
         cosmticPrefabSet = null!,
         cosmticPrefabTitle = null!;
 
-    /// <summary>Says what it is, and where it can be had once it is unlocked.</summary>
+    /// <summary>The name of the chosen item, and the shop that sells it once it is unlocked.</summary>
     [Authored]
     Label itemName = null!;
 
@@ -25,7 +25,7 @@ public sealed class UIVexoTicketsCosmetics : UITicketShelf<UIVexoticketsCosmetic
     [Authored]
     UIPreviewItemSet previewItemSet = null!;
 
-    /// <summary>In a shop it lists the packs of shops; elsewhere those of none.</summary>
+    /// <summary>Whether this is a shop's machine, which lists only the packs that shops sell.</summary>
     [Authored]
     bool IsStore;
 

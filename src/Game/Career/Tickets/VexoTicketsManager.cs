@@ -46,7 +46,7 @@ public sealed class VexoTicketsManager
     /// <summary>The first tier that the player lacks; none when they have all.</summary>
     public Badges? GetNextBadge(BadgeType type) => Db.Badges.First(badge => badge.badge_type == type && !HasBadge(badge));
 
-    /// <summary>Gives the next tier. Whoever sells it takes the tickets.</summary>
+    /// <summary>Gives the player the next tier of a badge. The caller takes the tickets.</summary>
     public void BuyBadge(BadgeType type)
     {
         if (GetNextBadge(type) is not { } badge)
@@ -59,6 +59,6 @@ public sealed class VexoTicketsManager
         onBuyBadgeEvent.Broadcast();
     }
 
-    /// <summary>Puts the item on sale. Whoever sells that takes the tickets.</summary>
+    /// <summary>Puts an item on sale in the shops. The caller takes the tickets.</summary>
     public void UnlockCosmetic(ItemID item) => Db.UnlockedItems.Unlock(item.ToString());
 }

@@ -13,7 +13,7 @@ public sealed class SubsManager
     /// <summary>How often each action has counted since the last night.</summary>
     readonly Dictionary<EngagementAction, int> _dailyActions = [];
 
-    /// <summary>From 0 to 100.</summary>
+    /// <summary>How much the subscribers care for the channel, from 0 to 100.</summary>
     public int SubsEngagement
     {
         get => DataManager.get.saveGame?.subs_engagement ?? Indifferent;
@@ -78,7 +78,7 @@ public sealed class SubsManager
             return;
         var random = GameHost.Current.Random;
         var subject = random.Pick(subjects);
-        // By evening all may have been taken down.
+        // The last video that is online, or else the last one ever, since all may have been taken down.
         var video = Db.Video.Last(video => !video.is_deleted) ?? Db.Video.Last(_ => true);
         string trend = video?.LoadTrends(Db) is { Count: > 0 } trends ? TrendData.Mention(random.Pick(trends).trend) : "";
         Db.SocivaPostDB.PostPrivateMessage(

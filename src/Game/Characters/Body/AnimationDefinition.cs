@@ -21,7 +21,7 @@ public sealed class AnimationDefinition : IChecked
     [Authored]
     public bool fadeTransition { get; private set; } = true;
 
-    /// <summary>The person looks at nobody meanwhile.</summary>
+    /// <summary>Whether the person looks at nobody while the animation runs.</summary>
     [Authored]
     public bool ignoreLookAt { get; private set; }
 
@@ -65,7 +65,7 @@ public sealed class AnimationDefinition : IChecked
         anim.Controller = animatorController;
     }
 
-    /// <summary>Back to standing; the controller stays.</summary>
+    /// <summary>Lets the person stand again without changing their controller.</summary>
     public void RestorePrevAnimatorController(Animator? anim)
     {
         if (!anim.Exists())
@@ -75,7 +75,7 @@ public sealed class AnimationDefinition : IChecked
             anim.Get<IkControl>()?.LookBack();
     }
 
-    /// <summary>This person will not look back at whom they looked at before.</summary>
+    /// <summary>Makes the person forget whom they looked at, so that they don't look back there afterwards.</summary>
     public static void SetOldLookAtToNull(Animator? anim) => anim.OrNull()?.Get<IkControl>()?.ForgetOldLookAt();
 
     static AnimatorController? BaseOf(AnimatorController? controller) => (controller as OverrideController)?.Of ?? controller;

@@ -7,13 +7,13 @@ public sealed partial class CharacterBase
 {
     readonly Queue<(PositionAnchor? Anchor, Action? Done)> positionQueue = [];
 
-    /// <summary>The latest request.</summary>
+    /// <summary>The latest request to take a place.</summary>
     Move move;
 
-    /// <summary>Leaves the last place on the way to the next.</summary>
+    /// <summary>Whether the character is leaving one place for another.</summary>
     bool isMoving;
 
-    /// <summary>On its way to this place but not there yet.</summary>
+    /// <summary>The place that the character is walking to.</summary>
     public PositionAnchor? desiredPositionAnchor { get; private set; }
     public PositionAnchor? currentPositionAnchor { get; private set; }
     public bool isAnchored { get; private set; }

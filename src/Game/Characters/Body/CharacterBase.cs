@@ -33,7 +33,7 @@ public sealed partial class CharacterBase : Component
         move = new(this);
     }
 
-    /// <summary>What <see cref="SetNPCBody"/> dresses.</summary>
+    /// <summary>Undressed bodies for <see cref="SetNPCBody"/>, by sex.</summary>
     [Authored]
     Dictionary<ESex, Template> spareBodies = [];
 
@@ -72,7 +72,7 @@ public sealed partial class CharacterBase : Component
     /// <summary>What the player can do with this character.</summary>
     public Interactive? interactive => Get<Interactive>();
 
-    /// <summary>Is gone, or dissolves.</summary>
+    /// <summary>Whether the character has vanished or is dissolving.</summary>
     public bool IsHiding { get; private set; }
 
     public bool IsDancing => _routineDance != null;
@@ -125,7 +125,7 @@ public sealed partial class CharacterBase : Component
     {
         if (NPCManager.get.GetStoryNPCByID(npc) is not { } model)
             return;
-        // Out of the character at once, so that only the new body is found.
+        // Taken out of the character at once, so that searches find only the new body.
         var old = animator!.Object;
         old.Parent = null;
         old.Destroy();
@@ -150,7 +150,7 @@ public sealed partial class CharacterBase : Component
                 playerVisibility.Object.SetActive(true);
             if (immediately || playerVisibility.vanish == (isHide ? 1 : 0))
             {
-                // A fade that has hardly begun would still run the other way.
+                // Stops a fade that has just begun, or it would go on in the other direction.
                 playerVisibility.StopTasks();
                 playerVisibility.vanish = isHide ? 1 : 0;
                 FinishFade();

@@ -24,7 +24,7 @@ public sealed class Pose : DataAsset
 
     public void ClearPose() => Change(Relax);
 
-    /// <summary>The root runs it, so that it outlives the menu in which the pose was chosen.</summary>
+    /// <summary>Runs on the game's root, so that the pose outlives the menu in which it was chosen.</summary>
     void Change(Action<CharacterBase> change)
     {
         _routinePose?.Stop();

@@ -14,19 +14,19 @@ public sealed class CharCreationButtonData : Component
     [Authored]
     public LocaleKey Title { get; private set; } = new();
 
-    /// <summary>The camera shows the face meanwhile.</summary>
+    /// <summary>Whether the camera shows the face while this kind is open.</summary>
     [Authored]
     public bool IsCloseUp { get; private set; }
 
-    /// <summary>Choosing here may change the body itself.</summary>
+    /// <summary>Whether a choice may change the character's sex.</summary>
     [Authored]
     public bool AllowBothSex { get; private set; }
 
-    /// <summary>What the character does in something new.</summary>
+    /// <summary>What the character does after putting on something new.</summary>
     [Authored]
     public AnimationDefinition? animChangeClothes { get; private set; }
 
-    /// <summary>The face that goes with it.</summary>
+    /// <summary>The expression that goes with <see cref="animChangeClothes"/>.</summary>
     [Authored]
     public AssetName<FaceExpression> Face { get; private set; } = "happy";
 
@@ -35,7 +35,7 @@ public sealed class CharCreationButtonData : Component
     /// <summary>Shows what is worn.</summary>
     public Picture? Picture => Object.Find("Picture")?.Get<Picture>();
 
-    /// <summary>Tells of something new.</summary>
+    /// <summary>The dot that tells of new clothes.</summary>
     public SceneObject? newClothIcon => Object.Find("New");
 }
 

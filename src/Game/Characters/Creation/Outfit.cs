@@ -18,7 +18,7 @@ sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)
     public bool Matches(Outfit other) =>
         Parts.Select(part => (part.ID.ToString(), part.Variant)).ToHashSet().SetEquals(other.Parts.Select(part => (part.ID.ToString(), part.Variant)));
 
-    /// <summary>The same with this piece in place of the one of its type; with none, just as it is.</summary>
+    /// <summary>A copy of the outfit with one piece exchanged; without a piece, an equal copy.</summary>
     public Outfit With(BodyPart? part)
     {
         if (part == null)

@@ -3,7 +3,7 @@ using static Clipcaster.Game.Items.InventoryItemType;
 
 namespace Clipcaster.Game.Characters;
 
-/// <summary>What there is to choose of one kind, and in which colours.</summary>
+/// <summary>The items of one kind that the player can choose, and their colours.</summary>
 public sealed partial class UICharCreation
 {
     readonly Dictionary<InventoryItemType, List<UICharCreationItemToggle>> instantiatedButtons = [];
@@ -29,7 +29,7 @@ public sealed partial class UICharCreation
             button.Object.SetActive(false);
         loading?.Stop();
         if (instantiatedButtons.Remove(section.Type, out var known))
-            // Anew each time: faces on them show what else has been chosen since.
+            // Filled again each time, since the faces on the buttons show what else has been chosen.
             foreach (var button in known)
             {
                 pictures.Forget(button);

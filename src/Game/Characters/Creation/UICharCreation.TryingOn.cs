@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Characters;
 /// <summary>As a shop, everything can be tried on; what is not bought goes back. So does what a tattoo needs bare.</summary>
 public sealed partial class UICharCreation
 {
-    /// <summary>How the player leaves the open kind of things.</summary>
+    /// <summary>The outfit to go back to when the player leaves this kind without buying.</summary>
     Outfit? kept;
 
     /// <summary>Sells what the player does not own yet.</summary>
@@ -75,7 +75,7 @@ public sealed partial class UICharCreation
             );
             return;
         }
-        // It goes home in the colours in which it was tried on.
+        // A bought piece keeps the colours in which it was tried on.
         if (Wardrobe.RowOf(item.id) is { } row)
             (row.isNewCloth, row.skin_variant) = (false, Body.GetBodyPart(item.itemType)?.Variant ?? -1);
         Fill(offer, item);

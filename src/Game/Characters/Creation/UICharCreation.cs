@@ -51,11 +51,11 @@ public sealed partial class UICharCreation : UIScreen
     [Authored]
     UICharacterRawImage characterRawImage = null!;
 
-    /// <summary>The kinds of things to choose.</summary>
+    /// <summary>The panel with the kinds of things to choose.</summary>
     [Authored]
     SceneObject mainPanel = null!;
 
-    /// <summary>What there is of one kind.</summary>
+    /// <summary>The panel with the items of one kind.</summary>
     [Authored]
     SceneObject secondaryPanel = null!;
 
@@ -80,7 +80,7 @@ public sealed partial class UICharCreation : UIScreen
     [Authored]
     UICommonShortcuts surpriseShortcut = null!;
 
-    /// <summary>All but the character; makes room for the photo.</summary>
+    /// <summary>Everything but the character, which slides away for the photo.</summary>
     [Authored]
     Entrance card = null!;
 

@@ -25,7 +25,7 @@ public sealed class UICharCreationItemToggle : Component
     [Authored]
     SceneObject m_newItemIcon = null!;
 
-    /// <summary>Lies over what is still the shop's.</summary>
+    /// <summary>Covers an item that the player doesn't own yet.</summary>
     [Authored]
     SceneObject? LockedItem;
 
@@ -60,7 +60,7 @@ public sealed class UICharCreationItemToggle : Component
     public int Price => item.Exists() ? DataManager.get.db.ItemDiscounts.GetShopPrice(item) : 0;
     public bool CanBuyItem => DataManager.get.money.CanSpendMoney(Price);
 
-    /// <summary>Keeps the place of an item that is still to come.</summary>
+    /// <summary>Shows an empty button until its item has loaded.</summary>
     public void Init(InventoryItemType type)
     {
         (itemType, item, inv) = (type, null, null);

@@ -17,7 +17,7 @@ public sealed class UICharRegister : UIScreen
     TextField inputName = null!,
         inputChannel = null!;
 
-    /// <summary>Tell which of them is still empty.</summary>
+    /// <summary>The remarks beside the fields that are still empty.</summary>
     [Authored]
     SceneObject nameMissing = null!,
         channelMissing = null!;
@@ -96,7 +96,7 @@ public sealed class UICharRegister : UIScreen
             SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
     }
 
-    /// <summary>The hint answers for every device.</summary>
+    /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
     /// <summary>Keeps what was typed and goes on. The first empty field is asked for instead.</summary>

@@ -23,7 +23,7 @@ public sealed class UICharacterRawImage : Component
     readonly Dictionary<ClipcasterID, SceneObject> charactersCache = [];
     SteadyCamController? steadyCam;
 
-    /// <summary>Made for this screen, where the place has none.</summary>
+    /// <summary>The studio made for this screen where the place has none.</summary>
     SceneObject? studio;
     SceneObject? character;
     ESex sex;
@@ -204,7 +204,7 @@ public sealed class UICharacterRawImage : Component
 
     IEnumerator<Wait?> Capture(Action<SKImage>? onCaptured)
     {
-        // The camera and the new pose have to arrive first.
+        // Seconds until the camera and the new pose are in place.
         const float Arrival = 0.8f;
         character.OrNull()?.GetInChildren<Face>()?.KeepEyesOpen(Arrival * 2);
         yield return Wait.Seconds(Arrival);

@@ -30,7 +30,7 @@ public sealed class AICharacterControl : Component
     float _prevRadius;
     float _prevHeight;
 
-    /// <summary>At the end of the way, and only turning.</summary>
+    /// <summary>Whether the walker has reached the end of the way and only has to turn.</summary>
     bool hasArrived;
 
     public AICharacterControl() => start = new(this, Start());
@@ -166,7 +166,7 @@ public sealed class AICharacterControl : Component
             return;
         character!.Stop();
         hasTarget = false;
-        // Nothing is left to do until the next walk.
+        // Rests until the next walk.
         if (!faces)
             Enabled = false;
         Complete();

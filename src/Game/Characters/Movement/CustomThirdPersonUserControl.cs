@@ -12,7 +12,7 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Walks the player's character: where a drag, keys or a stick point to, or by script to a place.</summary>
 public sealed class CustomThirdPersonUserControl : Component
 {
-    /// <summary>Shares of full speed.</summary>
+    /// <summary>Speeds as shares of the full one.</summary>
     const float StrollingSpeed = 0.25f,
         WalkingSpeed = 0.5f,
         RunningSpeed = 0.8f;
@@ -68,7 +68,7 @@ public sealed class CustomThirdPersonUserControl : Component
     protected override void WhenStarted()
     {
         m_Character = Get<ThirdPersonCharacter>()!;
-        // The body first: the mover asks it for its usual controller.
+        // The body is set up before the mover, which asks it for its usual controller.
         var sex = DataManager.get.clipcaster.sex;
         Get<CharacterBase>()!.Init(CharacterType.Player, sex, PlayerManager.get.OrNull()?.GetDefaultAnimatorController(sex));
         m_Character.Init(isplayer: true);

@@ -21,7 +21,7 @@ public sealed class ThirdPersonCharacter : Component
         Strolling = 0.1f;
     const float HeightReach = 2;
 
-    /// <summary>Metres a second, up or down.</summary>
+    /// <summary>How fast the character climbs up or down a step, in metres a second.</summary>
     const float Climb = 0.8f;
 
     /// <summary>Degrees a second that a runner turns on top of what the steps do.</summary>
@@ -209,7 +209,7 @@ public sealed class ThirdPersonCharacter : Component
         var reached = agent.NextPosition;
         if ((reached - wish).LengthSquared() > 1e-6f)
             playerOutOfBoundsEvent?.Broadcast(new NavmeshAgentData { Agent = agent });
-        // Up and down a curb within a step.
+        // The height changes within a step, as at a curb.
         float most = Climb * Host.Clock.Delta;
         reached.Y += Math.Clamp(agent.GroundHeight - reached.Y, -most, most);
         Object.Position = reached;

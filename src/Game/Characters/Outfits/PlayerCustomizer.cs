@@ -22,7 +22,7 @@ public sealed partial class PlayerCustomizer : Component
     [Authored]
     public SceneObject? headParent;
 
-    /// <summary>The head and hands.</summary>
+    /// <summary>The bare skin of head and hands.</summary>
     [Authored]
     public SkinnedRenderer headSkin = null!;
 
@@ -188,7 +188,7 @@ public sealed partial class PlayerCustomizer : Component
                 or InventoryItemType.Mask
                 or InventoryItemType.Glasses
                 or InventoryItemType.Headphones;
-        // Off and on again finds the bones of the new body.
+        // Switched off and on again so that the piece finds the bones of the new body.
         worn.SetActive(false);
         worn.SetParent(onHead ? headParent.OrNull() ?? Object : Object, keepWorldPose: false);
         worn.ResetPose();

@@ -150,7 +150,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             {
                 if (ThirdPersonCharacter.NavMeshAgent is { } agent)
                 {
-                    // Off and on again finds the ground where the player stands now.
+                    // Switched off and on again so that the agent finds the ground where the player stands now.
                     agent.Enabled = false;
                     agent.Enabled = true;
                 }
@@ -255,7 +255,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
             hands.EquipItem(EquippedItem);
     }
 
-    /// <summary>Free hands may allow what a full one did not.</summary>
+    /// <summary>Looks for something to interact with again, since free hands may allow more.</summary>
     IEnumerator<Wait?> LookAround()
     {
         yield return Wait.EndOfFrame;

@@ -18,10 +18,10 @@ public sealed class PlayerVisibility : Component
 
     public PlayerVisibility() => fade = new(this, Fade());
 
-    /// <summary>0 is there, 1 is gone.</summary>
+    /// <summary>How far the character has dissolved: 0 is fully there, 1 is gone.</summary>
     public float vanish { get; set; }
 
-    /// <summary>Out of the picture only: the character is still there, and comes and goes as ever.</summary>
+    /// <summary>Hides the character from the picture without changing how far they have dissolved.</summary>
     public bool IsVeiled { get; set; }
 
     public bool IsFading => fade.IsRunning;
@@ -35,7 +35,7 @@ public sealed class PlayerVisibility : Component
             fade.Start();
     }
 
-    /// <summary>Lets what the body has put on since look like the rest of it.</summary>
+    /// <summary>Applies the present state to everything that the body has put on since.</summary>
     public void LoadRenderers() => prevVanish = -1;
 
     protected override void WhenEnabled() => LoadRenderers();
@@ -47,7 +47,7 @@ public sealed class PlayerVisibility : Component
         if (gone == prevVanish)
             return;
         prevVanish = gone;
-        // Anew each time: the hands may have taken something up.
+        // Looked up each time, since the hands may have taken something up.
         bodies.Clear();
         foreach (var body in Object.GetAllInChildren(includeInactive: true, bodies))
             body.Vanish = gone;
@@ -61,7 +61,7 @@ public sealed class PlayerVisibility : Component
         yield return waiter;
         var then = whenFaded;
         whenFaded = null;
-        // It may begin the next fade.
+        // Stopped before the callbacks, since these may begin the next fade.
         fade.Stop();
         then?.Invoke();
     }

@@ -56,7 +56,7 @@ public sealed class HooksDefinition
         };
 }
 
-/// <summary>The same as an asset, so that clips can ask for it.</summary>
+/// <summary>Props as an asset, so that animation clips can ask for them.</summary>
 public sealed class HooksDefinitionScriptable : DataAsset
 {
     [Authored]

@@ -8,7 +8,7 @@ public sealed class WaitForObjectVanish : Wait
     bool isHide;
     double startTime;
 
-    /// <summary>Starts from now, in place of whatever it did before.</summary>
+    /// <summary>Starts over with these values, so that one object can be used again.</summary>
     public WaitForObjectVanish Begin(PlayerVisibility of, float seconds, bool isHide)
     {
         (playerVisibility, timeVanish, this.isHide, startTime) = (of, seconds, isHide, GameHost.Current.Clock.Time);

@@ -11,7 +11,7 @@ public sealed class AssetsManager : ManagerSingleton<AssetsManager>
     /// <summary>Marks content that is read behind the loading screen, since too much of it would be asked for in one frame.</summary>
     const string ReadAhead = "readAhead";
 
-    /// <summary>What the menu and the first loading screen have not got to yet.</summary>
+    /// <summary>The content that is marked to be read ahead and hasn't been yet.</summary>
     sealed class Unread
     {
         readonly Queue<string> keys;

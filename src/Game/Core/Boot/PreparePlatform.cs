@@ -31,7 +31,7 @@ public sealed class PreparePlatform : Component
 
     public void Init()
     {
-        // A checkout is not packed, and plays its files as they are written.
+        // In a checkout the content isn't packed, and the files are read as they are.
         if (!TableSources.Exist)
             m_streamingFiles.ForEach(CopyFile);
         Run(Finish());

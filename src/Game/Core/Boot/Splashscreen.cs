@@ -12,7 +12,7 @@ public sealed class Splashscreen : Component
     bool IsLoading;
     bool speaksOfPad;
 
-    /// <summary>Says how to go on.</summary>
+    /// <summary>The line that says which key to press.</summary>
     [Authored]
     LocaleTextReplacer prompt = null!;
 
@@ -20,7 +20,7 @@ public sealed class Splashscreen : Component
     LocaleKey withMouse = new(),
         withPad = new();
 
-    /// <summary>Shows the time of a frame from here on.</summary>
+    /// <summary>Whether to show the time of a frame from the title on.</summary>
     [Authored]
     bool showFPS;
 

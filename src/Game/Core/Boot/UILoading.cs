@@ -144,7 +144,7 @@ public sealed class UILoading : Component
             yield break;
         if (Object.ActiveInHierarchy)
         {
-            // Otherwise it is still coming up, and answers when it is there.
+            // If the screen is still fading in, it calls back once it covers the game.
             if (m_fade is not { Alpha: < 1 })
                 AnimEnableScreen();
             yield break;

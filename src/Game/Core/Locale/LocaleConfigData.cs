@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Core;
 /// <summary>Where the texts lie, and how trend names are dressed within them.</summary>
 public sealed class LocaleConfigData : DataAsset
 {
-    /// <summary>Below the shipped data, with a "/" in front.</summary>
+    /// <summary>The folder of the texts within the shipped data, beginning with "/".</summary>
     [Authored]
     public string LocalesFolder = "/locales";
 

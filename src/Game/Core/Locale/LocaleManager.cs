@@ -113,7 +113,7 @@ public static partial class LocaleManager
         {
             "eu" or "ca" => "es",
             "pt" => "pt-br",
-            // A system without a language.
+            // The code that a system without a language gives.
             "iv" => default_locale,
             var code => code,
         };

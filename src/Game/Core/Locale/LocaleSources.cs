@@ -22,7 +22,7 @@ public static partial class LocaleSources
                 string? problem = names == null ? FindHeadProblem(cells) : FindProblem(cells, names, keys);
                 if (problem != null)
                     errors.Add(new ContentError(Path.GetRelativePath(GameHost.Current.Folders.Content, file), number, problem));
-                // Without its columns the rest of the file makes no sense.
+                // A file with wrong column names is not checked any further.
                 if (names == null && problem != null)
                     break;
                 names ??= cells;

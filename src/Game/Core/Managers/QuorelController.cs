@@ -122,7 +122,7 @@ public sealed class QuorelController : Component
         // Every scene brings a controller; all but the first are destroyed before they start a manager, and must end none.
         if (begun == 0)
             return;
-        // Only the managers that were started: the controller may be destroyed halfway through the start.
+        // Ends only the managers that were started, since the controller may be destroyed halfway through the start.
         foreach (var manager in managersInstance.Take(begun))
         {
             try
@@ -186,7 +186,7 @@ public sealed class QuorelController : Component
 
     IEnumerator<Wait?> FinishSetup()
     {
-        // The bar takes as long as the two waits in which the place settles.
+        // Fills the bar while the place settles, which takes two short waits.
         UILoading.Get.FillUp();
         yield return Yielder.Seconds(0.1f);
         if (SpawnerManager.get.OrNull()?.Player.OrNull() is { } player)

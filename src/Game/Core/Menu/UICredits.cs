@@ -25,7 +25,7 @@ public sealed class UICredits : UIScreen
     [Authored]
     float finalMargin = 1300;
 
-    /// <summary>Per second.</summary>
+    /// <summary>How far the texts move in a second.</summary>
     [Authored]
     float creditsSpeed = 10;
 
@@ -56,7 +56,7 @@ public sealed class UICredits : UIScreen
 
     IEnumerator<Wait?> LoadPhotos()
     {
-        // One photo stands for every trend that it shows.
+        // A photo with several trends is shown only once.
         var pictures = DataManager
             .get.db.TrendVariation.FillData(variation => variation.image_section != "" && variation.image_id != "", isShuffle: true)
             .DistinctBy(variation => (variation.image_section, variation.image_id));
@@ -100,7 +100,7 @@ public sealed class UICredits : UIScreen
     {
         if (!cancelEnabled)
             return;
-        // The key and its hint both hear one press.
+        // One press reaches both the key and its hint, so only the first counts.
         cancelEnabled = false;
         FinishCredits();
     }

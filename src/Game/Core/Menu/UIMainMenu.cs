@@ -23,7 +23,7 @@ public sealed class UIMainMenu : UIScreen
     [Authored]
     UIMainMenuVersionUpdatePanel newUpdateInfoGO = null!;
 
-    /// <summary>What stands beside the panels, and makes room for them.</summary>
+    /// <summary>The main buttons, which make room for the panels.</summary>
     [Authored]
     SceneObject mainButtons = null!;
 
@@ -245,7 +245,7 @@ public sealed class UIMainMenu : UIScreen
         });
     }
 
-    /// <summary>Marks these as looked at, and answers those that were not yet.</summary>
+    /// <summary>Marks films as watched and returns those that were new.</summary>
     public static List<string> CheckVideosSeen(IEnumerable<string> videos)
     {
         var fresh = videos.Where(IsUnseen).ToList();

@@ -13,7 +13,7 @@ public sealed class KnownNames
     public HashSet<string> Sounds =>
         field ??= [.. GameHost.Current.Assets.LoadAll<AudiosListScriptable>().SelectMany(list => list.audios).Select(entry => entry.name)];
 
-    /// <summary>Those of all scenes and templates.</summary>
+    /// <summary>The names of all objects in scenes and templates.</summary>
     public HashSet<string> Objects =>
         field ??= [
             .. GameHost.Current.Assets.LoadAll<SceneAsset>().SelectMany(scene => scene.ObjectNames),

@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Core;
 
-/// <summary>By these a trigger or a seat tells who has come.</summary>
+/// <summary>The tags by which a trigger or a seat recognises who has come.</summary>
 public static class Tags
 {
     public const string Player = "Player";

@@ -35,7 +35,7 @@ public sealed class ReportLog : Component
         Savegame,
     }
 
-    /// <summary>What carries the reports, where it is not the machine's network.</summary>
+    /// <summary>Sends the reports instead of the network, for tests.</summary>
     public HttpMessageHandler? Transport { get; set; }
 
     /// <summary>Sends a report if there is a reporter.</summary>
@@ -67,7 +67,7 @@ public sealed class ReportLog : Component
         }
         slot.Reporter = this;
         Object.MoveTo(Host.Scenes.Persistent);
-        // They hear each line before it is looked at here.
+        // Created first, so that it has each line before this listener asks for it.
         _ = Host.Get<RecentLines>();
         Host.Log.Written += HandleException;
     }
@@ -95,7 +95,7 @@ public sealed class ReportLog : Component
         SendReport(Reason.Exception);
     }
 
-    /// <summary>What goes along with a report; none with that of a start.</summary>
+    /// <summary>The log lines that go along with a report; empty for the report of a start.</summary>
     string LinesFor(Reason reason) =>
         reason switch
         {

@@ -9,7 +9,7 @@ public sealed class ConstraintTransform : Component
     {
         LocalScale = 0,
 
-        /// <summary>With the sizes of all that the target hangs on.</summary>
+        /// <summary>Also takes the scale of everything above the target.</summary>
         HierarchyScale = 1,
     }
 

@@ -22,7 +22,7 @@ public abstract class SpeakerBase : Component
     [Authored]
     float fidelity = 3;
 
-    /// <summary>Strength over the height of the note.</summary>
+    /// <summary>How strongly the membrane answers to a note, by its pitch.</summary>
     [Authored]
     Curve crossover = Curve.Parse("0 1, 0.8 1, 1 0");
 

@@ -5,10 +5,10 @@ namespace Clipcaster.Game.Core;
 /// <summary>The phrases and the salt of the cipher, from "cipher.json" in the content folder.</summary>
 public sealed class CipherSettings : IHostService
 {
-    /// <summary>For the shipped tables and the save slots.</summary>
+    /// <summary>The phrase for the shipped tables and the saved games.</summary>
     public string DataPassPhrase { get; private set; } = "";
 
-    /// <summary>For preferences and the list of slots.</summary>
+    /// <summary>The phrase for the preferences and the list of saved games.</summary>
     public string StoredPassPhrase { get; private set; } = "";
     public byte[] Salt { get; private set; } = [];
 

@@ -58,7 +58,7 @@ public abstract class GameStateBase : DataAsset
         int begunIn = visit;
         var task = GameStateManager.get.Run(step);
         steps.RemoveAll(old => old.IsFinished);
-        // It may have left the state before its first wait.
+        // The step may already have left the state when it reaches its first wait.
         if (visit == begunIn)
             steps.Add(task);
         else

@@ -22,7 +22,7 @@ public sealed class CalendarEventData : GameEventData
     [Authored]
     public SocialRelationLevel clipcasterRelationLevel;
 
-    /// <summary>A level that is due but still held back counts too.</summary>
+    /// <summary>Whether a relationship level counts that has been earned but still waits for its mission.</summary>
     [Authored]
     public bool forceBlockedMission;
 

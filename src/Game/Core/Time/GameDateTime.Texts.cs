@@ -16,7 +16,7 @@ public sealed partial class GameDateTime
         select (hour, minutes, is24Hours)
     ).ToFrozenDictionary(time => time, time => WriteHour(time.hour, time.minutes, time.is24Hours));
 
-    /// <summary>The same for a mission's last two weeks.</summary>
+    /// <summary>All texts for the time left in a mission's last two weeks.</summary>
     static readonly FrozenDictionary<(int Days, int Hours, int Minutes), string> countdown = (
         from days in Enumerable.Range(0, 14)
         from hours in Enumerable.Range(0, 24)

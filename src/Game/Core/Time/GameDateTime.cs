@@ -43,7 +43,7 @@ public sealed partial class GameDateTime : IComparable<GameDateTime>, IEquatable
     /// <summary>The internal hour, 0 to 23.</summary>
     public int Hour => Clock is { } clock ? Read(realTimeValue * clock.HoursPerDay, clock.HoursPerDay) : 0;
 
-    /// <summary>0 is Monday.</summary>
+    /// <summary>The day of the week; 0 is Monday.</summary>
     public int DayOfWeek => Clock is { } clock ? Read(realTimeValue, clock.DaysPerWeek) : 0;
 
     public int DayOfSeason => Clock is { } clock ? Read(realTimeValue, clock.DaysPerWeek * clock.WeeksPerSeason) : 0;

@@ -5,7 +5,7 @@ public sealed class TimeEvent : GameEvent<TimeEventData>;
 
 public sealed class TimeEventData : GameEventData
 {
-    /// <summary>The clock's own time, which goes on: copy it to keep it.</summary>
+    /// <summary>The running time of the clock itself. Copy it to keep the moment.</summary>
     public GameDateTime Time = new();
 
     public TimeEventData() { }

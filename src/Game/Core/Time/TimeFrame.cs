@@ -35,11 +35,11 @@ public sealed class TimeFrame
     [Authored]
     public bool _specifiedHour;
 
-    /// <summary>Internal hour.</summary>
+    /// <summary>The internal hour at which the window opens.</summary>
     [Authored]
     public int _startHour;
 
-    /// <summary>Internal hour at which the window has closed.</summary>
+    /// <summary>The internal hour at which the window closes.</summary>
     [Authored]
     public int _finalHour = 24;
 

@@ -47,7 +47,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     [Authored]
     int _seasonsPerYear = 4;
 
-    // Internal hours.
+    // The internal hours at which the day and the night begin.
     [Authored]
     int _timeDayStarts;
 
@@ -123,7 +123,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     public bool IsDayLight => DayNightCalendar.data is not CalendarEventData calendar || calendar.IsActiveIn(Time);
     public bool IsNightLight => !IsDayLight;
 
-    /// <summary>In days.</summary>
+    /// <summary>The time until the next day starts, in days.</summary>
     public float TimeUntilNextDayStarts => MathF.Floor(Time.Value) + 1 + (float)_timeDayStarts / _hoursPerDay - Time.Value;
 
     /// <param name="day">Day of the season, from 0.</param>
@@ -172,7 +172,7 @@ public sealed class TimeManager : ManagerSingleton<TimeManager>
     /// <summary>Lets so many days pass at once. Each kind of change is announced once.</summary>
     public void TimeLeap(float timeInterval) => UpdateTimeValue(Time.Value + timeInterval, sendEvents: true);
 
-    /// <summary>Goes to the hour at which the day ends, unless it is later.</summary>
+    /// <summary>Sets the clock to the hour at which the day ends, unless that has passed.</summary>
     public void MoveToEndDay()
     {
         if (!IsMoreThanEndDayHour)

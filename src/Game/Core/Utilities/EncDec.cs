@@ -19,7 +19,7 @@ public static class EncDec
         return aes.EncryptCbc(Encoding.Unicode.GetBytes(clearText), vector);
     }
 
-    /// <summary>The same as a text file can hold it.</summary>
+    /// <summary>Enciphers a text into letters that a text file can hold.</summary>
     public static string EncryptString(string clearText, string Password) => Convert.ToBase64String(Encrypt(clearText, Password));
 
     public static bool TryDecrypt(byte[] cipherBytes, string Password, out string text)

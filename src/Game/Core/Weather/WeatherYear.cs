@@ -64,7 +64,7 @@ public sealed class TimesWeatherMonthData
     [Authored]
     public Weather type;
 
-    /// <summary>On how many days of the season.</summary>
+    /// <summary>The number of days in the season with this weather.</summary>
     [Authored]
     public int times;
 

@@ -23,7 +23,7 @@ sealed class Column<TRecord, TValue>(PropertyInfo property, Cell<TValue> cells, 
     public override void Read(TRecord record, ReadOnlySpan<char> cell)
     {
         var value = cells.Read(cell);
-        // Most cells hold what a new record has anyway.
+        // Only what differs from a new record is written; most cells don't.
         if (!EqualityComparer<TValue>.Default.Equals(value, initial))
             set(record, value);
     }

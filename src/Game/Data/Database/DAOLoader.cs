@@ -77,7 +77,7 @@ public static class DAOLoader
         return dao;
     }
 
-    /// <summary>By its sum; a text without one must have a section for every table of its kind.</summary>
+    /// <summary>Whether a text is complete: its sum is right or, in older files without one, every table has a section.</summary>
     static bool IsWhole(string text, bool isStatic)
     {
         if (text.LastIndexOf(SealName, StringComparison.Ordinal) is >= 0 and var end)
@@ -86,7 +86,7 @@ public static class DAOLoader
         return new DAO().tables.All(table => table.IsReadOnly() != isStatic || lines.Contains("###" + table.GetName()));
     }
 
-    // Over the bytes as they are written: half an emoji, cut off in a name, turns into another letter there.
+    // Computed over the bytes as written, since half an emoji in a shortened name changes when it is written.
     static string SealOf(string text, int length) => $"{SealName}{Convert.ToHexString(SHA256.HashData(Encoding.Unicode.GetBytes(text, 0, length)))}\n";
 
     static string Phrase => GameHost.Current.Get<CipherSettings>().DataPassPhrase;

@@ -200,13 +200,13 @@ public abstract class DAOTable<TRecord, TKey>(DAO db, bool isReadOnly, string? n
                     column!.Copy(news, mine);
     }
 
-    /// <summary>From now on automatic numbers are higher than this.</summary>
+    /// <summary>Makes all further automatic numbers higher than this one.</summary>
     protected void SkipNumbersUpTo(int number) => au = Math.Max(au, number);
 
-    /// <summary>A record has taken its place; for tables that keep an index.</summary>
+    /// <summary>Called when a record has been stored, for tables that keep an index.</summary>
     protected virtual void WhenStored(TRecord o) { }
 
-    /// <summary>A record has left, by deletion or for another one of its key.</summary>
+    /// <summary>Called when a record has been deleted or replaced.</summary>
     protected virtual void WhenRemoved(TRecord o) { }
 
     void Store(TRecord o)

@@ -116,7 +116,7 @@ public static class TableSources
                 Report(number, $"The key '{id}' is there already.");
             if (table is VariableDAO && new GlobalVars(id).FindProblem() is { } undeclared)
                 Report(number, undeclared);
-            // An item is called by the text of its id.
+            // The name of an item is the text whose key is its id.
             if (table is ItemDataDAO && !texts.Contains("_" + id))
                 Report(number, $"There is no text '_{id}'.{ContentError.Suggest("_" + id, texts)}");
         }

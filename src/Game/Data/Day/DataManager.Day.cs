@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Data;
 
 public sealed partial class DataManager
 {
-    /// <summary>The married character moves out tonight.</summary>
+    /// <summary>Whether the player's spouse moves out tonight.</summary>
     public bool DivorceFlag { get; set; }
 
     /// <summary>Who moves in with the player tonight.</summary>
@@ -38,7 +38,7 @@ public sealed partial class DataManager
             IEnumerator<Wait?>? task = null;
             Host.Guard(() => task = step(), this);
             if (task != null)
-                // A task that throws counts as finished.
+                // If the task throws, the wait ends as if it had finished.
                 yield return Run(task);
             else
                 yield return Wait.EndOfFrame;

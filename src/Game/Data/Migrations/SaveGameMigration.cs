@@ -92,7 +92,7 @@ public sealed class SaveGameMigration(DataManager game)
         );
     }
 
-    /// <summary>About what the days played would have brought.</summary>
+    /// <summary>An estimate of what would have been earned since a day.</summary>
     int EarnedSince(int startDay, int tenthsPerDay, int powerInHundredths, int most) =>
         Day < startDay ? 0 : (int)Math.Clamp(MathF.Pow(tenthsPerDay * 0.1f * (Day - startDay), powerInHundredths * 0.01f), 0, most);
 
@@ -117,7 +117,7 @@ public sealed class SaveGameMigration(DataManager game)
         }
     }
 
-    /// <summary>The story used to force it; now the home's rank decides.</summary>
+    /// <summary>Releases the trend of the home, which the story used to force. Now the home's rank decides.</summary>
     void ReleaseHomeTrend()
     {
         if (db.TrendVariation.First(row => row.trend == TrendName.Home) is { } home)

@@ -5,10 +5,10 @@ namespace Clipcaster.Game.Data;
 /// <summary>The version that wrote a save, as a number that can be compared.</summary>
 public static class SaveVersion
 {
-    /// <summary>Brought skill trees, talent points, tickets and research.</summary>
+    /// <summary>The version that brought skill trees, talent points, tickets and research.</summary>
     public const int VERSION_NUMBER_SKILLTREE = 1_03_00_00;
 
-    /// <summary>Brought the table of heart scenes. Saves have had their present form since.</summary>
+    /// <summary>The version that brought the table of heart scenes. Saves have had their present form since then.</summary>
     public const int VERSION_NUMBER_CITYSTORIES = 1_03_01_00;
 
     /// <summary>Such as 1040200 for "1.4.2.0"; 0 without a version.</summary>

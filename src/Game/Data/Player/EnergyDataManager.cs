@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Data;
 /// <summary>What the player can still do today: the rules around the energy row.</summary>
 public sealed class EnergyDataManager
 {
-    /// <summary>Below this the player is exhausted.</summary>
+    /// <summary>The energy below which the player is exhausted.</summary>
     [Authored]
     int energyExhaustValue = 25;
 
@@ -88,7 +88,7 @@ public sealed class EnergyDataManager
         saveGameEnergy = db.SaveGameEnergy.GetByID(1)!;
     }
 
-    /// <summary>The first hours of the story cost nothing.</summary>
+    /// <summary>Whether work costs no energy, as in the first hours of the story.</summary>
     public static bool IsFree => !Gates.WorkTires.IsSet;
 
     public bool HasEnergy(float energyAmount) => energyAmount <= CurrentEnergy;

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Data;
 /// <summary>Until the hackers' story is over, an attack may upset the player's channel for a day.</summary>
 public sealed class HackersLeagueEffectsManager : IGameEventListener
 {
-    /// <summary>Its completion ends all attacks.</summary>
+    /// <summary>The mission whose completion ends all attacks.</summary>
     [Authored]
     MissionLogic finalMission = null!;
 
@@ -65,7 +65,7 @@ public sealed class HackersLeagueEffectsManager : IGameEventListener
     }
 }
 
-/// <summary>At this level of the channel there is one attack in so many days.</summary>
+/// <summary>How many days there are between two attacks at a level of the channel.</summary>
 public sealed class ClipcasterLevelHackerProbability
 {
     [Authored]

@@ -103,7 +103,7 @@ public sealed partial class DataManager
     /// <summary>What keeps a whole save from being played.</summary>
     LocaleKey? FindProblem(SaveGame row)
     {
-        // The next night would save it without the tables and columns that this version does not know.
+        // A save from a newer version is refused: the next night would drop the tables and columns that this one doesn't know.
         if (SaveVersion.NumberOf(row.version) > SaveVersion.NumberOf(Host.Device.Version))
             return tooNew;
         return db.Channel.GetByOwner(row.clipcaster) == null || db.Inventory.Count == 0 || db.Variable.Count == 0 ? damaged : null;

@@ -57,7 +57,7 @@ public sealed partial class DataManager
             _ => LocaleManager.getLiteral("_ui_error_save_disk"),
         };
 
-    /// <summary>The harmless answer has the focus, and Escape gives it too.</summary>
+    /// <summary>The harmless answer has the focus and is also the one that Escape gives.</summary>
     void AskAfterFailure(EFileResult failure)
     {
         if (UIManager.get.OrNull()?.popups is not { } popups)

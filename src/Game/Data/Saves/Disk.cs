@@ -83,7 +83,7 @@ public sealed class Disk
                 }
     }
 
-    // The base library opens no folders.
+    // Declared here because the base library can't open folders.
     [DllImport("libc", BestFitMapping = false)]
     static extern int open([MarshalAs(UnmanagedType.LPUTF8Str)] string path, int flags);
 

@@ -147,7 +147,7 @@ public sealed class FileManager : ManagerSingleton<FileManager>
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
                 var reason = Disk.Explain(exception);
-                // The sounds can be made again.
+                // On a full disk the cached sounds make room, since they can be made again.
                 if (reason == EFileResult.DiskFull && Host.Get<SoundLibrary>().MakeRoom())
                     continue;
                 Log.Warning($"Data \"{data.Length}\" cannot be saved in \"{filepath}\" :: {exception.Message}");

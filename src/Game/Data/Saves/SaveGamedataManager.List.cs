@@ -27,7 +27,7 @@ public sealed partial class SaveGamedataManager
         var now = Host.Clock.UtcNow;
         if (DataManager.get.Exists())
         {
-            // The player may have set the clock back.
+            // Never negative, since the player may have set the system's clock back.
             meta.PlayedTime += Math.Max(0, (now - DataManager.get.StartingDateTime).Ticks);
             DataManager.get.StartingDateTime = now;
         }

@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Data;
 /// <summary>What the menu knows of a saved game without opening it.</summary>
 public sealed class SavegameMeta
 {
-    /// <summary>Also the name of the slot's folder and data file.</summary>
+    /// <summary>The id of the game, which is also the name of its folder and data file.</summary>
     public string GameId { get; set; } = "";
     public string Title { get; set; } = "";
     public string DataFilepath { get; set; } = "";
@@ -12,10 +12,10 @@ public sealed class SavegameMeta
     /// <summary>The last save, in UTC ticks.</summary>
     public long FileDateTime { get; set; }
 
-    /// <summary>In ticks of real time.</summary>
+    /// <summary>How long the game has been played, in ticks of real time.</summary>
     public long PlayedTime { get; set; }
 
-    /// <summary>In game days.</summary>
+    /// <summary>The moment that the game has reached, in game days.</summary>
     public float GameTime { get; set; }
     public float Money { get; set; }
 

@@ -3,14 +3,14 @@ namespace Clipcaster.Game.Data;
 /// <summary>Asks whether a game variable has a value. Without a variable it always holds.</summary>
 public sealed class GlobalVarCondition
 {
-    /// <summary>Holds for any other value instead.</summary>
+    /// <summary>Whether the condition holds for every value but this one.</summary>
     [Authored]
     public bool notEqual;
 
     [Authored]
     public GlobalVars? activeConditionFlag;
 
-    /// <summary>The value to compare with is computed.</summary>
+    /// <summary>Whether the value to compare with is computed rather than fixed.</summary>
     [Authored]
     public bool dynamic;
 

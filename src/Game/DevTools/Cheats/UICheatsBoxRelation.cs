@@ -30,7 +30,7 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
         UpdateRelationImage();
     }
 
-    /// <summary>As if the player had done something for them; often enough a day is enough.</summary>
+    /// <summary>Counts a favour done for them. Unlike a gift, that can be repeated as often as one likes.</summary>
     public void Gift() => Change(() => clipcaster.ApplySocialInteraction(SocialInteraction.CompleteMission));
 
     public void IncreaseRelationship()
@@ -41,14 +41,14 @@ public sealed class UICheatsBoxRelation : UICheatsBoxBase
             Change(() => clipcaster.IncrementRelation(100, sendNotification: true));
     }
 
-    /// <summary>The level that waits for a scene or a mission comes without it.</summary>
+    /// <summary>Grants the level that waits for a scene or a mission.</summary>
     public void SkipMission() => Change(clipcaster.CommitNewRelationLevel);
 
     public void DecreaseRelationship() => Change(() => DataManager.get.relations.ModifyRelation(clipcaster, upgrade: false));
 
     public void SetHater() => Change(() => clipcaster.ModifyRelationLevel(SocialRelationLevel.Hater));
 
-    /// <summary>They move in, which shows when the player next comes home.</summary>
+    /// <summary>Marries them to the player. They are there when the player next comes home.</summary>
     public void SetMarry() => Change(() => DataManager.get.db.Clipcaster.Marry(clipcaster));
 
     void Change(Action change)

@@ -7,11 +7,11 @@ namespace Clipcaster.Game.DevTools;
 /// <summary>Sets the hour of today, without telling the world that time has passed.</summary>
 public sealed class UICheatsChangeTime : Component
 {
-    /// <summary>Over the internal hours of a day.</summary>
+    /// <summary>Sets the internal hour.</summary>
     [Authored]
     Slider m_slider = null!;
 
-    /// <summary>The same as the hours that players see.</summary>
+    /// <summary>Sets the hour as players see it.</summary>
     [Authored]
     UISlider m_dropdown = null!;
 

@@ -26,7 +26,7 @@ public sealed class UICheatsNetwork : Component
     static DAO Db => DataManager.get.db;
     static float Now => TimeManager.get.Time.Value;
 
-    /// <summary>The next room stands at once, also when it was ordered already.</summary>
+    /// <summary>Builds the next room at once, even if it has been ordered already.</summary>
     public void BuildRoom()
     {
         if (Db.NetworkRoomUnlocked.NextRoom is not { } room)
@@ -43,14 +43,14 @@ public sealed class UICheatsNetwork : Component
         RefreshPanelUI();
     }
 
-    /// <summary>As a player orders it, but for free.</summary>
+    /// <summary>Orders the next room for free; the builders take their time.</summary>
     public void OrderRoom()
     {
         Network.UpgradeNetworkLevel();
         RefreshPanelUI();
     }
 
-    /// <summary>Anybody who could work there, friend or not.</summary>
+    /// <summary>Hires anybody who could work there, friend or not.</summary>
     public void HireCollaborator()
     {
         var candidates = Db.Clipcaster.All(person => person is { can_be_collaborator: true, collaborator: < 1 });

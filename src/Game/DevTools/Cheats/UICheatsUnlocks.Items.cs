@@ -10,7 +10,7 @@ public sealed partial class UICheatsUnlocks
     static readonly ItemID lostPackage = new("item_unique_package_lost"),
         unicycle = new("item_unicycle");
 
-    /// <summary>What no shop sells, or only some.</summary>
+    /// <summary>Items that no shop sells, or only some shops.</summary>
     static IEnumerable<string> UniqueItems =>
         Db
             .ItemData.GetIdsList(item =>
@@ -25,7 +25,7 @@ public sealed partial class UICheatsUnlocks
                 Log.Info(Give(item, InventorySpace.Storage) ? $"{item} Add to storage" : $"{item} Add failed");
     }
 
-    /// <summary>In place of what is worn.</summary>
+    /// <summary>Gives the player all clothes, in place of those they wear.</summary>
     public void UnlockAllClothes()
     {
         Db.Inventory.DeleteData(row => row.space == InventorySpace.CurrentDressing);

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.DevTools;
 /// <summary>Skips what takes a player hours: the steps of the beginning, and earning cards, screenplays, dances and things.</summary>
 public sealed partial class UICheatsUnlocks : Component
 {
-    /// <summary>What the first day switches on.</summary>
+    /// <summary>The variables that the first day switches on.</summary>
     static readonly string[] firstDay =
     [
         Gates.CharacterMade,
@@ -68,7 +68,7 @@ public sealed partial class UICheatsUnlocks : Component
 
     public void UnlockAllDances() => Db.Dances.GetIdsList().ForEach(Db.DancesUnlocked.Unlock);
 
-    /// <summary>At their highest level, and without the bonuses of their trees.</summary>
+    /// <summary>Teaches all screenplays at their highest level, without the bonuses of the skill trees.</summary>
     public void UnlockAllScreenplays()
     {
         foreach (var screenplay in Host.Assets.LoadAll<Screenplay>("Screenplays"))
@@ -93,7 +93,7 @@ public sealed partial class UICheatsUnlocks : Component
 
     static void UnlockCard(Reaction card) => Db.ReactionUnlocked.UnlockAndAnnounce(card, badgeExpiry: TimeManager.get.Time.Value + 1);
 
-    /// <summary>At the top for today.</summary>
+    /// <summary>Makes a trend as popular as can be for today.</summary>
     static void ActivateTrend(TrendData row) =>
         new TrendQuality
         {

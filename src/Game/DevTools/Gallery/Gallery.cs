@@ -28,7 +28,7 @@ public sealed class Gallery : QuorelInitializer
     [Authored]
     List<ItemID> outfit = [];
 
-    /// <summary>Takes the buttons.</summary>
+    /// <summary>Holds the buttons.</summary>
     [Authored]
     SceneObject choices = null!;
 
@@ -69,7 +69,7 @@ public sealed class Gallery : QuorelInitializer
             pose.ClearPose();
     }
 
-    /// <summary>With money for some of it.</summary>
+    /// <summary>Opens a shop, with money for some of its goods.</summary>
     public void GoShopping()
     {
         Close();
@@ -77,7 +77,7 @@ public sealed class Gallery : QuorelInitializer
         GameStateManager.get.ChangeGameState(ItemStates.HairDresser);
     }
 
-    /// <summary>One season on.</summary>
+    /// <summary>Goes on to the next season.</summary>
     public void NextSeason()
     {
         var clock = TimeManager.get;

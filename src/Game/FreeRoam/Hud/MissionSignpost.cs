@@ -37,7 +37,7 @@ public sealed class MissionSignpost : Component
     protected override void WhenDisabled()
     {
         StopTasks();
-        // The player may move house meanwhile.
+        // Looked up again, since the player may have moved house.
         known = default;
         Mark(null);
         Seek(null);

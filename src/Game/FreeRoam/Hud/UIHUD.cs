@@ -15,11 +15,11 @@ public sealed class UIHUD : Component, IGameEventListener
     /// <summary>How far the tail of a bubble hangs down, beyond the room that it keeps anyway.</summary>
     const float TailLength = 14;
 
-    /// <summary>Lets a drag that walks pass.</summary>
+    /// <summary>The row of buttons, which lets a drag pass that makes the player walk.</summary>
     [Authored]
     CanvasGroup buttonRow = null!;
 
-    /// <summary>Empties the player's hands.</summary>
+    /// <summary>The button that puts away what the player holds.</summary>
     [Authored]
     SceneObject _buttonUnequipItem = null!;
 
@@ -48,7 +48,7 @@ public sealed class UIHUD : Component, IGameEventListener
     [Authored]
     Area followedMissions = null!;
 
-    /// <summary>In their corner, the last two only now and then.</summary>
+    /// <summary>The widgets in the top right corner; the last two show only now and then.</summary>
     [Authored]
     Area clock = null!,
         purse = null!,
@@ -74,7 +74,7 @@ public sealed class UIHUD : Component, IGameEventListener
 
     static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
 
-    /// <summary>Each corner that it uses, and what has just been announced.</summary>
+    /// <summary>Adds the corners that the HUD uses, and the card with the latest news.</summary>
     internal void AddTo(TakenRoom room)
     {
         if (!Object.ActiveInHierarchy)
@@ -124,7 +124,7 @@ public sealed class UIHUD : Component, IGameEventListener
     protected override void WhenCreated()
     {
         buttons = Object.GetAllInChildren<UIHUDButton>(includeInactive: true);
-        // Behind everything else.
+        // The joystick lies behind everything else.
         virtualJoystickMobile.Instantiate(Object).SiblingIndex = 0;
     }
 

@@ -42,7 +42,7 @@ public abstract class UIHUDCardQueue : Component
             card.SetActive(false);
         }
         else if (_pendingList.Count > 0)
-            // Somebody who asks the player over must not be heard only when the player has been there.
+            // People's messages come first, since somebody who asks the player over must be heard in time.
             Show(_pendingList.Find(waiting => waiting.owner != ClipcasterID.None) ?? _pendingList[0]);
     }
 

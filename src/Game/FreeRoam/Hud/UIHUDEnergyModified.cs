@@ -11,7 +11,7 @@ public sealed class UIHUDEnergyModified : Component, INotificationWidget
     [Authored]
     SceneObject panel = null!;
 
-    /// <summary>Grows to its new length.</summary>
+    /// <summary>The energy bar, which grows to its new length.</summary>
     [Authored]
     UICommonEnergy m_handle = null!;
 

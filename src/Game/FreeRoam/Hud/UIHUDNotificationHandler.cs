@@ -7,7 +7,7 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>Shows the player what waits in the queues, one message at a time, each through the widget for its kind.</summary>
 public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventListener
 {
-    /// <summary>In the order in which they are shown.</summary>
+    /// <summary>The queues, in the order in which they are shown.</summary>
     [Authored]
     List<NotificationQueueType> notificationQueueTypes = [];
 

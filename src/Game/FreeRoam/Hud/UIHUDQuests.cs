@@ -32,7 +32,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
         _successQuest = null!,
         _failedQuest = null!;
 
-    /// <summary>The newest: the key opens the log there.</summary>
+    /// <summary>The newest mission, at which the key opens the log.</summary>
     UIHUDQuestsBox? lastMission;
 
     /// <summary>Makes the boxes anew, the story's on top. Content binds this to the start and the end of a mission.</summary>

@@ -46,7 +46,7 @@ public sealed class UIHUDQuestsBox : Component
 
     public MissionLogic mission { get; private set; } = null!;
 
-    /// <summary>All that can change its texts while the player walks about.</summary>
+    /// <summary>Everything that can change the texts of the box while the player walks about.</summary>
     (int, int, MissionPlaces.Whereabouts) Facts => (mission.value, mission.GetGoal(), MissionPlaces.WhereaboutsOf(mission));
 
     /// <summary>Opens the log, unless the player's hands are busy.</summary>
@@ -102,7 +102,7 @@ public sealed class UIHUDQuestsBox : Component
         minutesShown = minutes;
         m_timeLeft.Text = GameDateTime.TimeToHoursAndMinutesSimplified(left);
         timeSlider.Value = state.ShareOfTimeLeft(TimeManager.get.Time.Value);
-        // The manager looks only once an hour.
+        // The mission manager ends missions only once an hour, so the box asks it to look now.
         if (left == 0)
             MissionManager.get.CheckMissionStatus();
     }

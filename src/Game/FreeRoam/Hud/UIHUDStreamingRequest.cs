@@ -19,7 +19,7 @@ public sealed class UIHUDStreamingRequest : Component
     [Authored]
     AreaParticles crashExplosion = null!;
 
-    /// <summary>By rising threshold; the highest that is reached shows.</summary>
+    /// <summary>The effects by rising threshold; the highest one reached is shown.</summary>
     [Authored]
     List<StreamingEffect> effectsOnUpdate = [];
 

@@ -27,7 +27,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
     {
         var clock = TimeManager.get;
         InputManager.get.PauseInputs();
-        // It would show the morning's weather and messages under the evening's clock.
+        // Hidden first, since the HUD would show the morning's weather and messages under the evening's clock.
         UIManager.get.HideHUD();
         clock.TimeScale = ETimeScale.X0;
         clock.SleepNextDay(null);
@@ -51,7 +51,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
         yield return Run(CloseDay());
         if (summary != null)
             yield return Wait.Callback(summary.ShowNextDay);
-        // Only now, since the summary shows the player asleep in the dark room.
+        // The lights come back only now, since the summary shows the player asleep in the dark.
         resetHouseLights.Broadcast();
         host.Guard(PlaceForMorning);
         SoundManager.get.PlaySound("waking", WakingTakes);

@@ -22,7 +22,7 @@ public sealed class GameStateSleepProgress : GameStateWorkProgress
             FallAsleep();
             return;
         }
-        // One wakes beside the bed, where a press too many would cost the whole day.
+        // Asked before noon: the player wakes beside the bed, where one press too many would cost the whole day.
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
         UIManager.get.popups.Ask(
             "_ui_question_sleep_early",

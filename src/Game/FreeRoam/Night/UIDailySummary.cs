@@ -18,7 +18,7 @@ public sealed class UIDailySummary : UIScreen
     const float LongestVideo = 1.2f;
     const float AllVideosTake = 4;
 
-    /// <summary>As many have the panel's whole width, each with a large picture.</summary>
+    /// <summary>Up to so many videos get a large picture each.</summary>
     const int FewVideos = 2;
 
     /// <summary>Names the day that is over.</summary>
@@ -88,7 +88,7 @@ public sealed class UIDailySummary : UIScreen
     [Authored]
     UICommonShortcuts m_shorcuts = null!;
 
-    /// <summary>The same on the panel of the new day.</summary>
+    /// <summary>The hints on the panel of the new day.</summary>
     [Authored]
     UICommonShortcuts morningShortcuts = null!;
 
@@ -153,7 +153,7 @@ public sealed class UIDailySummary : UIScreen
             goal => ShowClipcasterLvl(Channel.GetClipcasterLevel(goal.goal))
         );
 
-    /// <summary>The game is saved: shows what the new day begins with.</summary>
+    /// <summary>Called after the game has been saved. Shows the news of the new day.</summary>
     public void ShowNextDay(Action onContinue) => Run(ShowingNextDay(onContinue));
 
     void CoverDay(Action onCovered)

@@ -14,7 +14,7 @@ public sealed class UIMobileMenu : UIScreen
     [Authored]
     UINavigableGroup m_navGroup = null!;
 
-    /// <summary>Makes room for the question whether to leave.</summary>
+    /// <summary>The menu's card, which makes room for the question whether to leave.</summary>
     [Authored]
     SceneObject card = null!;
 

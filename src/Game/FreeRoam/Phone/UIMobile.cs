@@ -59,7 +59,7 @@ public sealed class UIMobile : UIScreen
     {
         PlayerManager.get.UnEquipItem();
         ShowTrends();
-        // The hint about the trends waits for there to be any.
+        // Shows the hints again, since the one about the trends needs trends.
         ShowHints();
         NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(FreeRoamStates.Phone), removedCallback: true);
     }

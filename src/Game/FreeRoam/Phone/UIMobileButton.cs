@@ -9,11 +9,11 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>An app on the phone, with a badge for what is new in it.</summary>
 public sealed class UIMobileButton : Component
 {
-    /// <summary>The state that is the app.</summary>
+    /// <summary>The game state that the app opens.</summary>
     [Authored]
     StateName GameStateUI;
 
-    /// <summary>Holds once the app is on the phone; without one it always is.</summary>
+    /// <summary>The condition under which the app is on the phone. Without one it always is.</summary>
     [Authored]
     GlobalVarCondition varCondition = new();
 

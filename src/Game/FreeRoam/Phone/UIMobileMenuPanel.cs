@@ -52,7 +52,7 @@ public sealed class UIMobileMenuPanel : Component
             return;
         }
         OnFocus(installing);
-        // From here on it counts as installed, even if the player puts the phone away at once.
+        // Stored now, so that the app counts as installed even if the player puts the phone away at once.
         DataManager.get.db.VariableString.SetVariable(VariableStringDAO.currentInstallMobileAppVarName, "");
         installing.InstalledOK();
         Run(Install(installing));

@@ -31,11 +31,11 @@ public sealed class GameStateIdle : GameStateIdleBase
     [Authored]
     GenericEvent? onPlayerMovementMoving;
 
-    /// <summary>The player has little energy left.</summary>
+    /// <summary>Broadcast when the player has little energy left.</summary>
     [Authored]
     EnergyEvent exhaustEvent = null!;
 
-    /// <summary>Tells of the hour from which the player is sleepy.</summary>
+    /// <summary>The clock's event for the hour at which the player gets sleepy.</summary>
     [Authored]
     TimeEvent timeEventExhaust = null!;
 

@@ -18,7 +18,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
     bool dayEndedUnderLock;
     int visit;
 
-    /// <summary>When it is heard, the player can no longer stay awake.</summary>
+    /// <summary>The clock's event for the hour at which the player falls asleep on the spot.</summary>
     [Authored]
     TimeEvent timeEventDayEnds = null!;
 

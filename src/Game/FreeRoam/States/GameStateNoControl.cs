@@ -14,7 +14,7 @@ public sealed class GameStateNoControl : GameStateBase
         if (PlayerManager.get.OrNull() is not { } player)
             return;
         player.DisableWalking();
-        // Free roam switches the interactor on again.
+        // Switched off for now; free roam switches it on again.
         if (player.Interactor.Exists())
             player.Interactor.Enabled = false;
     }

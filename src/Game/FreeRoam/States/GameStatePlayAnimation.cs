@@ -9,7 +9,7 @@ public sealed class GameStatePlayAnimation : GameStateBase
 {
     FrameTask? playing;
 
-    /// <summary>Empty for free roam, or for bed when the day is over.</summary>
+    /// <summary>The state that follows. If empty, free roam, or the night if the day is over.</summary>
     [Authored]
     StateName NextGameState;
 

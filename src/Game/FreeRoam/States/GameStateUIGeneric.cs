@@ -16,14 +16,14 @@ public class GameStateUIGeneric : GameStateBase
     [Authored]
     bool IsFullScreenUI;
 
-    /// <summary>How fast the clock runs meanwhile.</summary>
+    /// <summary>How fast the clock runs while the screen is open.</summary>
     [Authored]
     ETimeScale _timeScale;
 
     [Authored]
     Template LaunchScreen = null!;
 
-    /// <summary>Filled from the database before the screen opens.</summary>
+    /// <summary>The screen's data, filled from the database before it opens.</summary>
     [Authored]
     UIGenericData? Data;
 
@@ -37,15 +37,15 @@ public class GameStateUIGeneric : GameStateBase
     [Authored]
     bool PreviousStateOnCancel;
 
-    /// <summary>Otherwise it leads to this state; empty for free roam.</summary>
+    /// <summary>The state that Cancel leads to otherwise; empty for free roam.</summary>
     [Authored]
     StateName PlayerStateOnCancel;
 
-    /// <summary>The screen waits for this: a gesture of the player's, or somebody who comes over.</summary>
+    /// <summary>What happens before the screen opens: a gesture of the player's, or somebody coming over.</summary>
     [Authored]
     HappnConfigNPC npcActionBeforeShowUI = new();
 
-    /// <summary>The screen comes later, when a derived state asks for it.</summary>
+    /// <summary>Whether the screen waits until a derived state asks for it.</summary>
     [Authored]
     protected bool holdForLaterUI;
 

@@ -19,7 +19,7 @@ public class GameStateWorkProgress : GameStateBase
     [Authored]
     bool showProgress = true;
 
-    /// <summary>Tells every frame how far the work has come.</summary>
+    /// <summary>Broadcast every frame with the progress of the work.</summary>
     [Authored]
     WorkEvent? _workEvent;
 

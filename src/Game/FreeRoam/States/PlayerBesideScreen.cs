@@ -29,7 +29,7 @@ public sealed class PlayerBesideScreen : Component
     [Authored]
     DialogueEmotion? emotion;
 
-    /// <summary>Looks the way that this object faces, where the camera before is no guide to the open side of the room.</summary>
+    /// <summary>An object that faces the open side of the room, for places where the previous camera doesn't.</summary>
     [Authored]
     SceneObject? along;
 

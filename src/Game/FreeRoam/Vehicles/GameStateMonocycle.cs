@@ -15,7 +15,7 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     [Authored]
     float timeForMonocycleToBreak = 3;
 
-    /// <summary>What rolls away from under the rider.</summary>
+    /// <summary>The broken unicycle that rolls away from under the rider.</summary>
     [Authored]
     Template wreck = null!;
 
@@ -35,7 +35,7 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
         : Save.monocycle_broken ? MonocycleState.Broken
         : MonocycleState.GonnaBreak;
 
-    /// <summary>Mends it, and draws the day from which it breaks again.</summary>
+    /// <summary>Repairs the unicycle and draws the day from which it breaks again.</summary>
     public static void CalculateNextBreakDay()
     {
         var balance = DataManager.get.db.GameBalance;

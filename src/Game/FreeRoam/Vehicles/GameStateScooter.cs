@@ -14,7 +14,7 @@ public sealed class GameStateScooter : GameStateVehicleBase
     [Authored]
     AssetName<HappnConfig> scooterExam;
 
-    /// <summary>1 while the player rides.</summary>
+    /// <summary>The variable that is 1 while the player rides.</summary>
     [Authored]
     GlobalVars scooterMountVariable = new();
 

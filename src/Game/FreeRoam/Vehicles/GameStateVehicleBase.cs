@@ -27,7 +27,7 @@ public abstract class GameStateVehicleBase : GameStateIdleBase
 
     Vehicle? vehicle;
 
-    /// <summary>The ride was refused, so there is nothing to undo.</summary>
+    /// <summary>Set when the ride was refused, so that leaving the state undoes nothing.</summary>
     bool ignoreExit;
 
     /// <summary>The ride that is under way or interrupted.</summary>

@@ -60,7 +60,7 @@ public sealed partial class InputManager
         SpendPress();
     }
 
-    /// <summary>The press that is under way has had its effect: no further handler hears it, through whichever action.</summary>
+    /// <summary>Ends the present press: no further handler hears it, through whichever action.</summary>
     public void SpendPress() => spentFrame = Host.Clock.Frame;
 
     int LayerOf(object? owner) => layers.FindIndex(1, layer => layer.Owner == owner);

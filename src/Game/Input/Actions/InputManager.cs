@@ -25,11 +25,11 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     [Authored]
     GameEvent? deviceRegainedEvent;
 
-    /// <summary>Part of the window's width that a finger moves for full speed.</summary>
+    /// <summary>How far a finger moves for full speed, as a part of the window's width.</summary>
     [Authored]
     float percentageOfScreenForMaxMovementRange = 0.1f;
 
-    /// <summary>Speed over how far a stick is pushed.</summary>
+    /// <summary>The speed for each distance that a stick is pushed.</summary>
     [Authored]
     Curve joystickMovementCurve = Curve.Parse("0 0, 1 1");
 

@@ -104,10 +104,10 @@ public sealed partial class CameraManager
     /// </summary>
     public float TakeIn(Vector3 sight)
     {
-        // Degrees: between two tries, and how far aside of the middle the sight may be.
+        // Degrees between two tries, which is also how far from the middle the sight may end up.
         const int Step = 20;
         const float Aside = 20;
-        // How far above the middle, as an angle.
+        // The highest angle above the middle of the picture at which a sight counts as in it.
         const float Above = 0.28f;
         // Higher up, the target would leave the picture.
         const float MostLift = 1.3f;

@@ -142,7 +142,7 @@ public sealed partial class CameraManager : Component
     /// <summary>The camera that a place lends, or else the scene's.</summary>
     VirtualCamera? Find(CameraType type) => camerasTemp.GetValueOrDefault(type).OrNull() ?? cameras.GetValueOrDefault(type).OrNull();
 
-    /// <summary>Between the two, as low as the lower one stands.</summary>
+    /// <summary>Puts the target between the two characters, as low as the lower one stands.</summary>
     void PlaceBetweenCharacters()
     {
         var (a, b) = (char1Target!.Position, char2Target!.Position);

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Input;
 /// <summary>Turns to face the camera, or something else.</summary>
 public sealed class CameraTarget : Component
 {
-    /// <summary>Axes about which way it does not care.</summary>
+    /// <summary>The axes around which the object doesn't turn.</summary>
     [Authored]
     bool _axisX,
         _axisY,

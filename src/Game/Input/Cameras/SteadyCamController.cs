@@ -19,11 +19,11 @@ public sealed class SteadyCamController : Component
     [Authored]
     public SceneObject Anchor { get; private set; } = null!;
 
-    /// <summary>Give it to the <see cref="WorldView"/> that shows the picture.</summary>
+    /// <summary>The camera, for the <see cref="WorldView"/> that shows the picture.</summary>
     [Authored]
     public Camera cam { get; private set; } = null!;
 
-    /// <summary>Stands in a place made for it, which a screen there films in place of a studio of its own.</summary>
+    /// <summary>Whether the place has this studio itself. A screen there uses it and makes none of its own.</summary>
     [Authored]
     public bool IsPartOfPlace { get; private set; }
 

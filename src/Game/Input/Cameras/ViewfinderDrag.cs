@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Input;
 /// <summary>The mouse while a photo or a take is framed: dragging turns the camera, with the right button it moves it, and the wheel zooms.</summary>
 public sealed class ViewfinderDrag : Component, IScroll
 {
-    // For a drag across the window's height.
+    // How far the camera turns for a drag across the window's height.
     const float Degrees = 200;
     const float Rise = 1.6f;
     const float Metres = 2.2f;

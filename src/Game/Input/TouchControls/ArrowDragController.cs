@@ -50,6 +50,6 @@ public sealed class ArrowDragController : Component, IPointerDown, IPointerUp
 
     protected override void WhenDisabled() => dragging = false;
 
-    /// <summary>Where it was at that very moment, counted upwards; by the end of a slow frame it has moved on.</summary>
+    /// <summary>Where the pointer was at the moment of the event, counted upwards. After a slow frame it is already elsewhere.</summary>
     Vector2 PlaceOf(PointerEvent pointer) => pointer.Position with { Y = Host.Device.Height - pointer.Position.Y };
 }

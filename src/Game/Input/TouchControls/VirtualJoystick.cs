@@ -5,7 +5,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Input;
 
-/// <summary>Shows up wherever a drag to walk begins. One that begins on the interface is none.</summary>
+/// <summary>Appears wherever a drag begins that makes the player walk. A drag that begins on the interface doesn't.</summary>
 public sealed class VirtualJoystick : JoystickBase
 {
     /// <summary>Whether it belongs to walking, or to what is played through the interface.</summary>

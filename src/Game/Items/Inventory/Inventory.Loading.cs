@@ -66,7 +66,7 @@ public sealed partial class Inventory
 
     public static Item? LoadItemPrefab(ItemID itemID) => LoadItemPrefab(itemID.ToString());
 
-    /// <summary>Releases an item that <see cref="LoadItemPrefab"/> has returned.</summary>
+    /// <summary>Releases an item that <see cref="LoadItemPrefab(string)"/> has returned.</summary>
     public static void ReleaseItemPrefab(Item item) => Loaded.Release(item);
 
     public static void UnloadAllLoadedAssets() => Loaded.ReleaseAll();

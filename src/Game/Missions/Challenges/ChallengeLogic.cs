@@ -9,7 +9,7 @@ public sealed class ChallengeLogic : MissionLogic
     [Authored]
     int vexoTicketsReward = 1;
 
-    /// <summary>Stands in every <see cref="TrendValueNode"/> of the graph, if there is one.</summary>
+    /// <summary>The trend that the challenge is about, which every <see cref="TrendValueNode"/> of its graph then has.</summary>
     [Authored]
     TrendName trend;
 
@@ -23,7 +23,7 @@ public sealed class ChallengeLogic : MissionLogic
     [Authored]
     public ChallengeType challengeType { get; private set; }
 
-    /// <summary>Gives its card colour and icon.</summary>
+    /// <summary>The kind of channel, which gives the card its colour and icon.</summary>
     [Authored]
     public ChannelChallengeType channelType { get; private set; } = ChannelChallengeType.Influencer;
 

@@ -16,7 +16,7 @@ public class UIChallenges : UIScreen
     [Authored]
     UICommonTopNavigation topNavigation = null!;
 
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The panels, in the order of the tabs.</summary>
     [Authored]
     List<SceneObject> panels = [];
 

@@ -20,7 +20,7 @@ public sealed class UIChallengesBox : Component
     [Authored]
     Bar progressBar = null!;
 
-    /// <summary>Says that it has failed.</summary>
+    /// <summary>The note that the challenge has failed.</summary>
     [Authored]
     SceneObject completedBox = null!;
 

@@ -54,7 +54,7 @@ public sealed class UIChallengesPanel : Component
 
     void AskToDiscard(UIChallengesBox box)
     {
-        // Nothing is lost with one that has failed already.
+        // A failed challenge is discarded without asking, since nothing is lost with it.
         if (box.Challenge.missionState!.complete)
             Discard(box);
         else

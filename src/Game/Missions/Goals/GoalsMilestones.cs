@@ -22,7 +22,7 @@ public sealed class GoalsMilestones : DAOData<int>
 
     public int TrendLevel => (int)trend_popularity - 1;
 
-    /// <summary>The best rank is the first.</summary>
+    /// <summary>Whether a value has reached the milestone. In the ranking, smaller numbers are better.</summary>
     public bool IsReachedBy(float value) => GoalMilestone == GoalMilestone.RankTrend ? value <= goal : value >= goal;
 
     public bool HasReward => id_item_reward != "" || id_reaction_reward != "" || id_screenplay_reward != "" || trend_name != TrendName.None;

@@ -12,7 +12,7 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
 
     readonly Dictionary<GoalMilestone, List<GoalsMilestones>> goals = [];
 
-    // Where the day began, for the summary in the evening.
+    // The worth of the home this morning, for the summary in the evening.
     public float InitDaySetupW { get; set; }
     public float InitDayNetworkW { get; private set; }
     public int InitDayRanking { get; private set; }
@@ -78,7 +78,7 @@ public sealed class GoalsMilestonesUnlockedDAO(DAO db) : DAOTable<GoalsMilestone
         if (milestone.id_screenplay_reward != "")
             assets.Load<Screenplay>("Screenplays/" + milestone.id_screenplay_reward)?.Discover();
         Save(new GoalsMilestonesUnlocked { GoalMilestone_id = milestone.id });
-        // The home's rank may be worth more than the reward.
+        // The home keeps its rank's level if that is higher than the reward's.
         if (milestone.trend_name == TrendName.Home)
             DataManager.get.homeSetupManager.UpdateTrendHome();
     }

@@ -35,7 +35,7 @@ public sealed class DeliveryLogic : OrderLogic
         if (known.Count == 0)
             return false;
         var recipient = Chance.Pick(known);
-        // Nobody has a package brought from their own counter.
+        // The package waits in any shop but the recipient's own.
         var shops = GetAvailableScenes().FindAll(scene => scene.id != recipient.preferred_store);
         if (shops.Count == 0)
             return false;

@@ -35,7 +35,7 @@ public sealed partial class MissionManager
     /// <summary>Draws the orders of the new day.</summary>
     public IEnumerator<Wait?> ProcessEndDay()
     {
-        // What ran out during the night makes room.
+        // Orders that ran out during the night are ended first, to make room.
         CheckMissionStatus();
         ForgetOldRuns();
         yield return Run(GenerateDailyOrders());

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.Missions;
 /// </summary>
 public abstract class OrderLogic : MissionLogic, IChecked
 {
-    /// <summary>The followers with which it is offered; 0 leaves that end open.</summary>
+    /// <summary>The least and the most followers with which the order is offered; 0 leaves that end open.</summary>
     [Authored]
     int minSubs,
         maxSubs;
@@ -19,7 +19,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
     [Authored]
     TimeFrame? validDays;
 
-    /// <summary>Bounds the days that an offer shows.</summary>
+    /// <summary>The fewest days that an offer allows, within the limits of the balance.</summary>
     [Authored]
     int completionTimeMin = 1;
 
@@ -48,7 +48,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
 
     public List<TrendName> trendsRequired { get; } = [];
 
-    /// <summary>Without the bonus.</summary>
+    /// <summary>The pay without the bonus.</summary>
     public float MoneyReward => missionState?.reward_currency ?? 0;
 
     public override float PromisedMoney => MoneyReward;
@@ -71,7 +71,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
     /// <summary>Whether it is offered whatever the followers and the day.</summary>
     public virtual bool IsGenerationForced() => false;
 
-    /// <summary>Whether today has what it needs.</summary>
+    /// <summary>Whether today offers everything that such an order needs.</summary>
     public abstract bool CanBeGenerated();
 
     /// <summary>Makes an offer of it. False if there is nobody or nothing to draw, and then it leaves no row behind.</summary>

@@ -15,7 +15,7 @@ static class TodaysReach
 
     static bool HasDrone => Data.drone.DroneState != ItemState.Broken;
 
-    /// <summary>Every way out of the home leads through the open air.</summary>
+    /// <summary>Whether the drone can leave the home today. Every way out leads through the open air.</summary>
     static bool CanFlyOut => !Data.drone.IsHarmedBy(WeatherManager.get.Forecast);
 
     /// <summary>Whether what still works of the computer can put so many clips about a trend together.</summary>

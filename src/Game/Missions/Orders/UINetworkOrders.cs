@@ -42,7 +42,7 @@ public sealed class UINetworkOrders : UIScreen
         List(accepted, _acceptedOrderListTransform);
         _availableOrderListTransform.SetActive(Missions.NewDailyOrders.Count > 0);
         _noMoreOrders.SetActive(Missions.NewDailyOrders.Count == 0);
-        // Tomorrow only brings what today leaves room for.
+        // Tomorrow brings only as many orders as the open ones leave room for.
         bool isFull = accepted.Count >= Missions.MaxTerminalOrdersGapAmount;
         _noMoreOrders.GetInChildren<LocaleTextReplacer>(includeInactive: true)!.SetLocale(isFull ? "_ui_orders_full" : "_ui_orders_nothing");
         _acceptedOrderListTransform.SetActive(accepted.Count > 0);

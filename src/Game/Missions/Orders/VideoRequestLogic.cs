@@ -21,7 +21,7 @@ public class VideoRequestLogic : OrderLogic
     /// <summary>What a kind wants of the video beside its trends: for the texts, and for the applicant's row.</summary>
     protected virtual string AmountText => "";
 
-    /// <summary>Of the shortest video that would do.</summary>
+    /// <summary>The number of clips in the shortest video that would do.</summary>
     protected virtual int ClipsNeeded => 1;
 
     /// <summary>Whether the drone holds a take that would do.</summary>

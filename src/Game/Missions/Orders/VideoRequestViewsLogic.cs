@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Missions;
 /// <summary>Somebody wants so many people to see videos about something. The graph says which videos count.</summary>
 public sealed class VideoRequestViewsLogic : VideoRequestLogic
 {
-    /// <summary>Between these the goal rises with the channel, as the pay does.</summary>
+    /// <summary>The lowest and the highest goal. In between it rises with the channel, as the pay does.</summary>
     [Authored]
     int minRequiredViews,
         maxRequiredViews;
@@ -18,7 +18,7 @@ public sealed class VideoRequestViewsLogic : VideoRequestLogic
 
     protected override string AmountText => LocaleManager.formatNumber(RequiredViews);
 
-    /// <summary>The goal is what a good video brings.</summary>
+    /// <summary>Four, since the goal takes the views of a good video.</summary>
     protected override int ClipsNeeded => 4;
 
     /// <summary>A row that holds nothing but a number names a video that counts.</summary>

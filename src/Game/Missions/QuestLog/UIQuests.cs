@@ -25,12 +25,12 @@ public sealed class UIQuests : UIScreen
     [Authored]
     Label _textTrackingQuests = null!;
 
-    /// <summary>Say that a tab has nothing open: the story's, and any other.</summary>
+    /// <summary>The notes that a tab has nothing open, for the story's tab and for the others.</summary>
     [Authored]
     SceneObject m_noMainMissionsTitle = null!,
         m_noMissionsTitle = null!;
 
-    /// <summary>The two lists. Only the story keeps what is done.</summary>
+    /// <summary>The lists of open and finished missions. Only the story's tab shows finished ones.</summary>
     [Authored]
     SceneObject m_anchorInProgressQuest = null!,
         m_anchorCompletedQuest = null!;

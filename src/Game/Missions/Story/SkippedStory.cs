@@ -10,7 +10,7 @@ public sealed class SkippedStory : DataAsset
         public bool Skips;
     }
 
-    /// <summary>Each is set to 1.</summary>
+    /// <summary>The variables that are set to 1.</summary>
     [Authored]
     public List<GlobalVars> gates { get; private set; } = [];
 

@@ -33,7 +33,7 @@ public sealed class AtStepCondition : TrueFalseCondition, IChecked
 /// <summary>Ends the present step of the mission in which it stands, or whose talk it stands in. After the last one the mission is done.</summary>
 public sealed class NextStepAction : ActionNode, IChecked
 {
-    /// <summary>For one that stands elsewhere, such as in a scene.</summary>
+    /// <summary>The mission, for a node outside of one, such as in a scene.</summary>
     [Authored]
     MissionLogic? mission;
 

@@ -15,11 +15,11 @@ public sealed class StoryClerkLogic : MissionLogic
         untilTomorrow = LocaleKey.Parse("_story_waits_for_tomorrow"),
         untilFollowersOrDay = LocaleKey.Parse("_story_waits_for_followers");
 
-    /// <summary>One after the other.</summary>
+    /// <summary>The missions of the story, opened one after the other.</summary>
     [Authored]
     public List<StoryDate> chain { get; private set; } = [];
 
-    /// <summary>Each at its time, wherever the chain has got to.</summary>
+    /// <summary>Missions that open at their time, wherever the story has got to.</summary>
     [Authored]
     public List<StoryDate> asides { get; private set; } = [];
 
@@ -80,7 +80,7 @@ public sealed class StoryDate
     [Authored]
     public int followers { get; private set; }
 
-    /// <summary>In any case not before this one is done.</summary>
+    /// <summary>The mission that must be done first, whatever the day.</summary>
     [Authored]
     MissionLogic? after;
 

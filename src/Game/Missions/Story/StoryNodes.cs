@@ -119,7 +119,7 @@ public sealed class CarriesFoodCondition : TrueFalseCondition
     [Authored]
     TrendName trend;
 
-    /// <summary>The one that came into the bag last.</summary>
+    /// <summary>The dish with the trend that came into the bag last.</summary>
     [Output]
     ItemID? item =>
         Data.inventory.GetInventoryByType(InventorySpace.Bag, InventoryItemType.Food).FindLast(row => row.LoadItem()?.Trends.Contains(trend) == true)

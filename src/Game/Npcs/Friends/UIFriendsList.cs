@@ -60,7 +60,7 @@ public sealed class UIFriendsList : UIScreen
 
     protected override void OnStartingInputEnabled() => m_shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnClickBack);
 
-    /// <summary>The hint answers for every device.</summary>
+    /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(InputContext context) { }
 
     /// <summary>Kathia is a voice from afar until the story brings her to town.</summary>

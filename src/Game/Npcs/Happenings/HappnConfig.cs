@@ -24,7 +24,7 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     Template? asset;
 
-    /// <summary>Takes the place of the usual songs.</summary>
+    /// <summary>The song that is played instead of the usual ones.</summary>
     [Authored]
     public NamedAudio? music { get; private set; }
 
@@ -40,7 +40,7 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public CustomCondition[] Filters { get; private set; } = [];
 
-    /// <summary>It is over while this one is on.</summary>
+    /// <summary>A happening that ends this one while it is on.</summary>
     [Authored]
     HappnConfig? givesWayTo;
 
@@ -48,7 +48,7 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public List<ClipcasterID> guests { get; private set; } = [];
 
-    /// <summary>Nobody has a date in the middle of it.</summary>
+    /// <summary>Whether it is a festival. Nobody goes on a date in the middle of one.</summary>
     [Authored]
     public bool isFestival { get; private set; }
 
@@ -68,13 +68,13 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     public TrendQuality? trendQuality { get; private set; }
 
-    /// <summary>What it makes of a guest's day.</summary>
+    /// <summary>The entry that takes the place of a guest's routine.</summary>
     public PathCalendar Visit => field ??= new(meetingPoint);
 
     /// <summary>Whether it begins and ends at an hour of the clock.</summary>
     public bool HasHours => Array.Exists(Filters, filter => filter is CustomConditionTimeFrame);
 
-    /// <summary>What a copy has added to the place.</summary>
+    /// <summary>The objects that this copy has added to the place.</summary>
     public SceneObject? Instance { get; private set; }
 
     /// <summary>Adds a copy of a happening to the player's place, whatever its conditions say. One that fails is logged.</summary>

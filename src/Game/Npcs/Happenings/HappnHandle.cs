@@ -10,7 +10,7 @@ public class HappnHandle : DataAsset
 {
     public const string Label = "HappnHandles";
 
-    /// <summary>Holds back all of them.</summary>
+    /// <summary>A condition that holds for all of them.</summary>
     [Authored]
     CustomFilter filter = new();
 

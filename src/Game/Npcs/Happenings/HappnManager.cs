@@ -15,7 +15,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
     /// <summary>The hour has struck, and its changes wait until the player walks about again or sits and watches.</summary>
     bool hasHourStruck;
 
-    /// <summary>Shown in the next place, whatever its conditions say.</summary>
+    /// <summary>A happening to show in the next place, whatever its conditions say.</summary>
     public string? nextForcedHappn { get; set; }
 
     /// <summary>The weather that a happening has brought to this place, if one has.</summary>

@@ -24,12 +24,12 @@ public sealed partial class RandomCharacterController
 
     DialogueGraph? Dialogue => ForcedDialogue ?? SceneManager.get.sceneConfig.OrNull()?.dialogueRandomNPC;
 
-    /// <summary>Made once, since it is offered to everybody who passes.</summary>
+    /// <summary>The action behind "Talk". Made once, since it is offered by everybody who passes.</summary>
     public Action Talk => field ??= OnInteractionTalk;
 
     public bool HasSomethingToSay => Dialogue != null;
 
-    /// <summary>Then their seat offers the talk, and itself.</summary>
+    /// <summary>Whether the person sits. Then their seat offers the talk, beside the free places on it.</summary>
     bool IsOnSeat => (charBase.currentPositionAnchor ?? charBase.desiredPositionAnchor).OrNull()?.Get<InteractiveContextual>() != null;
 
     InteractiveMultipleContextualCustom Offers => field ??= Get<InteractiveMultipleContextualCustom>()!;

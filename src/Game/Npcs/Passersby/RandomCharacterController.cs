@@ -23,7 +23,7 @@ public sealed partial class RandomCharacterController : Component
     Template bodyFemale = null!,
         bodyMale = null!;
 
-    /// <summary>What the clips of a street's places put into their hands.</summary>
+    /// <summary>Props that the animations of a street's places use, made in advance.</summary>
     [Authored]
     List<HooksDefinitionScriptable> usualProps = [];
 
@@ -31,16 +31,16 @@ public sealed partial class RandomCharacterController : Component
     readonly RepeatedTask life;
     SceneObject? body;
 
-    /// <summary>Stands at their place; otherwise they were held up on the way to it.</summary>
+    /// <summary>Whether the person has arrived at their place.</summary>
     bool hasArrived;
 
-    /// <summary>Was let in by the street itself.</summary>
+    /// <summary>Whether the street itself let the person in, rather than a scene.</summary>
     bool isLocal;
 
-    /// <summary>How the way to the next place is taken.</summary>
+    /// <summary>How fast the person walks to the next place.</summary>
     EWalkSpeed pace;
 
-    /// <summary>Somebody needs the place more.</summary>
+    /// <summary>Set when somebody else needs the person's place.</summary>
     bool mustLeave;
 
     public RandomCharacterController() => life = new(this, Live());

@@ -18,7 +18,7 @@ public sealed class RandomNPCManager
     /// <summary>Of so many who come into the street, one has not been seen there today.</summary>
     const int Newcomer = 3;
 
-    /// <summary>How many are kept who have left.</summary>
+    /// <summary>How many people who have left are kept to come back later.</summary>
     const int MostResting = 8;
 
     readonly Predicate<WalkPoint> isDestination,
@@ -29,10 +29,10 @@ public sealed class RandomNPCManager
         resting = new(8);
     readonly Dictionary<string, RandomCharacterController> identifierRandomKeys = [];
 
-    /// <summary>By the group that asked; the street's own have none.</summary>
+    /// <summary>How often each look was used, by the group of spawners that asked. The street's own people have no group.</summary>
     readonly Dictionary<string, GameObjetsCount> spawnedCount = [];
 
-    /// <summary>The person below whom every cosmetic is worn.</summary>
+    /// <summary>The body that wears every look.</summary>
     [Authored]
     Template RandomNPCBase = null!;
 

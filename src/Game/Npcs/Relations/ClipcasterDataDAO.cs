@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Keyed by the number of the character.</summary>
 public sealed class ClipcasterDataDAO(DAO db) : DAOTable<ClipcasterData, int>(db, isReadOnly: false)
 {
-    /// <summary>Gives every character a row who has none.</summary>
+    /// <summary>Adds a row for every character without one.</summary>
     public void Initialize()
     {
         foreach (var character in db.Clipcaster.Fill())

@@ -79,7 +79,7 @@ public sealed partial class ClipcasterRow
             ModifyRelationLevel(next_relation_level);
     }
 
-    /// <summary>As far as this character goes.</summary>
+    /// <summary>Changes this character's level, as far as they allow it.</summary>
     /// <param name="activateHSNextDay">The change comes tonight, as after a heart scene.</param>
     public void ModifyRelationLevel(SocialRelationLevel level, bool activateHSNextDay = false)
     {

@@ -35,7 +35,7 @@ public sealed class HeartSceneEntry
     [Authored]
     public SceneType scene { get; private set; }
 
-    /// <summary>What is played there.</summary>
+    /// <summary>The scene that is played there.</summary>
     [Authored]
     AssetName<HeartSceneGraph> plays;
 

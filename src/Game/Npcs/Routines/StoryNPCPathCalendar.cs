@@ -16,7 +16,7 @@ public sealed class StoryNPCPathCalendar : DataAsset
     TripleBool IsCollaborator,
         IsLivingWithPlayer;
 
-    /// <summary>The first that is active counts.</summary>
+    /// <summary>The entries; the first active one counts.</summary>
     [Authored]
     List<PathCalendar> Calendars = [];
 

@@ -24,7 +24,7 @@ public sealed partial class WalkManager
 
     List<StoryNPCWalkData> _walkLockedData = [];
 
-    /// <summary>While it is under way, no route goes on.</summary>
+    /// <summary>The walk ordered by a lock. While it lasts, the routine's way waits.</summary>
     ForcedMove? forced;
 
     public bool IsLocked => _walkLockedData.Count > 0;
@@ -35,7 +35,7 @@ public sealed partial class WalkManager
 
     public bool IsWalking() => (IsLocked ? TopLock!.Routine : _activeRoutine) != null;
 
-    /// <summary>On their way, or held by anything but a talk with the player.</summary>
+    /// <summary>Whether the character is walking, or locked by anything but a talk with the player.</summary>
     public bool IsBusy() => IsFollowingPath() || (IsLocked && !_walkLockedData.Exists(held => held.ControllerId == Object.Id));
 
     /// <summary>The character stops where they are, unless a higher lock has them.</summary>

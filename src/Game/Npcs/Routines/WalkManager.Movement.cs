@@ -15,7 +15,7 @@ public sealed partial class WalkManager
     AICharacterControl _agent = null!;
     float _defaultMoveSpeed;
 
-    /// <summary>The latest one that the body was given.</summary>
+    /// <summary>The latest order that the body was given.</summary>
     Order order;
 
     public float GetSimulationMoveSpeed() => 2 * _defaultMoveSpeed;
@@ -94,7 +94,7 @@ public sealed partial class WalkManager
         }
     }
 
-    /// <summary>Legs do not keep up with a racing clock.</summary>
+    /// <summary>How fast a body walks at a speed of the clock; legs can't keep up with a racing one.</summary>
     static float PaceAt(int timeScale) =>
         timeScale switch
         {

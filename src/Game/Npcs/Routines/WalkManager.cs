@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Npcs;
 /// </summary>
 public sealed partial class WalkManager : Component, IGameEventListener
 {
-    /// <summary>Game hours that nobody needs from one place to another.</summary>
+    /// <summary>The length in game hours that no way through the town exceeds.</summary>
     const float LongestWay = 2.5f;
 
     /// <summary>Where a housemate is at home, and the doors that lead there.</summary>
@@ -44,13 +44,13 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Where a hidden character is kept.</summary>
     Vector3 _defaultPosition;
 
-    /// <summary>When the last hour was heard of, in game days.</summary>
+    /// <summary>The time of the last full hour that was announced, in game days.</summary>
     float lastHour;
 
     /// <summary>The clock has leapt over the time that the present way takes, so it is only walked for the player's eyes.</summary>
     bool isOverdue;
 
-    /// <summary>Until the first place stands, too.</summary>
+    /// <summary>Set while a place is loading, and until the first one has loaded.</summary>
     bool _isLoadingScene = true;
 
     public WalkManager() => (order, hour) = (new(this), new(this, UpdateHourInTurn()));

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>What the features that play emotions share.</summary>
 public abstract class EmotionFeature : SpawnFeature
 {
-    /// <summary>Others walk round them, though they stand still.</summary>
+    /// <summary>Whether others walk around the person while they stand there.</summary>
     [Authored]
     bool colisionEnabled;
 
@@ -135,7 +135,7 @@ public sealed class SFEmotionMultipleSequentialLoop : EmotionFeature, IGameEvent
             Run(PlayingEmotions());
     }
 
-    /// <summary>A number that no sequence has means the first.</summary>
+    /// <summary>Chooses a sequence by its number; the first if there is none of that number.</summary>
     void Choose(int index) =>
         (sequence, position, duration) = ((emotionsSequences.ElementAtOrDefault(index) ?? emotionsSequences.FirstOrDefault())?.emotions ?? [], 0, 0);
 

@@ -40,7 +40,7 @@ public sealed class GeneratedOutfit
     [Authored]
     List<TrendName> validTrends = [TrendName.casual, TrendName.formal, TrendName.sport];
 
-    /// <summary>Put on over what is drawn.</summary>
+    /// <summary>Pieces that are put on over what was drawn.</summary>
     [Authored]
     public List<ItemID> NPCBodyParts { get; private set; } = [];
 

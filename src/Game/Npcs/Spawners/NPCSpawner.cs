@@ -17,7 +17,7 @@ public sealed class NPCSpawner : QuorelInitializer
     /// <summary>Metres between somebody who appears and the player who stands there.</summary>
     const float Elbowroom = 0.8f;
 
-    /// <summary>They look at nobody.</summary>
+    /// <summary>Whether the person looks at nobody.</summary>
     [Authored]
     bool ignoreLookAt;
 
@@ -31,7 +31,7 @@ public sealed class NPCSpawner : QuorelInitializer
     [Authored]
     CullingMode CullingMode;
 
-    /// <summary>Drawn by chance unless it is one of the two.</summary>
+    /// <summary>The person's sex; drawn by chance if it isn't one of the two.</summary>
     [Authored]
     ESex CustomNPCSex;
 
@@ -51,7 +51,7 @@ public sealed class NPCSpawner : QuorelInitializer
     [Authored]
     bool canInteract = true;
 
-    /// <summary>The passer-by stands exactly here, also where nobody can walk.</summary>
+    /// <summary>Whether the passer-by stands exactly here, even where nobody can walk.</summary>
     [Authored]
     bool disableNavMesh;
 
@@ -66,21 +66,21 @@ public sealed class NPCSpawner : QuorelInitializer
     [Authored]
     ClipcasterID StoryNPCId;
 
-    /// <summary>They come only from the <see cref="minimumRelation"/> on.</summary>
+    /// <summary>Whether they come only from the <see cref="minimumRelation"/> on.</summary>
     [Authored]
     bool useRelationLevel;
 
     [Authored]
     SocialRelationLevel minimumRelation = SocialRelationLevel.Unknown;
 
-    /// <summary>Takes whoever owns the channel at the <see cref="Rank"/>.</summary>
+    /// <summary>Whether to place the owner of the channel at the <see cref="Rank"/>.</summary>
     [Authored]
     bool SpawnChannelOwner;
 
     [Authored]
     int Rank = 1;
 
-    /// <summary>Takes the player's closest friend within the levels, or the one so many places behind.</summary>
+    /// <summary>Whether to place the player's closest friend within the levels, or the one so many places behind.</summary>
     [Authored]
     bool SpawnFriend;
 

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>Lets only some of a group of spawners work, by chance.</summary>
 public class NPCSpawnerHandler : Component
 {
-    /// <summary>Any number of them but all; otherwise as many as the two bounds allow.</summary>
+    /// <summary>Whether to let any number of them work but all; otherwise as many as the two bounds allow.</summary>
     [Authored]
     bool randomSimpleWay,
         randomBetweenWay = true;

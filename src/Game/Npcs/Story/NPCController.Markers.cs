@@ -16,7 +16,7 @@ public abstract partial class NPCController
 
     readonly RepeatedTask marking;
 
-    /// <summary>A line or a heart, which the sign makes way for.</summary>
+    /// <summary>The line or heart over their head now, for which the sign makes way.</summary>
     UIWorldTooltipsBase? passing;
 
     protected NPCController() => marking = new(this, KeepIcons());
@@ -33,7 +33,7 @@ public abstract partial class NPCController
         passing = NPCManager.get.ShowNPCSpeakingText(ClipcasterId, Object, line.key);
     }
 
-    /// <summary>From now on the signs come and go by themselves.</summary>
+    /// <summary>Starts showing the signs, which then come and go by themselves.</summary>
     public void ShowNPCIcons()
     {
         if (!marking.IsRunning)
@@ -57,7 +57,7 @@ public abstract partial class NPCController
             passing = ShowHeart();
             var sign = Sign();
             Get<World.InteractiveSpot>()!.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission;
-            // The hints of what can be done stand in the same place.
+            // The sign hides while the hints are shown, which stand in the same place.
             Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
             if (Marker.Shown is UIWorldTooltipsQuest shown && FindExpecting(null) is { } mission)
                 shown.Show(mission);

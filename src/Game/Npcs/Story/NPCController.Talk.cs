@@ -27,7 +27,7 @@ public abstract partial class NPCController
     /// <summary>Raised when they go on with their own business after the player has left them.</summary>
     public event Action? onReactiveWalk;
 
-    /// <summary>They have stopped for the player.</summary>
+    /// <summary>Whether they have stopped for the player.</summary>
     public bool IsInteracting => Patience.IsWaiting;
 
     protected InteractiveMultipleContextualCustom Offers => field ??= Get<InteractiveMultipleContextualCustom>()!;
@@ -50,12 +50,12 @@ public abstract partial class NPCController
     /// <summary>Takes the place of all that they could say, but for what a mission waits to hear; none ends that.</summary>
     public void SetForcedDialogue(DialogueGraph? graph) => forcedDialogue = graph;
 
-    /// <summary>The player has come near.</summary>
+    /// <summary>Called when the player has come near.</summary>
     public void InteractionEnter()
     {
         if (GameStateManager.get.currentState is GameStateIdleBase)
             Hold();
-        // The hints stand in its place.
+        // Hides the sign, since the hints stand in its place.
         Marker.Show(null);
         (UIManager.get.popups.GetPopup(PopupType.UIShortcutButtons) as UIShortcutsPopup)?.ShowRelation(ClipcasterId);
     }
@@ -71,10 +71,10 @@ public abstract partial class NPCController
         Offers.AddListener(InputManager.inputs.Walking.InteractionSouth, () => (Held == null ? NPCTexts.Talk : NPCTexts.Give).key, TalkOrGive);
     }
 
-    /// <summary>They stop what they are doing for the player.</summary>
+    /// <summary>Called when they stop what they are doing for the player.</summary>
     protected virtual void WhenHeld() { }
 
-    /// <summary>They are free to go on.</summary>
+    /// <summary>Called when they are free to go on.</summary>
     protected virtual void WhenReleased() { }
 
     /// <summary>Forgets the player, because something else needs them.</summary>

@@ -12,11 +12,11 @@ public abstract partial class NPCController : Component
 {
     bool isDressed;
 
-    /// <summary>What a picture or video catches when they are near.</summary>
+    /// <summary>The trend that a picture or video catches when they are near.</summary>
     [Authored]
     public TrendName trend { get; private set; }
 
-    /// <summary>Takes the place of the portrait that is named like them.</summary>
+    /// <summary>Their portrait; by default the one that has their name.</summary>
     [Authored]
     public Sprite? npcIcon
     {

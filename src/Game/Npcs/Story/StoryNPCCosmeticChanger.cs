@@ -10,7 +10,7 @@ public sealed class StoryNPCCosmeticChanger : Component
     [Authored]
     CustomFilter filter = new();
 
-    /// <summary>Worn in place of the usual pieces of the same kinds.</summary>
+    /// <summary>The pieces of the second look, in place of the usual ones of the same kinds.</summary>
     [Authored]
     List<WornItem> bodySecondary = [];
 

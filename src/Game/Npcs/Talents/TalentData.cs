@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>A guest's first visit: how they call at the door, and the missions after which they come to town for good.</summary>
 public sealed class TalentData : IChecked
 {
-    /// <summary>In the order in which they are played.</summary>
+    /// <summary>The missions, in the order in which they are played.</summary>
     [Authored]
     List<MissionLogic> Missions = [];
 

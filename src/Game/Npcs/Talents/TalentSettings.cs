@@ -7,7 +7,7 @@ public sealed class TalentSettings : DataAsset
     [Authored]
     List<SequenceData> Sequences = [];
 
-    /// <summary>Somebody calls on the first day of each of these.</summary>
+    /// <summary>The times in which guests call; one comes on the first day of each.</summary>
     [Authored]
     List<TimeFrame> Calendars = [];
 

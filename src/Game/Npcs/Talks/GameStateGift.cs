@@ -48,7 +48,7 @@ public sealed class GameStateGift : GameStateBase
 
     public override void OnExitImpl()
     {
-        // The view stays for the face that they make.
+        // The camera stays a little longer, for the face that they make.
         if (camera.OrNull() is { } last)
             last.CallLater(Afterglow, last.Object.Destroy);
         // One who is torn away holds nothing for ever.

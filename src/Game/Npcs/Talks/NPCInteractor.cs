@@ -36,7 +36,7 @@ public abstract class NPCInteractor : Component
 
     float SquaredDistance => GetDistance(Player.Player!.Position, Object.Position);
 
-    /// <summary>Squared, on the ground.</summary>
+    /// <summary>The squared distance on the ground.</summary>
     public static float GetDistance(Vector3 a, Vector3 b) => ((a - b) with { Y = 0 }).LengthSquared();
 
     public static Quaternion GetDesiredRotation(Vector3 source, Vector3 target) =>

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Npcs;
 /// <param name="isOccupied">They are in the middle of something with the player.</param>
 sealed class Patience(Component owner, Func<bool> isOccupied)
 {
-    /// <summary>Seconds after the player has turned away.</summary>
+    /// <summary>How many seconds they wait after the player has turned away.</summary>
     public const float WAIT_TIME_ON_INTERACT_EXIT = 3;
 
     FrameTask? waiting;

@@ -42,7 +42,7 @@ public sealed class TopicNode : DialogueNode
 {
     readonly SentencePort next = new();
 
-    /// <summary>One of these, or any if none is named.</summary>
+    /// <summary>The weathers that the topic fits; any if none is named.</summary>
     [Authored]
     Weather weather;
 

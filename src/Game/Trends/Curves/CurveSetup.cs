@@ -9,7 +9,7 @@ public sealed class CurveSetup
     [Authored]
     public CurveSetupType type;
 
-    /// <summary>How often it is drawn, beside the others of its set-up.</summary>
+    /// <summary>How often the curve is drawn, compared with the others of its set-up.</summary>
     [Authored]
     public int weight = 1;
 

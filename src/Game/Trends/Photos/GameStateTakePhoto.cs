@@ -134,7 +134,7 @@ public sealed class GameStateTakePhoto : GameStateUIGeneric
         // The screen's hints switch the camera and turn the head; the keys that usually orbit walk here.
         CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: false, keys.PhotoOrbit, keys.PhotoPan);
         ui.ShowUIInfo();
-        // The director takes a frame. Lower and wider than for a video, the picture has room for what is behind the player.
+        // Waits for the camera director. The view is lower and wider than for a video, to show what is behind the player.
         yield return null;
         CameraManager.get?.Orbit(SeatsTurn(), rise: -0.3f);
         CameraManager.get?.SetZoomLevel(0.85f);

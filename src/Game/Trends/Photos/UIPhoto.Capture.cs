@@ -14,7 +14,7 @@ public sealed partial class UIPhoto
 
     bool photo_taken;
 
-    /// <summary>In pixels. A photo is 16 by 9, like the middle of the window that the viewfinder frames.</summary>
+    /// <summary>The width of a photo in pixels. It is 16 by 9, like the part of the window that the viewfinder frames.</summary>
     [Authored]
     int photoResultWith = 512;
 

@@ -18,7 +18,7 @@ public sealed partial class UIPhoto : UIScreen
     bool pose_active;
     bool dance_active;
 
-    /// <summary>The player may pose, dance and take the picture.</summary>
+    /// <summary>Whether the player may pose, dance and take the picture.</summary>
     bool inControl;
 
     /// <summary>All that lies over the picture, and that the player can hide.</summary>
@@ -39,14 +39,14 @@ public sealed partial class UIPhoto : UIScreen
     [Authored]
     Slider zoomSlider = null!;
 
-    /// <summary>One after the other, round and round.</summary>
+    /// <summary>The poses, which the player steps through in a circle.</summary>
     [Authored]
     public DialogueEmotion[] Poses { get; private set; } = [];
 
-    /// <summary>None when the pose ends.</summary>
+    /// <summary>Raised with each new pose; null when it ends.</summary>
     public event Action<DialogueEmotion?>? OnPosing;
 
-    /// <summary>None when the dance ends.</summary>
+    /// <summary>Raised with each new dance; null when it ends.</summary>
     public event Action<Dances?>? OnDancing;
 
     public event Action<List<TrendName>>? OnTrendsUpdated;

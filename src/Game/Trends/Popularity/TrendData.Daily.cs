@@ -126,7 +126,7 @@ public sealed partial class TrendData
             (state.current_quality, state.start_day, state.last_day) = (0, 0, 0);
         else if (Random.Range(0, random_chance_every) == 0)
         {
-            // Grades count from 1, levels from 0.
+            // The named grades of popularity count from 1, levels from 0.
             state.current_quality = GetRandomQuality((int)random_min_quality, (int)random_max_quality) - 1;
             state.start_day = Now;
             state.last_day = Now + Random.Range(1, random_max_duration + 1);

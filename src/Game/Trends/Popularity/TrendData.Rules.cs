@@ -30,7 +30,7 @@ public sealed partial class TrendData
     /// <summary>Today's level of a trend; 0 for one without a row.</summary>
     public static int GetPopularity(TrendName trend) => Db.TrendData.GetByTrend(trend)?.GetPopularity() ?? 0;
 
-    /// <summary>Today's level, from 0 to 5; the best home reaches 6.</summary>
+    /// <summary>Today's level, from 0 to 5.</summary>
     /// <param name="show_combo">A trend that is paired with another stands one above the better of the two.</param>
     public int GetPopularity(bool show_combo = true)
     {

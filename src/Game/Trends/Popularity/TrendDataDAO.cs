@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Trends;
 
 public sealed class TrendDataDAO(DAO db) : DAOTable<TrendData, int>(db, isReadOnly: true)
 {
-    // Every chip and every score asks by trend.
+    // The rows by trend, since every chip and every score asks for one.
     readonly Dictionary<TrendName, TrendData> byTrend = [];
 
     /// <summary>The first row of a trend, or none.</summary>

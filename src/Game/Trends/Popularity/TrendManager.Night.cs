@@ -8,7 +8,7 @@ public sealed partial class TrendManager
 {
     static ReadOnlySpan<SceneType> Streets => [SceneType.Street_CityCenter, SceneType.Street_CityHall, SceneType.Street_CityPort];
 
-    /// <summary>Who may be in town for a day.</summary>
+    /// <summary>The trends of the visitors who may come to town for a day.</summary>
     [Authored]
     List<TrendName> randomNPCTrends = [];
 
@@ -19,7 +19,7 @@ public sealed partial class TrendManager
     [Authored]
     int randomNPCFrequency = 3;
 
-    /// <summary>Somebody has seen them: {0} is their trend, {1} the station.</summary>
+    /// <summary>Messages of people who have seen the visitor: {0} is their trend, {1} the station.</summary>
     [Authored]
     List<LocaleKey> randomNPCGlimmoMessage = [];
 

@@ -14,7 +14,7 @@ public sealed partial class TrendManager
     /// <summary>The last point that was made for several trends.</summary>
     TrendActivePoint? trendActivePoint;
 
-    /// <summary>The player has come upon something with these trends.</summary>
+    /// <summary>Broadcast when the player has come upon something with these trends.</summary>
     [Authored]
     TrendListEvent interestObjectDiscoveredEvent = null!;
 

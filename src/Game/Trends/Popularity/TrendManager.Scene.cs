@@ -12,7 +12,7 @@ public sealed partial class TrendManager
 {
     const string ComputerAnchor = "WorkbenchPC";
 
-    /// <summary>These are in every picture, wherever it is taken.</summary>
+    /// <summary>Trends that are in every picture, wherever it is taken.</summary>
     [Authored]
     List<TrendName> wolrdTrends = [];
 

@@ -8,12 +8,12 @@ public sealed partial class TrendManager
 {
     readonly List<TrendName> photoUsedTrendsToday = [];
 
-    /// <summary>The player has captured a trend that people talk about; one that nobody does.</summary>
+    /// <summary>Broadcast when the player captures a trend: one that people talk about, or one that nobody does.</summary>
     [Authored]
     TrendEvent dailyTrendCaptureEvent = null!,
         dailyGrayTrendCaptureEvent = null!;
 
-    /// <summary>Captured today and not yet used in a video.</summary>
+    /// <summary>Trends that were captured today and not used in a video yet.</summary>
     public List<TrendName> DailyTrends { get; } = [];
 
     /// <summary>Trends of what was recorded or streamed today, each as often as it was.</summary>
@@ -42,7 +42,7 @@ public sealed partial class TrendManager
         }
     }
 
-    /// <summary>A recording or stream has used these, and with them what was captured of them.</summary>
+    /// <summary>Notes that a recording or stream has used these trends, so that they are no longer captured ones.</summary>
     public void UsedDailyTrends(IReadOnlyCollection<TrendName> usedTrends)
     {
         DailytrendsUsedInVideos.AddRange(usedTrends);

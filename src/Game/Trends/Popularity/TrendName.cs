@@ -574,7 +574,7 @@ public enum TrendName
     SkipThisTown = 780,
     OtherHolidays = 781,
 
-    // What recipes know their ingredients by.
+    // Ingredients, as recipes name them.
     Bread = 900,
     Cheese = 901,
     Egg = 902,

@@ -12,22 +12,22 @@ public sealed class TrendQuality
     [Authored]
     public TrendName trend;
 
-    /// <summary>From 0 to 5.</summary>
+    /// <summary>The level of popularity, from 0 to 5.</summary>
     [Authored]
     public int qualityLevel;
 
     [Authored]
     public StartQualityChange startTime;
 
-    /// <summary>In days; negative for good.</summary>
+    /// <summary>How many days it lasts; negative for good.</summary>
     [Authored]
     public int duration = -1;
 
-    /// <summary>Appears on the first of these days.</summary>
+    /// <summary>A post that appears on the first of these days.</summary>
     [Authored]
     public SocivaPost? post;
 
-    /// <summary>The level falls from day to day.</summary>
+    /// <summary>Whether the level falls from day to day.</summary>
     [Authored]
     public bool autoDecrease;
 

@@ -2,7 +2,7 @@ namespace Clipcaster.Game.Trends;
 
 public sealed class TrendRatingDAO(DAO db) : DAOTable<TrendRating, TrendPopularity>(db, isReadOnly: true)
 {
-    /// <summary>The grade of a level. The best home stands above the top level and shares its grade.</summary>
+    /// <summary>The grade of a level.</summary>
     public static TrendPopularity GradeOf(int level) => (TrendPopularity)Math.Clamp(level + 1, 0, (int)TrendPopularity.TrendingTopic);
 
     /// <summary>What a trend of this grade is worth.</summary>

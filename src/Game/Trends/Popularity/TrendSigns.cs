@@ -15,7 +15,7 @@ public sealed class TrendSigns : Component
 {
     const float SecondsBetweenLooks = 0.25f;
 
-    /// <summary>So many are made ahead; seldom do more show at once.</summary>
+    /// <summary>How many signs are made in advance. More seldom show at once.</summary>
     const int UsualSigns = 4;
 
     readonly Dictionary<SceneObject, UIWorldTooltipsTrend> signs = new(UsualSigns);
@@ -61,7 +61,7 @@ public sealed class TrendSigns : Component
     /// <summary>Finds the icons and names of this place's sights on arrival, so that walking among them makes no garbage.</summary>
     void Rehearse()
     {
-        // The signs went with the last place.
+        // Cleared, since the signs were destroyed with the last place.
         signs.Clear();
         spare.Clear();
         signsMade = 0;
@@ -99,7 +99,7 @@ public sealed class TrendSigns : Component
     void LookAt(SceneObject thing, Vector3 position, float nearSight)
     {
         var interest = thing.Get<InterestObject>();
-        // What counts everywhere, like the weather, stands nowhere.
+        // Trends that count everywhere, like the weather, get no sign.
         var trends =
             interest == null ? thing.Get<Item>()?.Trends
             : interest.ignoreDistance ? null
@@ -148,7 +148,7 @@ public sealed class TrendSigns : Component
     {
         if (!signs.Remove(thing, out var sign) || !sign.Exists())
             return;
-        // It lets go of its thing, which may be gone when it shows again.
+        // The sign forgets its thing, which may be gone when the sign is used again.
         sign.SetTooltip(null);
         sign.Hide();
         spare.Push(sign);

@@ -19,7 +19,7 @@ public sealed class TrendVariation : DAOData<int>
     public int days_offset { get; set; }
     public int num_used { get; set; }
 
-    /// <summary>The level of its best day, under the same number; no grade.</summary>
+    /// <summary>The level of its best day. Its number is a level, although the type names grades.</summary>
     public TrendPopularity best_popularity_used { get; set; }
     public string image_section { get; set; } = "";
     public string image_id { get; set; } = "";

@@ -17,7 +17,7 @@ public sealed class PostPicture : DataAsset
         [Authored]
         public Vector3 position;
 
-        /// <summary>Degrees about the upright.</summary>
+        /// <summary>How far the thing is turned around its vertical axis, in degrees.</summary>
         [Authored]
         public float turn;
 
@@ -47,7 +47,7 @@ public sealed class PostPicture : DataAsset
     [Authored]
     float zoom = 1.25f;
 
-    /// <summary>Good until the player leaves the place: all of them together would take over a hundred megabytes.</summary>
+    /// <summary>The picture, kept only until the player leaves the place: all together would take over a hundred megabytes.</summary>
     public Sprite Sprite => taken = taken.OrNull() ?? Take();
 
     protected override void WhenDestroyed() => MemoryTracker.RemoveRecord(GetHashCode());

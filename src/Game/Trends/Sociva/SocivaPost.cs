@@ -15,7 +15,7 @@ public sealed class SocivaPost : IChecked
     [Authored]
     public string Image = "";
 
-    /// <summary>Left open, it is a selfie with a picture and a private message without.</summary>
+    /// <summary>The kind of post. If not set, a selfie if it has a picture, else a private message.</summary>
     [Authored]
     public SocivaContent ContentType;
 

@@ -15,7 +15,7 @@ public sealed partial class SocivaPostDBDAO
     /// <summary>Invitations that come every morning, until their date has taken place.</summary>
     readonly List<SocivaPostDB> delayedPosts = [];
 
-    /// <summary>What is to be done once, when the day ends.</summary>
+    /// <summary>Posts that are held back until the day ends.</summary>
     readonly Queue<Action> postsOfTomorrow = new();
 
     static GameRandom Random => GameHost.Current.Random;
@@ -39,7 +39,7 @@ public sealed partial class SocivaPostDBDAO
             ShowOnHUD(message);
     }
 
-    /// <summary>The same, held back until the day ends.</summary>
+    /// <summary>Posts a private message when the day ends.</summary>
     public void PostPrivateMessageEndDay(
         string key,
         IReadOnlyList<string>? parameters,

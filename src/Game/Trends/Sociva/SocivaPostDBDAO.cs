@@ -21,7 +21,7 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
 
     public static bool HasAcceptedInvitation(ClipcasterID host) => InvitationOf(host) is { date_teleport_scene: SceneType.None };
 
-    /// <summary>The player is on their way to this place, and to nobody else.</summary>
+    /// <summary>Accepts an invitation and drops any other that was accepted.</summary>
     public void Accept(SocivaPostDB invitation)
     {
         foreach (var other in All(post => post != invitation && post.Date != null))
@@ -83,7 +83,7 @@ public sealed partial class SocivaPostDBDAO(DAO db) : DAOTable<SocivaPostDB, int
         Log.Info("BALANCE --------------------------------------------");
     }
 
-    /// <summary>Its trends bring no more likes today.</summary>
+    /// <summary>Notes that the post's trends bring no more likes today.</summary>
     public static void MarkUsedTrendToday(SocivaPostDB post) => Game.db.SocivaTrend.GetTrends(post.id).ForEach(Game.trends.AddPhotoUsedTrendToday);
 
     /// <summary>A new post never takes the number of a picture that the album has kept of an old one.</summary>

@@ -14,7 +14,7 @@ public sealed class UISociva : UIScreen
     readonly List<UISocivaPost> _instances = [];
     FrameTask? _routineLoadingPosts;
 
-    /// <summary>Of all the player's posts but a brand-new one, which is still counting.</summary>
+    /// <summary>The likes of all the player's posts but a brand-new one, whose likes are still being counted.</summary>
     int likes;
 
     [Authored]

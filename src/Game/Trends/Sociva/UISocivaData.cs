@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Trends;
 /// <summary>Carries a new photo from the camera to the editor.</summary>
 public sealed class UISocivaData : UIGenericData
 {
-    /// <summary>The one before lets go of its picture.</summary>
+    /// <summary>The new photo's post. Setting one frees the picture of the last.</summary>
     public SocivaPostDB? SelectedPost
     {
         get;

@@ -25,7 +25,7 @@ public sealed class UISocivaEditor : UIScreen
     [Authored]
     UICommonTrendingPanel trendPanel = null!;
 
-    /// <summary>Comes in after the player has had a look at the photo.</summary>
+    /// <summary>The field for the text, which appears after the player has had a look at the photo.</summary>
     [Authored]
     TextField _inputField = null!;
 

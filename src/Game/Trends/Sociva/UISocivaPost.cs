@@ -123,7 +123,7 @@ public sealed class UISocivaPost : Selectable
         _trendsPannel.Object.SetActive(_trendsPannel.GetNumTrends() > 0);
         if (trends.Count == 0)
             return;
-        // They come in before the player's eyes once, and not again whenever the feed is built anew.
+        // Likes count up only once, and not again whenever the feed is rebuilt.
         if (!Data.IsBrandNew)
             ShowLikes(Data.likes);
         else if (Data.viewed)

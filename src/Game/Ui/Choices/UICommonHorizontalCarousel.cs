@@ -16,7 +16,7 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
     [Authored]
     bool _activeAtStart = true;
 
-    /// <summary>Turns with the two actions below.</summary>
+    /// <summary>Whether the pages turn with the two actions below.</summary>
     [Authored]
     bool CustomKeys;
 
@@ -33,14 +33,14 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
     Graphic? IconLeftToHide_keyboard,
         IconRightToHide_keyboard;
 
-    /// <summary>Told the number of the page a turn led to.</summary>
+    /// <summary>Raised with the number of the page that a turn led to.</summary>
     [Authored]
     public AuthoredEvent<int> m_eventLeft { get; set; } = new();
 
     [Authored]
     public AuthoredEvent<int> m_eventRight { get; set; } = new();
 
-    /// <summary>Told the page itself.</summary>
+    /// <summary>Raised with the page itself.</summary>
     [Authored]
     public AuthoredEvent<SceneObject?> m_eventSelected { get; set; } = new();
 

@@ -16,7 +16,7 @@ public sealed class UISlider : Component
     int _lastSliderValue;
     bool isFilling;
 
-    /// <summary>In which an arrow answers a step.</summary>
+    /// <summary>The colour in which an arrow flashes after a step.</summary>
     [Authored]
     SKColor _selectedColor = Theme.Coral;
 
@@ -27,7 +27,7 @@ public sealed class UISlider : Component
     [Authored]
     Label _textValue = null!;
 
-    /// <summary>Told the new position.</summary>
+    /// <summary>Called with the new position.</summary>
     public Action<int>? OnSliderChanged { get; set; }
 
     public Slider ThisSlider => _thisSlider ??= Object.GetOrAdd<Slider>();
@@ -61,7 +61,7 @@ public sealed class UISlider : Component
 
     protected override void WhenCreated()
     {
-        // An arrow may also be pressed.
+        // The arrows can also be clicked.
         _arrowLeft.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value--);
         _arrowRight.Get<UIButtonBase>()?.onClick.AddListener(() => ThisSlider.Value++);
     }
@@ -124,7 +124,7 @@ public sealed class UISlider : Component
     {
         if (!arrow.Exists())
             return;
-        // The last flash first gives the arrow its own colour back.
+        // Ends the last flash first, so that the arrow has its own colour again.
         Tween.KillAll(arrow.Object, complete: true);
         var before = arrow.Colour;
         arrow

@@ -38,7 +38,7 @@ public sealed class Caption : Component
         }
     }
 
-    /// <summary>What stands at the other end of a row.</summary>
+    /// <summary>The text at the other end of a row.</summary>
     [Authored]
     public string? Value
     {
@@ -50,7 +50,7 @@ public sealed class Caption : Component
         }
     }
 
-    /// <summary>Written on the key that does the same.</summary>
+    /// <summary>The name of the key that does the same.</summary>
     [Authored]
     public string? Key
     {

@@ -10,7 +10,7 @@ public sealed class HorizontalWrapLayoutGroup : LayoutGroup
     readonly List<(Area Item, Vector2 Place)> words = [];
     Vector2 _spacing;
 
-    /// <summary>Between neighbours, and between lines.</summary>
+    /// <summary>The space between neighbours and between lines.</summary>
     [Authored]
     public Vector2 spacing
     {

@@ -22,7 +22,7 @@ public sealed class UIDisableOnKeyboard : UIDeviceFollower
 
     protected override void WhenDeviceChanged()
     {
-        // What somebody else has hidden stays so.
+        // Shown again only if this component has hidden it.
         if (hasHidden)
             Object.SetActive(true);
         else if (IsActive)

@@ -94,7 +94,7 @@ public sealed class UICommonDate : QuorelInitializer, IGameEventListener
             TimeManager.get.OrNull()?.DayNightCalendar.RemoveListener(this);
     }
 
-    /// <summary>The texts stay the same until this changes.</summary>
+    /// <summary>Everything that the texts depend on, to rewrite them only when it changes.</summary>
     (int Day, int Hour, int Part) StepOf(GameDateTime time) => ((int)time.realTimeValue, time.Hour, time.Minute / Math.Max(minuteUpdateInterval, 1));
 
     void UpdateHour(GameDateTime time)

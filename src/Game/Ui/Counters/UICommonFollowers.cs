@@ -13,7 +13,7 @@ public sealed class UICommonFollowers : Component
     [Authored]
     Picture? clipcasterLevelIcon;
 
-    /// <summary>The mood in the middle, above and below.</summary>
+    /// <summary>The picture of the subscribers' mood, and those above and below it.</summary>
     [Authored]
     Picture? subsEngagementIcon,
         subsEngagementIconMax,

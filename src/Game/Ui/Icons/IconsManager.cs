@@ -36,7 +36,7 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
         challengeTypesIcons = null!,
         badgesAtlas = null!;
 
-    /// <summary>Named like the trends.</summary>
+    /// <summary>Icons of single trends, named like these.</summary>
     [Authored]
     SpriteAtlas ownTrendIcons = null!;
 
@@ -64,7 +64,7 @@ public sealed partial class IconsManager : ManagerSingleton<IconsManager>, IChec
 
     public Sprite? GetInventorySpaceIcon(InventorySpace space) => inventorySpaceIcons.Find("sprite_gui_inventoryspace_" + Lower(space));
 
-    /// <summary>Its own, or else that of its kind.</summary>
+    /// <summary>The icon of a trend, or else that of its kind.</summary>
     public Sprite? GetTrendIcon(TrendData trend) =>
         foundForTrends.TryGetValue(trend.trend, out var found)
             ? found

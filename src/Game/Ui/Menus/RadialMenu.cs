@@ -73,7 +73,7 @@ public sealed class RadialMenu : Component
         menu.SetActive(false);
     }
 
-    /// <summary>The player chose nothing.</summary>
+    /// <summary>Closes the menu without a choice.</summary>
     public void OnCancel()
     {
         hideMenu();

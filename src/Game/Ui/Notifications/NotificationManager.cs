@@ -85,7 +85,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     /// <param name="parameters">Up to three, which may be keys as well.</param>
     public void AddMessage(ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) => AddMessageFor(1, sender, localeKey, parameters);
 
-    /// <summary>The same for what is no news after so many game days.</summary>
+    /// <summary>Shows what somebody writes to the player, if it can be shown within so many game days.</summary>
     /// <inheritdoc cref="AddMessage"/>
     public void AddMessageFor(float days, ClipcasterID sender, string localeKey, params IReadOnlyList<string> parameters) =>
         AddNotification(

@@ -9,7 +9,7 @@ public sealed class NotificationsProcessor : Component, IGameEventListener
     [Authored]
     AuthoredEvent<Notification> onNewEvent = new();
 
-    /// <summary>Empty for every state.</summary>
+    /// <summary>The game states in which messages are passed on; empty for all.</summary>
     [Authored]
     List<StateName> validGameStates = [];
 
@@ -22,7 +22,7 @@ public sealed class NotificationsProcessor : Component, IGameEventListener
     [Authored]
     bool notifyAllPendingAtOnce;
 
-    /// <summary>Leaves alone what waited before.</summary>
+    /// <summary>Whether to ignore messages that were already waiting.</summary>
     [Authored]
     bool onlyShowNewNotifications;
 

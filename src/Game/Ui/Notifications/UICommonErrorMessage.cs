@@ -60,7 +60,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         _bg.Get<Panel>()?.Colour = isNotice ? Theme.TealDeep : Theme.CoralDeep;
         SoundManager.get.PlaySound(isNotice ? "pop_up_item" : "lose");
         IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
-        // The last one may be just on its way out.
+        // Switched off first, since the last message may still be fading out.
         _bg.SetActive(false);
         _bg.SetActive(true);
         closing = Run(Close(duration));

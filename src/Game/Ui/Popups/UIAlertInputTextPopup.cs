@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>Asks for a name. There is no way out but to give one.</summary>
 public class UIAlertInputTextPopup : UIPopup
 {
-    /// <summary>Seconds. A click on the hint ends the typing, and must still find the hint there.</summary>
+    /// <summary>Seconds for which the hint stays after the typing has ended, since a click on it ends the typing first.</summary>
     const float ClickTakes = 0.4f;
 
     /// <summary>What the hint for confirming says.</summary>

@@ -18,18 +18,18 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
     [Authored]
     bool _waitForAnimation = true;
 
-    /// <summary>Seconds of that moment.</summary>
+    /// <summary>How long a press shows before it has its effect, in seconds.</summary>
     [Authored]
     float timeClickAnimation = 0.5f;
 
-    /// <summary>Held down with the pointer, it is pressed again and again.</summary>
+    /// <summary>Whether the button is pressed again and again while the pointer holds it down.</summary>
     [Authored]
     bool repeats;
 
     [Authored]
     public AuthoredEvent onClick { get; set; } = new();
 
-    /// <summary>The pointer came or the focus did.</summary>
+    /// <summary>Raised when the pointer or the focus comes to the button.</summary>
     [Authored]
     public AuthoredEvent onEnter { get; set; } = new();
 
@@ -64,7 +64,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         if (!CanPress || Host.Get<InputSystem>().Mouse[MouseButton.Left].PressedThisFrame)
             return;
         Press();
-        // Its effect may have been to take it off the screen.
+        // The press may have hidden the button.
         if (Object.ActiveInHierarchy)
             FlashPress();
     }
@@ -130,7 +130,7 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
             yield return Yielder.RealSeconds(timeClickAnimation);
             Resume();
         }
-        // Its screen may have closed meanwhile, and be gone by the end of this frame.
+        // The button's screen may have closed meanwhile.
         if (this.Exists())
             onClick.Invoke();
     }

@@ -73,7 +73,7 @@ public sealed class UIEventSystem : Component
         // The interface hears the pointer while any map is on: none is during a pause.
         bool hears = bound == null || (mouse && InputManager.inputs.asset.Maps.Exists(map => map.Enabled));
         if (_eventSystem.ReadsPointer && !hears)
-            // What is pressed now would stay pressed, since its release goes unheard.
+            // Released here, since the event system doesn't hear the release any more.
             _eventSystem.LosePointer();
         _eventSystem.ReadsPointer = hears;
     }

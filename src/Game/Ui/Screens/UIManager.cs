@@ -168,7 +168,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         currentScreen.Object.Destroy();
         currentScreen = null;
         popups.HideAllPopups();
-        // Taken out first: what it opens may store a callback of its own.
+        // Cleared before the call, since the callback may open a screen that stores its own.
         var callback = onHideScreenCallback;
         onHideScreenCallback = null;
         callback?.Invoke();
@@ -186,7 +186,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         HideWorldTooltips();
     }
 
-    /// <summary>Shows all of them, with the HUD or without it.</summary>
+    /// <summary>Shows all tooltips, with or without the HUD.</summary>
     public void ShowWorldTooltips()
     {
         tooltipsAreWanted = true;

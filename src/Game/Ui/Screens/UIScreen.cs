@@ -18,10 +18,10 @@ public class UIScreen : Component
     bool _enabledOnCancel;
     string prevPlayerStateName = "";
 
-    /// <summary>False while a screen that has just opened ignores the player for a moment.</summary>
+    /// <summary>Whether the screen hears the player. It doesn't for a moment after it has opened.</summary>
     public bool isStartInputEnabled { get; private set; } = true;
 
-    /// <summary>Called each time that moment is over.</summary>
+    /// <summary>Raised each time the screen begins to hear the player.</summary>
     public event Action? onInputEnabled;
 
     /// <summary>Switches cancelling off for a while.</summary>

@@ -14,11 +14,11 @@ public sealed class UICommonShortcuts : Component
     [Authored]
     Template buttonPrefab = null!;
 
-    /// <summary>For the places on the left, where it grows the other way.</summary>
+    /// <summary>The hint for places on the left, which grows to the other side.</summary>
     [Authored]
     Template? buttonPrefabLeft;
 
-    /// <summary>South, east, north and west.</summary>
+    /// <summary>The four places around a thing: south, east, north and west.</summary>
     [Authored]
     List<SceneObject> anchors = [];
 

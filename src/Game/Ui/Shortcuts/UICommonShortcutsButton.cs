@@ -37,7 +37,7 @@ public class UICommonShortcutsButton : Component, IGameEventListener
         manager.RegisterInputAction(IconsManager.GetStandIn(action), onInteract);
     }
 
-    /// <summary>For a hint whose key somebody else hears.</summary>
+    /// <summary>Sets what a click does, for a hint whose key is handled elsewhere.</summary>
     public void AnswerClicks(Action onClick) => _onClickAction = onClick;
 
     /// <summary>Forgets what it does; from now on only a new <see cref="Init"/> brings it back to life.</summary>

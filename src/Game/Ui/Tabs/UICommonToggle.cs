@@ -36,7 +36,7 @@ public sealed class UICommonToggle : Component
 
     public Toggle? Toggle => _privateToggle ??= Get<Toggle>();
 
-    /// <summary>Switched by its row, which tells whom it concerns itself.</summary>
+    /// <summary>Set while the row of tabs switches the toggle, since the row raises its own event.</summary>
     internal bool IsSilent { get; set; }
 
     public void Init(int index, Action<int>? onClick) => (this.index, this.onClick) = (index, onClick);
@@ -81,7 +81,7 @@ public sealed class UICommonToggle : Component
     protected override void WhenEnabled()
     {
         Toggle?.OnChanged.AddListener(OnValueChanged);
-        // Its row may have chosen another tab while this was out of sight.
+        // Brought up to date, since the row may have chosen another tab while this one was hidden.
         ShowNow();
     }
 

@@ -26,7 +26,7 @@ public sealed class UICommonTopNavigation : Component
     UICommonShortcutIcon m_padImageLeft = null!,
         m_padImageRight = null!;
 
-    /// <summary>Told the number of the chosen tab.</summary>
+    /// <summary>Raised with the number of the chosen tab.</summary>
     public event Action<int>? selectedToggleChanged;
 
     public int CurrentActiveIndex => currentActiveIndex;

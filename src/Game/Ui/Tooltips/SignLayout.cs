@@ -15,7 +15,7 @@ public enum SignRank
     Marker,
     Trend,
 
-    /// <summary>Stays right at its place, and nothing minds it.</summary>
+    /// <summary>Stays exactly at its place, and others don't make way for it.</summary>
     Apart,
 }
 
@@ -35,7 +35,7 @@ sealed class SignLayout : IHostService
 
     readonly TakenRoom room = new();
 
-    /// <summary>By rank, and among equals by age.</summary>
+    /// <summary>The signs, sorted by rank and then by age.</summary>
     readonly List<UIWorldPosition> signs = new(32);
 
     void IHostService.Attach(GameHost host) => host.Get<CameraDirectory>().Moved += PlaceAll;

@@ -10,7 +10,7 @@ static class Worth
     public const float Face = 900;
     public const float Arrow = 250;
 
-    /// <summary>For all of a body; a part of it counts for less.</summary>
+    /// <summary>The cost of covering a whole body; a part of one counts for less.</summary>
     public const float Body = 350;
 }
 
@@ -19,7 +19,7 @@ sealed class TakenRoom
 {
     const float Margin = 12;
 
-    /// <summary>So much may rounding be out.</summary>
+    /// <summary>The error that rounding may cause.</summary>
     const float Tolerance = 0.1f;
 
     /// <summary>Share of the way from where it stood that counts besides, lest it jumps between two places that are equally good.</summary>
@@ -40,7 +40,7 @@ sealed class TakenRoom
         taken.Add(new(part, worth, IsWhole: true));
     }
 
-    /// <summary>The more of it is covered, the worse.</summary>
+    /// <summary>Adds a part of the window whose cost grows with the share that is covered.</summary>
     public void AddByShare(SKRect part, float worth) => taken.Add(new(part, worth, IsWhole: false));
 
     /// <summary>The best place, which lies at an edge of what is in the way, or else where it is wanted.</summary>
@@ -86,7 +86,7 @@ sealed class TakenRoom
         return best;
     }
 
-    /// <summary>Counts no further than to <paramref name="most"/>.</summary>
+    /// <summary>What a place would cover. Stops counting at <paramref name="most"/>.</summary>
     float LossAt(SKRect place, float most)
     {
         place.Inflate(-Tolerance, -Tolerance);

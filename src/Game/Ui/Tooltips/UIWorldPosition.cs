@@ -22,21 +22,21 @@ public sealed class UIWorldPosition : Component
 
     const float SecondsToFade = 0.25f;
 
-    /// <summary>How far from its own place it stands now, and how far it is going to.</summary>
+    /// <summary>How far the object has moved aside, and how far it is going to.</summary>
     Vector2? aside,
         way;
 
     Vector2 pointBefore;
     float presence = 1;
 
-    /// <summary>Where it stands; none until it is told.</summary>
+    /// <summary>The point of the world over which the object stands; null until it is set.</summary>
     public Vector3? PivotWorldPoint { get; set; }
 
     /// <summary>Goes out of sight once its point has left the picture at a side. It is for what leads nowhere, of which there may be many.</summary>
     [Authored]
     public bool OnlyInView { get; set; }
 
-    /// <summary>Whoever it belongs to is hidden from the camera.</summary>
+    /// <summary>Whether the person or thing below it is hidden from the camera.</summary>
     public bool IsVeiled { get; set; }
 
     /// <summary>What it makes way for, besides the HUD: everything of a lower rank, and what has been there longer.</summary>
@@ -47,7 +47,7 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public bool IsOverHead { get; set; }
 
-    /// <summary>Rather hangs below its place than stand far from it.</summary>
+    /// <summary>Whether it may hang below its place rather than stand far from it.</summary>
     [Authored]
     bool mayHang;
 
@@ -63,7 +63,7 @@ public sealed class UIWorldPosition : Component
     [Authored]
     public Area? KeptClear { get; set; }
 
-    /// <summary>It has its place for this frame.</summary>
+    /// <summary>Raised when the place for this frame has been found.</summary>
     public event Action? Placed;
 
     protected override void WhenEnabled()
@@ -125,7 +125,7 @@ public sealed class UIWorldPosition : Component
         return true;
     }
 
-    /// <summary>Smoothly, unless it has just come.</summary>
+    /// <summary>Moves aside smoothly, or at once if it has just appeared.</summary>
     Vector2 GoAside()
     {
         var goal = way ?? Vector2.Zero;
@@ -134,7 +134,7 @@ public sealed class UIWorldPosition : Component
         return aside.Value;
     }
 
-    /// <summary>Goes and comes back as the body below it does.</summary>
+    /// <summary>Fades out and in together with the body below it.</summary>
     void Fade(bool isHidden)
     {
         float before = presence;

@@ -10,11 +10,11 @@ public sealed class UIWorldTooltips : Component
 {
     readonly Dictionary<(Template, long), UIWorldTooltipsBase> _tooltips = [];
 
-    /// <summary>Goes with the HUD.</summary>
+    /// <summary>The parent of the tooltips that are hidden with the HUD.</summary>
     [Authored]
     SceneObject otherTooltipsTr = null!;
 
-    /// <summary>Can stay while a story is told.</summary>
+    /// <summary>The parent of the tooltips that can stay while a story is told.</summary>
     [Authored]
     SceneObject validOnHSTooltipsTr = null!;
 

@@ -8,7 +8,7 @@ public sealed class UIWorldTooltipsTrend : UIWorldTooltipsBase, IGameEventListen
     [Authored]
     UICommonTrendingPanelTrend trend = null!;
 
-    /// <summary>Hackers had made the trends unreadable.</summary>
+    /// <summary>Broadcast when a hacker attack ends that had made the trends unreadable.</summary>
     [Authored]
     GenericEvent endedHackingEvent = null!;
 

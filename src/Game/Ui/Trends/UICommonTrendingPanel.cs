@@ -19,7 +19,7 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
     [Authored]
     Template m_trendBox = null!;
 
-    /// <summary>The most popular one first.</summary>
+    /// <summary>Whether the most popular trend comes first.</summary>
     [Authored]
     bool sorted = true;
 

@@ -46,7 +46,7 @@ public class UICommonTrendingPanelTrend : Component
     [Authored]
     Icon? wastedImage;
 
-    /// <summary>Somebody posted about it.</summary>
+    /// <summary>The mark that somebody has posted about the trend.</summary>
     [Authored]
     SceneObject? glimmoInfo;
 
@@ -115,7 +115,7 @@ public class UICommonTrendingPanelTrend : Component
         showingInfo = !showingInfo;
     }
 
-    /// <summary>Already published today: it earns nothing more.</summary>
+    /// <summary>Marks the trend as published today, so that it earns nothing more.</summary>
     public void SetTrendTextAsWasted()
     {
         Fade(m_name);

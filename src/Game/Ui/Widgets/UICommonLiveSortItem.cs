@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>An entry of a <see cref="UICommonLiveSort"/>. It slides to its rank, and pulls out to overtake.</summary>
 public abstract class UICommonLiveSortItem : Component
 {
-    /// <summary>From one rank to the next.</summary>
+    /// <summary>The distance from one rank to the next.</summary>
     [Authored]
     float distance;
 

@@ -9,7 +9,7 @@ public sealed class UICommonTermometer : Component
     [Authored]
     List<Graphic> termometer = [];
 
-    /// <summary>One behind each segment.</summary>
+    /// <summary>The background of each segment.</summary>
     [Authored]
     List<Graphic> termometerBackground = [];
 

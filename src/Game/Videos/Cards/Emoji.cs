@@ -15,7 +15,7 @@ public sealed class Emoji : DataAsset
     [Authored]
     public SKColor color;
 
-    /// <summary>Stands in for a mood that the card lacks.</summary>
+    /// <summary>Whether it stands in for any mood that the card lacks.</summary>
     [Authored]
     public bool isWildCard;
 }

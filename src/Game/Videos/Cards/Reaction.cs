@@ -22,7 +22,7 @@ public sealed class Reaction : DataAsset, IChecked
     [Authored]
     public CardAvailability availability;
 
-    /// <summary>What its icon stands before, and in which colour.</summary>
+    /// <summary>The pattern behind the card's icon, and its colour.</summary>
     [Authored]
     public CardBackdrop backdrop;
 
@@ -36,7 +36,7 @@ public sealed class Reaction : DataAsset, IChecked
     [Authored]
     public List<EmojiAmount> emojis = [];
 
-    /// <summary>The screenplays it is dealt in; none for all.</summary>
+    /// <summary>The screenplays in which the card is dealt; empty for all.</summary>
     [Authored]
     public List<Screenplay> screenplaysValid = [];
 
@@ -59,18 +59,18 @@ public sealed class Reaction : DataAsset, IChecked
     [Authored]
     public int unlockSubs;
 
-    /// <summary>Who gives the card for a mission.</summary>
+    /// <summary>The person who gives the card for a mission.</summary>
     [Authored]
     public ClipcasterID clipcasterGiver;
 
     [Authored]
     public AssetName<MissionLogic> missionName;
 
-    /// <summary>What teaches it.</summary>
+    /// <summary>The book that teaches the card.</summary>
     [Authored]
     public ItemID? book;
 
-    /// <summary>A guest's card, which does not count towards the level of screenplays.</summary>
+    /// <summary>Whether it is a guest's card, which doesn't count towards the level of screenplays.</summary>
     [Authored]
     public bool isTalentReaction;
 

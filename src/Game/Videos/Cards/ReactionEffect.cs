@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>What a card does besides bringing moods. One object serves all cards that name its row, so it keeps no state.</summary>
 public abstract class ReactionEffect(string description, int modifier, ReactionEffectLiveTime liveTime)
 {
-    /// <summary>When it is applied.</summary>
+    /// <summary>The moment at which the effect is applied.</summary>
     public ReactionEffectLiveTime liveTime { get; } = liveTime;
 
     /// <summary>An amount, a percentage or a tier, as the kind of effect has it.</summary>
@@ -36,7 +36,7 @@ public abstract class ReactionEffect(string description, int modifier, ReactionE
 
     public abstract void ApplyEffect(VODGame game);
 
-    /// <summary>The card makes no clip, and the same event is answered again.</summary>
+    /// <summary>Whether the card makes no clip and the same event is answered again.</summary>
     public virtual bool StaySameRound() => false;
 
     public string GetDescription() => LocaleManager.getLiteral(description, modifier.ToString(CultureInfo.InvariantCulture));

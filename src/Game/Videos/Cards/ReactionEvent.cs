@@ -26,7 +26,7 @@ public sealed class ReactionEvent : DataAsset
     [Authored]
     public ReactionType reactionType = ReactionType.Mid;
 
-    /// <summary>Trouble that the clip of this round gets into.</summary>
+    /// <summary>The trouble that the clip of this round gets into, if any.</summary>
     [Authored]
     public ReactionEventFlag eventFlag;
 
@@ -39,7 +39,7 @@ public sealed class ReactionEvent : DataAsset
     [Authored]
     public int screenplayLevelMax = 9;
 
-    /// <summary>The screenplays it happens in; none for all.</summary>
+    /// <summary>The screenplays in which the event happens; empty for all.</summary>
     [Authored]
     public List<Screenplay> screenplaysValid = [];
 

@@ -17,7 +17,7 @@ public sealed class ReactionState(Reaction reaction)
 
     public bool hasAnyBuff => buffs.Count > 0;
 
-    /// <summary>What its buffs add to every mood it scores.</summary>
+    /// <summary>The sum that its buffs add to every mood it scores.</summary>
     public int extraAmount => hasAnyBuff ? buffs.Sum(buff => buff.amount) * (100 + DataManager.get.db.Badges.GetBadgeValue(BadgeType.Emoji, 0)) / 100 : 0;
 
     public void BuffAmount(int amount, bool onlyOneRound) => buffs.Add(new(amount, onlyOneRound));

@@ -41,7 +41,7 @@ public sealed partial class Dron
         );
     }
 
-    /// <summary>Answers the seconds until it is back; 0 when it was not away.</summary>
+    /// <summary>Brings the drone back into sight. Returns the seconds that it takes; 0 if it wasn't away.</summary>
     public float MoveInScreen()
     {
         if (state is DronState.Active or DronState.GoingIn)

@@ -9,14 +9,14 @@ public sealed partial class Dron
     const float NearTarget = 0.2f;
     const float TalkingHeight = 1.55f;
 
-    /// <summary>The cosine of 5 degrees.</summary>
+    /// <summary>How exactly the drone must face its target: the cosine of 5 degrees.</summary>
     const float FacingTarget = 0.9962f;
 
     (Vector3 Place, Quaternion Turn, Action? OnComplete)? flight;
     float? toldHeight;
     bool hasArrived;
 
-    /// <summary>It stays where it was sent until this is cleared.</summary>
+    /// <summary>Whether the drone stays where it was sent.</summary>
     public bool IsAIControlled { get; set; }
 
     public void ShowCosmetic(bool show) => cosmetic.SetActive(show);

@@ -14,7 +14,7 @@ public sealed partial class Dron
     [Authored]
     SceneObject explosion = null!;
 
-    /// <summary>Never filled up again. Only the player's drone counts it down.</summary>
+    /// <summary>The seconds of bad weather that the drone still bears. They never grow again. Only the player's drone counts them.</summary>
     float timeResistBadWeatherLeft = float.PositiveInfinity;
     FrameTask? breakingDown;
 

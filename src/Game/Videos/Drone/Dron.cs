@@ -53,7 +53,7 @@ public sealed partial class Dron : Component
         set => GameHost.Current.Get<Start>().IsDetached = value;
     }
 
-    /// <summary>It stays behind: drones may not fly here, or the player sent it away.</summary>
+    /// <summary>Whether it stays behind because drones may not fly here or the player sent it away.</summary>
     public bool IsDetached { get; private set; }
     public bool canRecordDetached { get; private set; }
 
@@ -65,7 +65,7 @@ public sealed partial class Dron : Component
     {
         SetUp();
         nest = Host.Scenes.FindObject(Dock);
-        // Overnight it stays where it is.
+        // It stays where it is if that is near its dock, as overnight.
         if (nest != null && ((nest.Position - Object.Position) with { Y = 0 }).Length() < 0.5f)
             cosmetic.LocalPosition = Object.ToLocal(nest.Position);
         IsDetached = initDetached;
@@ -159,7 +159,7 @@ public sealed partial class Dron : Component
         );
     }
 
-    /// <summary>On the side on which it already is.</summary>
+    /// <summary>A place beside the player, on the side on which the drone already is.</summary>
     Vector3 PlaceBeside(Vector3 player) => player + new Vector3(Object.Position.X < player.X ? -Beside : Beside, 0, -Behind);
 
     void SetUp()

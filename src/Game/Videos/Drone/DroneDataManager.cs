@@ -17,7 +17,7 @@ public sealed partial class DroneDataManager
     [Authored]
     public float TimeResistBadWeatherSeconds = 3;
 
-    /// <summary>When there is light enough to film outside.</summary>
+    /// <summary>The hours in which there is enough light to film outside.</summary>
     [Authored]
     CalendarEvent DayNightCalendar = null!;
 
@@ -60,7 +60,7 @@ public sealed partial class DroneDataManager
         }
     }
 
-    /// <summary>Never shrinks.</summary>
+    /// <summary>The slots of the drone's memory. Their number never shrinks.</summary>
     public int DroneUnlockedMemory
     {
         get
@@ -93,7 +93,7 @@ public sealed partial class DroneDataManager
         }
     }
 
-    /// <summary>The story sees to this repair.</summary>
+    /// <summary>Whether a mission is about repairing the drone.</summary>
     public bool IsRepairAMission => MissionManager.get.IsActiveMission(_missionRepairDrone);
 
     static DAO Db => DataManager.get.db;
@@ -242,6 +242,6 @@ public sealed partial class DroneDataManager
         return DroneFreeMemory >= 1;
     }
 
-    /// <summary>They learn from a variable whether the drone is broken.</summary>
+    /// <summary>Tells missions whether the drone is broken, by a variable.</summary>
     void TellMissions(ItemState state) => Db.Variable.SetVariable(brokenVariable, state == ItemState.Fine ? 0 : 1);
 }

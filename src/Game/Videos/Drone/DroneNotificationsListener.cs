@@ -6,13 +6,13 @@ namespace Clipcaster.Game.Videos;
 /// <summary>Has the drone say what the player is to hear, in a bubble above it.</summary>
 public sealed class DroneNotificationsListener : Component, INotificationWidget
 {
-    /// <summary>What flies, over the ground on which the drone finds its way.</summary>
+    /// <summary>The flying model, over which the bubble stands.</summary>
     [Authored]
     SceneObject speaker = null!;
 
     UIWorldTooltipsText? tooltip;
 
-    /// <summary>That of the player's drone, where it is there.</summary>
+    /// <summary>The listener of the player's drone; null while the drone isn't there.</summary>
     public static DroneNotificationsListener? Current => DataManager.get.drone.GetDrone()?.Get<DroneNotificationsListener>();
 
     public bool IsSpeaking => tooltip.Exists();
@@ -38,7 +38,7 @@ public sealed class DroneNotificationsListener : Component, INotificationWidget
         );
     }
 
-    /// <summary>A scene is no place for the remark that it has cut into.</summary>
+    /// <summary>Hides a remark as soon as a scene begins.</summary>
     protected override void EachFrame()
     {
         if (tooltip.Exists() && GameStateManager.get.IsInHeartScene)

@@ -15,7 +15,7 @@ public sealed class GameStateVideoEditor : GameStateUIGeneric
     [Authored]
     TimeEvent dayEndsEvent = null!;
 
-    /// <summary>The edit was changed in this visit.</summary>
+    /// <summary>Whether the edit was changed in this visit, which then costs energy.</summary>
     public bool ConsumeEnergy { get; set; }
 
     /// <summary>Going on to publishing and coming back is one visit, and it was paid for on the way there.</summary>

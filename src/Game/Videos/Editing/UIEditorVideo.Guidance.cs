@@ -12,7 +12,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
 
     static readonly GlobalVars restrictionLesson = new("intro_clip_restriction_presented");
 
-    /// <summary>For the card in focus, for going back, and for publishing.</summary>
+    /// <summary>The hints for the card in focus, for going back, and for publishing.</summary>
     [Authored]
     UICommonShortcuts clipShortcuts = null!,
         m_shortcuts = null!,

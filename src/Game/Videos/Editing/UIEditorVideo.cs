@@ -39,7 +39,7 @@ public sealed partial class UIEditorVideo : UIScreen
 
     public UIVideoEditorData VideoData { get; private set; } = null!;
 
-    /// <summary>A card is lifted: left and right move it along the timeline.</summary>
+    /// <summary>Whether a card is lifted, so that left and right move it along the timeline.</summary>
     public bool IsMovingVideoClip { get; private set; }
 
     public bool IsOpenedEffectsPanel => _effectsPanel.IsActivePanel;

@@ -14,7 +14,7 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
     const float SlideTime = 0.2f;
     const float UsedAlpha = 0.25f;
 
-    /// <summary>Of the other cards, while the effects of one are open.</summary>
+    /// <summary>The opacity of the other cards while the effects of one are open.</summary>
     const float BystanderAlpha = 0.55f;
 
     /// <summary>How high a card rises while it is moved.</summary>

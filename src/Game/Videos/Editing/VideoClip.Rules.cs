@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The pins with which a clip links to its neighbours, and what may be wrong with it.</summary>
 public sealed partial class VideoClip : IHasVideoEffects
 {
-    /// <summary>A side that links to nothing.</summary>
+    /// <summary>The pins of a side that links to nothing.</summary>
     public const string NoPins = "000";
 
     const int PinsPerSide = 3;

@@ -13,7 +13,7 @@ public sealed class UIPublishVideo : UIScreen
 {
     const int MostTrends = 6;
 
-    /// <summary>As many stand two by two, and larger.</summary>
+    /// <summary>Up to so many pictures are shown larger, two by two.</summary>
     const int FewMiniatures = 4;
 
     /// <summary>The first step and the second.</summary>
@@ -39,7 +39,7 @@ public sealed class UIPublishVideo : UIScreen
     [Authored]
     UIButtonBase randomTitleButton = null!;
 
-    /// <summary>Titles to take as they are.</summary>
+    /// <summary>Buttons with finished titles.</summary>
     [Authored]
     List<UIButtonBase> suggestions = [];
 
@@ -55,7 +55,7 @@ public sealed class UIPublishVideo : UIScreen
     [Authored]
     UICommonTrendingPanel trendsPanel = null!;
 
-    /// <summary>Says so when a clip will cost the video its money or its place online.</summary>
+    /// <summary>The warning that a clip will cost the video its money or its place online.</summary>
     [Authored]
     Caption warning = null!;
 
@@ -66,7 +66,7 @@ public sealed class UIPublishVideo : UIScreen
     Video video = null!;
     VideoTitles titles = null!;
 
-    /// <summary>Counts only for as long as the title is its very phrase.</summary>
+    /// <summary>The chosen clickbait phrase. It counts only while the title is exactly this phrase.</summary>
     ClickbaitEffects? clickbait;
 
     /// <param name="monitor">Where the world shows the video afterwards.</param>

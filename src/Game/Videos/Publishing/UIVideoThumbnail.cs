@@ -15,7 +15,7 @@ public sealed class UIVideoThumbnail : Component
     [Authored]
     Picture standIn = null!;
 
-    /// <summary>A picture that arrives late must not cover that of the next video.</summary>
+    /// <summary>The video that is shown, so that a picture that loads late doesn't cover the next one's.</summary>
     Video? shown;
 
     public void Show(Video video)

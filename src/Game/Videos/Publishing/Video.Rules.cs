@@ -22,7 +22,7 @@ public sealed partial class Video : IHasVideoEffects
     /// <param name="count">Of those trends; without any the video has no such score.</param>
     public void SetScoreItem(int total, int count) => score_item = count < 1 ? -1 : Math.Clamp((int)MathF.Ceiling(total * 2f / count), 0, BestItemScore);
 
-    /// <summary>From here the next summary of a day counts.</summary>
+    /// <summary>Stores the figures from which the next day's summary counts.</summary>
     public void UpdateLastDayInformation() => (lastDay_money, lastDay_views, lastDay_followers) = (money, views, followers);
 
     /// <summary>Answers the chosen thumbnail, or else the first clip's picture; none when that is gone.</summary>

@@ -25,7 +25,7 @@ public sealed partial class Video : DAOData<int>
     public int score_recording { get; set; }
     public int score_editor { get; set; }
 
-    /// <summary>Set once it is published, since its clips go some day.</summary>
+    /// <summary>The highest possible edit score, stored when it is published, since its clips are deleted later.</summary>
     public int score_editor_max { get; set; }
     public float score_trending { get; set; }
     public int score_item { get; set; }

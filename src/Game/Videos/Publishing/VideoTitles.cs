@@ -26,7 +26,7 @@ public sealed class VideoTitles
         item = db.VideoItem.First(row => row.id_video == video.id) is { } shown ? new ItemID(shown.id_item).Locale : null;
     }
 
-    /// <summary>So many titles, each of another pattern.</summary>
+    /// <summary>Makes up so many titles, each of another pattern.</summary>
     public List<string> Draw(int count)
     {
         var patterns = Enumerable.Range(1, Patterns).ToList();

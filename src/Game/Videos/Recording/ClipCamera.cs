@@ -12,7 +12,7 @@ public sealed class ClipCamera : Component
     const int Width = 512;
     const int Height = 256;
 
-    /// <summary>Off between two pictures.</summary>
+    /// <summary>The camera, switched off between two pictures.</summary>
     [Authored]
     Camera camera = null!;
 

@@ -15,7 +15,7 @@ public abstract class GameStateCaptureVideoBase : GameStateBase
     [Authored]
     Template iuDronPrefab = null!;
 
-    /// <summary>Cancel gives up the recording.</summary>
+    /// <summary>Whether Cancel gives up the recording.</summary>
     [Authored]
     bool canCancel;
 

@@ -121,7 +121,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         yield return Wait.Seconds(ClosingTime);
         yield return WhilePaused();
         Pay(game.level);
-        // Paying moves the clock, and a listener may have changed the state.
+        // Checked again, since paying moves the clock and a listener may have changed the state.
         if (GameStateManager.get.currentState == this)
             GameStateManager.get.ChangeGameState(RecordingStates.Results);
     }

@@ -24,7 +24,7 @@ public class GameStateCaptureVideoPrepare : GameStateCaptureVideoBase
         StartVideo();
         RegisterListener(screenplaySelectedEvent, OnScreenplayEvent);
         createVideoItem.OnCreateVideoItem(videoData.selectionData.GetSelectedItems());
-        // The arrow keys choose the screenplay.
+        // The camera ignores the arrow keys here, which choose the screenplay.
         CameraManager.get?.EnableCameraControl(canLookCamera: false, canSwitchCamera: true, pan: InputManager.inputs.UI.PhotoPan);
         ShowChoice();
     }

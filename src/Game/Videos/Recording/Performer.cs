@@ -23,7 +23,7 @@ public sealed class Performer(CharacterBase body, GameStateBase host)
         animator.CrossFade(pose.animation, TransitionTime, start: pose.startTime);
     }
 
-    /// <summary>The pose to come back to from now on.</summary>
+    /// <summary>Sets the pose to come back to after each gesture.</summary>
     public void Hold(AnimationDefinition pose)
     {
         held = pose;

@@ -20,7 +20,7 @@ public sealed class RecordingPoses : DataAsset
     [Authored]
     public AnimationDefinition pPoseMiss = new();
 
-    /// <summary>At the end of the take.</summary>
+    /// <summary>The poses at the end of the take, by how it went.</summary>
     [Authored]
     public AnimationDefinition pPoseGreatScore = new();
 
@@ -34,7 +34,7 @@ public sealed class RecordingPoses : DataAsset
     [Authored]
     public AnimationDefinition pPostPlayerStartTarget = new();
 
-    /// <summary>That other one while the player acts, between two cards, and at the end.</summary>
+    /// <summary>The poses of the other person while the player acts, between two cards, and at the end.</summary>
     [Authored]
     public AnimationDefinition pPoseTargetIdle = new();
 

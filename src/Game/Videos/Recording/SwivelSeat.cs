@@ -9,11 +9,11 @@ public sealed class SwivelSeat : Component
 {
     const float TurnTime = 0.7f;
 
-    /// <summary>What turns: the whole chair.</summary>
+    /// <summary>The chair, which turns as a whole.</summary>
     [Authored]
     SceneObject chair = null!;
 
-    /// <summary>How it stands in its corner then.</summary>
+    /// <summary>The chair's turn within its corner while it faces the room.</summary>
     [Authored]
     Quaternion facingRoom = Quaternion.Identity;
 

@@ -9,13 +9,13 @@ public sealed partial class VideoCreationData
 {
     readonly List<TrendName> forcedTrends = [];
 
-    /// <summary>The drone films even where or when it otherwise would not.</summary>
+    /// <summary>Whether the drone films even where or when it otherwise wouldn't.</summary>
     public bool ignoreDroneFeatures { get; set; }
 
-    /// <summary>On offer for this take, whether the player knows it or not.</summary>
+    /// <summary>A screenplay that is offered for this take even if the player hasn't learnt it.</summary>
     public Screenplay? unlockTmpScreenplay { get; set; }
 
-    /// <summary>Who is filmed with the player.</summary>
+    /// <summary>The person who is filmed with the player.</summary>
     public CharacterBase? targetCharacterBase { get; set; }
 
     public void ForceTrends(IEnumerable<TrendName> wanted)

@@ -17,10 +17,10 @@ public sealed partial class VideoCreationData : DataAsset
     [Authored]
     public UIInventorySelectionData selectionData { get; private set; } = null!;
 
-    /// <summary>What can be filmed here.</summary>
+    /// <summary>The screenplays that can be filmed here.</summary>
     public List<Screenplay> screenplays { get; set; } = [];
 
-    /// <summary>No screenplay asks how often its items were used.</summary>
+    /// <summary>Whether screenplays ignore how often their items were used.</summary>
     public bool ignoreScreenplayRequeriments { get; set; }
 
     /// <summary>The state with which the take began; bonuses of workbenches go by it.</summary>
@@ -31,7 +31,7 @@ public sealed partial class VideoCreationData : DataAsset
     public ScreenplayLevel? screenplaySelectedLevel { get; set; }
     public List<Inventory> selectedItems { get; } = [];
 
-    /// <summary>In no table until <see cref="Save"/>.</summary>
+    /// <summary>The video of the take, which is in no table until <see cref="Save"/>.</summary>
     public Video video { get; private set; } = new();
     public List<VideoClip> clips { get; private set; } = [];
     public List<TrendName> trends { get; } = [];

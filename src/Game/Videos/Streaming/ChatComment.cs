@@ -8,7 +8,7 @@ public sealed record ChatComment(StreamingChatLog Row, int donation)
     /// <summary>The key of its text; a blank line has none.</summary>
     public string Words { get; init; } = "";
 
-    /// <summary>None for a line that lets the player breathe.</summary>
+    /// <summary>The key that the line asks for; null for a line that lets the player breathe.</summary>
     public InputAction? Asks { get; init; }
 
     public int Lane { get; init; }

@@ -21,7 +21,7 @@ public sealed partial class GameStateChannelStream
     float timeToUpdateViewers;
     float unpaidSeconds;
 
-    /// <summary>Times of the game's clock.</summary>
+    /// <summary>When the next clip and the next change among the rivals are due, by the game's clock.</summary>
     float nextClip,
         nextRivals;
 
@@ -116,7 +116,7 @@ public sealed partial class GameStateChannelStream
         Streams.videoCreator.CaptureClip(Audience.GetClipScore(), isEnter: capturedClips == 0, isExit: false);
     }
 
-    /// <summary>Paid by the second, since every change of energy is announced.</summary>
+    /// <summary>Taken once a second, since every change of energy is announced.</summary>
     void UpdateEnergy(float seconds)
     {
         var energy = DataManager.get.energy;

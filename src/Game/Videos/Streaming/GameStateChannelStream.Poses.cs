@@ -75,7 +75,7 @@ public sealed partial class GameStateChannelStream
         target?.Act(Poses.pPoseTargetExtra3);
     }
 
-    /// <summary>Answers the seconds that the goodbye takes.</summary>
+    /// <summary>Plays the goodbye and returns how many seconds it takes.</summary>
     float PlayEndAnimations(bool happy)
     {
         var (own, guests) =

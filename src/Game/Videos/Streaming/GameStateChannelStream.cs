@@ -43,7 +43,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
     public int CountdownRemain { get; private set; }
     public bool CountdownActive => phase == Phase.Countdown;
 
-    /// <summary>Lines come, and answers count.</summary>
+    /// <summary>Whether the stream is on: lines come, and answers count.</summary>
     public bool IsLive => phase == Phase.Live;
 
     static StreamingManager Streams => DataManager.get.streaming;
@@ -131,7 +131,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         void Resume()
         {
             (phase, TimeManager.get.TimeScale) = (Phase.Live, pace);
-            // Otherwise the key that closed the question would open it again.
+            // Ends the press, or the key that closed the question would open it again.
             InputManager.get.SpendPress();
         }
     }

@@ -10,7 +10,7 @@ public sealed class GameStateStreamingResultScreen : GameStateUIGeneric
     [Authored]
     StreamingEvent OnEndStreamingEvent = null!;
 
-    /// <summary>The player has kept the stream as a video.</summary>
+    /// <summary>Whether the player has kept the stream as a video.</summary>
     public bool isSaved { get; set; }
 
     static StreamingManager Streams => DataManager.get.streaming;

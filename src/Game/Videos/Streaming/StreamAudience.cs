@@ -20,7 +20,7 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
     int noBadComments;
     int wellRespondedComments;
 
-    /// <summary>The next miss is forgiven.</summary>
+    /// <summary>Whether the next miss is forgiven.</summary>
     bool canFailOneCombo = Db.Badges.HasBadge(BadgeType.ExtraLife);
 
     public int currentViewers { get; private set; } = initialViewers;
@@ -53,7 +53,7 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
 
     public int GetComboBufferMultiplier() => (int)ComboLevel;
 
-    /// <summary>How far it is to the next multiplier.</summary>
+    /// <summary>How far the combo has come towards the next multiplier, from 0 to 1.</summary>
     public float GetComboBufferProgress() => ComboLevel % 1;
 
     public int GetGainedSubs() =>
@@ -108,14 +108,14 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
         maxViewers = Math.Max(maxViewers, currentViewers);
     }
 
-    /// <summary>False when it was forgiven.</summary>
+    /// <summary>Takes a wrong answer. False if it was forgiven.</summary>
     public bool WrongAnswer()
     {
         TotalComments++;
         return Miss(Tuning.WrongAnswerViewers);
     }
 
-    /// <summary>False when it was forgiven; then it does not count at all.</summary>
+    /// <summary>Takes a line without an answer. False if it was forgiven; then it doesn't count at all.</summary>
     public bool CommmentNotAnswered()
     {
         if (!canFailOneCombo)

@@ -60,7 +60,7 @@ public sealed class StreamComposer(IReadOnlyList<EmojiScoreState> goals, List<In
         return comment with { Asks = comment.Row.type == ChatLogType.Good ? InputManager.inputs.UI.TouchCircle : InputsPattern.Directions[lane], Lane = lane };
     }
 
-    /// <summary>A lane that still has a goal to fill, and not the same one too often.</summary>
+    /// <summary>Draws a lane that still has a goal to fill, and not the same one too often.</summary>
     int GetNextInputIndex()
     {
         var open = Enumerable.Range(0, goals.Count).Where(lane => !goals[lane].IsComplete()).ToList();
@@ -75,7 +75,7 @@ public sealed class StreamComposer(IReadOnlyList<EmojiScoreState> goals, List<In
         return oldIndex = next;
     }
 
-    /// <summary>Never the same twice running, where there is another.</summary>
+    /// <summary>Adds a pattern: never the same twice in a row if there is another.</summary>
     void AddNewPattern()
     {
         var others = Enumerable.Range(0, patterns.Count).Where(index => index != lastPatternIndex).ToList();

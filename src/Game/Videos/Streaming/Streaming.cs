@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>How one live stream went.</summary>
 public sealed class Streaming
 {
-    /// <summary>Before the factors of the result.</summary>
+    /// <summary>The new followers, before the factors of the result.</summary>
     public int gainedSubs;
     public float donations;
     public List<TrendName> trends = [];

@@ -57,14 +57,14 @@ public sealed partial class StreamingManager
     [Authored]
     public float MidStreamingScore = 0.74f;
 
-    /// <summary>Per cent of the screenplay's energy cost.</summary>
+    /// <summary>The energy taken each second, in per cent of the screenplay's cost.</summary>
     [Authored]
     public float EnergyConsumedPerSecond = 0.5f;
 
     [Authored]
     public float timeBetweenClipsInMinutes = 30;
 
-    /// <summary>New followers at the most viewers.</summary>
+    /// <summary>The new followers that the highest possible number of viewers brings.</summary>
     [Authored]
     public int rewardSubsMax = 1_000_000;
 

@@ -18,7 +18,7 @@ public sealed partial class StreamingManager : IGameEventListener
     [Authored]
     GameEvent streamingRequestUpdated = null!;
 
-    /// <summary>The followers have waited in vain, or the stream let them down.</summary>
+    /// <summary>Broadcast when the followers have waited in vain, or when the stream let them down.</summary>
     [Authored]
     GameEvent streamingRequestFailed = null!;
 
@@ -51,7 +51,7 @@ public sealed partial class StreamingManager : IGameEventListener
     [Authored]
     public StreamingVideoCreator videoCreator { get; private set; } = new();
 
-    /// <summary>Of the stream that runs, or of the last one.</summary>
+    /// <summary>The figures of the present stream, or else of the last one.</summary>
     public Streaming? streamingInfo { get; set; }
 
     static DAO Db => DataManager.get.db;
@@ -83,7 +83,7 @@ public sealed partial class StreamingManager : IGameEventListener
 
     public int GetSubsRequestingStreaming() => (int)(percentSubsRequestingStream / 100.0 * Followers * Request / FullRequest);
 
-    /// <summary>One more hour without a stream.</summary>
+    /// <summary>Lets the wish for a stream grow by an hour.</summary>
     public void IncreaseStreamingRequest()
     {
         if (!Gates.LiveApp.IsSet)

@@ -28,7 +28,7 @@ public sealed class StreamingPoses : DataAsset
     [Authored]
     public AnimationDefinition poseExtra3 = new();
 
-    /// <summary>The guest at the same three moments.</summary>
+    /// <summary>The poses of the guest at the same three moments.</summary>
     [Authored]
     public AnimationDefinition pPoseTargetExtra1 = new();
 

@@ -14,7 +14,7 @@ public sealed class StreamingVideoCreator
     ClipCamera? captureCamera;
     FrameTask? saveCoroutine;
 
-    /// <summary>None before a stream, and once its result is closed.</summary>
+    /// <summary>The video of the stream; null before a stream, and once its result is closed.</summary>
     public VideoCreationData? data { get; private set; }
 
     public void CreateVideo(VideoCreationData take)

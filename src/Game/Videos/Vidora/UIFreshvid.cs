@@ -11,7 +11,7 @@ public sealed class UIFreshvid : UIScreen
     const int MainTab = 0;
     const int RankingTab = 1;
 
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The panels, in the order of the tabs.</summary>
     [Authored]
     List<SceneObject> panels = [];
 

@@ -44,7 +44,7 @@ public sealed class UIFreshvidChannel : Component
         InputTextName.StartEdit();
     }
 
-    /// <summary>At the end of an edit. A blank name, or one given up, leaves the old.</summary>
+    /// <summary>Called at the end of an edit. A blank name, or one given up, leaves the old one.</summary>
     public void ChangeChannelName()
     {
         if (!InputTextName!.WasCancelled && InputTextName.Text.Trim() is not "" and var name)

@@ -17,7 +17,7 @@ public sealed class UIFreshvidVideoList : Component
     [Authored]
     SceneObject noVideoText = null!;
 
-    /// <summary>The whole history.</summary>
+    /// <summary>Whether to show the whole history.</summary>
     [Authored]
     bool allVideos;
 

@@ -106,7 +106,7 @@ public sealed partial class PositionAnchor : Component
     public SceneObject? Occupant => currentGameObject.OrNull();
     public bool IsOccupied => currentGameObject.Exists();
 
-    /// <summary>The occupant has arrived and is not leaving.</summary>
+    /// <summary>Whether the occupant has arrived and isn't leaving.</summary>
     public bool IsSettled => IsOccupied && _routineAnchor is not { IsFinished: false };
 
     public Vector3 GetPosition() => (anchorPosition ?? Object).Position;

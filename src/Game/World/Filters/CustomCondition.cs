@@ -2,7 +2,7 @@ namespace Clipcaster.Game.World;
 
 public abstract class CustomCondition
 {
-    /// <summary>False asks for the condition to fail.</summary>
+    /// <summary>If false, the condition has to fail.</summary>
     [Authored]
     public bool Valid = true;
 

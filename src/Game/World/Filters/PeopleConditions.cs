@@ -11,7 +11,7 @@ public sealed class CustomConditionRelationLevel : CustomCondition
     [Authored]
     SocialRelationLevel relationLevel;
 
-    /// <summary>A level that only waits for its mission or scene counts too.</summary>
+    /// <summary>Whether a level counts that only waits for its mission or scene.</summary>
     [Authored]
     bool forceCheckBlockedByMission;
 

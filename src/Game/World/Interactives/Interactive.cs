@@ -3,7 +3,7 @@ namespace Clipcaster.Game.World;
 /// <summary>Something in the world that reacts when the player comes near or uses it.</summary>
 public abstract class Interactive : QuorelInitializer
 {
-    /// <summary>All must hold for it to offer anything.</summary>
+    /// <summary>The conditions that must all hold for it to offer anything.</summary>
     [Authored]
     List<GlobalVarCondition> requirements = [];
 

@@ -9,7 +9,7 @@ public class InteractiveContextual : InteractiveWithHints
     [Authored]
     LocaleKey label = new();
 
-    /// <summary>Offers itself once and never again during this visit.</summary>
+    /// <summary>Whether it offers itself only once during a visit.</summary>
     [Authored]
     bool onlyOneTime;
 
@@ -61,7 +61,7 @@ public class InteractiveContextual : InteractiveWithHints
 
     protected override void EachFrame()
     {
-        // They have got up and left.
+        // The passer-by has got up and left.
         if (State == EState.In && sitter != null && TalkativeSitter != sitter)
         {
             OnExit();
@@ -69,7 +69,7 @@ public class InteractiveContextual : InteractiveWithHints
         }
     }
 
-    /// <summary>What a kind of its own does besides.</summary>
+    /// <summary>Called when it is used, for what a derived class does.</summary>
     protected virtual void Execute() { }
 
     void Finish()

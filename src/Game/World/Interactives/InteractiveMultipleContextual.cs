@@ -8,7 +8,7 @@ namespace Clipcaster.Game.World;
 /// <summary>One of several things to do with an object.</summary>
 public sealed class InteractiveAction
 {
-    /// <summary>One of the four for interactions.</summary>
+    /// <summary>The key, one of the four for interactions.</summary>
     [Authored]
     public InputActionKey key { get; private set; } = new();
 
@@ -23,7 +23,7 @@ public sealed class InteractiveAction
     [Authored]
     ValidItemsFilter validItems = new();
 
-    /// <summary>All must hold for it to be offered.</summary>
+    /// <summary>The conditions that must all hold for it to be offered.</summary>
     [Authored]
     List<GlobalVarCondition> requirements = [];
 

@@ -15,7 +15,7 @@ public sealed class InteractiveMultipleContextualCustom : InteractiveWithHints
     readonly Predicate<Offer> isOffered = static offer => offer.Label() != null,
         isAsShown = static offer => offer.Label() == offer.Shown;
 
-    /// <summary>The player has come near, or gone.</summary>
+    /// <summary>Raised when the player comes near, and when they go.</summary>
     public event Action? Entered,
         Exited;
 

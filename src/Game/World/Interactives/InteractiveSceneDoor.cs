@@ -6,7 +6,7 @@ namespace Clipcaster.Game.World;
 /// <summary>Keeps a way into a building shut outside its hours, and the homes of other towns for good.</summary>
 public sealed class InteractiveSceneDoor : QuorelInitializer, IGameEventListener
 {
-    /// <summary>Hours in which it is open; none for always.</summary>
+    /// <summary>The hours in which it is open; null for always.</summary>
     [Authored]
     TimeFrame? openTime;
 

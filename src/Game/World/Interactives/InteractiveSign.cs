@@ -9,7 +9,7 @@ public sealed class InteractiveSign : Interactive
     [Authored]
     LocaleKey text = new();
 
-    /// <summary>Takes the place of the text while its condition holds.</summary>
+    /// <summary>Another text, shown while its condition holds.</summary>
     [Authored]
     LocaleKey notice = new();
 

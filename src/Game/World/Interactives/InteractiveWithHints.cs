@@ -18,7 +18,7 @@ public abstract class InteractiveWithHints : Interactive
 
     bool cameraSwitched;
 
-    /// <summary>What a key does now. Each key has one hint at a time.</summary>
+    /// <summary>A hint and what its key does now. Each key has one at a time.</summary>
     sealed class Hint
     {
         public readonly Action Use;
@@ -36,7 +36,7 @@ public abstract class InteractiveWithHints : Interactive
             };
     }
 
-    /// <summary>Those of the keys for walking are made together, with the first.</summary>
+    /// <summary>The hints by key. Those for walking are all made together with the first one.</summary>
     sealed class Hints
     {
         readonly Dictionary<InputAction, Hint> byKey = new(7);

@@ -11,7 +11,7 @@ public sealed class Interactor : Component
 {
     const float EverySeconds = 0.1f;
 
-    /// <summary>In metres.</summary>
+    /// <summary>The head start of the thing that the player was sent to, in metres.</summary>
     const float HeadStartOfSought = 0.8f;
 
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>

@@ -14,11 +14,11 @@ public sealed class InterestObject : Component
     [Authored]
     public List<Screenplay>? screenplays { get; set; }
 
-    /// <summary>Counts however far away it is.</summary>
+    /// <summary>Whether it counts from any distance.</summary>
     [Authored]
     public bool ignoreDistance { get; private set; }
 
-    /// <summary>Has a reach of its own in place of the usual one.</summary>
+    /// <summary>Whether it has a reach of its own in place of the usual one.</summary>
     [Authored]
     public bool overrideDistance { get; private set; }
 
@@ -36,7 +36,7 @@ public sealed class InterestObject : Component
 
     public Vector3 Sight => center + seenAt;
 
-    /// <summary>Adds those that it does not have yet.</summary>
+    /// <summary>Adds the trends that it doesn't have yet.</summary>
     public void AddTrends(IEnumerable<TrendName> more) => trends = [.. (trends ?? []).Union(more)];
 
     /// <param name="screenplay">None for a photo.</param>

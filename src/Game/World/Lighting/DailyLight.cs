@@ -17,11 +17,11 @@ public sealed class WeatherLightData
     [Authored]
     public EnvironmentLook? Night { get; set; }
 
-    /// <summary>How much of it lies over the usual light.</summary>
+    /// <summary>The strength with which this look covers the usual light.</summary>
     [Authored]
     public float Share { get; set; } = 0.8f;
 
-    /// <summary>What is there in this weather only, such as the rain itself.</summary>
+    /// <summary>Objects that are there in this weather only, such as the rain itself.</summary>
     [Authored]
     public List<SceneObject> UniqueObjs { get; set; } = [];
 

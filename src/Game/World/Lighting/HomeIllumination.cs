@@ -19,14 +19,14 @@ public sealed class HomeIllumination : Component, IGameEventListener
     [Authored]
     GameEvent onchangeHouseLights = null!;
 
-    /// <summary>Back to what the player had chosen.</summary>
+    /// <summary>Broadcast to switch the lights back to what the player had chosen.</summary>
     [Authored]
     GameEvent resetHouseLights = null!;
 
     [Authored]
     GameEvent switchHouseLightsOff = null!;
 
-    /// <summary>Seconds of a change.</summary>
+    /// <summary>How long the lights take to change, in seconds.</summary>
     [Authored]
     float timeToSwitchLights = 0.5f;
 

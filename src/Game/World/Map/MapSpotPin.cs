@@ -35,6 +35,6 @@ public class MapSpotPin
         button.onClick.AddListener(onClick);
     }
 
-    /// <summary>The player is no longer there.</summary>
+    /// <summary>Removes the mark that the player is here.</summary>
     public void Leave() => button.Object.Find("Here")?.SetActive(false);
 }

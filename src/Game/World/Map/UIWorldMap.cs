@@ -49,7 +49,7 @@ public sealed class UIWorldMap : UIScreen
 
     protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
 
-    /// <summary>The hint answers for every device.</summary>
+    /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
     void ShowPeople(MapSpotPin pin)

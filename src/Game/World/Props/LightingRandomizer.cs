@@ -32,7 +32,7 @@ public sealed class LightingRandomizer : Component
 
     FrameTask? flashing;
 
-    // Anew with every storm, since the weather switches its object on and off.
+    // Starts again with every storm, since the weather switches the object on and off.
     protected override void WhenEnabled() => flashing = Run(Flash());
 
     protected override void WhenDisabled()

@@ -29,7 +29,7 @@ public sealed class MonitorScreen : Component, IGameEventListener
     [Authored]
     public float finalFOV { get; private set; } = 25;
 
-    /// <summary>The same for the camera that then looks at the player.</summary>
+    /// <summary>The first and last field of view of the camera that then looks at the player.</summary>
     [Authored]
     public float startFOV { get; private set; } = 41;
 
@@ -47,7 +47,7 @@ public sealed class MonitorScreen : Component, IGameEventListener
     {
         started.AddListener(this);
         ended.AddListener(this);
-        // It may have been put here while the screen was open.
+        // Shown at once if the screen is already open when the monitor is placed.
         Show(UIManager.get.OrNull()?.monitorScreens is { Picture: not null } monitors && monitors.currentScreenID == screenID);
     }
 

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.World;
 /// <summary>Plays a timeline once, as soon as its video is ready, and clears up after it. A video that fails or is slow holds nothing back.</summary>
 public sealed class PlayTimelineOnComplete : QuorelInitializer
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>The longest wait for the video, in seconds.</summary>
     const float LongestWait = 2;
 
     [Authored]
@@ -45,7 +45,7 @@ public sealed class PlayTimelineOnComplete : QuorelInitializer
         videoPlayer.Play();
     }
 
-    /// <summary>Cuts it short, which counts as its end.</summary>
+    /// <summary>Ends the timeline early, which counts as its end.</summary>
     public void StopTimeline()
     {
         audioSource?.Enabled = false;

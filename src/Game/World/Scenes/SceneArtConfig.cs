@@ -9,7 +9,7 @@ public sealed class SceneArtData
     [Authored]
     public int activeVal { get; set; }
 
-    /// <summary>Lies over the usual light; none leaves that alone.</summary>
+    /// <summary>The look that covers the usual light; null to leave it as it is.</summary>
     [Authored]
     public EnvironmentLook? look { get; set; }
 

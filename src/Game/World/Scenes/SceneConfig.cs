@@ -24,7 +24,7 @@ public class SceneConfig : Component, IChecked
     [Authored]
     public EMapSpot mapSpot { get; private set; }
 
-    /// <summary>Every photo and video of the place has it.</summary>
+    /// <summary>The trend of the place, which every photo and video made there has.</summary>
     [Authored]
     public TrendName locationTrend { get; private set; }
 
@@ -39,7 +39,7 @@ public class SceneConfig : Component, IChecked
     [Authored]
     public StateName firstState { get; private set; }
 
-    /// <summary>Too dark to record without a light.</summary>
+    /// <summary>Whether it is too dark to record without a light.</summary>
     [Authored]
     public bool isDark { get; private set; }
 
@@ -57,7 +57,7 @@ public class SceneConfig : Component, IChecked
     [Authored]
     public NamedAudio? ambientClip { get; private set; }
 
-    /// <summary>Takes its place after dark, if there is one.</summary>
+    /// <summary>The background sound after dark, if it is another.</summary>
     [Authored]
     public NamedAudio? ambientClipAtNight { get; private set; }
 
@@ -136,7 +136,7 @@ public class SceneConfig : Component, IChecked
                     Log.Error($"Scene \"{ArtFolder}{art}\" not loaded", this);
                 else
                     LoadedScenes.Add(scene);
-                // A place without its scenery can still be played; waiting for ever cannot.
+                // Goes on even without the scenery, since the player could do nothing if it waited for ever.
                 OnSceneLoaded();
             }
         );

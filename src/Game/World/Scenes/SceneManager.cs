@@ -10,11 +10,11 @@ public sealed class SceneManager : ManagerSingleton<SceneManager>
     readonly List<SceneObject> visibleObjects = [];
     readonly List<ISceneChangeListener> listeners = [];
 
-    /// <summary>Heard while the old place still stands.</summary>
+    /// <summary>Broadcast before the old place is destroyed.</summary>
     [Authored]
     public GenericEvent preChangeSceneEvent { get; private set; } = null!;
 
-    /// <summary>Heard when the new place is ready.</summary>
+    /// <summary>Broadcast when the new place is ready.</summary>
     [Authored]
     public GenericEvent changeSceneEvent { get; private set; } = null!;
 

@@ -46,7 +46,7 @@ public sealed class AudioPlayableListView : QuorelInitializer, IChecked
         GameStateManager.get.ChangeGameState(GameStateDialogue.AssetName);
     }
 
-    /// <summary>One song is no choice.</summary>
+    /// <summary>Hidden if there is only one song to choose.</summary>
     protected override void InitImpl() => Object.SetActive(Songs.Count > 1);
 
     static void OnSelectedAudio(NamedAudio song)

@@ -22,7 +22,7 @@ public sealed class NamedAudio
     [Authored]
     public bool loop { get; set; }
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>The volume, from 0 to 1.</summary>
     [Authored]
     public float vol { get; set; } = 1;
 
@@ -30,7 +30,7 @@ public sealed class NamedAudio
     [Authored]
     public RealLifeSeasonName season { get; set; }
 
-    /// <summary>Noticed by the player who picks this song.</summary>
+    /// <summary>The trend that a player discovers by choosing this song.</summary>
     [Authored]
     public TrendName trend { get; set; }
 

@@ -32,7 +32,7 @@ public sealed partial class SoundManager
 
     readonly Dictionary<AudioSource, FrameTask> fades = [];
 
-    // Two, so that a song can begin while the last one fades.
+    // Two sources, so that a song can begin while the last one fades.
     AudioSource audioSource1 = null!;
     AudioSource audioSource2 = null!;
     AudioSource audioSourceAmbient = null!;

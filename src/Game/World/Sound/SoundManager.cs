@@ -18,7 +18,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     [Authored]
     AudiosListScriptable soundEffects = null!;
 
-    /// <summary>Its calendar is the day; it is heard when the day is over.</summary>
+    /// <summary>Broadcast at nightfall. Its calendar says when it is day.</summary>
     [Authored]
     CalendarEvent _eventNightArrived = null!;
 
@@ -27,7 +27,7 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
     float soundVolume = 1;
     bool musicEnabled = true;
 
-    /// <summary>From 0 to 1, like the other two.</summary>
+    /// <summary>The volume of everything, from 0 to 1.</summary>
     public float GeneralVolume
     {
         get => generalVolume;

@@ -11,7 +11,7 @@ public sealed class TrendActivePoint : Component
 
     public void ActivateTrend(TrendName trend) => (interestObject.trends, currentTrend) = ([trend], trend);
 
-    /// <summary>One more beside the first, which remains the one that counts.</summary>
+    /// <summary>Adds a trend. The first one still decides when the mark goes.</summary>
     public void AddExtraActiveTrend(TrendName trend)
     {
         if (interestObject.trends is { Count: > 0 } trends)

@@ -110,7 +110,7 @@ public sealed class TramWelcome : Component
     {
         if (Drone is not { ActiveSelf: false } drone || Player is not { } player)
             return;
-        // Nobody goes anywhere from here on their own.
+        // Switched off, since the drone's way is fixed here.
         drone.Get<NavAgent>()!.Enabled = false;
         drone.Position = spot - player.Right * 0.9f;
         drone.SetActive(true);

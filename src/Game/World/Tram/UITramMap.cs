@@ -66,7 +66,7 @@ public sealed class UITramMap : UIScreen
 
     protected override void OnStartingInputEnabled() => shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", OnDoCancelAction);
 
-    /// <summary>The hint answers for every device.</summary>
+    /// <summary>The hint for going back hears the same key.</summary>
     protected override void OnCancel(Engine.Input.InputContext context) { }
 
     /// <summary>The map opens at the stop where the story goes on, or else some other mission, first of all one on the HUD; or else at home.</summary>

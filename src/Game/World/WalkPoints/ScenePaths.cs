@@ -31,7 +31,7 @@ public sealed class ScenePaths : DataAsset, IChecked
         onFinished?.Invoke();
     }
 
-    /// <summary>Looks again which walk points are loaded.</summary>
+    /// <summary>Finds the walk points of the loaded places again.</summary>
     public void InitWalkpointsOnTheScene() => walkpointsOnTheScene = Host.Scenes.FindAll<WalkPoint>();
 
     /// <summary>Closes the homes of the other towns to everyone who walks, and opens that of this one.</summary>

@@ -16,7 +16,7 @@ public sealed class WalkPoint : Component
     [Authored]
     public bool defaultAnchor { get; private set; }
 
-    /// <summary>Passers-by come and go here.</summary>
+    /// <summary>Whether passers-by enter and leave the street here.</summary>
     [Authored]
     public bool isEnterExit { get; private set; }
 
@@ -43,7 +43,7 @@ public sealed class WalkPoint : Component
     [Authored]
     public Vector2 validHours { get; private set; } = new(8, 28);
 
-    /// <summary>Stays dry when it rains.</summary>
+    /// <summary>Whether the place stays dry when it rains.</summary>
     [Authored]
     public bool isSheltered { get; private set; }
 

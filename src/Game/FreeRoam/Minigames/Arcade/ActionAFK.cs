@@ -21,7 +21,7 @@ public sealed class ActionAFK(ActionDataAFK data, Action effect)
         onStartPerformAction?.Invoke();
     }
 
-    /// <summary>The wind-up is lost; the cooldown stays.</summary>
+    /// <summary>Cancels the move while it winds up. Its cooldown stays.</summary>
     public void TryCancelAction() => active = false;
 
     public void ResetColdDown() => (active, coldDownLeft) = (false, 0);

@@ -49,7 +49,7 @@ public sealed class FightGameAFKController : Component
     /// <summary>The cabinet of this place, if it has one.</summary>
     public static FightGameAFKController? Instance => GameHost.Current.Scenes.FindAll<FightGameAFKController>().FirstOrDefault();
 
-    /// <summary>The camera of whoever plays.</summary>
+    /// <summary>The camera that shows the machine to the player.</summary>
     [Authored]
     public SceneObject view { get; private set; } = null!;
 

@@ -50,7 +50,7 @@ public sealed class FighterAFK
     {
         if (isDefending && guardLeft / Data.defenseData.duration > 1 - Data.defenseData.percentValid)
         {
-            // A block is the moment to hit back.
+            // After a block the punch is ready at once, so that one can hit back.
             ActionAttack.ResetColdDown();
             guardLeft = 0;
             onDefenseSucceeded?.Invoke();

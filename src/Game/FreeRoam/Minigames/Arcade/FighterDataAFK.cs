@@ -24,12 +24,12 @@ public sealed class DefenseDataAFK : ActionDataAFK
     [Authored]
     public float duration;
 
-    /// <summary>The first part of that time, in which it blocks.</summary>
+    /// <summary>The part of that time, from its beginning, in which the guard blocks.</summary>
     [Authored]
     public float percentValid;
 }
 
-/// <summary>What both fighters of the cabinet can do.</summary>
+/// <summary>The moves of both fighters.</summary>
 public sealed class FighterDataAFK
 {
     [Authored]

@@ -26,7 +26,7 @@ public sealed class UIMonitorAFK : UIScreen
     SKColor blueColor,
         redColor;
 
-    /// <summary>The cabinet's glass is squarer than other monitors.</summary>
+    /// <summary>The size of the picture, which is squarer than on other monitors.</summary>
     [Authored]
     Vector2 pictureSize;
 

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>The player picks one of the dances they know, and dances it on the spot until they stop or walk off.</summary>
 public sealed class GameStateDancing : GameStateBase
 {
-    /// <summary>The keys that chose the dance have been let go, so the next press means walking.</summary>
+    /// <summary>Whether the keys that chose the dance have been released, so that the next press means walking.</summary>
     bool mayWalkOff;
     bool isDancing;
 

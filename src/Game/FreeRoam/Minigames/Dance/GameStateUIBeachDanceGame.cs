@@ -123,7 +123,7 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
         PlayerManager.get.DisableWalking();
     }
 
-    /// <summary>Both show what they think of it; then the rival has her say.</summary>
+    /// <summary>Lets both dancers react to the result, and then the rival speak.</summary>
     public void Finish(bool hasWon)
     {
         StopDancePlayer();

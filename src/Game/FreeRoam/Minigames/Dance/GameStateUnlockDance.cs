@@ -17,7 +17,7 @@ public sealed class GameStateUnlockDance : GameStateBase
     [Authored]
     DialogueEmotion celebration = null!;
 
-    /// <summary>Shows both, whatever crowd they stand in.</summary>
+    /// <summary>The camera that shows both dancers, whatever crowd they stand in.</summary>
     [Authored]
     Template view = null!;
 

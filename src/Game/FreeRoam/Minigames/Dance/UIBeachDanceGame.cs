@@ -52,7 +52,7 @@ public sealed class UIBeachDanceGame : UIScreen
 
     public int currentRound { get; private set; }
 
-    /// <summary>It is the player's turn.</summary>
+    /// <summary>Whether it is the player's turn.</summary>
     public bool inputActivated { get; private set; }
 
     static UIActions Keys => InputManager.inputs.UI;
@@ -109,7 +109,7 @@ public sealed class UIBeachDanceGame : UIScreen
             yield return Run(ShowActions());
             yield return Run(ShowPlayerTurn());
         }
-        // The result stands; leaving now would only lose it.
+        // The result has been decided, so the player can't leave without it any more.
         IsActiveCancelCallback = false;
         m_shortcutsPanel.Object.Parent!.SetActive(false);
         Announce(LocaleManager.getLiteral(hasStumbled ? "_ui_duel_lost" : "_ui_duel_won"));
@@ -189,7 +189,7 @@ public sealed class UIBeachDanceGame : UIScreen
     void Announce(string text)
     {
         title.Text = text;
-        // Off and on, so that it pops up anew.
+        // Switched off and on, so that it pops up again.
         titlePanel.SetActive(false);
         titlePanel.SetActive(true);
     }

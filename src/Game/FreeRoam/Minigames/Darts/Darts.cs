@@ -16,7 +16,7 @@ public sealed class Darts : Component
 {
     const float LowestMarker = -0.65f;
 
-    /// <summary>A dart below this height has dropped.</summary>
+    /// <summary>The height below which a dart counts as fallen.</summary>
     const float Dropped = -0.8f;
     const float SecondsBeforeScoring = 0.1f;
 
@@ -82,7 +82,7 @@ public sealed class Darts : Component
     public DartGameStage currentStage { get; private set; } = DartGameStage.ShowResults;
     public int currentScore { get; private set; }
 
-    /// <summary>Those in the board, then the one in hand.</summary>
+    /// <summary>The darts in the board, followed by the one in hand.</summary>
     public IReadOnlyList<SceneObject> Thrown => darts;
 
     static InputAction Interact => InputManager.inputs.MinigameDarts.Interact;
@@ -176,7 +176,7 @@ public sealed class Darts : Component
             yield return null;
         } while (dart.LocalPosition.Z <= wallPosition && dart.LocalPosition.Y >= Dropped);
 
-        // The last step has taken it through the board.
+        // The last step of the flight went through the board, so the dart is put back to its face.
         flight.Stop();
         float share = Math.Clamp((wallPosition - previous.Z) / (dart.LocalPosition.Z - previous.Z), 0, 1);
         dart.LocalPosition = Vector3.Lerp(previous, dart.LocalPosition, share);

@@ -51,7 +51,7 @@ public sealed class UIMinigamesDarts : UIScreen
     {
         scoreShow.Text = "+" + LocaleManager.formatNumber(points);
         textScore.Text = LocaleManager.getLiteral(ratingKey);
-        // Off and on, so that it pops up anew.
+        // Switched off and on, so that it pops up again.
         pointsPanel.SetActive(false);
         pointsPanel.SetActive(true);
     }

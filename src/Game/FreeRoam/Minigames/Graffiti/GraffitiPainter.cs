@@ -22,7 +22,7 @@ public sealed class GraffitiPainter : Component, IGameEventListener
     [Authored]
     ParticleEmitter mist = null!;
 
-    /// <summary>In pixels of the wall.</summary>
+    /// <summary>The radius of the brush, in pixels of the wall's picture.</summary>
     [Authored]
     float brushRadius = 8;
 
@@ -35,7 +35,7 @@ public sealed class GraffitiPainter : Component, IGameEventListener
 
     SKColor paintColor;
 
-    /// <summary>Where the stroke that is under way has got to.</summary>
+    /// <summary>The last point of the present stroke; null between strokes.</summary>
     Vector2? last;
 
     public SKBitmap Painting => wall.Painting;

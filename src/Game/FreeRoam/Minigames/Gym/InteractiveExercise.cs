@@ -8,7 +8,7 @@ namespace Clipcaster.Game.FreeRoam;
 /// <summary>A machine of the gym. Whoever has the energy pays it, takes their place and exercises.</summary>
 public sealed class InteractiveExercise : InteractiveContextual
 {
-    /// <summary>Its trend is what a finished exercise shows.</summary>
+    /// <summary>The place to exercise at. Its trend appears after a finished exercise.</summary>
     [Authored]
     PositionAnchor place = null!;
 

@@ -26,7 +26,7 @@ public sealed class UIExercise : UIScreen
     [Authored]
     float exerciseBarValue = 0.35f;
 
-    /// <summary>From here on it drains.</summary>
+    /// <summary>The level of the bar from which it begins to drain.</summary>
     [Authored]
     float valueToStartMinigame = 0.1f;
 

@@ -15,7 +15,7 @@ public sealed class UIAlbumTrend : Component
 
     TrendData trendData = null!;
 
-    /// <summary>Set while the picture is one that this loaded.</summary>
+    /// <summary>The trend whose picture this object has loaded, and must release again.</summary>
     TrendVariation? loaded;
     Action<UIAlbumTrend>? onClickPhoto;
 
@@ -40,7 +40,7 @@ public sealed class UIAlbumTrend : Component
         );
     }
 
-    /// <summary>Shows what another one shows.</summary>
+    /// <summary>Shows the same picture as another one.</summary>
     public void ShowTrend(UIAlbumTrend originalTrend) =>
         Show(originalTrend.trendData, originalTrend.trendData.GetVariation().best_popularity_used, originalTrend.image.Sprite);
 

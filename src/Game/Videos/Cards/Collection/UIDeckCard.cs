@@ -30,7 +30,7 @@ public sealed class UIDeckCard : Component
     [Authored]
     SceneObject newCardGO = null!;
 
-    /// <summary>There when the card does something special.</summary>
+    /// <summary>Shown if the card has a special effect.</summary>
     [Authored]
     SceneObject effectRoot = null!;
 
@@ -68,7 +68,7 @@ public sealed class UIDeckCard : Component
         moods.ShowChanges(state.Emojies, changes);
     }
 
-    /// <summary>The player has turned to it, so it is new no longer.</summary>
+    /// <summary>Called when the player turns to the card, which then no longer counts as new.</summary>
     public void OnCardEnter()
     {
         onCardSelected?.Invoke(Reaction!);

@@ -36,7 +36,7 @@ public sealed class UIDeckCollection : UIScreen
     [Authored]
     List<UIAlbumTrendSection> trendSections = [];
 
-    /// <summary>Lies behind a close-up.</summary>
+    /// <summary>Covers the screen behind a close-up.</summary>
     [Authored]
     SceneObject photoViewBlocker = null!;
 
@@ -110,7 +110,7 @@ public sealed class UIDeckCollection : UIScreen
             LocaleManager.formatNumber(cards.Count)
         );
         SceneObject? first = null;
-        // What is owned comes first, then what the next followers bring.
+        // Owned cards come first, then those that the next followers unlock.
         foreach (
             var reaction in cards
                 .OrderBy(card => !owned.IsUnlocked(card.Name))

@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>One goal of a take or a stream: so much of a mood. Once reached it stays reached.</summary>
 public sealed class EmojiScoreState(EmojiAmount goal)
 {
-    /// <summary>Past this share a goal counts as reached.</summary>
+    /// <summary>The share of a goal from which on it counts as reached.</summary>
     const float CloseEnough = 0.9f;
 
     /// <summary>Raised with the amount after every addition, also one that changes nothing.</summary>

@@ -101,7 +101,7 @@ public sealed partial class ReactionOptionsController
             _ => reactsInfoEnd,
         };
         var entry = pile.Find(CanBeDrawn);
-        // Only once: a deck may be smaller than a hand.
+        // Restacks the pile only once, since a deck may be smaller than a hand.
         if (entry == null && type == ReactionType.Mid)
         {
             CardPiles.FillMid(pile, midEntries);

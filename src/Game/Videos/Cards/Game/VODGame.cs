@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Videos;
 /// </summary>
 public sealed class VODGame
 {
-    /// <summary>Played cards come back, so without a bound a small deck could stay with one event for ever.</summary>
+    /// <summary>How often one event may be answered again. Played cards come back, so a small deck could otherwise repeat it for ever.</summary>
     const int MostRepeats = 3;
 
     readonly List<Emoji> lastMatches = [];
@@ -49,13 +49,13 @@ public sealed class VODGame
     /// <summary>Number of the event being played, from 1.</summary>
     public int Round => nextReactionEvent;
 
-    /// <summary>The next card played lowers no goal.</summary>
+    /// <summary>Set when the next card may not lower any goal.</summary>
     public bool ignoreNextNegativeEvents { get; set; }
 
     /// <summary>The shares of the time that were left at each answer, added up.</summary>
     public float totalTimeLeft { get; private set; }
 
-    /// <summary>The time has run out at least once.</summary>
+    /// <summary>Whether the time has run out at least once.</summary>
     public bool MissedAnEvent { get; private set; }
 
     public int GoalsReached => emojisScore.EmojisNeededState.Count(goal => goal.IsComplete());

@@ -9,7 +9,7 @@ public sealed class UICardBender : Component
     /// <summary>Seconds between two cards being dealt.</summary>
     const float DealTime = 0.06f;
 
-    /// <summary>From the middle of one card to that of the next.</summary>
+    /// <summary>The distance between the middles of two neighbouring cards.</summary>
     [Authored]
     float Spacing = 146;
 

@@ -17,7 +17,7 @@ public sealed class UIMoodRow : Component
     [Authored]
     int roomFor = 5;
 
-    /// <summary>What a card is worth by itself.</summary>
+    /// <summary>Shows what a card is worth by itself.</summary>
     public void ShowAmounts(IReadOnlyList<EmojiAmount> amounts) =>
         Show([.. amounts.Select(own => (own.emoji, LocaleManager.formatNumber(own.amount), (SKColor?)null))]);
 
@@ -30,7 +30,7 @@ public sealed class UIMoodRow : Component
             ),
         ]);
 
-    /// <summary>What a card would give now. Moods that nobody asks for fade and lose their number.</summary>
+    /// <summary>Shows what a card would give now. Moods that nobody asks for fade and lose their number.</summary>
     public void ShowChanges(IReadOnlyList<EmojiAmount> amounts, List<GoalChange> changes)
     {
         var own = amounts.Select(amount => changes.Find(change => change.Source == amount)).ToList();
@@ -39,7 +39,7 @@ public sealed class UIMoodRow : Component
             Object.Children[i].Get<CanvasGroup>()!.Alpha = own[i].Amount == 0 ? Faded : 1;
     }
 
-    /// <summary>Such as "+2" or "−1"; nothing for 0.</summary>
+    /// <summary>A number with its sign, such as "+2" or "−1"; empty for 0.</summary>
     public static string Signed(int amount) => amount == 0 ? "" : (amount > 0 ? "+" : "−") + Math.Abs(amount);
 
     static SKColor ColourOf(GoalChange change) =>

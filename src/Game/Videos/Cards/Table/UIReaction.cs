@@ -71,7 +71,7 @@ public sealed class UIReaction : Selectable, IPointerClick, ISubmit, IDrag
 
     public void Lower() => MoveTo(pos, angle, 1, TIME_TO_FOCUS);
 
-    /// <summary>Sinks out of sight for good.</summary>
+    /// <summary>Lowers the card out of sight and destroys it.</summary>
     public void Leave()
     {
         Withdraw();

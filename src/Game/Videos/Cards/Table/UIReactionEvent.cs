@@ -12,7 +12,7 @@ public sealed class UIReactionEvent : Component
 {
     const string Blank = "_________";
 
-    /// <summary>The last seconds are heard.</summary>
+    /// <summary>The last seconds of the countdown, which tick.</summary>
     const int TickingSeconds = 3;
 
     [Authored]

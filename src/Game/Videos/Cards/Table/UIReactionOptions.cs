@@ -51,21 +51,21 @@ public sealed class UIReactionOptions : Component
         raised = null;
     }
 
-    /// <summary>The player has turned to a card.</summary>
+    /// <summary>Called when the player turns to a card, which then rises.</summary>
     public void Raise(UIReaction card)
     {
         if (!IsOpen || card == raised)
             return;
         raised?.Lower();
         raised = card;
-        // The nearer to the raised card, the further in front.
+        // Cards lie the further in front, the nearer they are to the raised one.
         foreach (var other in cards.OrderByDescending(other => Math.Abs(cards.IndexOf(other) - cards.IndexOf(card))))
             other.Object.SiblingIndex = Object.Children.Count - 1;
         card.Rise();
         onFocus(card.ReactionState);
     }
 
-    /// <summary>A dragged card was let go.</summary>
+    /// <summary>Called when the player lets go of a dragged card.</summary>
     public void CheckCardDrop(UIReaction card)
     {
         if (throwArea.Contains(card.Area.Centre))

@@ -24,7 +24,7 @@ public sealed class UIVODGame : Component
     [Authored]
     UICommonTrendingPanel trendsPanel = null!;
 
-    /// <summary>Away while the video has no trend.</summary>
+    /// <summary>The box for the video's trends, hidden while it has none.</summary>
     [Authored]
     SceneObject trendsBox = null!;
 

@@ -14,7 +14,7 @@ public sealed class DroneStore : Component
     [Authored]
     List<MissionLogic> unlockDronStoresMission = [];
 
-    /// <summary>At 1 it opens both as well.</summary>
+    /// <summary>The variable that opens both if it is 1.</summary>
     [Authored]
     GlobalVars dronStoreActiveVar = new();
 

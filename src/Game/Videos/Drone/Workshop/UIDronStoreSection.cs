@@ -32,13 +32,13 @@ public abstract class UIDronStoreSection : Component
         _textDetails = null!,
         _textLocked = null!;
 
-    /// <summary>On the button that does what choosing the box does.</summary>
+    /// <summary>The text of the button that does the same as choosing a box.</summary>
     [Authored]
     Caption action = null!;
 
     Item selected = null!;
 
-    /// <summary>Off, nothing has a price or a lock.</summary>
+    /// <summary>Whether things are sold here. If not, none has a price or a lock.</summary>
     [Authored]
     protected bool canBuy { get; private set; } = true;
 
@@ -70,7 +70,7 @@ public abstract class UIDronStoreSection : Component
 
     protected abstract Sprite? IconOf(Item item);
 
-    /// <summary>Bought; where nothing is sold, in use.</summary>
+    /// <summary>Whether the player has bought the item; where nothing is sold, whether it is in use.</summary>
     protected abstract bool IsOwned(Item item);
 
     /// <summary>The skin in which the drone turns while this is in focus.</summary>

@@ -20,7 +20,7 @@ public sealed class UIEditorVideoEffectsPanel : Component
     UIEditorVideo _uiController = null!;
     VideoClip? _clip;
 
-    /// <summary>On the clip only for as long as its button has the focus.</summary>
+    /// <summary>The effect that is being tried out: it is on the clip only while its button has the focus.</summary>
     VideoEffect? tried;
 
     public bool IsActivePanel => _clip != null;

@@ -18,7 +18,7 @@ public sealed class UIDronMemoryData : UIGenericData
         droneFeatures = [.. db.DroneFeatureUnlocked.Fill()];
     }
 
-    /// <summary>What the screen of the present state shows.</summary>
+    /// <summary>The data of the screen that the present state shows.</summary>
     public static UIDronMemoryData Current => PublishingStates.DataOf<UIDronMemoryData>(GameStateManager.get.currentState!.Name);
 
     public static string MemoryText => $"{DataManager.get.drone.DroneUsedMemory}/{DataManager.get.drone.DroneUnlockedMemory}";

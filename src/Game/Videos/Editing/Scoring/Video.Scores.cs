@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>How good a video is: its edit, and the one score made of all its ratings.</summary>
 public sealed partial class Video
 {
-    /// <summary>Most clips that one edit holds.</summary>
+    /// <summary>The largest number of clips in one edit.</summary>
     public const int MostClips = 7;
 
     /// <summary>A greeting at the start, or a goodbye at the end, counts like a side with all pins joined.</summary>
@@ -19,7 +19,7 @@ public sealed partial class Video
 
     public int EditingRating => GetScoreRangeEditor(score_editor);
 
-    /// <summary>The home is in the picture, and the story has come to where viewers notice it.</summary>
+    /// <summary>Whether the home counts: it is in the picture, and the story has come to where viewers notice it.</summary>
     public bool HomeCounts => homeInVideos.IsSet && LoadTrends(DataManager.get.db).Exists(row => row.trend == TrendName.Home);
 
     /// <summary>What a clip is worth between its neighbours.</summary>
@@ -36,7 +36,7 @@ public sealed partial class Video
     public static int GetVideoScore(IReadOnlyList<VideoClip> clips, bool fullyConnected) =>
         Enumerable.Range(0, clips.Count).Sum(index => Math.Max(0, GetClipScore(clips, index))) * (fullyConnected ? 2 : 1);
 
-    /// <summary>Joined pins for each cut, both ends included.</summary>
+    /// <summary>The average number of joined pins at each cut, both ends included.</summary>
     public static float GetVideoConnectionRate(IReadOnlyList<VideoClip> clips) =>
         clips.Count == 0 ? 0 : (StartValue(clips[0]) + Links(clips).Sum() + EndValue(clips[^1])) / (clips.Count + 1f);
 

@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>What a video gains from being about what people talk of.</summary>
 public sealed partial class Video
 {
-    /// <summary>Every rating runs from 0 to this.</summary>
+    /// <summary>The highest rating; all run from 0 to this.</summary>
     public const int TopRating = 10;
 
     /// <summary>The trends that only the clips of the last finished edit have brought.</summary>
@@ -13,7 +13,7 @@ public sealed partial class Video
 
     public int TrendsRating => GetScoreRangeTrends(score_trending);
 
-    /// <summary>None before one is chosen, or when the game no longer has it.</summary>
+    /// <summary>The video's screenplay; null before one is chosen, or if the game no longer has it.</summary>
     public Screenplay? GetScreenplay() => screenplay == "" ? null : Screenplay.Load(screenplay);
 
     /// <summary>Gives it the trends of an edit's clips, each once.</summary>
@@ -41,7 +41,7 @@ public sealed partial class Video
         clipTrends.Clear();
     }
 
-    /// <summary>What these trends bring it. One that was published today brings nothing again.</summary>
+    /// <summary>The rating that these trends bring. One that was already published today brings nothing.</summary>
     public float GetTrendScore(IEnumerable<(TrendName Trend, TrendPopularity Popularity)> trends)
     {
         var game = DataManager.get;

@@ -12,7 +12,7 @@ public sealed class UIEditProjectSelection : UIScreen
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
-    /// <summary>Editing the sound, or the picture.</summary>
+    /// <summary>What the bench edits: sound or picture.</summary>
     [Authored]
     VideoPublishState editType;
 

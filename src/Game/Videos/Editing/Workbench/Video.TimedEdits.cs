@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>An edit that a workbench does by itself, over game time.</summary>
 public sealed partial class Video
 {
-    /// <summary>It is being edited at a workbench, or waits there to be collected.</summary>
+    /// <summary>Whether it is being edited at a workbench, or waits there to be collected.</summary>
     public bool IsAtWorkbench =>
         state is VideoPublishState.EditingAudio or VideoPublishState.EditingVideo or VideoPublishState.EditAudioEnd or VideoPublishState.EditVideoEnd;
 
@@ -29,7 +29,7 @@ public sealed partial class Video
         queue.videoChangedEvent.Broadcast(new VideoStatusChangedEventData(this));
     }
 
-    /// <summary>Back among the projects, whether its edit was done or not.</summary>
+    /// <summary>Puts the video back among the projects, whether its edit was done or not.</summary>
     public void LeaveWorkbench()
     {
         (state, id_edit_work) = (VideoPublishState.Project, -1);

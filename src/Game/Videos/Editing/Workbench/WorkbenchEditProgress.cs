@@ -34,7 +34,7 @@ public abstract class WorkbenchEditProgress : Component, IGameEventListener
     UIWorldTooltipsIcon? tooltipCompleted;
     int IdInv = -1;
 
-    /// <summary>A project is here, so the workbench may not be moved or put away.</summary>
+    /// <summary>Whether the workbench has a project. It can't be moved or put away then.</summary>
     public bool IsBusy => Project != null;
 
     protected abstract StateName gameStateSelectProject { get; }

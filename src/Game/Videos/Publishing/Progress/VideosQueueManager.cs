@@ -14,7 +14,7 @@ public sealed partial class VideosQueueManager
     readonly List<Video> inProgress = [];
     Channel channel = null!;
 
-    /// <summary>A video has gained, or its timed edit has begun or ended.</summary>
+    /// <summary>Broadcast when a video has gained, or when its timed edit has begun or ended.</summary>
     [Authored]
     public VideoStatusChangedEvent videoChangedEvent { get; private set; } = null!;
 
@@ -24,7 +24,7 @@ public sealed partial class VideosQueueManager
     [Authored]
     GenericEvent channelChangedEvent = null!;
 
-    /// <summary>For the recording states, when the first card is dealt.</summary>
+    /// <summary>Broadcast by the recording states when the first card is dealt.</summary>
     [Authored]
     public GenericEvent videoStartRecording { get; private set; } = null!;
 

@@ -21,7 +21,7 @@ public sealed class GameStateVideoEditionResult : GameStateUIGeneric
     /// <summary>The monitor that shows the video.</summary>
     public MonitorScreenID screenID { get; set; }
 
-    /// <summary>0 for a poor video, 1 for a middling and 2 for a good one. A larger channel expects more of itself.</summary>
+    /// <summary>How the player feels about the video: 0 poor, 1 middling, 2 good. A larger channel expects more.</summary>
     public static int GetMood(int score, ClipcasterLevel level) =>
         (score / (float)Math.Min(2 * (int)level + 4, Video.TopRating)) switch
         {

@@ -16,7 +16,7 @@ public sealed class TimelineReferences : Component, IChecked
     const string ScreenTrack = "UI";
     const float TurnTakes = 0.35f;
 
-    /// <summary>For a poor, a middling and a good video.</summary>
+    /// <summary>The timelines for a poor, a middling and a good video.</summary>
     [Authored]
     List<Timeline> timelines = [];
 

@@ -18,7 +18,7 @@ public class UIMonitorUpload : UIScreen
     protected override void WhenStarted() =>
         Tween.Value(this, () => 0f, share => uploadSlider.Value = share, 1, UploadBarTime).Eased(Ease.Linear).Delayed(StartDelay).WhenDone(WhenUploaded);
 
-    /// <summary>A monitor takes no keys.</summary>
+    /// <summary>Does nothing, since a monitor in the world takes no keys.</summary>
     protected override void WhenEnabled() { }
 
     protected virtual void WhenUploaded() { }

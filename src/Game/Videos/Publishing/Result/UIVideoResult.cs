@@ -16,10 +16,10 @@ public sealed class UIVideoResult : UIScreen
     const float CountTime = 1.4f;
     const int MostTrends = 8;
 
-    /// <summary>For a poor, a middling and a good video.</summary>
+    /// <summary>The sounds for a poor, a middling and a good video.</summary>
     static readonly SoundName[] verdicts = [new("video_result_bad"), new("video_result_normal"), new("video_result_good")];
 
-    /// <summary>All of it; hidden while the cut-scene shows the monitor.</summary>
+    /// <summary>The whole result, hidden while the cut-scene shows the monitor.</summary>
     [Authored]
     SceneObject sheet = null!;
 
@@ -37,7 +37,7 @@ public sealed class UIVideoResult : UIScreen
     [Authored]
     UICommonTrendingPanel m_trendPanel = null!;
 
-    /// <summary>Counts the trends that have no room.</summary>
+    /// <summary>The number of trends that have no room.</summary>
     [Authored]
     Label moreTrends = null!;
 

@@ -21,7 +21,7 @@ public sealed class Screenplay : DataAsset
     [Authored]
     public List<ScreenplayLevel> levels = [];
 
-    /// <summary>Every video of this kind carries it.</summary>
+    /// <summary>The trend that every video of this kind carries.</summary>
     [Authored]
     public TrendName trend;
 
@@ -53,7 +53,7 @@ public sealed class Screenplay : DataAsset
     [Authored]
     public AnimationDefinition pose = new();
 
-    /// <summary>What the player holds meanwhile.</summary>
+    /// <summary>What the player holds between two cards.</summary>
     [Authored]
     HooksDefinition props = new();
 
@@ -99,7 +99,7 @@ public sealed class Screenplay : DataAsset
 
     public ScreenplayLevel? GetNextScreenplayLevel(ScreenplayLevel current) => levels.Find(level => level.level == current.level + 1);
 
-    /// <summary>The bounds that there are, such as "2-4".</summary>
+    /// <summary>How often its items must have been used, such as "2-4".</summary>
     public string GetRequiredItemUses() => string.Join('-', new[] { numItemUsesRequiredMin, numItemUsesRequiredMax }.Where(bound => bound >= 0));
 
     public bool ValidItemUses(int uses) => uses >= numItemUsesRequiredMin && (numItemUsesRequiredMax < 0 || uses <= numItemUsesRequiredMax);

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>How long and hard a screenplay is at one level, what it costs and what it is worth.</summary>
 public sealed class ScreenplayLevel
 {
-    /// <summary>From 1, without gaps.</summary>
+    /// <summary>The number of the level, from 1 without gaps.</summary>
     [Authored]
     public int level = 1;
 
@@ -44,7 +44,7 @@ public sealed class ScreenplayLevel
     [Authored]
     public SubsEngageIncrement subsEngagement;
 
-    /// <summary>The goals. Only their moods count in an event.</summary>
+    /// <summary>The goals of a take. In an event only their moods count.</summary>
     [Authored]
     public List<EmojiAmount> emojisAmount = [];
 

@@ -57,7 +57,7 @@ public sealed class UIDronPreparationPanel : Component
         var items = take.selectionData.GetSelectedItems();
         int numItemUses = items.Sum(row => DataManager.get.db.ItemUseData.Get(row.id_item).num_videos);
         bool isFirst = true;
-        // What cannot be chosen yet stands last.
+        // Screenplays that can't be chosen yet come last.
         Run(FrameBudget.Spread(screenplays.OrderByDescending(IsScreenplayAvailable), AddCard, FrameBudget.OnScreen));
         ShowTrends(null);
 

@@ -22,7 +22,7 @@ public sealed class MapPin : QuorelInitializer
 
     readonly List<UIWorldTooltipsTrend> tooltips = [];
 
-    /// <summary>What one sees of it; away while it is in use.</summary>
+    /// <summary>The visible mark of the spot, hidden while it is in use.</summary>
     [Authored]
     SceneObject recordingPointGameObject = null!;
 
@@ -57,14 +57,14 @@ public sealed class MapPin : QuorelInitializer
     [Authored]
     bool ignoreDroneFeatures;
 
-    /// <summary>Can be filmed here even by who has not learnt it.</summary>
+    /// <summary>A screenplay that can be filmed here even by players who haven't learnt it.</summary>
     [Authored]
     Screenplay? forceUnlockTmpVODScreenplay;
 
     [Authored]
     Screenplay? forceUnlockTmpStreamingScreenplay;
 
-    /// <summary>Whom it puts there is filmed with the player.</summary>
+    /// <summary>The spawner whose person is filmed with the player.</summary>
     [Authored]
     NPCSpawner? targetSpawner;
 
@@ -99,7 +99,7 @@ public sealed class MapPin : QuorelInitializer
 
     public void HideRecordingPoint() => recordingPointGameObject.SetActive(false);
 
-    /// <summary>The player is close enough to use it.</summary>
+    /// <summary>Called when the player is close enough to use the spot.</summary>
     public void PlayerEnter() => Resize(NearScale, signScale: 0);
 
     public void PlayerExit() => Resize(1, signScale: 1);

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>Tells a spot when the player comes near and goes away again.</summary>
 public sealed class MapPinPresenceDetector : Component
 {
-    /// <summary>Metres.</summary>
+    /// <summary>The distance at which the spot notices the player, in metres.</summary>
     [Authored]
     float radius = 4;
 

@@ -6,7 +6,7 @@ public sealed class ReactVideoBackgroundSpawner : Component, IGameEventListener
     [Authored]
     GenericEvent? HideBackgroundsEvent;
 
-    /// <summary>Bad, good and super.</summary>
+    /// <summary>The effects for a bad, a good and a great video.</summary>
     [Authored]
     List<Template> BackgroundFXs = [];
 

@@ -36,7 +36,7 @@ public sealed class ActiveStreamersSlider : UICommonLiveSort
             SoundManager.get.PlaySound("gain");
     }
 
-    /// <summary>From 1.</summary>
+    /// <summary>The place of a streamer in the list, from 1.</summary>
     public int GetPosition(ClipcasterID owner) =>
         instaces.FindIndex(box => ((UIStreamerData)box.data).Channel.owner == owner) is >= 0 and var index ? index + 1 : NotListed;
 }

@@ -29,7 +29,7 @@ public sealed class UIStreamingColumn : Component
 
     int chatIndex;
 
-    /// <summary>None until the column is full.</summary>
+    /// <summary>The line at the top; null until the column is full.</summary>
     public ChatComment? Top => chatTexts.Count == Places ? chatTexts[0].Line : null;
 
     public void Add(ChatComment line, SKColor colourOfLane)
@@ -46,7 +46,7 @@ public sealed class UIStreamingColumn : Component
             entry.Shown?.MoveLocallyTo(PositionOf(Places - chatTexts.Count + index), RiseTime).Eased(Ease.OutCubic);
     }
 
-    /// <summary>The line at the top has been dealt with.</summary>
+    /// <summary>Marks the line at the top as answered.</summary>
     public void RespondComment(bool isRight)
     {
         var (line, shown) = chatTexts[0];

@@ -18,7 +18,7 @@ public sealed class UIStreamingPulsationBox : Component
     [Authored]
     Icon arrow = null!;
 
-    /// <summary>One for each lane.</summary>
+    /// <summary>The picture of each lane's button on a gamepad.</summary>
     [Authored]
     List<MaterialIconKind> gamepadSprites = [];
 

@@ -69,7 +69,7 @@ public sealed class UIStreamingResult : UIScreen
 
     bool HasEnoughClips => videoData.clips.Count >= minClipsToSave;
 
-    /// <summary>For the main button.</summary>
+    /// <summary>Called by the main button.</summary>
     public void Accept()
     {
         if (Creator.data == null)

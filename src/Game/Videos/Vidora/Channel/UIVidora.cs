@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The player's own page on the video platform: their videos and their screenplays.</summary>
 public sealed class UIVidora : UIScreen
 {
-    /// <summary>In the order of the tabs.</summary>
+    /// <summary>The panels, in the order of the tabs.</summary>
     [Authored]
     List<SceneObject> panels = [];
 

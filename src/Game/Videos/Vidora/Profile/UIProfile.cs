@@ -24,7 +24,7 @@ public sealed class UIProfile : UIScreen
     [Authored]
     UIProfileKeyItems m_keyItems = null!;
 
-    /// <summary>Whom the player gets on with best.</summary>
+    /// <summary>The name of the player's best friend.</summary>
     [Authored]
     Label friendName = null!;
 
