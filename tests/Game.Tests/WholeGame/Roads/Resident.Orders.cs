@@ -67,7 +67,9 @@ sealed partial class Resident
         LengthenTheShelves();
         foreach (var (kinds, key) in new[] { ("order_vidora_large, order_vidora_famous", Key.Space), ("order_streemo", Key.Digit3) })
         {
-            var order = WaitForOrder(offer => kinds.Split(", ").Contains(offer.Name) && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0);
+            var order = WaitForOrder(offer =>
+                kinds.Split(", ").Contains(offer.Name) && GameFor(offer) is { } wanted && Data.db.Inventory.GetOwnedAmount(wanted.ItemID) == 0
+            );
             var title = GameFor(order)!.ItemID;
             string console = Inventory.LoadItemPrefab(title)!.Get<ItemRequeriments>()!.requiredItems.Single().ToString();
             if (game.Count(console, InventorySpace.WorkbenchConsole) == 0)
