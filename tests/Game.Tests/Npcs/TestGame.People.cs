@@ -36,9 +36,9 @@ public sealed partial class TestGame
     /// <summary>Puts the player before somebody, near enough for the hints.</summary>
     public void StandBefore(SceneObject person, float metres = 1.2f)
     {
-        // Where another or a desk stands before them, nearer, from a side or from behind.
-        var side = Vector3.Cross(person.Forward, Vector3.UnitY);
-        foreach (var way in new[] { person.Forward, person.Forward / 2, side, -side, -person.Forward })
+        // Where another or a desk stands before them, nearer, or from whichever side is free.
+        var around = Enumerable.Range(1, 15).Select(turn => Vector3.Transform(person.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.Tau / 16)));
+        foreach (var way in new[] { person.Forward, person.Forward / 2 }.Concat(around).Concat(around.Select(way => way / 2)))
         {
             if (!NavigationWorld.SamplePosition(person.Position + way * metres, 1, out var ground))
                 continue;
