@@ -32,8 +32,16 @@ void main()
     {
         float m = dot(d, moon), disc = smoothstep(0.99930, 0.99942, m);
         vec2 face = vec2(d.x - moon.x, d.y - moon.y) * 46.0;
-        float seas = smoothstep(0.42, 0.62, noise(face * 1.6 + 5.3) * 0.7 + noise(face * 3.7) * 0.3);
-        vec3 glow = vec3(0.45, 0.40, 0.80) * (pow(max(m, 0.0), 160.0) * 0.38 + pow(max(m, 0.0), 14.0) * 0.13);
+        vec2 a = face + vec2(0.5, -0.4), b = face - vec2(0.6, 0.3), e = face + vec2(-0.1, 0.7);
+        float seas = min(3.0 * (max(0.5 - dot(a, a), 0.0) + max(0.25 - dot(b, b), 0.0) + max(0.3 - dot(e, e), 0.0)), 1.0);
+        // Multiplied up, since powers are dear where a processor draws.
+        float near = max(m, 0.0);
+        near *= near;
+        near *= near;
+        near *= near;
+        float wide = near * near, tight = wide * wide;
+        tight *= tight * tight;
+        vec3 glow = vec3(0.45, 0.40, 0.80) * (tight * 0.38 + wide * 0.13);
         c += stars * (1.0 - covered * 0.6) * (glow + disc * mix(vec3(1.5, 1.38, 1.08), vec3(0.95, 0.86, 0.85), seas * 0.75));
         vec2 grid = vec2(atan(d.x, d.z), asin(clamp(d.y, -1.0, 1.0))) * 42.0, id = floor(grid);
         float bright = hash(id);
