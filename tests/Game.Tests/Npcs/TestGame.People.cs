@@ -37,7 +37,9 @@ public sealed partial class TestGame
     public void StandBefore(SceneObject person, float metres = 1.2f)
     {
         // Where another or a desk stands before them, nearer, or from whichever side is free.
-        var around = Enumerable.Range(1, 15).Select(turn => Vector3.Transform(person.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.Tau / 16)));
+        var around = Enumerable
+            .Range(1, 15)
+            .Select(turn => Vector3.Transform(person.Forward, Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn * MathF.Tau / 16)));
         foreach (var way in new[] { person.Forward, person.Forward / 2 }.Concat(around).Concat(around.Select(way => way / 2)))
         {
             if (!NavigationWorld.SamplePosition(person.Position + way * metres, 1, out var ground))
