@@ -150,8 +150,8 @@ public sealed class Gamepad : InputDevice
         bool Is(params string[] words) => IsAny(name, words);
         // One make calls its pads just "Wireless Controller", and others say whose they are before these words.
         return Is("xbox", "microsoft") ? ["XInputController", "Gamepad"]
-            : Is("dualshock", "dualsense", "sony", "playstation", "wireless controller") ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
             : Is("nintendo", "pro controller", "joy-con") ? ["SwitchProControllerHID", "NPad", "Gamepad"]
+            : Is("dualshock", "dualsense", "sony", "playstation", "wireless controller") ? ["PS4DualShockGamepad", "DualShockGamepad", "Gamepad"]
             : ["XInputController", "Gamepad"];
     }
 

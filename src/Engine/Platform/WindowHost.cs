@@ -111,6 +111,9 @@ public sealed class WindowHost : GameHost
         );
     }
 
+    /// <summary>Closed from a task bar, the window has no focus, and must show its question all the same.</summary>
+    bool asksWhetherToClose;
+
     /// <summary>Plays until the player closes the window or the game asks to end.</summary>
     public void Run()
     {
@@ -121,7 +124,8 @@ public sealed class WindowHost : GameHost
     /// <summary>Plays one frame of real time, or rests while the player is elsewhere; false once the game should end.</summary>
     public bool PlayFrame()
     {
-        if (Raylib.IsWindowMinimized() || !Raylib.IsWindowFocused())
+        asksWhetherToClose &= !Raylib.IsWindowFocused();
+        if (Raylib.IsWindowMinimized() || !(Raylib.IsWindowFocused() || asksWhetherToClose))
             Rest();
         else
         {
@@ -236,8 +240,12 @@ public sealed class WindowHost : GameHost
         if (!Raylib.WindowShouldClose())
             return;
         if (MayClose())
+        {
             Device.Quit();
-        else if (Raylib.IsWindowMinimized())
+            return;
+        }
+        asksWhetherToClose = true;
+        if (Raylib.IsWindowMinimized())
             Raylib.RestoreWindow();
     }
 

@@ -216,7 +216,7 @@ public class WindowTests
     }
 
     [Fact]
-    public void While_the_player_is_at_another_window_no_time_passes()
+    public void While_the_player_is_at_another_window_no_time_passes_unless_they_close_it()
     {
         using var window = TestWindow.Open();
         var host = window.Host;
@@ -224,9 +224,12 @@ public class WindowTests
         WindowManager.Focus(window: false);
         PlayUntil(() => !PlaysOn());
         Assert.False(host.Device.Focused);
-        WindowManager.Focus(window: true);
+        // But whoever closes it from a task bar sees the question.
+        host.MayClose = () => false;
+        WindowManager.Close();
         PlayUntil(PlaysOn);
-        Assert.True(host.Device.Focused);
+        WindowManager.Focus(window: true);
+        PlayUntil(() => PlaysOn() && host.Device.Focused);
 
         bool PlaysOn()
         {
