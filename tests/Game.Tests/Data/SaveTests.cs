@@ -263,7 +263,7 @@ public sealed class SaveTests : IDisposable
         using var game = TestGame.Start(saves: Path.Combine(file, "mine"));
         game.PlayUntil(() => UIManager.get.popups.IsPopupActive(PopupType.UIAlert), what: "The alert");
         game.TakeErrors();
-        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains($"may not write in the folder {Path.Combine(file, "mine")}."));
+        Assert.Contains(game.Scenes.FindAll<Label>(), label => label.Text.Contains($"isn't allowed to write to the folder {Path.Combine(file, "mine")}."));
         game.Play(1);
         game.Click("OK");
         game.Play(1);
