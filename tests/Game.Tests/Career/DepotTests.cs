@@ -210,10 +210,12 @@ public class DepotTests
     }
 
     [Fact]
-    public void A_dealer_pays_for_the_trend_that_was_agreed_and_the_job_lapses_overnight()
+    public void Each_dealer_has_one_order_to_give_which_waits_in_the_app_until_the_night()
     {
         using var game = StartInDepot(isFinished: true);
-        var job = (SponsorLogic)MissionManager.get.GetMissionByName("side_sponsor")!;
+        var missions = MissionManager.get;
+        foreach (var place in new[] { TrendName.Fountain, TrendName.Quay })
+            Data.db.TrendData.GetByTrend(place)!.GetVariation()!.forced_quality = 3;
         List<string> Speak(int sofa)
         {
             var seat = game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == sofa);
@@ -224,49 +226,61 @@ public class DepotTests
             Assert.False(seat.Person.charBase.isAnchored);
             return game.ReadTalk();
         }
-        void Sign(int sofa)
+        PromotionLogic Hear(int sofa)
         {
-            string brand = LocaleManager.getLiteral(Data.db.Brand.GetByID(Network.CurrentBrandDealers[sofa - 1])!.brand_name);
-            Assert.Contains(brand, Speak(sofa)[0]);
+            var said = Speak(sofa);
+            var job = missions.NewDailyOrders.OfType<PromotionLogic>().Single(offer => offer.BrandIdReward == Network.CurrentBrandDealers[sofa - 1]);
+            string brand = LocaleManager.getLiteral(Data.db.Brand.GetByID(job.BrandIdReward)!.brand_name);
+            Assert.Contains(brand, said[0]);
+            Assert.Contains(LocaleManager.formatNumber((int)job.GetTotalMoneyReward()), said[1]);
             var box = UIManager.get.currentScreen!.Object;
             Assert.Equal(("Rep for " + brand, true), (box.Find("SpeakerName")!.Get<Label>()!.Text, box.Find("FaceFrame")!.ActiveSelf));
-            game.Answer("Deal.");
-            game.ReadTalk();
-            game.Play(2);
-        }
-        Video Film(TrendName trend)
-        {
-            var video = new Video();
-            Data.db.Video.Save(video);
-            Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = trend });
-            return video;
+            return job;
         }
         void Publish(TrendName trend)
         {
-            var video = Film(trend);
-            video.state = VideoPublishState.Published;
+            var video = new Video { state = VideoPublishState.Published };
+            Data.db.Video.Save(video);
+            Data.db.VideoTrend.Save(new VideoTrend { id_video = video.id, trend = trend });
             game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(video));
             game.Play(0.2f);
         }
         game.Play(2);
         float before = Data.money.GetMoney();
 
-        Sign(1);
-        Publish(TrendName.Home);
-        Publish(job.Trend);
-        Publish(job.Trend);
-        Assert.Equal((before + 1000, 1), (Data.money.GetMoney(), Network.GetBrandLevel(Network.CurrentBrandDealers[0])));
+        var first = Hear(1);
+        game.Answer("Deal.");
+        game.ReadTalk();
+        game.Play(2);
+        Assert.True(missions.IsActiveMission(first));
+        Publish(first.trendsRequired[0]);
+        Publish(first.trendsRequired[0]);
+        Assert.Equal((before + first.GetTotalMoneyReward(), 1), (Data.money.GetMoney(), Network.GetBrandLevel(first.BrandIdReward)));
         Assert.Single(Speak(1));
         game.Play(2);
 
-        Sign(2);
-        Assert.True(MissionManager.get.IsActiveMission(job));
-        Assert.Equal(Data.db.TrendData.GetByTrend(job.Trend)!.map_spot, job.CurrentSpot);
-        Film(job.Trend);
-        Assert.Equal(SceneType.Home_Basic, MissionPlaces.SceneOf(job.CurrentSpot));
-        TimeManager.get.EventDayStarts!.Broadcast();
-        game.Play(0.2f);
-        Assert.False(MissionManager.get.IsActiveMission(job));
+        var second = Hear(2);
+        game.Answer("Not today.");
+        game.Play(2);
+        Assert.Same(second, Hear(2));
+        game.Answer("Not today.");
+        game.Play(2);
+        Assert.True(missions.AcceptOrder(second));
+        Assert.Single(Speak(2));
+    }
+
+    [Fact]
+    public void A_job_from_before_dealers_had_orders_to_give_is_still_paid()
+    {
+        using var game = StartInDepot(isFinished: true);
+        Data.db.Variable.SetVariable("sponsor_brand", (int)BrandID.Honey);
+        Data.db.MissionState.Save(new MissionState { mission_name = "side_sponsor", date_created = Today });
+        game.Reload();
+        var job = MissionManager.get.Opened.OfType<PromotionLogic>().Single();
+        Assert.Single(job.trendsRequired);
+        float before = Data.money.GetMoney();
+        job.Complete();
+        Assert.Equal((before + 1000, 1), (Data.money.GetMoney(), Network.GetBrandLevel(BrandID.Honey)));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public sealed class MigrationTests : IDisposable
         var (given, nobodys, unearned) = (
             Card(0, "side_post", ClipcasterID.Xavier),
             Card(1, "side_post", ClipcasterID.None),
-            Card(2, "side_sponsor", ClipcasterID.Xavier)
+            Card(2, "side_gulls", ClipcasterID.Xavier)
         );
         Load(host);
 

@@ -84,7 +84,6 @@ public sealed class SourceTests : IDisposable
                 "CreateMissionAction.mission",
                 "StoryDate.mission",
                 "HeartSceneEntry.quest",
-                "AcceptSponsorAction.mission",
                 "ItemActionRead.missionToActivate",
                 "*.missionRepairDrone"
             )

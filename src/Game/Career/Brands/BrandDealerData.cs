@@ -1,3 +1,4 @@
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Career;
@@ -5,6 +6,6 @@ namespace Clipcaster.Game.Career;
 /// <summary>Who has come for a brand on one day.</summary>
 public sealed record BrandDealerData(BrandID BrandId, RandomNPCDefinition? Definition, int Day)
 {
-    /// <summary>Whether the player has taken the one job that this dealer has to give.</summary>
-    public bool HasSigned { get; set; }
+    /// <summary>The one job that this dealer has to give, once the player has asked.</summary>
+    public PromotionLogic? Job { get; set; }
 }

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -19,6 +20,9 @@ public sealed class BrandDealerNPCManager
     [Authored]
     DialogueGraph _defaultDialogue = null!;
 
+    [Authored]
+    PromotionLogic job = null!;
+
     List<BrandDealerData> _definitions = [];
 
     /// <summary>Whom the player spoke to last.</summary>
@@ -36,9 +40,19 @@ public sealed class BrandDealerNPCManager
     public void Talk(BrandDealerData dealer, RandomCharacterController person, Action whenOver)
     {
         Speaking = dealer;
+        dealer.Job ??= OfferJob(dealer.BrandId);
         string brand = LocaleManager.getLiteral(DataManager.get.db.Brand.GetByID(dealer.BrandId)?.brand_name);
         var shownAs = (LocaleManager.getLiteral("_network_dealer_name", brand), IconsManager.get.GetBrandIcon(dealer.BrandId));
         GameStateDialogue.LaunchDialogue(_defaultDialogue, ClipcasterID.None, body: person.charBase, whenOver: whenOver, shownAs: shownAs);
+    }
+
+    /// <summary>It waits in the app too, until the night. None if nothing is in that the brand could ask for.</summary>
+    PromotionLogic? OfferJob(BrandID brand)
+    {
+        var offer = (PromotionLogic)job.Copy();
+        offer.BrandIdReward = brand;
+        offer.IsNDA = GameHost.Current.Random.Range(0, 100) < DataManager.get.db.MissionBalance.NDAPercentage;
+        return MissionManager.get.Offer(offer) ? offer : null;
     }
 
     void PreInitializeBrandDealers()

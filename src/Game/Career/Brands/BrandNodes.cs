@@ -23,32 +23,29 @@ public sealed class DialogueExposeBrand : OperatorNode
     Brand? Row => Data.db.Brand.GetByID(brand_id.Value);
 }
 
-/// <summary>Whether the dealer who is speaking has a job to give: once a day, and not while the player has another.</summary>
+/// <summary>Whether the dealer who is speaking still has their job to give, and the player may take one more.</summary>
 public sealed class DealerOfferCondition : TrueFalseCondition
 {
-    [Authored]
-    SponsorLogic mission = null!;
+    [Output]
+    BrandID brand => Dealer?.BrandId ?? BrandID.None;
 
     [Output]
-    BrandID brand => NPCManager.get.brandDealerNPC.Speaking?.BrandId ?? BrandID.None;
+    TrendName trend => Job?.trendsRequired[0] ?? TrendName.None;
 
     [Output]
-    TrendName trend => mission.TrendOf(brand);
+    float money => Job?.GetTotalMoneyReward() ?? 0;
 
-    protected override bool IsTrue => NPCManager.get.brandDealerNPC.Speaking is { HasSigned: false } && !MissionManager.get.IsActiveMission(mission);
+    /// <summary>The key of what the dealer asks for.</summary>
+    [Output]
+    string terms => Job is { IsNDA: true } ? "_brand_job_secret" : "_brand_job";
+
+    protected override bool IsTrue => Job is { } job && MissionManager.get.CanTakeOrder && MissionManager.get.NewDailyOrders.Contains(job);
+
+    static BrandDealerData? Dealer => NPCManager.get.brandDealerNPC.Speaking;
+    static PromotionLogic? Job => Dealer?.Job;
 }
 
-public sealed class AcceptSponsorAction : ActionNode
+public sealed class AcceptDealerOfferAction : ActionNode
 {
-    [Authored]
-    SponsorLogic mission = null!;
-
-    public override void ExecuteAction() => mission.Sign(NPCManager.get.brandDealerNPC.Speaking!);
-}
-
-/// <summary>The trend that the sponsor's mission, in which this stands, asks for.</summary>
-public sealed class SponsorTrendNode : BaseVariableNode
-{
-    [Output]
-    TrendName value => ((SponsorLogic)Logic).Trend;
+    public override void ExecuteAction() => MissionManager.get.AcceptOrder(NPCManager.get.brandDealerNPC.Speaking!.Job!);
 }

@@ -39,6 +39,7 @@ public sealed class SaveGameMigration(DataManager game)
         }
         if (version < SaveVersion.VERSION_NUMBER_CITYSTORIES)
             MigrateGlimmoPrivateMessages();
+        MigrateDealersJob();
     }
 
     /// <summary>Each level that a screenplay has reached counts as a bonus bought, as far as its node has bonuses.</summary>
@@ -122,6 +123,21 @@ public sealed class SaveGameMigration(DataManager game)
     {
         if (db.TrendVariation.First(row => row.trend == TrendName.Home) is { } home)
             (home.forced_start_day, home.forced_quality) = (-1, 0);
+    }
+
+    /// <summary>The dealers' job was a mission of its own, before they had orders to give. One that is open goes on as such an order.</summary>
+    void MigrateDealersJob()
+    {
+        const string Before = "side_sponsor";
+        TrendName[] asked = [TrendName.DownTown, TrendName.Port, TrendName.HallPlaza, TrendName.Beach, TrendName.Garden];
+        db.MissionState.DeleteData(row => row.complete && row.mission_name == Before);
+        foreach (var job in db.MissionState.All(row => row.mission_name == Before))
+        {
+            int brand = db.Variable.GetVariable("sponsor_brand");
+            (job.mission_name, job.reward_currency, job.reward_brand_score) = ("order_vidora_promotion", 1000, 100);
+            db.MissionStateParams.Save(new MissionStateParams { mission_id = job.id, brand = (BrandID)brand });
+            db.MissionStateParams.Save(new MissionStateParams { mission_id = job.id, trend = asked[brand % asked.Length] });
+        }
     }
 
     /// <summary>A pinned message used to stand for a heart scene that was waiting.</summary>

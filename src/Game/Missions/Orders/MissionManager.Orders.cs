@@ -19,6 +19,8 @@ public sealed partial class MissionManager
             + (int)Db.MissionBalance.AppOrdersMin
         );
 
+    public bool CanTakeOrder => GetOpenedMissions(MissionType.Order).Count < MaxAppOrdersAmount;
+
     /// <summary>How many orders a day has room for, the open ones included.</summary>
     public int MaxTerminalOrdersGapAmount =>
         (int)
@@ -57,13 +59,26 @@ public sealed partial class MissionManager
         }
     }
 
-    /// <summary>Opens an order of today's offer; false when the player has as many as they may.</summary>
+    /// <summary>Puts an order on today's list; false if there is nobody or nothing to draw for it.</summary>
+    public bool Offer(OrderLogic order)
+    {
+        if (!order.InitializeOrder())
+            return false;
+        NewDailyOrders.Add(order);
+        Db.DailyOrders.Save(new DailyOrders { mission_name = order.Name, missionstate_id = order.missionState!.id });
+        return true;
+    }
+
+    /// <summary>Opens an order of today's list, which the HUD follows if it has room; false when the player has as many as they may.</summary>
     public bool AcceptOrder(OrderLogic offer)
     {
-        if (GetOpenedMissions(MissionType.Order).Count >= MaxAppOrdersAmount || !NewDailyOrders.Remove(offer))
+        if (!CanTakeOrder || !NewDailyOrders.Remove(offer))
             return false;
         Db.DailyOrders.DeleteData(row => row.missionstate_id == offer.missionState!.id);
+        offer.missionState!.date_expiry = MathF.Floor(Now) + TimeLimit(offer.CompletionTime);
         AddMission(offer, sendNotif: true, offer.missionState);
+        SetTrackingMission(opened.Find(order => order.missionState == offer.missionState), true, CanMissionBeTrackedManually);
+        MarkSeen(offer.missionState);
         return true;
     }
 
@@ -94,18 +109,11 @@ public sealed partial class MissionManager
             drawn.Add(Host.Random.Pick(candidates));
             candidates.Remove(drawn[^1]);
         }
-        var promotions = drawn.FindAll(order => order.orderType == OrderType.Promotion);
-        foreach (var secret in promotions.Take((int)(Db.MissionBalance.NDAPercentage * promotions.Count * 0.01f)))
-            secret.IsNDA = true;
-
         foreach (var order in drawn)
         {
             // Frames have passed since it was picked, and what it needs may be gone.
-            if (!order.CanBeGenerated() || !order.InitializeOrder())
-                continue;
-            NewDailyOrders.Add(order);
-            Db.DailyOrders.Save(new DailyOrders { mission_name = order.Name, missionstate_id = order.missionState!.id });
-            yield return null;
+            if (order.CanBeGenerated() && Offer(order))
+                yield return null;
         }
     }
 

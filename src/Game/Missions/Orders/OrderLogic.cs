@@ -209,6 +209,6 @@ public abstract class OrderLogic : MissionLogic, IChecked
         }
         // The higher the fame level, the less time an order allows.
         int days = Chance.Range(Math.Max(shortest, completionTimeMin), Math.Max(longest, completionTimeMin));
-        CompletionTime = (int)(MathF.Abs(MathF.Pow((float)progress.FameLevel / progress.MaxFameLevel, balance.NDATimeFactor) - 1) * days);
+        CompletionTime = Math.Max(1, (int)(MathF.Abs(MathF.Pow((float)progress.FameLevel / progress.MaxFameLevel, balance.NDATimeFactor) - 1) * days));
     }
 }

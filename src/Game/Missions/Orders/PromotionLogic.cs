@@ -4,12 +4,15 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Missions;
 
-/// <summary>A person or a brand wants to be shown with what is in. The day's draw never offers one.</summary>
-public sealed class PromotionLogic : OrderLogic
+/// <summary>
+/// A person or a brand wants to be shown with what is in. The day's draw never offers one: the dealers on the Depot's sofas
+/// do. Whoever makes one without naming the brand leaves it to chance who asks.
+/// </summary>
+public sealed class PromotionLogic : VideoRequestLogic
 {
     public override OrderType orderType => OrderType.Promotion;
 
-    public BrandID BrandIdReward { get; private set; }
+    public BrandID BrandIdReward { get; set; }
     public int BrandXPScore => missionState?.reward_brand_score ?? 0;
 
     public override bool CanBeGenerated() => false;
@@ -28,7 +31,9 @@ public sealed class PromotionLogic : OrderLogic
 
     protected override bool InitializeOrderImpl()
     {
-        if (DrawApplicant() is not { } applicant)
+        if (GetAvailableTags().Count < orderRequirements)
+            return false;
+        if ((BrandIdReward == BrandID.None ? DrawApplicant() : new MissionStateParams { brand = BrandIdReward }) is not { } applicant)
         {
             Log.Error("No available ClipcasterID neither BrandID", this);
             return false;
@@ -41,7 +46,11 @@ public sealed class PromotionLogic : OrderLogic
         return true;
     }
 
-    protected override void LoadOrderImpl(List<MissionStateParams> rows) => BrandIdReward = rows.Find(row => row.brand != BrandID.None)?.brand ?? BrandID.None;
+    protected override void LoadOrderImpl(List<MissionStateParams> rows)
+    {
+        BrandIdReward = rows.Find(row => row.brand != BrandID.None)?.brand ?? BrandID.None;
+        IsNDA = missionState!.nda;
+    }
 
     static MissionStateParams? DrawApplicant()
     {

@@ -80,13 +80,6 @@ public sealed class UINetworkOrders : UIScreen
             NotificationManager.get.AddError("_drone_alert_assignments_reach_limit");
             return;
         }
-        // An accepted order is tracked on the HUD, if there is room.
-        Missions.SetTrackingMission(
-            Missions.Opened.FirstOrDefault(order => order.missionState == offer.missionState),
-            true,
-            Missions.CanMissionBeTrackedManually
-        );
-        Missions.MarkSeen(offer.missionState!);
         InitializeOrders();
     }
 }

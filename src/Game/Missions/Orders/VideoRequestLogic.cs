@@ -39,7 +39,7 @@ public class VideoRequestLogic : OrderLogic
     public override bool CanBeGenerated() =>
         (IsLive ? Gates.StreamingAtBenches.IsSet : TodaysReach.CanEdit(ClipsNeeded)) && orderRequirements <= GetAvailableTags().Count;
 
-    public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", [.. GetParametersDescription()]) : base.GetNextStep();
+    public override string GetNextStep() => IsRecorded ? LocaleManager.getLiteral("_order_video_publish", TrendNames.First()) : base.GetNextStep();
 
     /// <summary>Whoever has words of their own for a request asks with these; the same offer always with the same ones.</summary>
     public override string GetTitle() =>

@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Career;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
@@ -106,12 +107,18 @@ public sealed class UIQuestInformation : Component
     void ShowGiver(MissionLogic mission)
     {
         var giver = (mission as NPCMissionLogic)?.clipcasterGiver ?? (mission as OrderLogic)?.Applicant ?? ClipcasterID.None;
+        var brand = (mission as PromotionLogic)?.BrandIdReward ?? BrandID.None;
         string kind = MissionLook.NameOf(mission.missionType);
         look.Show(mission.missionType);
-        whoText.Text = giver == ClipcasterID.None ? kind : $"{kind} · {LocaleManager.getLiteral(DataManager.get.db.Clipcaster.GetClipcasterName(giver))}";
-        m_friendship_npc_image.Object.SetActive(giver != ClipcasterID.None);
-        if (giver != ClipcasterID.None)
-            m_friendship_npc_image.Sprite = IconsManager.get.GetClipcasterIcon(giver, m_friendship_npc_image);
+        string? name =
+            giver != ClipcasterID.None ? DataManager.get.db.Clipcaster.GetClipcasterName(giver) : DataManager.get.db.Brand.GetByID(brand)?.brand_name;
+        whoText.Text = name == null ? kind : $"{kind} · {LocaleManager.getLiteral(name)}";
+        m_friendship_npc_image.Object.SetActive(name != null);
+        if (name != null)
+            m_friendship_npc_image.Sprite =
+                giver != ClipcasterID.None
+                    ? IconsManager.get.GetClipcasterIcon(giver, m_friendship_npc_image)
+                    : IconsManager.get.GetBrandIcon(brand, m_friendship_npc_image);
     }
 
     void ShowTime(MissionLogic mission, MissionState state)

@@ -53,10 +53,23 @@ sealed partial class Resident
         Say("Start afresh.");
         Assert.Equal(0, Data.progress.KarmaLevel);
 
-        UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 1));
+        PromotionLogic job;
+        while (!streets.ContainsKey((job = AskTheDealer()).trendsRequired[0]))
+        {
+            Say("Not today.");
+            WakeUpOn(runner.Day + 1);
+            EnterTheDepot();
+        }
         Say("Deal.");
-        Vlog(((SponsorLogic)Missions.GetOpenMissionByName("side_sponsor")!).Trend);
-        Assert.True(Data.db.MissionState.Last(row => row.mission_name == "side_sponsor")!.successful);
+        Vlog(job.trendsRequired[0]);
+        Assert.True(job.missionState!.successful);
+    }
+
+    PromotionLogic AskTheDealer()
+    {
+        UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 1));
+        game.PlayUntil(() => game.IsTalking);
+        return NPCManager.get.brandDealerNPC.Speaking!.Job!;
     }
 
     public void BuildTheStudio()
