@@ -117,6 +117,10 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     {
         randomNPC.Init();
         brandDealerNPC.Init();
+        // Portraits of all friends are taken behind the cover, and not when the map opens.
+        foreach (var npc in activeStoryNPCs)
+            if (npc.Row.IsKnown)
+                IconsManager.get.GetClipcasterIcon(npc.clipcasterID);
         (isSceneAwaited, wasTooEarly) = (false, HeartSceneGraph.IsTooEarlyAt(SceneManager.get.sceneConfig));
         if (SceneManager.get.IsActiveHeartScene())
             QuorelController.Instance.OnInitialized += PlayDueHeartScene;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
@@ -34,6 +35,10 @@ public class StageTests
             Assert.All([toPlayer, toOther], sight => Assert.InRange(ThirdPersonCharacter.Angle(lens.Object.Forward, sight), 0, lens.FieldOfView / 2));
             Assert.InRange(ThirdPersonCharacter.Angle(player.Forward, other.Position - player.Position), 0, 35);
             Assert.InRange(ThirdPersonCharacter.Angle(other.Forward, player.Position - other.Position), 0, 35);
+            // The speaker's emotion is seen, although the eyes are on the other.
+            game.Play(0.8f);
+            var face = Vector3.Transform(Vector3.UnitZ, other.GetInChildren<Skeleton>()!.ObjectOf(Bone.Head).Rotation);
+            Assert.InRange(ThirdPersonCharacter.Angle(face with { Y = 0 }, -toOther with { Y = 0 }), 0, 50);
             game.ReadTalk();
 
             Vector3 Sight(SceneObject figure) => figure.Position + Vector3.UnitY * 1.4f - lens.Object.Position;

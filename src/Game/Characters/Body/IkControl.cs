@@ -16,8 +16,12 @@ public sealed class IkControl : Component, IBodyGoals
         LookAtBodyWeight = 0.2f,
         LookAtHeadWeight = 0.8f;
 
-    /// <summary>The share of the turn that is left to the head of one who shows their face to somebody else.</summary>
-    const float SideGlance = 0.15f;
+    /// <summary>How fast a head opens to its viewer, in shares of what is left for each second, and the degrees of one that minds nobody.</summary>
+    const float OpeningSpeed = 5,
+        Anywhere = 180;
+
+    /// <summary>The weight with which it turns as far as it should and not only most of the way.</summary>
+    const float Wholly = 1.2f;
 
     /// <summary>Metres from the shoulder at which the hand is held out.</summary>
     const float Reach = 0.38f;
@@ -54,6 +58,10 @@ public sealed class IkControl : Component, IBodyGoals
 
     /// <summary>Since something else is looked at.</summary>
     float seconds;
+
+    /// <summary>The degrees by which it turns from its viewer at most now, and where that one is.</summary>
+    float widest = Anywhere;
+    Vector3 watcher;
     Vector3? aim;
     (SceneObject? Target, float Weight) kiss;
 
@@ -61,8 +69,8 @@ public sealed class IkControl : Component, IBodyGoals
     (bool IsWanted, float Share) holdingOut;
     (Vector3 From, float Seconds) taking = (default, TakingTakes);
 
-    /// <summary>Follows with the eyes and hardly with the head, as one who shows their face to a camera.</summary>
-    public bool OnlyGlances { get; set; }
+    /// <summary>Whoever is to see the face, such as a camera. The eyes stay on what is looked at, but the head turns no further from its viewer than this.</summary>
+    public (SceneObject Viewer, float Degrees)? ShownTo { get; set; }
 
     /// <summary>Looks at whoever watches.</summary>
     public bool lookAtCam
@@ -142,13 +150,31 @@ public sealed class IkControl : Component, IBodyGoals
             SetTargetLookAt(null);
         seconds += Host.Clock.Delta;
         Vector3? aimed = targetLookAt is { } target ? EyesOf(target) : null;
-        head.GoOn(aimed, seconds - HeadBegins);
-        trunk.GoOn(aimed, seconds - BodyBegins);
+        var faced = aimed is { } seen ? Opened(seen) : aimed;
+        head.GoOn(faced, seconds - HeadBegins);
+        trunk.GoOn(faced, seconds - BodyBegins);
         if (aimed is { } point)
             animator.TurnEyes(point);
-        float share = OnlyGlances ? SideGlance : LookAtTotalWeight;
+        float share = float.Lerp(Wholly, LookAtTotalWeight, widest / Anywhere);
         animator.TurnHead(head.Point, share * LookAtHeadWeight * head.Weight);
         animator.TurnBody(trunk.Point, share * LookAtBodyWeight * trunk.Weight);
+    }
+
+    /// <summary>Where the head turns to instead of what the eyes are on, so that its viewer sees the face.</summary>
+    Vector3 Opened(Vector3 seen)
+    {
+        if (ShownTo is { Viewer: { IsDestroyed: false } viewer })
+            watcher = viewer.Position;
+        widest = float.Lerp(widest, ShownTo?.Degrees ?? Anywhere, MathF.Min(1, OpeningSpeed * Host.Clock.Delta));
+        var (way, shown) = (seen - Object.Position, watcher - Object.Position);
+        float from = MathF.Atan2(shown.X, shown.Z),
+            aside = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - from, MathF.Tau),
+            most = float.DegreesToRadians(widest);
+        if (MathF.Abs(aside) <= most)
+            return seen;
+        var (sin, cos) = MathF.SinCos(from + MathF.CopySign(most, aside));
+        float distance = new Vector2(way.X, way.Z).Length();
+        return Object.Position + new Vector3(sin * distance, way.Y, cos * distance);
     }
 
     void Hold(Animator animator, Skeleton body, SceneObject box)

@@ -34,7 +34,12 @@ public sealed class DialogueEmotion : DataAsset, IChecked
     [Authored]
     public HooksDefinition hooks { get; private set; } = new();
 
-    public static void CalmFace(CharacterBase character) => Show("calm", character.animator);
+    public const string CalmExpression = "calm";
+
+    /// <summary>The expression with which it begins.</summary>
+    public string Expression => face.IsEmpty ? CalmExpression : face;
+
+    public static void CalmFace(CharacterBase character) => Show(CalmExpression, character.animator);
 
     public void ShowFace(CharacterBase character) => Show(face, character.animator);
 
@@ -88,7 +93,7 @@ public sealed class DialogueEmotion : DataAsset, IChecked
         animator.CancelCalls();
         animation.RestorePrevAnimatorController(animator);
         animator.Object.GetInChildren<HooksManager>()?.DespawnHooks();
-        Show("calm", animator);
+        Show(CalmExpression, animator);
     }
 
     string? IChecked.FindProblem() =>

@@ -14,7 +14,11 @@ public sealed class DialogueStage : Component
     const float Farthest = 7;
 
     /// <summary>Degrees by which both open towards the camera, so that one sees their faces.</summary>
-    const float Opening = 24;
+    const float Opening = 32;
+
+    /// <summary>Degrees by which heads turn from the camera at most: whoever speaks is seen in a three-quarter view.</summary>
+    const float SpeakerAside = 34,
+        ListenerAside = 55;
 
     readonly Dictionary<CharacterBase, DialogueEmotion> acting = [];
 
@@ -61,6 +65,7 @@ public sealed class DialogueStage : Component
                 Act(body, listening);
         if (speaker.Exists())
             Act(speaker, emotion ?? talking);
+        ShowFaces(speaker);
     }
 
     /// <param name="subject">None to look at those who talk again.</param>
@@ -82,7 +87,8 @@ public sealed class DialogueStage : Component
             else
                 DialogueEmotion.CalmFace(body);
         acting.Clear();
-        FollowWithEyes(null);
+        ShowFaces(null);
+        Player?.ikControl.OrNull()?.SetTargetLookAt(null);
         LookAt(null);
         clearView.SetActive(false);
     }
@@ -120,16 +126,16 @@ public sealed class DialogueStage : Component
             view.Frame(player, other);
         Turn(player, other);
         Turn(other, player);
-        FollowWithEyes(other);
+        player.ikControl.OrNull()?.SetTargetLookAt(other.Object);
     }
 
-    /// <summary>The player's face stays open to the camera, but the eyes are on whoever they talk with.</summary>
-    static void FollowWithEyes(CharacterBase? other)
+    /// <summary>Their eyes are on each other, but the camera sees their faces, most of all that of whoever speaks.</summary>
+    /// <param name="speaker">None when the talk is over.</param>
+    void ShowFaces(CharacterBase? speaker)
     {
-        if (Player?.ikControl.OrNull() is not { } look)
-            return;
-        look.OnlyGlances = other != null;
-        look.SetTargetLookAt(other.OrNull()?.Object);
+        foreach (var body in (ReadOnlySpan<CharacterBase?>)[Player, partner])
+            if (body.OrNull()?.ikControl.OrNull() is { } look)
+                look.ShownTo = isFocused && speaker != null ? (view.Object, body == speaker ? SpeakerAside : ListenerAside) : null;
     }
 
     void Turn(CharacterBase body, CharacterBase to)

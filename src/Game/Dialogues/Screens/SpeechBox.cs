@@ -97,9 +97,20 @@ public sealed class SpeechBox : Component
     void ShowPortrait(Speech speech)
     {
         bool isPlayer = speech.Speaker == ClipcasterID.you;
-        if (isPlayer && playerFace.Sprite == null)
+        var own = speech.Body.OrNull() is { } body
+            ? Host.Get<Portraits>().Of(body, speech.Emotion?.Expression ?? DialogueEmotion.CalmExpression, (int)speech.Speaker)
+            : null;
+        if (isPlayer && own != null)
+            playerFace.Sprite = own;
+        else if (isPlayer && playerFace.Sprite == null)
             IconsManager.get.GetClipcasterIcon(ClipcasterID.you, playerFace);
-        face.Sprite = speech.Portrait ?? (isPlayer || speech.Speaker == ClipcasterID.None ? null : IconsManager.get.GetClipcasterIcon(speech.Speaker));
+        face.Sprite =
+            speech.Portrait
+            ?? (
+                isPlayer ? null
+                : speech.Speaker == ClipcasterID.None ? own
+                : own ?? IconsManager.get.GetClipcasterIcon(speech.Speaker)
+            );
         playerFrame.SetActive(isPlayer);
         faceFrame.SetActive(face.Sprite != null);
     }

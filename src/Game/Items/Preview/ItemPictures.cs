@@ -100,7 +100,9 @@ public sealed class ItemPictures : IDisposable
 
     static Bounds Around(List<MeshInstance> parts) => parts.Aggregate(Bounds.Empty, (all, part) => all.Including(part.Mesh.Bounds.Moved(part.World)));
 
-    static SKImage Shoot(SceneObject view, List<MeshInstance> parts, Bounds room, SKSizeI size, float zoom)
+    /// <summary>What of the things lies in this room, before a clear ground.</summary>
+    /// <param name="view">Gets the camera, and is no longer needed afterwards.</param>
+    internal static SKImage Shoot(SceneObject view, List<MeshInstance> parts, Bounds room, SKSizeI size, float zoom)
     {
         var world = view.Host.Get<RenderWorld>();
         var camera = view.Add<Camera>();

@@ -1,4 +1,6 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 
@@ -14,7 +16,7 @@ public sealed partial class IconsManager
     SpriteAtlas randomMaleClipcasterIcons = null!,
         randomFemaleClipcasterIcons = null!;
 
-    /// <summary>Faces of the town's people, named like their ids.</summary>
+    /// <summary>Faces of the town's people, named like their ids, for where no portrait can be taken of them.</summary>
     [Authored]
     SpriteAtlas npcIcons = null!;
 
@@ -25,8 +27,16 @@ public sealed partial class IconsManager
             ClipcasterID.Random => Show(At((randomID % 2 == 0 ? randomMaleClipcasterIcons : randomFemaleClipcasterIcons).Sprites, randomID), destImage),
             ClipcasterID.Drone => Show(DataManager.get?.drone.DroneIcon ?? brokenDroneIcon, destImage),
             ClipcasterID.you => LoadPortrait(destImage),
-            _ => Show(NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons.Find(id.ToString()), destImage),
+            _ => Show(TakePortrait(id) ?? NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons.Find(id.ToString()), destImage),
         };
+
+    static Sprite? TakePortrait(ClipcasterID id)
+    {
+        if (!GameHost.Current.Get<RenderWorld>().IsDrawn || NPCManager.get.GetNPC(id) is not { } person)
+            return null;
+        person.Dress();
+        return GameHost.Current.Get<Portraits>().Of(person.CharBase, DialogueEmotion.CalmExpression, (int)id);
+    }
 
     /// <summary>The advert behind a console or video game: one per make, so the last part of the item's name does not count.</summary>
     public Sprite? GetBackgroundAdIcon(Item? item)

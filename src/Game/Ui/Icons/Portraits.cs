@@ -1,0 +1,105 @@
+using System.Numerics;
+using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Animation.Faces;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
+using Clipcaster.Game.Items;
+using SkiaSharp;
+
+namespace Clipcaster.Game.Ui;
+
+/// <summary>
+/// Pictures of people's own heads, with the hair, clothes and face that they have just then. Each is taken when first asked for,
+/// and kept. Without a graphics card there are none.
+/// </summary>
+public sealed class Portraits : IDisposable
+{
+    const int Size = 208;
+
+    /// <summary>So many are kept; a strange face that has not been seen for long is taken anew.</summary>
+    const int Most = 160;
+
+    /// <summary>Head and shoulders, from where the head's bone begins.</summary>
+    static readonly Bounds room = new(new(-0.25f, -0.145f, -0.01f), new(0.25f, 0.355f, 0.01f));
+
+    /// <summary>Behind them, from the top to the bottom.</summary>
+    static readonly (SKColor Top, SKColor Bottom)[] grounds =
+    [
+        (new(0xFFE6E0FF), new(0xFFB9ADF2)),
+        (new(0xFFFFF0CC), new(0xFFFFCF7A)),
+        (new(0xFFFFE4D6), new(0xFFFFB79C)),
+        (new(0xFFDDF0FC), new(0xFF9CCDEF)),
+        (new(0xFFD3F0EA), new(0xFF8ED3C6)),
+        (new(0xFFFCDDE5), new(0xFFF2A6BC)),
+    ];
+
+    readonly Dictionary<(string Clothes, FaceLook Look, string Face), Sprite> taken = [];
+    readonly Queue<(string Clothes, FaceLook Look, string Face)> order = [];
+
+    /// <summary>The head of this body.</summary>
+    /// <param name="expression">The face that it makes, such as "laugh".</param>
+    /// <param name="ground">One of several colours behind it, by any number.</param>
+    public Sprite? Of(CharacterBase body, string expression, int ground)
+    {
+        if (
+            !body.Host.Get<RenderWorld>().IsDrawn
+            || body.animator?.Skeleton is not { } bones
+            || bones.Object.GetInChildren<Face>(includeInactive: true) is not { } face
+        )
+            return null;
+        var worn = bones
+            .Object.GetAllInChildren<SkinnedRenderer>(includeInactive: true)
+            .FindAll(piece => piece is { Visible: true, Model: not null } && IsWorn(piece.Object, bones.Object));
+        if (worn.Count == 0)
+            return null;
+        var key = (string.Join(';', worn.Select(piece => $"{piece.Model!.Name} {string.Join(' ', piece.Colours)}")), face.Look, expression);
+        if (taken.TryGetValue(key, out var known))
+            return known;
+        if (order.Count == Most)
+            // Left to the garbage, since a screen may still show it.
+            taken.Remove(order.Dequeue());
+        order.Enqueue(key);
+        return taken[key] = new Sprite(Take(worn, bones.Rig, face.Look, expression, grounds[ground % grounds.Length]), body.Name);
+    }
+
+    public void Dispose()
+    {
+        foreach (var portrait in taken.Values)
+            portrait.Destroy();
+    }
+
+    /// <summary>Whether nothing hides a piece of clothing, though its wearer may be out of sight.</summary>
+    static bool IsWorn(SceneObject piece, SceneObject wearer)
+    {
+        for (var part = piece; part != wearer; part = part.Parent!)
+            if (!part.ActiveSelf)
+                return false;
+        return true;
+    }
+
+    static SKImage Take(List<SkinnedRenderer> worn, Rig? rig, FaceLook look, string expression, (SKColor Top, SKColor Bottom) ground)
+    {
+        var view = new SceneObject("Portrait");
+        var (bones, face) = (view.Add<Skeleton>(), view.Add<Face>());
+        (face.Look, bones.Rig) = (look, rig);
+        face.Show(expression);
+        bones.Take(BodyPose.Standing, 0);
+        var parts = worn.ConvertAll(piece =>
+        {
+            var part = new MeshInstance(piece.Model!.Mesh(piece.Colours)) { IsCharacter = true, Picture = face.Picture };
+            for (int bone = 0; bone < BoneNames.Count; bone++)
+                part.SetBone(bone, bones.Palette[bone]);
+            return part;
+        });
+        using var head = ItemPictures.Shoot(view, parts, room.Moved(Matrix4x4.CreateTranslation(bones.PlaceOf(Bone.Head))), new(Size, Size), zoom: 1.32f);
+        view.DestroyNow();
+
+        using var canvas = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var shade = SKShader.CreateLinearGradient(default, new(0, Size), [ground.Top, ground.Bottom], SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = shade };
+        canvas.Canvas.DrawPaint(paint);
+        canvas.Canvas.DrawImage(head, 0, 0, new SKSamplingOptions(SKFilterMode.Nearest));
+        return canvas.Snapshot();
+    }
+}
