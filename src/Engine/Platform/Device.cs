@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Clipcaster.Engine.Platform;
 
 /// <summary>What the game may know of the machine and the window, and ask of them. The host keeps it up to date.</summary>
@@ -21,8 +19,8 @@ public sealed class Device
     /// <summary>The quality this machine draws fluently, for players who never chose one.</summary>
     public int UsualQuality { get; set; } = 2;
 
-    /// <summary>Two-letter code of the player's system language.</summary>
-    public string Language { get; set; } = CultureInfo.InstalledUICulture.TwoLetterISOLanguageName;
+    /// <summary>Code of the player's system language, such as "es"; empty where the system has none.</summary>
+    public string Language { get; set; } = LanguageOf(Environment.GetEnvironmentVariable);
     public string Name { get; set; } = Environment.MachineName;
     public string OperatingSystem { get; set; } = System.Runtime.InteropServices.RuntimeInformation.OSDescription;
     public string Graphics { get; set; } = "none";
@@ -50,6 +48,14 @@ public sealed class Device
             {ReadLine("/proc/cpuinfo", "model name")}, {Environment.ProcessorCount} processors/RAM={GC.GetGCMemoryInfo().TotalAvailableMemoryBytes / 1e9:0.#}Gb
             """
         );
+
+    /// <summary>The language among the variables by which a desktop tells it; the first that is set holds.</summary>
+    public static string LanguageOf(Func<string, string?> variable)
+    {
+        string? name = new[] { "LC_ALL", "LC_MESSAGES", "LANG" }.Select(variable).FirstOrDefault(value => !string.IsNullOrEmpty(value));
+        string code = name?.Split('_', '.', '@')[0] ?? "";
+        return code is "C" or "POSIX" ? "" : code;
+    }
 
     /// <summary>What one of the system's own files says; "unknown" where there is none.</summary>
     static string ReadLine(string file, string beginning = "")

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Interface.Drawing;
 using SkiaSharp;
 
 namespace Clipcaster.Engine.Platform;
@@ -71,7 +72,7 @@ public sealed class Film
         int height = shots.Count == 0 ? 360 : width * shots[0].Picture.Height / shots[0].Picture.Width;
         var sheet = new SKBitmap(columns * width, (count + columns - 1) / columns * (height + Caption));
         using var canvas = new SKCanvas(sheet);
-        using var font = new SKFont(SKTypeface.Default, 16);
+        using var font = new SKFont(Fonts.Typeface(FontWeight.Regular), 16);
         using var ink = new SKPaint { Color = new SKColor(0xFFFFF3E4), IsAntialias = true };
         canvas.Clear(new SKColor(0xFF33203A));
         for (int i = 0; i < shots.Count; i++)

@@ -1,5 +1,7 @@
 using System.Numerics;
 using Clipcaster.Engine.Assets;
+using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Interface.Drawing;
 using Material.Icons;
 using SkiaSharp;
 
@@ -141,8 +143,6 @@ public sealed class Glyph : Stroke
 /// <summary>Painted letters, centred on the place's x, standing on its y; an icon may go before them.</summary>
 public sealed class Words : Stroke
 {
-    static readonly Lazy<SKTypeface> typeface = new(() => SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-ExtraBold.ttf")));
-
     [Authored]
     public string Text { get; set; } = "";
 
@@ -154,7 +154,7 @@ public sealed class Words : Stroke
 
     protected internal override void Paint(SKCanvas canvas, SKPaint paint)
     {
-        using var font = new SKFont(typeface.Value, Size);
+        using var font = new SKFont(Fonts.Typeface(FontWeight.ExtraBold), Size);
         float icon = Icon == null ? 0 : Size * 1.35f;
         float left = -(font.MeasureText(Text) + icon) / 2;
         if (Icon is { } kind)

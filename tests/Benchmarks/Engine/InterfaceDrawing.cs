@@ -31,7 +31,7 @@ public class InterfaceDrawing
         canvas = new SKCanvas(picture);
         box = new SKPaint { Color = Theme.Coral, IsAntialias = true };
         ink = new SKPaint { Color = SKColors.White, IsAntialias = true };
-        text = SKTextBlob.Create("Publish", new SKFont(SKTypeface.Default, 11))!;
+        text = SKTextBlob.Create("Publish", new SKFont(SKTypeface.FromFile(Path.Combine(AppContext.BaseDirectory, "fonts", "OpenSans-Medium.ttf")), 11))!;
         string empty = Directory.CreateTempSubdirectory("clipcaster-benchmark").FullName;
         host = new HeadlessHost(new GameFolders(empty, empty), seed: 1);
         stage = host.Get<InterfaceStage>();

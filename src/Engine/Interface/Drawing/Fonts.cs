@@ -22,10 +22,12 @@ sealed class Fonts : IDisposable
     readonly SKTextBlobBuilder runs = new();
     ShapedLetter[] shaped = new ShapedLetter[256];
 
+    public static SKTypeface Typeface(FontWeight weight) => typefaces[(int)weight].Value;
+
     public SKFont Get(FontWeight weight, float size)
     {
         if (!fonts.TryGetValue((weight, size), out var font))
-            fonts[(weight, size)] = font = new SKFont(typefaces[(int)weight].Value, size)
+            fonts[(weight, size)] = font = new SKFont(Typeface(weight), size)
             {
                 Subpixel = true,
                 Edging = SKFontEdging.Antialias,
@@ -40,7 +42,7 @@ sealed class Fonts : IDisposable
         buffer.ClearContents();
         buffer.AddUtf16(text);
         buffer.GuessSegmentProperties();
-        (shapers[(int)weight] ??= ShaperOf(typefaces[(int)weight].Value)).Shape(buffer);
+        (shapers[(int)weight] ??= ShaperOf(Typeface(weight))).Shape(buffer);
         var glyphs = buffer.GetGlyphInfoSpan();
         var places = buffer.GetGlyphPositionSpan();
         if (shaped.Length < glyphs.Length)
@@ -82,9 +84,6 @@ sealed class Fonts : IDisposable
     static SKTypeface Load(FontWeight weight)
     {
         string file = Path.Combine(AppContext.BaseDirectory, "fonts", $"OpenSans-{weight}.ttf");
-        if (SKTypeface.FromFile(file) is { } typeface)
-            return typeface;
-        Log.Warning($"The typeface {file} is missing; the system's own takes its place.");
-        return SKTypeface.Default;
+        return SKTypeface.FromFile(file) ?? throw new FileNotFoundException("The game lacks a typeface.", file);
     }
 }

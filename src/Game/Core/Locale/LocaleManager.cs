@@ -113,8 +113,7 @@ public static partial class LocaleManager
         {
             "eu" or "ca" => "es",
             "pt" => "pt-br",
-            // The code that a system without a language gives.
-            "iv" => default_locale,
+            "" => default_locale,
             var code => code,
         };
 

@@ -16,8 +16,8 @@ abstract class Cell<T>
 
 static class Cells
 {
-    /// <summary>Numbers are written for this culture wherever the game runs.</summary>
-    public static readonly CultureInfo Culture = CultureInfo.GetCultureInfo("en-GB");
+    /// <summary>Numbers and dates are written for this culture wherever the game runs.</summary>
+    public static readonly CultureInfo Culture = British();
 
     public static bool CanHold(Type type) =>
         type.IsEnum || type == typeof(int) || type == typeof(long) || type == typeof(float) || type == typeof(bool) || type == typeof(string);
@@ -30,6 +30,13 @@ static class Cells
         : type == typeof(bool) ? new BoolCell()
         : type == typeof(string) ? new TextCell()
         : typeof(EnumNames<>).MakeGenericType(type).GetField(nameof(EnumNames<>.Cell))!.GetValue(null)!;
+
+    static CultureInfo British()
+    {
+        var culture = (CultureInfo)CultureInfo.InvariantCulture.Clone();
+        culture.DateTimeFormat.ShortDatePattern = "dd/MM/yyyy";
+        return CultureInfo.ReadOnly(culture);
+    }
 
     static string? Expect(bool fits, string text, string what) => fits || text == "" ? null : $"'{text}' is no {what}.";
 

@@ -29,7 +29,7 @@ public sealed partial class TrendManager
             .. Db
                 .TrendData.All(row => row.enabled && row.trend != TrendName.Home && (row.GetPopularity() > 0 || row.HasCombo()))
                 .OrderByDescending(row => (row.HasCombo(), row.GetPopularity()))
-                .ThenBy(row => row.GetTrendLiteral(), StringComparer.CurrentCulture),
+                .ThenBy(row => row.GetTrendLiteral(), StringComparer.Ordinal),
         ];
 
     /// <summary>Captures trends for today's videos; none twice, and none that a photo has shown today.</summary>
