@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -20,6 +22,39 @@ public class WidgetTests
 
     static T Find<T>(SceneObject screen, string name)
         where T : class => screen.Find(name)!.GetInChildren<T>(includeInactive: true)!;
+
+    [Fact]
+    public void Things_come_and_go_with_a_variable_and_with_the_state_of_the_game()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var variables = DataManager.get.db.Variable;
+        variables.SetVariable("intro_entered_clip_edition", 0);
+        var place = (
+            (Template)
+                game.Assets.ReadText(
+                    """
+                    <Object name='Place'>
+                      <UICommonVariableActivation dependentGOs='New'><varCondition activeConditionFlag='intro_entered_clip_edition' /></UICommonVariableActivation>
+                      <Object name='New' />
+                      <Object name='Mark'><UICommonGameStateActive invalidGameStates='TakePhoto, HeartScene' /></Object>
+                    </Object>
+                    """
+                )!
+        ).Instantiate();
+        var (news, mark) = (place.Find("New")!, place.Find("Mark")!);
+        game.Frames(2);
+        Assert.Equal((true, true), (news.ActiveSelf, mark.ActiveSelf));
+
+        variables.SetVariable("intro_entered_clip_edition", 1);
+        GameStateManager.get.ChangeGameState(SocivaStates.Photo);
+        game.Play(1);
+        Assert.Equal((false, false), (news.ActiveSelf, mark.ActiveSelf));
+
+        mark.SetActive(true);
+        GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
+        game.Play(0.5f);
+        Assert.Equal((false, true), (news.ActiveSelf, mark.ActiveSelf));
+    }
 
     [Fact]
     public void A_choice_steps_through_its_texts_and_stops_at_the_ends()

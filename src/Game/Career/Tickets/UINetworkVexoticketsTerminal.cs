@@ -13,18 +13,11 @@ public sealed class UINetworkVexoticketsTerminal : UIScreen
     [Authored]
     Label currentVexoTickets = null!;
 
-    [Authored]
-    SceneObject availablePanel = null!,
-        blockedPanel = null!;
-
     public void UpdateVexoTickets() => currentVexoTickets.Text = LocaleManager.formatNumber(DataManager.get.vexoTicketsManager.GetVexoTickets());
 
     protected override void WhenStarted()
     {
-        bool isWorking = Gates.ChallengesApp.IsSet;
         UpdateVexoTickets();
         shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
-        availablePanel.SetActive(isWorking);
-        blockedPanel.SetActive(!isWorking);
     }
 }

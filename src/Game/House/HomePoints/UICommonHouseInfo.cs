@@ -27,9 +27,6 @@ public sealed class UICommonHouseInfo : Component
     public void ShowItemStats(Item item, Room? itemRoom = null)
     {
         itemName.Text = item.id.Locale;
-        bool showsPoints = Gates.HomePoints.IsSet;
-        homePointsSlider.Object.SetActive(showsPoints);
-        figures.Object.SetActive(showsPoints);
         var (min, max) = DataManager.get.homeSetupManager.ItemValueBounds;
         homePointsSlider.Value = GetHomePointsSliderValue(min, max, HomeSetupManager.GetItemHomePoints(item)) / 3f;
 

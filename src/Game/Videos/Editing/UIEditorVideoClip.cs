@@ -46,10 +46,6 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
         mobileLeftArrow = null!,
         mobileRightArrow = null!;
 
-    /// <summary>Points at the effects until the player has opened them once.</summary>
-    [Authored]
-    SceneObject onBoardingArrow = null!;
-
     UIEditorVideo editor = null!;
     bool isLifted;
     bool isPlaced;
@@ -122,7 +118,6 @@ public sealed class UIEditorVideoClip : Component, IPointerEnter, IPointerClick,
     {
         tools.SetActive(true);
         effectsButton.Object.SetActive(withEffects);
-        onBoardingArrow.SetActive(!GameStateVideoEditor.EffectsKnown.IsSet);
     }
 
     public void HideTools() => tools.SetActive(false);
