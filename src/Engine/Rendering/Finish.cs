@@ -17,5 +17,8 @@ public readonly record struct Finish(SKColor Colour, float Gloss = 0, float Glow
     /// <summary>Mirrors the sky, carries the path of a low sun, and moves.</summary>
     public bool IsWater { get; init; }
 
+    /// <summary>Only shows on what has no bones.</summary>
+    public Grain Grain { get; init; }
+
     public static implicit operator Finish(SKColor colour) => new(colour);
 }

@@ -55,7 +55,7 @@ static class CardEstimate
     public static void Go(string[] only)
     {
         var compiler = new ShaderCompiler();
-        Costs[] costs = [CostsOf(compiler, ["SEA"]), CostsOf(compiler, ["BALANCED", "SEA"])];
+        Costs[] costs = [CostsOf(compiler, ["SEA", "GRAIN"]), CostsOf(compiler, ["BALANCED", "SEA", "GRAIN"])];
         string folder = Directory.CreateTempSubdirectory("clipcaster-card").FullName;
         using var host = WindowHost.Open("Estimate", out string problem, new GameFolders(folder, GameFolders.FindContent())) ?? throw new IOException(problem);
         ClipcasterGame.StartTool(host, new Visit(SceneType.Home_Basic));

@@ -34,8 +34,8 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     readonly List<(float Distance, Vector4 Place, Vector4 Light)> near = [];
 
     // Each for still things and for bodies.
-    readonly GpuProgram[] finePrograms = Pair("world.frag", "SEA"),
-        balancedPrograms = Pair("world.frag", "BALANCED", "SEA"),
+    readonly GpuProgram[] finePrograms = Pair("world.frag", "SEA", "GRAIN"),
+        balancedPrograms = Pair("world.frag", "BALANCED", "SEA", "GRAIN"),
         fastPrograms = Pair("world.frag", "FAST"),
         fastLampPrograms = Pair("world.frag", "FAST", "LAMPS"),
         fastWetPrograms = Pair("world.frag", "FAST", "LAMPS", "WET"),

@@ -95,6 +95,7 @@ public sealed partial class MeshBuilder
             WetGloss = Scaled(255, Finish.WetGloss ?? Finish.Gloss),
             Bone = (byte)Bone,
             OtherBone = Finish.IsWater ? MeshVertex.Water : (byte)0,
+            OtherShare = (byte)Finish.Grain,
         };
         if (Projection != null)
             Place(ref vertex, Projection(position));

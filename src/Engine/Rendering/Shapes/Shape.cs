@@ -57,5 +57,9 @@ public abstract class Shape
     [Authored]
     public bool Water { get; set; }
 
+    /// <summary>Walls, boards and paving have their own if nothing is said.</summary>
+    [Authored]
+    public Grain? Grain { get; set; }
+
     protected internal abstract void Build(ShapePainter painter);
 }

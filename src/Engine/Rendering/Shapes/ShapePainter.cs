@@ -89,6 +89,8 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
             finish = finish with { NightGlow = nightGlow };
         if (shape.Water)
             finish = finish with { IsWater = true };
+        if (shape.Grain is { } grain)
+            finish = finish with { Grain = grain };
         if (shape.Picture.Count > 0)
             finish = finish with { Picture = Picture(shape.Picture) };
         if (shape.NightPicture.Count > 0)

@@ -1,9 +1,15 @@
+#ifdef BONES
+#undef GRAIN // its place in a corner is taken by the bones
+#endif
 in vec3 spot;
 in vec3 facing;
 in vec4 at;
 in vec3 paint;
 in vec3 finish;
 flat in vec2 sheets;
+#ifdef GRAIN
+flat in vec4 grain;
+#endif
 out vec4 result;
 uniform sampler2DArray pictures;
 uniform sampler2DShadow shadows;
@@ -55,6 +61,22 @@ vec2 occupied(vec3 p)
     vec3 inside = min(cell, shadeCells.xyz - cell) / 3.0;
     return found * clamp(min(inside.x, min(inside.z, inside.y + 1.0)), 0.0, 1.0);
 }
+
+#ifdef GRAIN
+// Waves that cross each other, bent by others, have no pattern that an eye finds.
+float cloudy(vec3 p)
+{
+    return dot(sin(p), cos(p.yzx));
+}
+
+float roughness(float away)
+{
+    vec3 p = spot * grain.xyz;
+    vec3 bent = p + 0.35 * sin(p.zxy * 2.3);
+    // Fine grain would flicker where it is smaller than a pixel.
+    return cloudy(bent * 4.1) + cloudy(bent * 31.0) * (1.0 - smoothstep(5.0, 13.0, away));
+}
+#endif
 
 #ifdef SEA
 // The sea mirrors the sky, the more the flatter one looks at it, and a low sun or the moon lies on it as a path.
@@ -111,6 +133,10 @@ void main()
     vec3 n = normalize(facing), v = eye.xyz - spot;
     float nearness = inversesqrt(dot(v, v)), away = dot(v, v) * nearness;
     v *= nearness;
+#ifdef GRAIN
+    if (grain.w > 0.0)
+        albedo *= 1.0 + grain.w * roughness(away);
+#endif
     // What glows more by night is a lamp.
     float glow = mix(finish.x, finish.z * (finish.z > finish.x ? cloudLight.w : 1.0), night), gloss = finish.y;
 #ifdef SEA

@@ -1,3 +1,6 @@
+#ifdef BONES
+#undef GRAIN // its place in a corner is taken by the bones
+#endif
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec4 normal;
 layout(location = 2) in vec4 place;   // on the sheet by day, by night
@@ -27,6 +30,9 @@ out vec4 at;
 out vec3 paint;
 out vec3 finish;
 flat out vec2 sheets;
+#ifdef GRAIN
+flat out vec4 grain; // how often it changes in a metre, and its strength
+#endif
 #endif
 
 invariant gl_Position;
@@ -56,6 +62,14 @@ void main()
     paint = colour.rgb;
     finish = vec3(surface.x * 2.008, mix(surface.y, joints.w / 255.0, min(sky.w, 1.0)), surface.z * 2.008);
     sheets = floor(vec2(colour.a, surface.a) * 255.0 + 0.5);
+#ifdef GRAIN
+    // What has no bones tells its kind in the place of a bone's share; Grain.cs has the names.
+    grain = joints.z < 0.5 ? vec4(0.0)
+        : joints.z < 1.5 ? vec4(1.0, 1.0, 1.0, 0.040)
+        : joints.z < 2.5 ? vec4(0.16, 1.0, 1.7, 0.040)
+        : joints.z < 3.5 ? vec4(0.22, 1.0, 0.9, 0.050)
+        : vec4(1.4, 1.4, 1.4, 0.045);
+#endif
 #ifdef SEA
     // A bone of this number says that it is water, which the fragments read from a gloss above 1.
     finish.y += 2.0 * step(254.5, joints.y);

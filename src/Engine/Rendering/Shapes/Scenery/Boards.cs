@@ -20,7 +20,7 @@ public sealed class Boards : Shape
         var random = new Random(4);
         int rows = Math.Max(1, (int)MathF.Round(Size.Y / Board));
         float width = Size.Y / rows;
-        var colour = painter.Mesh.Finish;
+        var colour = painter.Mesh.Finish with { Grain = Grain ?? Rendering.Grain.Wood };
         for (int row = 0; row < rows; row++)
         {
             float x = -Size.X / 2;

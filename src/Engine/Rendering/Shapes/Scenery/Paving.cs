@@ -18,7 +18,7 @@ public sealed class Paving : Shape
     protected internal override void Build(ShapePainter painter)
     {
         var random = new Random(9);
-        var colour = painter.Mesh.Finish;
+        var colour = painter.Mesh.Finish with { Grain = Grain ?? Rendering.Grain.Plaster };
         int rows = (int)MathF.Round(Size.Y / Stone.Y);
         for (int row = 0; row < rows; row++)
         {

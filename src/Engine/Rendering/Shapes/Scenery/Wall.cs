@@ -19,6 +19,7 @@ public sealed class Wall : Shape
 
     protected internal override void Build(ShapePainter painter)
     {
+        painter.Mesh.Finish = painter.Mesh.Finish with { Grain = Grain ?? Rendering.Grain.Plaster };
         var cuts = Openings.SelectMany(hole => new[] { hole.X - hole.Z / 2, hole.X + hole.Z / 2 }).Concat([-Size.X / 2, Size.X / 2]).Order().ToList();
         for (int i = 1; i < cuts.Count; i++)
         {
