@@ -231,6 +231,38 @@ public class SurpriseTests
     }
 
     [Fact]
+    public void On_song_nights_whoever_records_on_the_stage_has_the_microphone()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Assert.True(HasMicrophone(day: 10)); // a Thursday
+        Assert.False(HasMicrophone(day: 11));
+
+        bool HasMicrophone(int day)
+        {
+            game.Visit(SceneType.Bar_Ancla, 21, day);
+            Assert.True(game.StandAt(game.Scenes.FindObject("SpotStage")!.Get<InteractiveSpot>()!));
+            game.BeginTake();
+            return PlayerManager.get.HooksManager!.Object.Find("MicrophoneProp") != null;
+        }
+    }
+
+    [Fact]
+    public void The_wall_at_the_beach_has_another_picture_every_week()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+        int last = -1;
+        for (int week = 0; week < 5; week++)
+        {
+            game.Visit(SceneType.Street_Beach, 12, day: 9 + 7 * week);
+            int shown = game.Scenes.FindObject("Pictures")!.Children.ToList().FindIndex(picture => picture.ActiveSelf);
+            Assert.NotEqual(last, shown);
+            last = shown;
+            game.Assets.Load<TimeEvent>("WeekChanged")!.Broadcast();
+        }
+    }
+
+    [Fact]
     public void Eight_weeks_bring_about_two_surprises_a_week()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

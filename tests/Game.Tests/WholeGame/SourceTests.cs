@@ -90,7 +90,14 @@ public sealed class SourceTests : IDisposable
         );
         ExpectSources(
             content.Named("HappnConfig.name"),
-            content.Named("*.happns", "HappnConfig.template", "TalentData.launcher", "*.happnConfigs", "ShowHappn.happnName")
+            content.Named(
+                "*.happns",
+                "HappnConfig.template",
+                "TalentData.launcher",
+                "*.happnConfigs",
+                "ShowHappn.happnName",
+                "ChangeSceneAction.forceHappenName"
+            )
         );
         ExpectSources(content.Named("HeartSceneGraph.name"), content.Named("*.heartScenes", "PlayHeartSceneAction.heartScene", "HeartSceneGraph.template"));
     }
