@@ -40,6 +40,7 @@ sealed partial class Resident
 
     public void UseTheDepot()
     {
+        OpenTheNewRoom();
         Order("SkillTerminal", "KarmaTerminal", "Merchandising", "SelfieTerminal", "BrandSofa");
         game.Use("Skill terminal");
         game.WaitForScreen<UISkills>();
@@ -74,8 +75,7 @@ sealed partial class Resident
 
     public void BuildTheStudio()
     {
-        EnterTheDepot();
-        BuildARoom();
+        // The room itself was the tram company's thanks for the premiere.
         Order("ClipcasterSlot", "BrandSofa", "DrinkMachine", "SnackMachine");
         Order("ClipcasterSlot");
         Assert.Equal(2, game.Scenes.FindAll<BrandDealerController>().Count);
@@ -178,6 +178,11 @@ sealed partial class Resident
     {
         game.Use("Ring for Xavier");
         Say("Can we make the place bigger?", "Call the builders.");
+        OpenTheNewRoom();
+    }
+
+    void OpenTheNewRoom()
+    {
         runner.Sleep();
         runner.Sleep();
         EnterTheDepot();
