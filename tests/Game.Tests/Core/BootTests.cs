@@ -10,17 +10,29 @@ public class BootTests
     [Fact]
     public void The_game_goes_from_the_logo_over_the_title_to_the_menu()
     {
-        using var game = TestGame.Empty();
-        ClipcasterGame.Start(game);
-        game.WaitForScene("Splashscreen");
-        game.Frames(5);
-        double pressed = game.Clock.RealTime;
-        game.Click("Start");
-        game.WaitForScene("MainMenu");
-        game.PlayUntilLoaded();
-        Assert.InRange(game.Clock.RealTime - pressed, 0, 1.8);
-        Assert.False(game.Get<RenderWorld>().IsCovered);
-        Assert.Equal(FreeRoamStates.NoControl, GameStateManager.get.currentState?.Name);
+        string saves = Directory.CreateTempSubdirectory("clipcaster-boot").FullName;
+        using (var game = TestGame.Empty(saves))
+        {
+            ClipcasterGame.Start(game);
+            game.WaitForScene("Splashscreen");
+            Assert.InRange(game.Clock.RealTime, 2.5, 4);
+            game.Frames(5);
+            double pressed = game.Clock.RealTime;
+            game.Click("Start");
+            game.WaitForScene("MainMenu");
+            game.PlayUntilLoaded();
+            Assert.InRange(game.Clock.RealTime - pressed, 0, 1.8);
+            Assert.False(game.Get<RenderWorld>().IsCovered);
+            Assert.Equal(FreeRoamStates.NoControl, GameStateManager.get.currentState?.Name);
+        }
+        using (var game = TestGame.Empty(saves))
+        {
+            ClipcasterGame.Start(game);
+            game.WaitForScene("Splashscreen");
+            // Whoever has seen the logo wants to play.
+            Assert.InRange(game.Clock.RealTime, 0, 0.5);
+        }
+        Directory.Delete(saves, recursive: true);
     }
 
     [Fact]

@@ -3,7 +3,7 @@ using Clipcaster.Engine.Videos;
 
 namespace Clipcaster.Game.Core;
 
-/// <summary>Plays the logo while the platform is made ready, then goes on to the title.</summary>
+/// <summary>Makes the platform ready, then goes on to the title. At the first start the logo plays meanwhile.</summary>
 public sealed class Splashscreen_logos : Component
 {
     const string TitleScene = "Scenes/Splashscreen";
@@ -15,11 +15,17 @@ public sealed class Splashscreen_logos : Component
 
     protected override void WhenStarted()
     {
+        Run(Utils.DelayedFunction(PreparePlatform.Get.Init, 0));
+        if (PlayerPrefsCustom.AreThere)
+        {
+            PrepareMusic();
+            NextStep();
+            return;
+        }
         videoPlayer.OnError.AddListener(_ => NextStep());
         videoPlayer.Play();
         // After the sound of the logo itself.
         CallLater(0.3f, PrepareMusic);
-        Run(Utils.DelayedFunction(PreparePlatform.Get.Init, 0));
     }
 
     protected override void EachFrame()
@@ -47,5 +53,5 @@ public sealed class Splashscreen_logos : Component
             Host.Get<SoundLibrary>().Prepare([theme]);
     }
 
-    void FinishLogos() => CallLater(0.5f, () => Host.Scenes.Load(TitleScene));
+    void FinishLogos() => CallLater(hasPlayed ? 0.5f : 0, () => Host.Scenes.Load(TitleScene));
 }

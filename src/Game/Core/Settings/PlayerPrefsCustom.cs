@@ -13,6 +13,9 @@ public static class PlayerPrefsCustom
 
     static Store Current => GameHost.Current.Get<Store>();
 
+    /// <summary>Whether the game was played here before. The news of the first start write the file.</summary>
+    public static bool AreThere => File.Exists(FilePath);
+
     public static string GetString(string key, string default_value = "") => Current.Values.GetValueOrDefault(key, default_value);
 
     public static void SetString(string key, string value)
