@@ -43,6 +43,9 @@ public sealed class RenderWorld : IHostService, IDisposable
     /// </summary>
     public bool IsCovered { get; set; }
 
+    /// <summary>How far the window's picture is blurred, as shares of its width and height. The cheapest quality leaves it sharp.</summary>
+    public Vector2 Blur { get; set; }
+
     /// <summary>The camera whose picture fills the window.</summary>
     public Camera? MainCamera
     {

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
@@ -47,6 +48,23 @@ public class PopupTests
             popup.Init(PopupType.UIConfirm, "Delete this game?", "Delete", "Keep it", () => answers.Add("yes"), () => answers.Add("no"));
             game.Play(0.3f);
         }
+    }
+
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(900, 1600)]
+    public void The_world_behind_a_question_is_blurred_alike_in_both_directions(int width, int height)
+    {
+        using var game = Start();
+        (game.Device.Width, game.Device.Height) = (width, height);
+        UIManager.get.popups.Confirm("Delete this game?", () => { });
+        var blur = game.Get<RenderWorld>().Blur;
+        Assert.True(blur.X > 0);
+        Assert.Equal(blur.X * width, blur.Y * height, 0.01f);
+        game.Play(0.3f);
+        game.Press(Key.Escape);
+        game.Play(0.3f);
+        Assert.Equal(default, game.Get<RenderWorld>().Blur);
     }
 
     [Fact]

@@ -65,6 +65,8 @@ sealed unsafe class GpuTarget : IDisposable
     /// <summary>Fills the window with this picture.</summary>
     public void Show(int width, int height) => CopyTo(0, width, height);
 
+    public void CopyTo(GpuTarget other) => CopyTo(other.frame, other.Width, other.Height);
+
     /// <summary>For a bitmap of another size the card scales the picture, which it does many times faster than the processor.</summary>
     public void Read(SKBitmap into)
     {

@@ -91,6 +91,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             glow,
             depthPrograms[1],
             eyeDepthPrograms[1],
+            .. isFast ? (GpuProgram[])[] : [blur],
             .. worlds.Skip(1).SelectMany(pair => pair),
             .. hullPrograms,
         ];
@@ -117,7 +118,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             picture.Bind();
         program.Use();
         Gl.BindVertexArray(skyArray);
-        if (program == sky || program == edges || program == glow)
+        if (program == sky || program == edges || program == glow || program == blur)
             Gl.DrawArrays(Gl.Triangles, 0, 3);
         else
             (nothing ??= new GpuMesh(new MeshVertex[3], [0, 1, 2])).Draw();
@@ -219,6 +220,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         fineShadow?.Dispose();
         window?.Dispose();
         smoothed?.Dispose();
+        ForgetBlur();
         nothing?.Dispose();
         foreach (var mesh in meshes.Values)
             mesh.Dispose();
@@ -237,6 +239,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
                     sky,
                     edges,
                     glow,
+                    blur,
                 ]
         )
             program.Dispose();
@@ -287,7 +290,13 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     {
         picture.End();
         if (target == null)
-            (smoothed == null ? picture : SmoothEdges(picture, smoothed)).Show(host.Device.Width, host.Device.Height);
+        {
+            var shown = smoothed == null ? picture : SmoothEdges(picture, smoothed);
+            // The cheapest picture is for machines that have nothing to spare.
+            if (!isFast && host.Get<RenderWorld>().Blur is var reach && reach != Vector2.Zero)
+                shown = Blur(shown, reach);
+            shown.Show(host.Device.Width, host.Device.Height);
+        }
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
         Gl.BindVertexArray(0);
         Gl.UseProgram(0);
