@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
@@ -64,6 +65,29 @@ public class NotificationTests
         game.PlayUntil(() => Words() == "Are you in?", what: "The other message");
 
         string Words() => hud.Find("Messages")!.Find("Message")!.Find("Words")!.Get<Label>()!.Text;
+    }
+
+    [Fact]
+    public void The_phone_on_the_HUD_has_a_dot_while_an_app_has_news()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var dot = UIManager.get.uiHUD!.Object.Find("NewOnPhone")!;
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, null, removedCallback: false);
+        Assert.False(IsSeenAfterScreen());
+        NotificationManager.get.AddAppBadge(MissionStates.Orders);
+        Assert.True(dot.ActiveSelf);
+        Assert.True(IsSeenAfterScreen());
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.NotificationApp, AppNews.IsFor(MissionStates.Orders), removedCallback: false);
+        Assert.False(IsSeenAfterScreen());
+
+        bool IsSeenAfterScreen()
+        {
+            UIManager.get.HideHUD();
+            game.Play(0.1f);
+            UIManager.get.ShowHUD();
+            game.Play(0.1f);
+            return dot.ActiveSelf;
+        }
     }
 
     [Fact]
