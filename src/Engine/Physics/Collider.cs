@@ -37,6 +37,9 @@ public abstract class Collider : Component
     internal long Stamp { get; set; }
     internal List<PhysicsWorld.Contact>? Contacts { get; set; }
 
+    /// <summary>The list from before it was switched off, for the next time.</summary>
+    internal List<PhysicsWorld.Contact>? EmptyContacts { get; set; }
+
     /// <summary>Where a ray meets the shape first; false when it misses or starts inside.</summary>
     public abstract bool Hit(Vector3 origin, Vector3 direction, float distance, out RayHit hit);
 

@@ -102,7 +102,7 @@ public sealed class PhysicsWorld : IHostService
         colliders.Add(collider);
         if (collider.IsBody)
         {
-            collider.Contacts = new(UsualCount);
+            collider.Contacts = collider.EmptyContacts ?? new(UsualCount);
             for (int i = 0; i < 4 && spare.Count < 64; i++)
                 spare.Push(new(UsualCount));
         }
@@ -119,6 +119,8 @@ public sealed class PhysicsWorld : IHostService
         collider.Contacts = null;
         for (int i = 0; i < ended?.Count; i++)
             Tell(collider, ended[i].Other, entered: false);
+        ended?.Clear();
+        collider.EmptyContacts = ended;
         for (int i = colliders.Count - 1; i >= 0; i--)
             if (i < colliders.Count && colliders[i] is { Contacts: { } contacts } body && IndexOf(contacts, collider) is >= 0 and var index)
             {

@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>The plans of the Depot: every upgrade, with those first that can be ordered now.</summary>
 public sealed class UINetworkUpgrades : UIScreen
 {
-    readonly List<UINetworkUpgradesBox> _instances = [];
+    readonly SortedList<UINetworkUpgradesBox> _instances = [];
 
     [Authored]
     Template _prefabBox = null!;
@@ -30,11 +30,12 @@ public sealed class UINetworkUpgrades : UIScreen
 
     protected override void WhenStarted()
     {
-        foreach (var id in NetworkManager.AllUpgrades.OrderByDescending(Network.CanBeUpgraded))
+        foreach (var id in NetworkManager.AllUpgrades)
         {
             var box = _prefabBox.Instantiate<UINetworkUpgradesBox>(_anchorBox)!;
             box.Initialize(id, () => OnSelectUpgrade(box), () => ImproveUpgrade(box));
             _instances.Add(box);
+            box.Object.SiblingIndex = _instances.IndexOf(box);
         }
         _shortcuts.ShowShortcut(InputManager.inputs.UI.CancelClick, "_ui_shortcuts_back", OnDoCancelAction);
         SelectBox(_instances[0]);
@@ -42,14 +43,16 @@ public sealed class UINetworkUpgrades : UIScreen
 
     void SelectBox(UINetworkUpgradesBox box)
     {
-        _instances.ForEach(each => each.Refresh());
+        foreach (var each in _instances)
+            each.Refresh();
         SetFirstSelected(box.Object, forceSelection_keyboard: true);
         OnSelectUpgrade(box);
     }
 
     void OnSelectUpgrade(UINetworkUpgradesBox box)
     {
-        _instances.ForEach(each => each.MarkChosen(each == box));
+        foreach (var each in _instances)
+            each.MarkChosen(each == box);
         _imageUpgrade.Sprite = box.Icon;
         _textName.Text = LocaleManager.getLiteral(NetworkManager.GetLocaleUpgrade(box.Upgrade));
         _textDescription.Text = LocaleManager.getLiteral(NetworkManager.GetLocaleUpgradeDescription(box.Upgrade));

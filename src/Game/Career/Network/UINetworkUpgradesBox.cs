@@ -3,8 +3,8 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Career;
 
-/// <summary>One upgrade in the plans: its next level, or its last when it has them all.</summary>
-public sealed class UINetworkUpgradesBox : Component
+/// <summary>One upgrade in the plans: its next level, or its last when it has them all. Those that can be ordered come first.</summary>
+public sealed class UINetworkUpgradesBox : Component, IComparable<UINetworkUpgradesBox>
 {
     [Authored]
     Label _textName = null!,
@@ -48,6 +48,15 @@ public sealed class UINetworkUpgradesBox : Component
         (Upgrade, Object.Name) = (id, id.ToString());
         Get<UIButtonBase>()!.onEnter.AddListener(onSelect);
         Get<UIButtonBase>()!.onClick.AddListener(onPress);
+    }
+
+    public int CompareTo(UINetworkUpgradesBox? other)
+    {
+        if (other == null)
+            return 1;
+        var network = DataManager.get.network;
+        int byState = network.CanBeUpgraded(other.Upgrade).CompareTo(network.CanBeUpgraded(Upgrade));
+        return byState != 0 ? byState : Upgrade.CompareTo(other.Upgrade);
     }
 
     public void MarkChosen(bool isChosen) => chosen.SetActive(isChosen);

@@ -2,8 +2,8 @@ using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Channels;
 
-/// <summary>A channel of Vidora: the player's, a character's or a rival's.</summary>
-public sealed partial class Channel : DAOData<int>
+/// <summary>A channel of Vidora: the player's, a character's or a rival's. The first in the ranking comes first.</summary>
+public sealed partial class Channel : DAOData<int>, IComparable<Channel>
 {
     public string name { get; set; } = "";
     public ClipcasterID owner { get; set; }
@@ -16,4 +16,6 @@ public sealed partial class Channel : DAOData<int>
     public string AI_level { get; set; } = "";
     public int ranking { get; set; }
     public int num_videos { get; set; }
+
+    public int CompareTo(Channel? other) => other == null ? 1 : ranking.CompareTo(other.ranking);
 }

@@ -94,8 +94,8 @@ public sealed class ChannelDAO(DAO db) : DAOTable<Channel, int>(db, isReadOnly: 
             channel.ranking = ++position;
     }
 
-    /// <summary>A new list of all channels, the first in the ranking first.</summary>
-    public List<Channel> GetSortChannels() => [.. Fill().OrderBy(channel => channel.ranking)];
+    /// <summary>A new list of all channels by their ranking.</summary>
+    public SortedList<Channel> GetSortChannels() => [.. Fill()];
 
     public int GetRankingPos(ClipcasterID clipcaster_id) => GetByOwner(clipcaster_id)?.ranking ?? db.GameBalance.InitializeNumRandomClipcasters + 1;
 

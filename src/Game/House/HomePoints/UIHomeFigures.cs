@@ -10,20 +10,15 @@ public sealed record HomeFigure(string Name, string Value, bool? IsGain = null)
 /// <summary>Lines of a name and a figure, which say where points come from.</summary>
 public sealed class UIHomeFigures : Component
 {
-    readonly List<UICommonHouseInfoBonusTab> lines = [];
+    readonly List<PoolMember> lines = [];
 
     [Authored]
     Template line = null!;
 
     public void Show(List<HomeFigure> figures)
     {
-        while (lines.Count < figures.Count)
-            lines.Add(line.Instantiate<UICommonHouseInfoBonusTab>(Object)!);
-        for (int i = 0; i < lines.Count; i++)
-        {
-            lines[i].Object.SetActive(i < figures.Count);
-            if (i < figures.Count)
-                lines[i].Init(figures[i]);
-        }
+        SimplePool.Fill(lines, line, Object, figures.Count);
+        foreach (var (shown, figure) in lines.Zip(figures))
+            shown.Get<UICommonHouseInfoBonusTab>()!.Init(figure);
     }
 }

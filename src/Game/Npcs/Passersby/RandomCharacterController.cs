@@ -9,7 +9,7 @@ namespace Clipcaster.Game.Npcs;
 /// A passer-by: stays at a place for a while, goes on to the next, and leaves the street through one of its exits, from where
 /// they may come back in a later hour.
 /// </summary>
-public sealed partial class RandomCharacterController : Component
+public sealed partial class RandomCharacterController : PoolMember
 {
     /// <summary>Metres from a seat within which there is ground to get up to.</summary>
     const float SeatReach = 2;

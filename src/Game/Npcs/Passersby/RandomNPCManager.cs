@@ -25,8 +25,7 @@ public sealed class RandomNPCManager
         isExit = point => point.Exists() && point.isEnterExit && point.IsAvailable,
         isEntrance,
         isPlaceToStart;
-    readonly List<RandomCharacterController> people = [],
-        resting = new(8);
+    readonly List<RandomCharacterController> people = [];
     readonly Dictionary<string, RandomCharacterController> identifierRandomKeys = [];
 
     /// <summary>How often each look was used, by the group of spawners that asked. The street's own people have no group.</summary>
@@ -60,6 +59,9 @@ public sealed class RandomNPCManager
     public IReadOnlyList<RandomCharacterController> People => people;
 
     RepeatedTask entering => field ??= new(NPCManager.get, LetIn());
+
+    /// <summary>Where those who have left the street wait to come back.</summary>
+    Pool pool => SimplePool.Of(RandomNPCBase);
 
     static GameHost Host => GameHost.Current;
     static SceneConfig? Scene => SceneManager.get.sceneConfig.OrNull();
@@ -175,20 +177,15 @@ public sealed class RandomNPCManager
         entering.Start();
     }
 
-    internal void Remove(RandomCharacterController person)
-    {
-        people.Remove(person);
-        resting.Remove(person);
-    }
+    internal void Remove(RandomCharacterController person) => people.Remove(person);
 
     /// <summary>Keeps somebody who has left the street, since anybody new would have to be made.</summary>
     internal void LetRest(RandomCharacterController person)
     {
-        person.charBase.thirdPersonCharacter!.Warp(NPCManager.OutOfSight, Quaternion.Identity);
         people.Remove(person);
-        resting.Add(person);
-        if (resting.Count > MostResting)
-            resting[0].ForceDespawn();
+        SimplePool.Despawn(person);
+        if (pool.Inactive.Count > MostResting)
+            pool.Inactive[0].Object.Destroy();
     }
 
     /// <summary>One in a frame, since making a person takes more than all else that a full hour brings.</summary>
@@ -227,10 +224,11 @@ public sealed class RandomNPCManager
     {
         // The one who left first is back first.
         bool mayReturn = ++arrivals % Newcomer != 0;
-        foreach (var person in resting)
-            if (mayReturn && person.characterCosmetic.CanUseWalkPoint(point))
+        var resting = pool.Inactive;
+        for (int i = 0; mayReturn && i < resting.Count; i++)
+            if (resting[i] is RandomCharacterController person && person.characterCosmetic.CanUseWalkPoint(point))
             {
-                resting.Remove(person);
+                pool.Take(person, point.Object.Position, point.Object.Rotation);
                 people.Add(person);
                 person.ComeOut(point);
                 return;
@@ -246,7 +244,7 @@ public sealed class RandomNPCManager
 
     RandomCharacterController Make(RandomNPCDefinition who)
     {
-        var person = RandomNPCBase.Instantiate<RandomCharacterController>()!;
+        var person = (RandomCharacterController)pool.Make(Vector3.Zero, Quaternion.Identity);
         person.Object.Name = who.Name;
         people.Add(person);
         return person;
@@ -255,7 +253,7 @@ public sealed class RandomNPCManager
     /// <summary>Nobody is in two places at once, nor in two streets in a row, as long as there are others.</summary>
     RandomNPCDefinition? Choose(List<RandomNPCDefinition> fitting, string group, bool allowTwins)
     {
-        var absent = fitting.FindAll(who => !people.Concat(resting).Any(person => person.characterCosmetic == who));
+        var absent = fitting.FindAll(who => !people.Concat(pool.Inactive.Cast<RandomCharacterController>()).Any(person => person.characterCosmetic == who));
         var fresh = absent.FindAll(who => !justMet.Contains(who));
         if (!spawnedCount.TryGetValue(group, out var counter))
             spawnedCount[group] = counter = new GameObjetsCount(group == "" ? ThresholdRepeatNPC : 0);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>
-/// The pool of what stands over things in the world: one of each kind for a thing, made when first asked for and only
-/// hidden afterwards. Callers give the id of the thing's object.
+/// What stands over things in the world: one of each kind for a thing, kept as long as the thing is there and then taken
+/// for another. Callers give the id of the thing's object.
 /// </summary>
 public sealed class UIWorldTooltips : Component
 {
@@ -58,7 +58,8 @@ public sealed class UIWorldTooltips : Component
             return null;
         if (!_tooltips.TryGetValue((template, id), out var tooltip))
         {
-            if (template.Instantiate<T>(parent) is not { } made)
+            PutAwayFree();
+            if (SimplePool.Spawn(template, parent) is not T made)
                 return null;
             made.Object.SetActive(false);
             _tooltips[(template, id)] = tooltip = made;
@@ -67,5 +68,16 @@ public sealed class UIWorldTooltips : Component
         if (show)
             tooltip.Object.SetActive(true);
         return (T)tooltip;
+    }
+
+    void PutAwayFree()
+    {
+        foreach (var (owner, tooltip) in _tooltips)
+            if (tooltip.IsFree)
+            {
+                _tooltips.Remove(owner);
+                tooltip.Forget();
+                SimplePool.Despawn(tooltip);
+            }
     }
 }

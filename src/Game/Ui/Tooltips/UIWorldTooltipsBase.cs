@@ -7,15 +7,18 @@ using Clipcaster.Game.Missions;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>Something that stands over a thing in the world, goes with it, and hides when that thing is switched off or gone.</summary>
-public class UIWorldTooltipsBase : Component
+public class UIWorldTooltipsBase : PoolMember
 {
     const float SecondsUntilHidden = 3;
 
     [Authored]
     Vector3 offset;
 
+    /// <summary>That of its template, once it has had another.</summary>
+    Vector3? usualOffset;
     UIWorldPosition? position;
     CharacterBase? person;
+    bool hasLostReference;
     double hidesAt = double.MaxValue;
 
     protected SceneObject? referenceGO { get; private set; }
@@ -23,11 +26,14 @@ public class UIWorldTooltipsBase : Component
     /// <summary>Whether it stays where it is when its thing is destroyed.</summary>
     protected virtual bool OutlivesReference => false;
 
+    /// <summary>Its thing is gone and it with it, so that it may stand over another.</summary>
+    public bool IsFree => !Object.ActiveSelf && (hasLostReference || referenceGO is { IsDestroyed: true });
+
     public UIWorldPosition Position => position ??= Object.GetOrAdd<UIWorldPosition>();
 
     public void SetTooltip(SceneObject? reference)
     {
-        referenceGO = reference;
+        (referenceGO, hasLostReference) = (reference, false);
         person = reference?.Get<CharacterBase>();
         UpdatePosition();
     }
@@ -41,8 +47,16 @@ public class UIWorldTooltipsBase : Component
 
     public void SetTooltipOffset(Vector3 value)
     {
+        usualOffset ??= offset;
         offset = value;
         UpdatePosition();
+    }
+
+    /// <summary>Forgets the thing over which it stood.</summary>
+    public void Forget()
+    {
+        offset = usualOffset ?? offset;
+        SetTooltip(null);
     }
 
     /// <summary>Lays it out and hides it again, so that showing it later finds everything made.</summary>
@@ -72,7 +86,7 @@ public class UIWorldTooltipsBase : Component
     {
         if (referenceGO is { IsDestroyed: true })
         {
-            referenceGO = null;
+            (referenceGO, hasLostReference) = (null, true);
             if (!OutlivesReference)
                 Hide();
         }

@@ -40,7 +40,7 @@ public sealed class UIFreshvidRankList : Component
     {
         if (channels == null)
         {
-            channels = DataManager.get.db.Channel.GetSortChannels();
+            channels = [.. DataManager.get.db.Channel.GetSortChannels()];
             if (DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.BrokenRanking)
                 channels.Shuffle();
         }

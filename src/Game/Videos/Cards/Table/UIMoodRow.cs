@@ -9,6 +9,8 @@ public sealed class UIMoodRow : Component
 {
     const float Faded = 0.3f;
 
+    readonly List<PoolMember> shown = [];
+
     /// <summary>Has a picture and a label.</summary>
     [Authored]
     Template mood = null!;
@@ -36,7 +38,7 @@ public sealed class UIMoodRow : Component
         var own = amounts.Select(amount => changes.Find(change => change.Source == amount)).ToList();
         Show([.. amounts.Zip(own, (amount, change) => (change.Emoji ?? amount.emoji, Signed(change.Amount), (SKColor?)ColourOf(change)))]);
         for (int i = 0; i < own.Count; i++)
-            Object.Children[i].Get<CanvasGroup>()!.Alpha = own[i].Amount == 0 ? Faded : 1;
+            shown[i].Get<CanvasGroup>()!.Alpha = own[i].Amount == 0 ? Faded : 1;
     }
 
     /// <summary>A number with its sign, such as "+2" or "−1"; empty for 0.</summary>
@@ -49,14 +51,10 @@ public sealed class UIMoodRow : Component
 
     void Show(List<(Emoji Emoji, string Text, SKColor? Colour)> entries)
     {
-        while (Object.Children.Count < entries.Count)
-            mood.Instantiate(Object);
-        for (int i = 0; i < Object.Children.Count; i++)
+        SimplePool.Fill(shown, mood, Object, entries.Count);
+        for (int i = 0; i < entries.Count; i++)
         {
-            var entry = Object.Children[i];
-            entry.SetActive(i < entries.Count);
-            if (i >= entries.Count)
-                continue;
+            var entry = shown[i].Object;
             var number = entry.GetInChildren<Label>(includeInactive: true)!;
             (number.Text, number.Colour) = (entries[i].Text, entries[i].Colour);
             number.Object.SetActive(number.Text != "");
