@@ -81,6 +81,28 @@ public class CatalogueTests
         Assert.Equal(points + 22 - 4 + 10, DataManager.get.saveGame.current_home_points);
     }
 
+    [Theory]
+    [InlineData("Workbench_Gaming")]
+    [InlineData("Workbench_Cooking")]
+    [InlineData("Workbench_Fashion")]
+    public void A_corner_with_one_part_of_each_kind_can_still_be_used(string corner)
+    {
+        using var game = Start("Scenes/Home_Basic");
+        DataManager.get.HomeUpgradeFlag = DataManager.get.saveGame.house_level = HouseLevel.HouseC;
+        game.Travel(SceneType.Home_Basic);
+        DataManager.get.money.AddMoney(50_000);
+        DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, -1, purchaseFree: true);
+        Assert.True(game.PutDownAnywhere());
+        var bench = Piece(corner);
+        foreach (var part in Db.ItemData.All(part => part.sub_type == HomeRows.GetPartType(bench.furnitureType) && part.home_points > 0).DistinctBy(part => part.type))
+            if (!Db.Inventory.GetRows(part.id).Any())
+                DataManager.get.inventory.PurchaseWorkbenchFurniture(Inventory.LoadItemPrefab(part.id)!, bench.config.id);
+        game.Travel(SceneType.Home_Basic);
+        var spots = Piece(corner).Object.GetAllInChildren<InteractiveSpot>();
+        Assert.NotEmpty(spots);
+        Assert.All(spots, spot => Assert.True(game.StandAt(spot), spot.Object.Path));
+    }
+
     [Fact]
     public void A_workbench_that_was_put_away_comes_back_with_its_parts_by_pad()
     {
