@@ -399,11 +399,6 @@ public class WorldTooltipTests
         thing.Destroy();
         game.Frames(2);
         Assert.Equal((false, true), (marker.Object.ActiveSelf, bubble.Object.ActiveSelf));
-        // The marker serves the next, and the bubble too once it has been read.
-        Assert.Same(marker, tooltips.GetWorldQuestIcon(1, default));
-        Assert.NotSame(bubble, tooltips.GetWorldText(1, default));
-        bubble.Hide();
-        Assert.Same(bubble, tooltips.GetWorldText(2, default));
     }
 
     [Fact]

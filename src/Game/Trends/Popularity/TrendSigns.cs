@@ -19,9 +19,7 @@ public sealed class TrendSigns : Component
     const int UsualSigns = 4;
 
     readonly Dictionary<SceneObject, UIWorldTooltipsTrend> signs = new(UsualSigns);
-    readonly Stack<UIWorldTooltipsTrend> spare = new(UsualSigns);
     readonly HashSet<long> discovered = new(64);
-    int signsMade;
     SceneConfig? rehearsedIn;
 
     /// <summary>Metres from which a trend of the day shows.</summary>
@@ -63,27 +61,19 @@ public sealed class TrendSigns : Component
     {
         // Cleared, since the signs were destroyed with the last place.
         signs.Clear();
-        spare.Clear();
-        signsMade = 0;
-        while (signsMade < UsualSigns && MakeSign() is { } made)
-            spare.Push(made);
+        if (UIManager.get.WorldTooltips is not { } tooltips)
+            return;
+        var made = Enumerable.Range(0, UsualSigns).Select(_ => tooltips.SpawnTrend()).ToArray();
         int turn = 0;
         foreach (var thing in SceneManager.get.VisibleObjects)
-            if (spare.Count > 0 && MostPopular(thing.Get<InterestObject>()?.trends) is { } best)
+            if (MostPopular(thing.Get<InterestObject>()?.trends) is { } best)
             {
-                var sign = spare.ElementAt(turn++ % spare.Count);
+                var sign = made[turn++ % made.Length];
                 sign.Object.SetActive(true);
                 sign.SetTooltipTrend(null, best.trend, autoHide: false);
                 sign.Rehearse();
             }
-    }
-
-    /// <summary>The pool knows things by their ids, which are never below 1.</summary>
-    UIWorldTooltipsTrend? MakeSign()
-    {
-        var sign = UIManager.get.WorldTooltips?.GetWorldTrend(-++signsMade, default);
-        sign?.Rehearse();
-        return sign;
+        Array.ForEach(made, SimplePool.Despawn);
     }
 
     void LookAround(Vector3 position, float nearSight)
@@ -129,9 +119,8 @@ public sealed class TrendSigns : Component
 
     void PutUp(SceneObject thing, TrendName trend, Vector3 place, InterestObject? interest)
     {
-        if ((spare.TryPop(out var unused) ? unused : MakeSign()) is not { } sign)
+        if (UIManager.get.WorldTooltips?.SpawnTrend() is not { } sign)
             return;
-        sign.Object.SetActive(true);
         sign.SetTooltipOffset(place - thing.Position);
         sign.SetTooltipTrend(thing, trend, autoHide: false);
         signs[thing] = sign;
@@ -151,7 +140,7 @@ public sealed class TrendSigns : Component
         // The sign forgets its thing, which may be gone when the sign is used again.
         sign.SetTooltip(null);
         sign.Hide();
-        spare.Push(sign);
+        SimplePool.Despawn(sign);
     }
 
     static TrendData? MostPopular(List<TrendName>? trends)

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Clipcaster.Game.Ui;
 
 /// <summary>
-/// What stands over things in the world: one of each kind for a thing, kept as long as the thing is there and then taken
-/// for another. Callers give the id of the thing's object.
+/// What stands over things in the world: one of each kind for a thing, made when first asked for and only hidden
+/// afterwards. Callers give the id of the thing's object.
 /// </summary>
 public sealed class UIWorldTooltips : Component
 {
@@ -39,6 +39,9 @@ public sealed class UIWorldTooltips : Component
 
     public UIWorldTooltipsTrend? GetWorldTrend(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsTrend>(trend, otherTooltipsTr, id, pivotWorldPoint);
 
+    /// <summary>One that belongs to no thing. Whoever takes it puts it away again.</summary>
+    public UIWorldTooltipsTrend SpawnTrend() => (UIWorldTooltipsTrend)SimplePool.Spawn(trend, otherTooltipsTr);
+
     public UIWorldTooltipsQuest? GetWorldQuestIcon(long id, Vector3 pivotWorldPoint) => Get<UIWorldTooltipsQuest>(quest, otherTooltipsTr, id, pivotWorldPoint);
 
     public UIWorldTooltipsStoryUnknown? GetWorldStoryUnknownIcon(long id, Vector3 pivotWorldPoint) =>
@@ -58,8 +61,7 @@ public sealed class UIWorldTooltips : Component
             return null;
         if (!_tooltips.TryGetValue((template, id), out var tooltip))
         {
-            PutAwayFree();
-            if (SimplePool.Spawn(template, parent) is not T made)
+            if (template.Instantiate<T>(parent) is not { } made)
                 return null;
             made.Object.SetActive(false);
             _tooltips[(template, id)] = tooltip = made;
@@ -68,16 +70,5 @@ public sealed class UIWorldTooltips : Component
         if (show)
             tooltip.Object.SetActive(true);
         return (T)tooltip;
-    }
-
-    void PutAwayFree()
-    {
-        foreach (var (owner, tooltip) in _tooltips)
-            if (tooltip.IsFree)
-            {
-                _tooltips.Remove(owner);
-                tooltip.Forget();
-                SimplePool.Despawn(tooltip);
-            }
     }
 }

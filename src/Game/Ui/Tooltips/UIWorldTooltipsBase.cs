@@ -14,11 +14,8 @@ public class UIWorldTooltipsBase : PoolMember
     [Authored]
     Vector3 offset;
 
-    /// <summary>That of its template, once it has had another.</summary>
-    Vector3? usualOffset;
     UIWorldPosition? position;
     CharacterBase? person;
-    bool hasLostReference;
     double hidesAt = double.MaxValue;
 
     protected SceneObject? referenceGO { get; private set; }
@@ -26,14 +23,11 @@ public class UIWorldTooltipsBase : PoolMember
     /// <summary>Whether it stays where it is when its thing is destroyed.</summary>
     protected virtual bool OutlivesReference => false;
 
-    /// <summary>Its thing is gone and it with it, so that it may stand over another.</summary>
-    public bool IsFree => !Object.ActiveSelf && (hasLostReference || referenceGO is { IsDestroyed: true });
-
     public UIWorldPosition Position => position ??= Object.GetOrAdd<UIWorldPosition>();
 
     public void SetTooltip(SceneObject? reference)
     {
-        (referenceGO, hasLostReference) = (reference, false);
+        referenceGO = reference;
         person = reference?.Get<CharacterBase>();
         UpdatePosition();
     }
@@ -47,16 +41,8 @@ public class UIWorldTooltipsBase : PoolMember
 
     public void SetTooltipOffset(Vector3 value)
     {
-        usualOffset ??= offset;
         offset = value;
         UpdatePosition();
-    }
-
-    /// <summary>Forgets the thing over which it stood.</summary>
-    public void Forget()
-    {
-        offset = usualOffset ?? offset;
-        SetTooltip(null);
     }
 
     /// <summary>Lays it out and hides it again, so that showing it later finds everything made.</summary>
@@ -86,7 +72,7 @@ public class UIWorldTooltipsBase : PoolMember
     {
         if (referenceGO is { IsDestroyed: true })
         {
-            (referenceGO, hasLostReference) = (null, true);
+            referenceGO = null;
             if (!OutlivesReference)
                 Hide();
         }
