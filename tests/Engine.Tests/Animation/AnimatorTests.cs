@@ -130,13 +130,16 @@ public class AnimatorTests
         var hanging = body.PlaceOf(Bone.LHand);
         animator.Play("AtTable");
         host.Steps(1, 1f / 30);
-        var (free, still) = (body.PlaceOf(Bone.LHand), body.PlaceOf(Bone.RHand));
-        Assert.InRange(Vector3.Distance(free, hanging), 0.01f, 0.15f);
+        Assert.InRange(Vector3.Distance(body.PlaceOf(Bone.LHand), hanging), 0.01f, 0.15f);
         float farthest = 0;
+        var still = Vector3.Zero;
         for (int frame = 0; frame < 30; frame++)
         {
             host.Step(1f / 30);
             farthest = MathF.Max(farthest, Vector3.Distance(hanging, body.PlaceOf(Bone.LHand)));
+            // It has to get there first: no arm is quicker than 24 degrees in a frame.
+            if (frame < 6)
+                still = body.PlaceOf(Bone.RHand);
             Assert.Equal(0, Vector3.Distance(still, body.PlaceOf(Bone.RHand)), 0.001f);
         }
         Assert.InRange(farthest, Vector3.Distance(hanging, body.PlaceOf(Bone.LHand)) + 0.005f, 1);
@@ -193,7 +196,7 @@ public class AnimatorTests
         animator.Object.Position = new Vector3(3, 0, 2);
         animator.Object.Yaw = 90;
         goals.Goal = animator.Object.ToWorld(new Vector3(-0.2f, 1.2f, 0.3f));
-        host.Steps(1);
+        host.Steps(20);
         Assert.Equal(0, Vector3.Distance(goals.Goal, animator.Object.Find("Bip001 R Hand")!.Position), 0.001f);
         Assert.Equal("Bip001 Spine2", BoneNames.NameOf(Bone.Spine2));
         Assert.NotNull(animator.Object.Find("Bip001 Pelvis"));

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
@@ -79,6 +80,33 @@ public class MotionTests
             (foot, elbow) = (Foot(), Elbow());
         }
         Assert.Equal(skeleton.Measures.Ankle, foot.Y, 0.01f);
+    }
+
+    [Fact]
+    public void Whoever_lets_go_of_the_key_stops_on_their_feet_and_does_not_slide()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 11);
+        var body = PlayerManager.get.CharacterBase!;
+        var skeleton = body.animator!.Skeleton!;
+        game.Hold(Key.D, 2);
+        var start = body.Object.Position;
+        game.Play(0.1f);
+        float slid = 0,
+            onGround = skeleton.Measures.Ankle + 0.01f;
+        for (int frame = 0; frame < 15; frame++)
+        {
+            Vector3 left = skeleton.PositionOf(Bone.LFoot),
+                right = skeleton.PositionOf(Bone.RFoot);
+            game.Play(Frame);
+            foreach (var (before, now) in ((Vector3, Vector3)[])[(left, skeleton.PositionOf(Bone.LFoot)), (right, skeleton.PositionOf(Bone.RFoot))])
+                if (MathF.Max(before.Y, now.Y) < body.Object.Position.Y + onGround)
+                    slid += Vector3.Distance(before, now);
+        }
+        Assert.InRange(slid, 0, 0.05f);
+        Assert.InRange(Vector3.Distance(start, body.Object.Position), 0.3f, 0.8f);
+        var end = body.Object.Position;
+        game.Play(0.5f);
+        Assert.Equal(0, Vector3.Distance(end, body.Object.Position), 0.01f);
     }
 
     [Fact]

@@ -52,9 +52,7 @@ public sealed partial class Animator
             return;
         }
         lag = 0;
-        layers[0].ReadPose(pose);
-        for (int i = 1; i < layers.Count; i++)
-            layers[i].BlendInto(pose);
+        ReadPose();
         controller?.Posture?.Apply(pose);
         body.Goals.Clear();
         var components = Object.Components;

@@ -28,6 +28,9 @@ public interface IBodyGoals
 /// <summary>Plays the states of a controller on the body and the objects below it.</summary>
 public sealed partial class Animator : Component, IChecked
 {
+    /// <summary>Seconds in which a body goes over from what one controller did to what the next one does.</summary>
+    const float Takeover = 0.25f;
+
     readonly List<LayerPlayer> layers = [];
     readonly Dictionary<string, float> parameters = new(7);
     readonly HashSet<string> triggers = [];
@@ -64,9 +67,16 @@ public sealed partial class Animator : Component, IChecked
             if (controller == value)
                 return;
             controller = value;
+            // One who has only just been made has no pose yet to leave from.
+            bool leaves = layers.Count > 0 && layers[0].Target.State != null && Skeleton.OrNull() is { Poses: > 1 };
+            if (leaves)
+                ReadPose();
             layers.Clear();
-            if (IsAwake)
-                Restart();
+            if (!IsAwake)
+                return;
+            Restart();
+            if (leaves && layers.Count > 0)
+                layers[0].LeaveFrom(pose, Takeover);
         }
     }
 
@@ -121,10 +131,11 @@ public sealed partial class Animator : Component, IChecked
     }
 
     /// <summary>Comes to a stop within so many seconds, on a last step, though the parameters say at once that it stands.</summary>
-    public void Settle(float seconds)
+    /// <param name="speed">Metres a second, sideways and forwards, at which the body is still carried along.</param>
+    public void Settle(float seconds, Vector2 speed = default)
     {
         if (layers.Count > 0 && layers[0].Target.State != null)
-            layers[0].Settle(seconds);
+            layers[0].Settle(seconds, speed);
     }
 
     public float GetFloat(string name) => parameters.GetValueOrDefault(name);
@@ -211,6 +222,13 @@ public sealed partial class Animator : Component, IChecked
     }
 
     protected override void WhenDisabled() => Host.Get<AnimationStage>().Remove(this);
+
+    void ReadPose()
+    {
+        layers[0].ReadPose(pose);
+        for (int i = 1; i < layers.Count; i++)
+            layers[i].BlendInto(pose);
+    }
 
     void Restart()
     {

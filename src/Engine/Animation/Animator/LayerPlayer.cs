@@ -5,6 +5,9 @@ namespace Clipcaster.Engine.Animation;
 /// <summary>One layer of a running animator: the current state, and the one it fades to.</summary>
 sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorController controller, bool first)
 {
+    /// <summary>How soon a body that stops has lost most of its speed.</summary>
+    const float Slowing = 2.5f;
+
     readonly Dictionary<AnimationClip, FieldPlayer> fields = [];
     readonly float[] frozen = new float[BodyPose.Size];
     readonly float[] mixed = new float[BodyPose.Size];
@@ -13,6 +16,9 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
     bool fromFrozen;
     float fade,
         fadeLength;
+
+    /// <summary>How fast the body went when it began to stop: sideways and forwards.</summary>
+    Vector2 momentum;
 
     public AnimatorLayer Layer => layer;
     public StatePlayer Current => current;
@@ -53,17 +59,27 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
             (IsFading, fade, fadeLength) = (true, 0, seconds);
             next.Start(state, start);
         }
+        momentum = default;
         foreach (var clip in Target.Clips)
             if (clip.Tracks.Count > 0)
                 Fields(clip).Start();
     }
 
     /// <summary>Leaves from what the body shows now, however the parameters of the present state jump.</summary>
-    public void Settle(float seconds)
+    /// <param name="speed">Metres a second, sideways and forwards, at which the body still goes and which it loses.</param>
+    public void Settle(float seconds, Vector2 speed)
+    {
+        ReadPose(mixed);
+        LeaveFrom(mixed, seconds);
+        momentum = speed;
+    }
+
+    /// <summary>Goes over into the present state from a pose, such as one that another controller left behind.</summary>
+    public void LeaveFrom(float[] pose, float seconds)
     {
         var (state, share) = (Target.State, Target.Share);
-        ReadPose(mixed);
-        mixed.CopyTo(frozen, 0);
+        momentum = default;
+        pose.CopyTo(frozen, 0);
         (IsFading, fromFrozen, fade, fadeLength) = (true, true, 0, seconds);
         next.Start(state, share);
     }
@@ -72,6 +88,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
     public Vector3 Advance(float seconds, Queue<(ClipEvent, AnimationClip)> due)
     {
         current.Advance(seconds);
+        var before = Coasted;
         if (IsFading)
         {
             next.Advance(seconds);
@@ -87,6 +104,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
                     : 1
                 )
                 + (IsFading ? next.Travel() * Weight : Vector3.Zero)
+                + new Vector3(Coasted - before, 0)
             : Vector3.Zero;
         if (IsFading && fade >= 1)
             FinishFade();
@@ -97,18 +115,27 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
     public void ReadPose(float[] into)
     {
         if (IsFading && fromFrozen)
+        {
             frozen.CopyTo(into, 0);
+            BodyPose.ShiftFeet(into, -Coasted);
+        }
         else
             current.ReadPose(into);
         if (!IsFading)
             return;
         var target = animator.Spare;
         next.ReadPose(target);
+        // Each foot comes down where it will stand when the body has stopped.
+        if (momentum != default)
+            BodyPose.ShiftFeet(target, momentum * fadeLength / Slowing - Coasted);
         if (first && !next.IsWalking)
-            BodyPose.BlendStance(into, target, fade);
+            BodyPose.BlendStance(into, target, fade, fromWalk: momentum != default);
         else
             BodyPose.Blend(into, target, Weight);
     }
+
+    /// <summary>The way since the body began to stop, slower and slower.</summary>
+    Vector2 Coasted => momentum * fadeLength / Slowing * (1 - MathF.Pow(1 - fade, Slowing));
 
     /// <summary>Puts what an upper layer does on top of the pose below.</summary>
     public void BlendInto(float[] pose)
@@ -139,6 +166,7 @@ sealed class LayerPlayer(Animator animator, AnimatorLayer layer, AnimatorControl
         (current, next) = (next, current);
         next.Clear();
         IsFading = fromFrozen = false;
+        momentum = default;
     }
 
     void Follow()

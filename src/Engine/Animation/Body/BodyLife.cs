@@ -13,7 +13,7 @@ sealed class BodyLife(SceneObject body)
         Calm = 0.6f;
 
     /// <summary>Seconds after which a body was not there, and takes its pose as it is.</summary>
-    const float Absence = 0.2f;
+    public const float Absence = 0.2f;
 
     readonly float[] shown = new float[BodyPose.Size],
         speed = new float[BodyPose.Size];

@@ -35,6 +35,12 @@ public static class BodyPose
     /// <summary>Metres that a foot may slide.</summary>
     const float ShortestStep = 0.03f;
 
+    /// <summary>The share of a change of stance that each foot takes.</summary>
+    const float OneStep = 0.55f;
+
+    /// <summary>The share of a last step by which the foot that stays is on the ground.</summary>
+    const float Landing = 0.25f;
+
     static readonly int[] flipped = [Root, Root + 2, Hips, HipsTurn + 1, HipsTurn + 2, Spine + 1, Spine + 2, Chest + 1, Chest + 2, Head + 1, Head + 2];
 
     /// <summary>Standing at ease.</summary>
@@ -71,23 +77,40 @@ public static class BodyPose
     }
 
     /// <summary>Moves a body that stands towards another stance: feet go there one after the other and do not slide.</summary>
-    public static void BlendStance(Span<float> pose, ReadOnlySpan<float> target, float share)
+    /// <param name="fromWalk">The foot in the air is on its way already.</param>
+    public static void BlendStance(Span<float> pose, ReadOnlySpan<float> target, float share, bool fromWalk)
     {
         Span<float> before = stackalloc float[Size];
         pose.CopyTo(before);
         Blend(pose, target, Easing.Smooth(share));
-        // The foot in the air comes down first.
-        int first = before[Foot + 1] >= before[Foot + SideSize + 1] ? 0 : SideSize;
+        // The foot in the air comes beside the other; if both are down, the one behind does.
+        int first = Lift(before, 0) >= Lift(before, SideSize) ? 0 : SideSize;
         for (int at = 0; at <= SideSize; at += SideSize)
         {
             int foot = Foot + at;
             float way = new Vector2(target[foot] - before[foot], target[foot + 2] - before[foot + 2]).Length(),
-                own = Math.Clamp((share - (at == first ? 0 : 0.4f)) / 0.6f, 0, 1);
+                own = Math.Clamp((share - (at == first ? 0 : 1 - OneStep)) / OneStep, 0, 1);
             if (way < ShortestStep)
                 continue;
+            float done = fromWalk && at == first ? own * (2 - own) : Easing.Smooth(own);
             for (int i = foot; i <= Knee + at; i++)
-                pose[i] = float.Lerp(before[i], target[i], Easing.Smooth(own));
+                pose[i] = float.Lerp(before[i], target[i], done);
+            // The other has to carry the body meanwhile, wherever in its step it was.
+            if (at != first)
+                pose[foot + 1] = float.Lerp(before[foot + 1], target[foot + 1], Easing.Smooth(share / Landing));
             pose[foot + 1] += MathF.Min(way * 0.3f, 0.05f) * MathF.Sin(MathF.PI * own);
+        }
+
+        static float Lift(ReadOnlySpan<float> pose, int at) => pose[Foot + at + 1] - pose[Foot + at + 2] * 0.2f;
+    }
+
+    /// <summary>Moves both feet sideways and forwards, as when they stay where they are while the body goes on.</summary>
+    public static void ShiftFeet(Span<float> pose, Vector2 way)
+    {
+        for (int at = 0; at <= SideSize; at += SideSize)
+        {
+            pose[Foot + at] += at == 0 ? way.X : -way.X;
+            pose[Foot + at + 2] += way.Y;
         }
     }
 

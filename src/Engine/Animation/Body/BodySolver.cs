@@ -9,6 +9,9 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
     const float Radians = MathF.PI / 180,
         HemRise = 0.085f;
 
+    /// <summary>Radians a second: no joint of an arm turns faster, though what the hand reaches for may leap.</summary>
+    const float QuickestArm = 720 * Radians;
+
     /// <summary>Metres by which cloth keeps clear of a thigh that a step lifts, and the angles between which it does so more and more.</summary>
     const float ClothClear = 0.04f,
         ClearFrom = 20 * Radians,
@@ -88,7 +91,8 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         return MathF.Atan2(down.Z, -down.Y);
     }
 
-    public void Arm(ReadOnlySpan<float> pose, int side, BodyGoals goals, SceneObject body)
+    /// <param name="seconds">Since the last pose; 0 to take this one at once.</param>
+    public void Arm(ReadOnlySpan<float> pose, int side, BodyGoals goals, SceneObject body, float seconds)
     {
         int at = side * BodyPose.SideSize,
             bone = side * BoneNames.SideSize,
@@ -113,16 +117,32 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         lift.Y += 0.035f * Math.Clamp(raised / 0.4f, 0, 1);
         var shoulder = chestPlace + Vector3.Transform(upper + lift, chest);
         places[(int)Bone.LClavicle + bone] = chestPlace + Vector3.Transform(rest[(int)Bone.LClavicle + bone] - chestRest + lift * 0.5f, chest);
+        // How the joints stood: shoulder, elbow and wrist.
+        Quaternion shoulderBefore = TurnIn(Bone.LClavicle, Bone.LUpperArm, bone),
+            elbowBefore = TurnIn(Bone.LUpperArm, Bone.LForearm, bone),
+            wristBefore = TurnIn(Bone.LForearm, Bone.LHand, bone);
         turns[(int)Bone.LClavicle + bone] = chest;
 
         if (wish.ElbowWeight > 0)
             elbow = Vector3.Lerp(Vector3.Normalize(elbow), Vector3.Normalize(body.ToLocal(wish.Elbow) - shoulder), wish.ElbowWeight);
         Limb(shoulder, ref goal, rig.UpperArm, rig.Forearm, elbow, -1, (int)Bone.LUpperArm + bone);
+        Quaternion atShoulder = TurnIn(Bone.LClavicle, Bone.LUpperArm, bone),
+            atElbow = TurnIn(Bone.LUpperArm, Bone.LForearm, bone);
+        if (HoldBack(ref atShoulder, shoulderBefore, seconds) | HoldBack(ref atElbow, elbowBefore, seconds))
+        {
+            var upperArm = turns[(int)Bone.LUpperArm + bone] = chest * atShoulder;
+            var forearm = turns[(int)Bone.LForearm + bone] = upperArm * atElbow;
+            var joint = places[(int)Bone.LForearm + bone] = shoulder - Vector3.Transform(new Vector3(0, rig.UpperArm, 0), upperArm);
+            goal = joint - Vector3.Transform(new Vector3(0, rig.Forearm, 0), forearm);
+        }
 
         var wrist = Three(pose, BodyPose.Wrist + at);
         var turn = turns[(int)Bone.LForearm + bone] * Turn(new Vector3(wrist.X, wrist.Y * sign, wrist.Z * sign));
         if (wish.RotationWeight > 0)
             turn = Quaternion.Slerp(turn, Quaternion.Normalize(Quaternion.Inverse(body.Rotation) * wish.Rotation), wish.RotationWeight);
+        var atWrist = Quaternion.Conjugate(turns[(int)Bone.LForearm + bone]) * turn;
+        if (HoldBack(ref atWrist, wristBefore, seconds))
+            turn = turns[(int)Bone.LForearm + bone] * atWrist;
         places[(int)Bone.LHand + bone] = goal;
         turns[(int)Bone.LHand + bone] = turn;
         float grip = pose[BodyPose.Grip + at];
@@ -131,6 +151,22 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         turns[(int)Bone.LFingers + bone] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -sign * grip * 1.7f);
         places[(int)Bone.LThumb + bone] = goal + Vector3.Transform(rest[(int)Bone.LThumb + bone] - hold, turn);
         turns[(int)Bone.LThumb + bone] = turn * Quaternion.CreateFromAxisAngle(Vector3.UnitY, -sign * grip * 0.9f);
+    }
+
+    /// <summary>How a bone of one side is turned against another.</summary>
+    Quaternion TurnIn(Bone parent, Bone bone, int side) => Quaternion.Conjugate(turns[(int)parent + side]) * turns[(int)bone + side];
+
+    /// <summary>Slows down a joint that would turn faster than an arm can. Tells whether it did.</summary>
+    static bool HoldBack(ref Quaternion turn, Quaternion before, float seconds)
+    {
+        if (seconds <= 0)
+            return false;
+        float angle = 2 * MathF.Acos(MathF.Min(1, MathF.Abs(Quaternion.Dot(before, turn)))),
+            most = QuickestArm * seconds;
+        if (angle <= most)
+            return false;
+        turn = Quaternion.Slerp(before, turn, most / angle);
+        return true;
     }
 
     void Chain(Bone bone, Bone parent, Vector3 angles)

@@ -84,7 +84,7 @@ public sealed partial class Skeleton : Component
         for (int side = 0; side < 2; side++)
         {
             solver.Leg(leaning, side);
-            solver.Arm(leaning, side, Goals, Object);
+            solver.Arm(leaning, side, Goals, Object, seconds > BodyLife.Absence ? 0 : seconds);
         }
         sitting = solver.Lap();
         hair.Follow(places, turns, Object, seconds);

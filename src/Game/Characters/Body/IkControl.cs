@@ -37,6 +37,9 @@ public sealed class IkControl : Component, IBodyGoals
     const float HoldingOutTakes = 0.5f,
         TakingTakes = 0.45f;
 
+    /// <summary>Seconds in which the arms close around what they carry, and open again.</summary>
+    const float ClosingTakes = 0.2f;
+
     /// <summary>The hands against the carried thing: behind it, beside it, below it.</summary>
     [Authored]
     Vector3 hands = new(0.1f, 0.13f, 0.03f);
@@ -68,6 +71,9 @@ public sealed class IkControl : Component, IBodyGoals
     /// <summary>How far a carried thing is held out to somebody, and where it was taken from so many seconds ago.</summary>
     (bool IsWanted, float Share) holdingOut;
     (Vector3 From, float Seconds) taking = (default, TakingTakes);
+
+    /// <summary>How far the arms are closed, around what place of the body's own space.</summary>
+    (float Share, Vector3 Place) closed;
 
     /// <summary>Whoever is to see the face, such as a camera. The eyes stay on what is looked at, but the head turns no further from its viewer than this.</summary>
     public (SceneObject Viewer, float Degrees)? ShownTo { get; set; }
@@ -136,10 +142,16 @@ public sealed class IkControl : Component, IBodyGoals
             animator.LookAt(kiss.Target.Position, LookAtTotalWeight * kiss.Weight, LookAtBodyWeight, LookAtHeadWeight);
         else
             Look(animator);
-        if (hooksManager is { HasItemEquipped: true } && hooksManager.itemEquippedTransform is { Children.Count: > 0 } box && animator.Skeleton is { } body)
-            Hold(animator, body, box);
+        if (animator.Skeleton is not { } body)
+            return;
+        bool carries = hooksManager is { HasItemEquipped: true, itemEquippedTransform.Children.Count: > 0 };
+        closed.Share = Math.Clamp(closed.Share + (carries ? 1 : -1) * Host.Clock.Delta / ClosingTakes, 0, 1);
+        if (carries)
+            Carry(body, hooksManager!.itemEquippedTransform);
         else
             holdingOut = default;
+        if (closed.Share > 0)
+            Hold(animator, body);
     }
 
     protected override void WhenStarted() => hooksManager = Get<HooksManager>();
@@ -177,21 +189,28 @@ public sealed class IkControl : Component, IBodyGoals
         return Object.Position + new Vector3(sin * distance, way.Y, cos * distance);
     }
 
-    void Hold(Animator animator, Skeleton body, SceneObject box)
+    void Carry(Skeleton body, SceneObject box)
     {
-        var (ahead, right, up) = (Object.Forward, Object.Right, Object.Up);
         var chest = body.PositionOf(Bone.Spine2);
         if (holdingOut.IsWanted)
             holdingOut.Share += Host.Clock.Delta / HoldingOutTakes;
         taking.Seconds += Host.Clock.Delta;
         var place = carried + new Vector2(heldOut.X, -heldOut.Y) * Easing.Smooth(holdingOut.Share);
-        box.Position = Vector3.Lerp(taking.From, chest + ahead * place.X - up * place.Y, Easing.Smooth(taking.Seconds / TakingTakes));
+        box.Position = Vector3.Lerp(taking.From, chest + Object.Forward * place.X - Object.Up * place.Y, Easing.Smooth(taking.Seconds / TakingTakes));
+        closed.Place = Object.ToLocal(box.Position);
+    }
+
+    void Hold(Animator animator, Skeleton body)
+    {
+        var (ahead, right, up) = (Object.Forward, Object.Right, Object.Up);
+        var (chest, place) = (body.PositionOf(Bone.Spine2), Object.ToWorld(closed.Place));
         var turn = Object.Rotation * handTurn;
+        float weight = Easing.Smooth(closed.Share);
         foreach (var (side, sign) in (ReadOnlySpan<(BodySide, int)>)[(BodySide.Left, -1), (BodySide.Right, 1)])
         {
-            animator.SetHandGoal(side, box.Position - ahead * hands.X + right * (sign * hands.Y) - up * hands.Z);
-            animator.SetHandRotation(side, turn);
-            animator.SetElbowHint(side, chest + ahead * elbows.X + right * (sign * elbows.Y) - up * elbows.Z);
+            animator.SetHandGoal(side, place - ahead * hands.X + right * (sign * hands.Y) - up * hands.Z, weight);
+            animator.SetHandRotation(side, turn, weight);
+            animator.SetElbowHint(side, chest + ahead * elbows.X + right * (sign * elbows.Y) - up * elbows.Z, weight);
         }
     }
 

@@ -12,14 +12,19 @@ namespace Clipcaster.Game.Characters;
 /// </summary>
 public sealed class ThirdPersonCharacter : Component
 {
-    /// <summary>Seconds in which the steps follow a wish two thirds of the way, and the wish to stand.</summary>
-    const float Damping = 0.1f,
-        Stopping = 0.16f;
+    /// <summary>Seconds in which the steps follow a wish two thirds of the way.</summary>
+    const float Damping = 0.1f;
 
-    /// <summary>Seconds that the last step takes, and the pace below which none is needed.</summary>
+    /// <summary>Seconds for which a wish to stand must last, or changing from key to key would be a stop.</summary>
+    const float Hesitation = 0.05f;
+
+    /// <summary>Seconds that the last step takes, and the pace, and metres a second, below which none is needed.</summary>
     const float LastStep = 0.35f,
         Strolling = 0.1f;
     const float HeightReach = 2;
+
+    /// <summary>Metres a second: nobody runs faster, and what seems so is a body put elsewhere.</summary>
+    const float Sprint = 5;
 
     /// <summary>How fast the character climbs up or down a step, in metres a second.</summary>
     const float Climb = 0.8f;
@@ -46,6 +51,8 @@ public sealed class ThirdPersonCharacter : Component
     float m_TurnAmount;
     float m_ForwardAmount;
     float m_originalMoveSpeedMultiplier;
+    float wishedToStand;
+    Vector3 speed;
     float maxSpeedPercentageInIndoorScenes = 1;
     bool isPlayer;
     bool movementEnable;
@@ -94,9 +101,22 @@ public sealed class ThirdPersonCharacter : Component
         Object.Rotation = Quaternion.Normalize(Quaternion.CreateFromAxisAngle(Vector3.UnitY, turn) * Object.Rotation);
         if (!RunsDefaultController)
             return;
-        m_Animator!.SetFloat("Forward", m_ForwardAmount, move == Vector3.Zero ? Stopping : Damping, delta);
-        m_Animator.SetFloat("Turn", m_TurnAmount, Damping, delta);
+        m_Animator!.SetFloat("Turn", m_TurnAmount, Damping, delta);
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
+        bool walks = m_Animator.GetFloat("Forward") > Strolling && m_Animator.IsPlaying(CharacterBase.animGrounded);
+        wishedToStand = walks && MathF.Abs(m_ForwardAmount) < 0.01f ? wishedToStand + delta : 0;
+        if (wishedToStand == 0)
+            m_Animator.SetFloat("Forward", m_ForwardAmount, Damping, delta);
+        else if (wishedToStand > Hesitation)
+            ComeToStand();
+    }
+
+    /// <summary>The last step, which ends what is left of the speed.</summary>
+    void ComeToStand()
+    {
+        var own = Vector3.Transform(speed, Quaternion.Conjugate(Object.Rotation)) / m_MoveSpeedMultiplier;
+        m_Animator!.Settle(LastStep, Vector2.Clamp(new(own.X, own.Z), new(-Sprint), new(Sprint)));
+        m_Animator.SetFloat("Forward", 0);
     }
 
     /// <summary>Goes on along the agent's way, at a share of full speed.</summary>
@@ -120,8 +140,10 @@ public sealed class ThirdPersonCharacter : Component
         m_Animator.Object.ResetPose();
         if (RunsDefaultController)
         {
-            if (m_Animator.GetFloat("Forward") > Strolling)
+            // Nothing carries the body on from here.
+            if (m_Animator.GetFloat("Forward") > Strolling || speed.Length() > Strolling)
                 m_Animator.Settle(LastStep);
+            speed = default;
             m_Animator.SetFloat("Forward", 0);
             m_Animator.SetFloat("Turn", 0);
             m_Animator.Speed = 1;
@@ -207,6 +229,7 @@ public sealed class ThirdPersonCharacter : Component
         var wish = agent.PastOthers(Object.Position + step);
         agent.NextPosition = wish;
         var reached = agent.NextPosition;
+        speed = ((reached - Object.Position) with { Y = 0 }) / Host.Clock.Delta;
         if ((reached - wish).LengthSquared() > 1e-6f)
             playerOutOfBoundsEvent?.Broadcast(new NavmeshAgentData { Agent = agent });
         // The height changes within a step, as at a curb.

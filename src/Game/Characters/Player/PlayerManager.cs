@@ -158,7 +158,10 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
                 ThirdPersonCharacter.ResumeMovement();
             }
             bool exhausted = DataManager.get.energy.IsExhaust;
-            animator.OrNull()?.CrossFade(exhausted ? Characters.CharacterBase.animTired : Characters.CharacterBase.animGrounded, exhausted ? 0.5f : 0.1f);
+            string state = exhausted ? Characters.CharacterBase.animTired : Characters.CharacterBase.animGrounded;
+            // Whoever comes out of a gesture is on the way there already, and slower.
+            if (animator.OrNull() is { } body && !body.IsPlaying(state))
+                body.CrossFade(state, exhausted ? 0.5f : 0.1f);
             if (TimeManager.get.IsMoreThanExhaustHour)
                 UIManager
                     .get.OrNull()
