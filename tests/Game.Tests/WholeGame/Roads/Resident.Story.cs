@@ -54,10 +54,14 @@ sealed partial class Resident
         Say("Start afresh.");
         Assert.Equal(0, Data.progress.KarmaLevel);
 
-        PromotionLogic job;
-        while (!streets.ContainsKey((job = AskTheDealer()).trendsRequired[0]))
+        PromotionLogic? job;
+        while ((job = AskTheDealer()) == null || !streets.ContainsKey(job.trendsRequired[0]))
         {
-            Say("Not today.");
+            // On some days nothing is in that they could ask for.
+            if (job == null)
+                runner.Settle();
+            else
+                Say("Not today.");
             WakeUpOn(runner.Day + 1);
             EnterTheDepot();
         }
@@ -66,11 +70,11 @@ sealed partial class Resident
         Assert.True(job.missionState!.successful);
     }
 
-    PromotionLogic AskTheDealer()
+    PromotionLogic? AskTheDealer()
     {
         UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 1));
         game.PlayUntil(() => game.IsTalking);
-        return NPCManager.get.brandDealerNPC.Speaking!.Job!;
+        return NPCManager.get.brandDealerNPC.Speaking!.Job;
     }
 
     public void BuildTheStudio()
