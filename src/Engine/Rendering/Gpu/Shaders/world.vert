@@ -67,8 +67,8 @@ void main()
     grain = joints.z < 0.5 ? vec4(0.0)
         : joints.z < 1.5 ? vec4(1.0, 1.0, 1.0, 0.040)
         : joints.z < 2.5 ? vec4(0.16, 1.0, 1.7, 0.040)
-        : joints.z < 3.5 ? vec4(0.22, 1.0, 0.9, 0.050)
-        : vec4(1.4, 1.4, 1.4, 0.045);
+        : joints.z < 3.5 ? vec4(0.22, 1.0, 0.9, 0.075)
+        : vec4(1.4, 1.4, 1.4, 0.055);
 #endif
 #ifdef SEA
     // A bone of this number says that it is water, which the fragments read from a gloss above 1.
