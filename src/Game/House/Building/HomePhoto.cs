@@ -9,6 +9,7 @@ namespace Clipcaster.Game.House;
 static class HomePhoto
 {
     const string ModelHome = "Places/ModelHome";
+    const string DollsHouse = "Places/DollsHouse";
     const string Light = "RoomDay";
 
     /// <summary>Furnishes a model of the home and photographs it; none without a graphics card.</summary>
@@ -28,10 +29,24 @@ static class HomePhoto
                         editor.InstantiateWorkbenchElem(template, top, variant: -1);
                         Inventory.ReleaseItemPrefab(template);
                     }
-        var camera = home.GetInChildren<Camera>()!;
+        return Take(home, home.GetInChildren<Camera>()!, ModelHome, width, height);
+    }
+
+    /// <summary>The rooms that a home of this size has; none without a graphics card.</summary>
+    public static Sprite? Take(HouseLevel level, int width, int height)
+    {
+        var host = GameHost.Current;
+        if (!host.Get<RenderWorld>().IsDrawn || host.Assets.Load<Template>(DollsHouse)?.Instantiate() is not { } house)
+            return null;
+        return Take(house, house.Get<DollsHouse>()!.Show(level), DollsHouse, width, height);
+    }
+
+    static Sprite Take(SceneObject home, Camera camera, string name, int width, int height)
+    {
+        var host = GameHost.Current;
         camera.Look = host.Assets.Load<EnvironmentLook>(Light);
-        using var picture = world.TakePicture(width, height, camera);
+        using var picture = host.Get<RenderWorld>().TakePicture(width, height, camera);
         home.DestroyNow();
-        return new Sprite(SKImage.FromBitmap(picture), ModelHome);
+        return new Sprite(SKImage.FromBitmap(picture), name);
     }
 }

@@ -2,16 +2,18 @@ using Clipcaster.Engine.Interface;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>One size of home: its rooms as a little house, and what it holds.</summary>
+/// <summary>One size of home: its rooms, cut open like a doll's house, and what it holds.</summary>
 public sealed class UIHomeLevelCard : Component
 {
+    const int PhotoWidth = 640;
+    const int PhotoHeight = 340;
+
     [Authored]
     Label houseName = null!,
         description = null!;
 
-    /// <summary>In the order in which a home gets them.</summary>
     [Authored]
-    List<SceneObject> rooms = [];
+    Picture photo = null!;
 
     [Authored]
     UIHomeFigures figures = null!;
@@ -23,12 +25,20 @@ public sealed class UIHomeLevelCard : Component
         if (house == null)
             return;
         (houseName.Text, description.Text) = (house.name.locale ?? "", house.description.locale ?? "");
-        for (int i = 0; i < rooms.Count; i++)
-            rooms[i].SetActive(new RoomArea { room = (Room)i }.IsValid(house.level));
+        Run(ShowRooms(house.level));
         int bestRank = DataManager.get.db.SetupScore.Last(rank => rank.house_level == house.level)?.rank_limit ?? 0;
         figures.Show([
             new("_ui_housing_workbenches", LocaleManager.formatNumber(house.numWorkbenches)),
             new("_ui_home_best_rank", UICommonSetup.NameOf(bestRank)),
         ]);
+    }
+
+    protected override void WhenDestroyed() => photo.Sprite?.Destroy();
+
+    /// <summary>In a frame of their own, since building them takes time.</summary>
+    IEnumerator<Wait?> ShowRooms(HouseLevel level)
+    {
+        yield return null;
+        photo.Sprite = HomePhoto.Take(level, PhotoWidth, PhotoHeight);
     }
 }

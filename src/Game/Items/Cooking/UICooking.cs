@@ -30,10 +30,11 @@ public sealed class UICooking : UIScreen
         potPanel = null!,
         recipesPanel = null!;
 
-    /// <summary>Say where ingredients and recipes come from, when there are none.</summary>
+    /// <summary>Stand in for ingredients, recipes and a dish while there are none.</summary>
     [Authored]
     SceneObject noIngredients = null!,
-        noRecipes = null!;
+        noRecipes = null!,
+        emptyPot = null!;
 
     [Authored]
     Label recipeFinalName = null!,
@@ -158,6 +159,7 @@ public sealed class UICooking : UIScreen
         energy.Text = LocaleManager.formatNumber(outcome.energy);
         sliderAdecuacyPer.Value = MathF.Floor(outcome.adequacyPercent * AdequacySteps) / AdequacySteps;
         recipeImg.Object.SetActive(!isEmpty);
+        emptyPot.SetActive(isEmpty);
         if (Inventory.LoadItemPrefab(kitchen.Result) is { } dish)
         {
             recipeImg.Sprite = dish.icon;
