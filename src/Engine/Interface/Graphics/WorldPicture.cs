@@ -15,12 +15,20 @@ public sealed class WorldPicture : Component
     /// <summary>Seconds of work after which a frame has done enough.</summary>
     const double FullFrame = 0.008;
 
+    /// <summary>Metres from which nobody sees that a screen moves in steps, and the seconds between them.</summary>
+    const float Far = 3,
+        Step = 0.125f;
+
+    /// <summary>Nothing lies below, and blending takes several times as long.</summary>
+    static readonly SKPaint copy = new() { BlendMode = SKBlendMode.Src };
+
     PictureArea place;
     MeshInstance? shown;
     SKBitmap? painting;
     bool isOld;
     int seenMoves;
     int waited;
+    double nextStep;
     (SKSurface? Surface, int Version) seen;
 
     /// <summary>Width and height in metres.</summary>
@@ -82,7 +90,7 @@ public sealed class WorldPicture : Component
     {
         if (seenMoves != Object.Moves)
             (seenMoves, shown!.World) = (Object.Moves, Object.World);
-        if (Waits())
+        if (Waits() || (Canvas.Exists() && Host.Clock.RealTime < nextStep))
             return;
         var now = Screen ?? default;
         bool differs = isOld || now != seen;
@@ -92,8 +100,11 @@ public sealed class WorldPicture : Component
         if (!differs)
             return;
         (isOld, seen) = (false, now);
+        nextStep = IsFar ? Host.Clock.RealTime + Step : 0;
         Host.Get<PictureAtlas>().Repaint(place, Draw);
     }
+
+    bool IsFar => Host.Get<RenderWorld>().MainCamera is { } camera && Vector3.Distance(camera.Object.Position, Object.Position) > Far;
 
     /// <summary>Opening a screen, painting it and sending it take long, so each may get a frame of its own.</summary>
     bool Waits() => Canvas.Exists() && Host.Clock.WorkedInFrame > FullFrame && ++waited <= 2;
@@ -105,7 +116,7 @@ public sealed class WorldPicture : Component
         if (Screen is { } screen)
         {
             canvas.Scale(Pixels.X / Canvas!.Size.X, Pixels.Y / Canvas.Size.Y);
-            canvas.DrawSurface(screen.Surface!, 0, 0);
+            canvas.DrawSurface(screen.Surface!, 0, 0, copy);
         }
         else if (painting != null)
             canvas.DrawBitmap(painting, 0, 0, SKSamplingOptions.Default);

@@ -168,4 +168,17 @@ public class CabinetTests
         game.PlayUntil(() => machine.fightGame != show);
         Assert.False(((BoolEventData)Assert.Single(results)).value);
     }
+
+    [Fact]
+    public void Seen_from_afar_the_glass_is_painted_more_seldom_than_the_frames()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Arcadia, 12);
+        FightGameAFKController.Instance!.InitAIVsBotLoop();
+        game.PlayUntil(() => FightGameAFKController.Instance.fightGame!.IsActive);
+        int before = Painted();
+        game.Play(3);
+        Assert.InRange(Painted() - before, 5, 35);
+
+        int Painted() => game.Get<InterfaceStage>().DrawPicture(UIManager.get.monitorScreens.Picture!)!.Value.Version;
+    }
 }

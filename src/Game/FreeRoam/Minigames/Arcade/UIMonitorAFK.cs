@@ -26,6 +26,10 @@ public sealed class UIMonitorAFK : UIScreen
     SKColor blueColor,
         redColor;
 
+    /// <summary>Lies behind the fighters, and is painted again wherever they move.</summary>
+    [Authored]
+    Sprite scenery = null!;
+
     /// <summary>The size of the picture, which is squarer than on other monitors.</summary>
     [Authored]
     Vector2 pictureSize;
@@ -33,6 +37,7 @@ public sealed class UIMonitorAFK : UIScreen
     public void Setup(FightGameAFK match)
     {
         Get<Canvas>()!.PictureSize = pictureSize;
+        scenery.PaintAhead(1);
         // Only a player who stands at it hears it; a machine that plays all day would tire everybody.
         player1.Setup(match.Player1, isHeard: match.PlayerMode);
         player2.Setup(match.Player2, isHeard: match.PlayerMode);
