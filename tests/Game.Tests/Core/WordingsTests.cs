@@ -1,6 +1,9 @@
 using Clipcaster.Game.Channels;
+using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Core;
 
@@ -33,11 +36,58 @@ public class WordingsTests
     }
 
     [Fact]
-    public void A_stream_repeats_no_sentence_before_all_of_its_kind_were_written()
+    public void A_stream_repeats_no_sentence()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        var audience = new StreamAudience(10, ChannelMode.Gaming);
-        var lines = Enumerable.Range(0, 19).Select(_ => audience.DrawWords(ChatLogType.Neutral)).ToList();
-        Assert.Equal(lines.Count, lines.Distinct().Count());
+        foreach (var mode in new[] { ChannelMode.Gaming, ChannelMode.Cooking, ChannelMode.JustChatting, ChannelMode.Review })
+        {
+            var audience = new StreamAudience(10, mode);
+            // It has 72 lines; of these the breathers leave some blank.
+            AssertFresh($"The chat of {mode}", Enumerable.Range(0, 62).Select(_ => (0, audience.DrawWords(audience.GetNextChatLog()!.type))));
+        }
+    }
+
+    [Fact]
+    public void Two_presents_a_week_are_thanked_for_with_new_words_for_two_weeks()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        foreach (string thanks in Friends.SelectMany(friend => new[] { "love", "like", "fine" }.Select(taste => $"_npc_{friend}_gift_{taste}")))
+            AssertFresh(thanks, Month.Where(day => day % 7 < 2).Select(day => (day, Wordings.Next(thanks))));
+    }
+
+    [Fact]
+    public void A_friend_met_daily_repeats_no_line_within_two_weeks()
+    {
+        // The hardest case: always at noon and dry, before the story has given anybody anything to talk about.
+        using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
+        TimeManager.get.TimeScale = ETimeScale.X0;
+        DataManager.get.db.MissionState.DeleteData();
+        foreach (string friend in Friends)
+        {
+            var person = Enum.Parse<ClipcasterID>(friend, ignoreCase: true);
+            DataManager.get.db.Clipcaster.GetByID(person)!.ModifyRelationLevel(SocialRelationLevel.Buddy);
+            AssertFresh(friend, Month.Select(day => (day, TalkOn(day))));
+
+            string TalkOn(int day)
+            {
+                TimeManager.get.CheatForceSetTime(day + 0.3f);
+                GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("talk_" + friend), person);
+                return game.ReadTalk()[0];
+            }
+        }
+    }
+
+    static IEnumerable<int> Month => Enumerable.Range(0, 28);
+
+    static string[] Friends => ["xavier", "alcaldesa", "runa", "teo", "noor", "iker", "paloma", "ziggy", "reme", "edgar", "balta", "dimitri", "kathia"];
+
+    static void AssertFresh(string occasion, IEnumerable<(int Day, string Words)> said)
+    {
+        var last = new Dictionary<string, int>();
+        foreach (var (day, words) in said)
+        {
+            Assert.False(last.TryGetValue(words, out int before) && day - before < 14, $"{occasion}: “{words}” on day {before} and on day {day}.");
+            last[words] = day;
+        }
     }
 }
