@@ -118,6 +118,13 @@ public sealed class AudioSource : Component, IChecked
         Begin();
     }
 
+    /// <summary>Goes on after a pause, and does nothing else.</summary>
+    public void Resume()
+    {
+        if (paused)
+            Begin();
+    }
+
     public void PlayDelayed(float seconds)
     {
         Stop();

@@ -15,7 +15,7 @@ static class SampleRate
     const int Fineness = 4096;
 
     /// <summary>What a rate loses is not missed if it lies so many decibels below the rest. The highest pitches are hardly heard anyway.</summary>
-    static readonly (int Rate, float Unheard)[] choices = [(AudioClip.Rate / 3, -46f), (AudioClip.Rate / 2, -36), (AudioClip.Rate * 2 / 3, -20)];
+    static readonly (int Rate, float Unheard)[] choices = [(AudioClip.Rate / 3, -46f), (AudioClip.Rate / 2, -32), (AudioClip.Rate * 2 / 3, -20)];
 
     static readonly float[] weights = [.. Enumerable.Range(0, Reach * Fineness + 1).Select(static i => (float)Weight((double)i / Fineness))];
 

@@ -14,7 +14,7 @@ namespace Clipcaster.Engine.Audio;
 public sealed class SoundLibrary : IHostService
 {
     /// <summary>Goes up when the same score sounds different.</summary>
-    const int Version = 4;
+    const int Version = 5;
 
     readonly Dictionary<AudioClip, Sound> sounds = [];
 

@@ -65,6 +65,36 @@ public class SoundTests
     }
 
     [Fact]
+    public void Whoever_leaves_at_nightfall_hears_the_place_they_come_to()
+    {
+        using var game = TestGame.StartAt(SceneType.Home_Basic, hour: 19.9f);
+        var background = SoundManager.get.Object.Components.OfType<AudioSource>().Single(source => source is { Group: "FX", IsPlaying: true });
+        TimeManager.get.TimeLeap(0.2f / 24);
+        game.Travel(SceneType.Street_CityPort);
+        game.Play(5);
+        Assert.Equal(("night_shore", true), (background.Clip!.Name, background.IsPlaying));
+    }
+
+    [Fact]
+    public void A_storm_that_comes_during_a_visit_is_heard_until_it_goes()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, hour: 12);
+        var background = SoundManager.get.Object.Components.OfType<AudioSource>().Single(source => source is { Group: "FX", IsPlaying: true });
+        HappnManager.get.ShowHappn("storm_for_photo");
+        game.Play(4);
+        Assert.Equal("storm", background.Clip!.Name);
+        HappnManager.get.HideHappn("storm_for_photo");
+        game.Play(1);
+        // It comes back while its sound still fades.
+        HappnManager.get.ShowHappn("storm_for_photo");
+        game.Play(4);
+        Assert.Equal(("storm", true), (background.Clip.Name, background.IsPlaying));
+        HappnManager.get.HideHappn("storm_for_photo");
+        game.Play(4);
+        Assert.Equal(("gulls", true), (background.Clip.Name, background.IsPlaying));
+    }
+
+    [Fact]
     public void A_song_that_is_asked_for_goes_before_the_festivals_and_that_before_the_places_by_hour()
     {
         using var game = TestGame.StartAt(SceneType.Street_Beach, hour: 19.5f, day: 33);
@@ -119,7 +149,11 @@ public class SoundTests
         sound.PlayNamedAudio(new NamedAudio { audio = game.Assets.Load<AudioClip>("RefreshAgain") });
         game.Play(30);
         Assert.Equal("RefreshAgain", sound.currentMusic);
-        game.Play(12);
+        game.PlayUntil(() => !sound.IsMusicPlaying, what: "The end of the song");
+        // The menu of a pause silences the music and then brings it back, but not what is over.
+        (sound.MusicEnabled, sound.MusicEnabled) = (false, true);
+        Assert.False(sound.IsMusicPlaying);
+        game.Play(3.5f);
         Assert.Equal(("MainTheme", true), (sound.currentMusic, sound.IsMusicPlaying));
     }
 
@@ -129,6 +163,10 @@ public class SoundTests
         using var game = TestGame.StartAt(SceneType.Shop_Tomos, hour: 11);
         var sound = SoundManager.get;
         TimeManager.get.TimeScale = ETimeScale.X0;
+        string first = sound.currentMusic;
+        // Nobody had asked for another one.
+        sound.ChangeMusicScene();
+        Assert.Equal(first, sound.currentMusic);
         var heard = new List<string>();
         for (float seconds = 0; seconds < 600; seconds += GameClock.LongestFrame)
         {

@@ -127,7 +127,8 @@ sealed class Synthesiser
         var filter = new Filter();
         var (low, high) = (new Filter(), new Filter());
         low.Tune(instrument.NoiseTo * brightness, 0);
-        high.Tune(instrument.NoiseFrom, 0);
+        float thinness = MathF.Sqrt(brightness);
+        high.Tune(instrument.NoiseFrom * thinness, 0);
         double phase = Random01();
         double modPhase = 0;
         float attack = Math.Max(1, instrument.Attack * Rate);
@@ -156,7 +157,7 @@ sealed class Synthesiser
                 {
                     float moved = MathF.Pow(2, (bent - 60) / 12);
                     low.Tune(instrument.NoiseTo * brightness * moved, 0);
-                    high.Tune(instrument.NoiseFrom * moved, 0);
+                    high.Tune(instrument.NoiseFrom * thinness * moved, 0);
                 }
                 if (filtered)
                 {

@@ -130,7 +130,7 @@ public sealed class HappnConfig : DataAsset
             HappnManager.get.Run(SetUp(Instance));
         if (remark != null)
             DroneRemarks.Announce(Name, remark);
-        SoundManager.get.OrNull()?.UpdateMusicOfPlace();
+        SoundManager.get.OrNull()?.FollowPlace();
     }
 
     /// <summary>Its hour is over, and the player is there: the people leave first.</summary>
@@ -162,6 +162,6 @@ public sealed class HappnConfig : DataAsset
     protected override void WhenDestroyed()
     {
         Instance.OrNull()?.Destroy();
-        SoundManager.get.OrNull()?.UpdateMusicOfPlace();
+        SoundManager.get.OrNull()?.FollowPlace();
     }
 }

@@ -41,6 +41,7 @@ public sealed partial class SoundManager
     int currentMusicChannel;
     float currentMusicClipVolume = 1;
     FrameTask? nextSongCoroutine;
+    FrameTask? changeOfAmbience;
 
     /// <summary>The songs heard last, which a place does not repeat while it has others.</summary>
     AudioClip? lastSong;
@@ -124,19 +125,25 @@ public sealed partial class SoundManager
         nextSongCoroutine = Run(WaitUntilEndOfSong(source));
     }
 
-    /// <summary>Nobody asks for a song any more: one of the festival or the place is heard again.</summary>
+    /// <summary>Nobody asks for a song any more: one of the festival or the place is heard again, unless one still is.</summary>
     public void ChangeMusicScene(bool startMusicAtRandomPoint = true, bool startPlayWithFirstSong = false, bool forceChange = false)
     {
+        var songs = SongsOfPlace;
+        bool isHeard = !isAskedFor && !forceChange && songs.Exists(song => song.audio?.Name == currentMusic);
         isAskedFor = false;
-        if (SongsOfPlace is { Count: > 0 } songs)
+        if (!isHeard && songs.Count > 0)
             SetCurrentMusic(startPlayWithFirstSong ? songs[0] : ChooseSong(songs), startMusicAtRandomPoint, faded: true, forceChange);
     }
 
-    /// <summary>Night has fallen, or a festival has begun or ended. Whoever has asked for a song keeps it.</summary>
-    public void UpdateMusicOfPlace()
+    /// <summary>Night has fallen, or a happening has begun or ended, which may bring a song or a storm. Whoever has asked for a song keeps it.</summary>
+    public void FollowPlace()
     {
-        if (!isAskedFor && !QuorelController.IsLoading && !SongsOfPlace.Exists(song => song.audio?.Name == currentMusic))
+        if (QuorelController.IsLoading)
+            return;
+        if (!isAskedFor)
             ChangeMusicScene(startMusicAtRandomPoint: false);
+        changeOfAmbience?.Stop();
+        changeOfAmbience = Run(ChangeAmbienceSoftly());
     }
 
     /// <summary>Ends the music, at once or by and by, until somebody asks for a song or for <see cref="ChangeMusicScene"/>.</summary>
@@ -216,7 +223,8 @@ public sealed partial class SoundManager
     /// <summary>The birds fall silent before the crickets begin.</summary>
     IEnumerator<Wait?> ChangeAmbienceSoftly()
     {
-        if (ChooseAmbience() is not { } next || next.audio == audioSourceAmbient.Clip)
+        bool isSteady = audioSourceAmbient.IsPlaying && !IsFading(audioSourceAmbient);
+        if (ChooseAmbience() is not { } next || (isSteady && next.audio == audioSourceAmbient.Clip))
             yield break;
         FadeOutMusic(audioSourceAmbient, FadeTime);
         yield return fades[audioSourceAmbient];
@@ -225,15 +233,16 @@ public sealed partial class SoundManager
 
     void PlayMusic(bool startMusicAtRandomPoint)
     {
-        if (!MusicEnabled)
-            return;
         var source = GetCurrentMusicChannel;
         source.Volume = currentMusicClipVolume;
         source.Play();
-        if (!startMusicAtRandomPoint || source.Clip == null)
-            return;
-        entry = (entry + GoldenShare) % 1;
-        source.Time = entry * (source.Loop ? source.Clip.Length : Math.Min(LatestEntry, source.Clip.Length * 0.7f));
+        if (startMusicAtRandomPoint && source.Clip != null)
+        {
+            entry = (entry + GoldenShare) % 1;
+            source.Time = entry * (source.Loop ? source.Clip.Length : Math.Min(LatestEntry, source.Clip.Length * 0.7f));
+        }
+        if (!MusicEnabled)
+            source.Pause();
     }
 
     IEnumerator<Wait?> Fade(AudioSource source, float seconds)

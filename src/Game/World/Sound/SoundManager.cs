@@ -64,8 +64,8 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
             musicEnabled = value;
             if (!value)
                 GetCurrentMusicChannel.Pause();
-            else if (!IsMusicPlaying)
-                GetCurrentMusicChannel.Play();
+            else
+                GetCurrentMusicChannel.Resume();
         }
     }
 
@@ -117,15 +117,15 @@ public sealed partial class SoundManager : ManagerSingleton<SoundManager>, IGame
 
     public void OnBroadcast(GameEventData data)
     {
-        if (!IsNight)
-            return;
-        UpdateMusicOfPlace();
-        Run(ChangeAmbienceSoftly());
+        if (IsNight)
+            FollowPlace();
     }
 
     public override void FinishInit(Action? _onFinished)
     {
         ChooseMusicOfPlace();
+        // One that was still to begin belongs to the place before.
+        changeOfAmbience?.Stop();
         PlayAmbience(ChooseAmbience());
         _onFinished?.Invoke();
     }
