@@ -82,6 +82,27 @@ public sealed partial class SoundManager
         }
     }
 
+    /// <summary>What goes before the usual background of the place: rain or a storm overhead, or else its night.</summary>
+    NamedAudio? AmbienceOfHour
+    {
+        get
+        {
+            var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
+            if (place?.sceneStyle == SceneStyle.Outdoor)
+            {
+                string weather = WeatherManager.Overhead switch
+                {
+                    Weather.Rain or Weather.AcidRain => "rain",
+                    Weather.ElectricStorm => "storm",
+                    _ => "",
+                };
+                if (defaultAmbientAudios.audios.Find(entry => entry.name == weather) is { } sound)
+                    return sound;
+            }
+            return IsNight ? place?.ambientClipAtNight : null;
+        }
+    }
+
     /// <summary>Asks for a song of the place, or else for one of the common ones, until <see cref="ChangeMusicScene"/>.</summary>
     public void PlayNamedSong(string songname, bool startMusicAtRandomPoint = false, bool faded = true) =>
         PlayNamedAudio(
@@ -192,24 +213,7 @@ public sealed partial class SoundManager
         ChangeMusicScene(place?.startAtRandomPoint ?? false, place?.startPlayWithFirstSong ?? false, forceChange: true);
     }
 
-    NamedAudio? ChooseAmbience()
-    {
-        var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
-        if (place?.sceneStyle == SceneStyle.Outdoor)
-        {
-            string weather = WeatherManager.Overhead switch
-            {
-                Weather.Rain or Weather.AcidRain => "rain",
-                Weather.ElectricStorm => "storm",
-                _ => "",
-            };
-            if (defaultAmbientAudios.audios.Find(entry => entry.name == weather) is { } sound)
-                return sound;
-        }
-        return IsNight && place?.ambientClipAtNight is { } atNight ? atNight
-            : ambientAudios.Count > 0 ? Host.Random.Pick(ambientAudios)
-            : null;
-    }
+    NamedAudio? ChooseAmbience() => AmbienceOfHour ?? (ambientAudios.Count > 0 ? Host.Random.Pick(ambientAudios) : null);
 
     void PlayAmbience(NamedAudio? sound)
     {
@@ -223,12 +227,13 @@ public sealed partial class SoundManager
     /// <summary>The birds fall silent before the crickets begin.</summary>
     IEnumerator<Wait?> ChangeAmbienceSoftly()
     {
-        bool isSteady = audioSourceAmbient.IsPlaying && !IsFading(audioSourceAmbient);
-        if (ChooseAmbience() is not { } next || (isSteady && next.audio == audioSourceAmbient.Clip))
+        var heard = audioSourceAmbient.Clip;
+        bool fits = AmbienceOfHour is { } one ? one.audio == heard : ambientAudios.Exists(usual => usual.audio == heard);
+        if (fits && audioSourceAmbient.IsPlaying && !IsFading(audioSourceAmbient))
             yield break;
         FadeOutMusic(audioSourceAmbient, FadeTime);
         yield return fades[audioSourceAmbient];
-        PlayAmbience(next);
+        PlayAmbience(ChooseAmbience());
     }
 
     void PlayMusic(bool startMusicAtRandomPoint)
