@@ -106,11 +106,13 @@ sealed partial class Resident
 
         void BuyFromTable(StoreBehaviour table)
         {
-            // Some days offer what costs a fortune.
+            // Some days offer what costs a fortune, or is only sold to the famous.
             var spot = table
                 .Object.GetAllInChildren<InteractiveBuyItem>()
-                .Where(spot => spot.Item != null && !Data.inventory.IsInWardrobe(spot.Item))
-                .MinBy(spot => spot.Item!.price)!;
+                .Where(spot => spot.Item is { Data.FollowersNeeded: 0 } && !Data.inventory.IsInWardrobe(spot.Item))
+                .MinBy(spot => spot.Item!.price);
+            if (spot == null)
+                return;
             UseSpotOf(spot);
             Confirm();
             Assert.True(spot.Item == null, $"The table {table.Name} sells nothing.");
