@@ -14,15 +14,18 @@ public static class ContentCheck
     {
         ClipcasterGame.SetUp();
         var texts = LocaleSources.Keys();
+        ContentReach? reach = null;
         return
         [
             .. GameHost.Current.Assets.CheckAll(FindProblem),
-            .. TableSources.Check(texts, KnownNames.Current.Tables.ItemData),
+            .. TableSources.Check(texts, KnownNames.Current.Tables.ItemData, reach!),
             .. LocaleSources.Check(),
-            .. VariableSources.Check(),
+            .. VariableSources.Check(reach!),
         ];
 
-        string? FindProblem(object value) =>
+        string? FindProblem(object value) => FindSlip(value) ?? (reach ??= new ContentReach()).FindProblem(value);
+
+        string? FindSlip(object value) =>
             value switch
             {
                 // The bare parts of a body are named like texts.

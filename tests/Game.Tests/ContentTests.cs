@@ -64,7 +64,10 @@ public sealed class ContentTests
         Write("locales/items.tsv", "key\tEN\tES\n_item_sofa\tSofa\tSofá\n_item_lamp\tLamp\tLámpara");
         Write("tables/ItemData.tsv", "id\ttype\tid_item_required\tasset_key\nitem_sofa\tFurnitur\titem_lamp\tSign\nitem_lamp\tDecoration\titem_soffa\tSigh");
         Write("tables/Scene.tsv", "id\tlocale_name\nHome_Basic\t_item_sofas");
-        Write("Home.xml", "<StartupSet><pieces>\n<StartupFurniture item='item_sofa' />\n<StartupFurniture item='item_lump' />\n</pieces></StartupSet>");
+        Write(
+            "Home.xml",
+            "<StartupSet><pieces>\n<StartupFurniture item='item_sofa' /><StartupFurniture item='item_lamp' />\n<StartupFurniture item='item_lump' />\n</pieces></StartupSet>"
+        );
         Write("Sign.xml", "<Object><Label text='_item_lampe' /><Label text='_skin' /></Object>");
         using (new GameHost(new GameFolders(folder, folder)))
             Assert.Equal(

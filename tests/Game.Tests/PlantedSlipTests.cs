@@ -76,6 +76,22 @@ public sealed class PlantedSlipTests
         (Mission, "<EntryStep step='first'><ShowWorldTooltip GameObjectName='RoseBd' /></EntryStep>", "There is no object 'RoseBd'"),
         (Mission, "<MissionStep id='first' text='_ui_jukebox' />", "has two steps called 'first'"),
         (Mission, "<MissionStep id='ask' text='_ui_jukebox'><talk><Line en='Hm.' es='Hm.' /></talk></MissionStep>", "needs the npc who says it"),
+        // What reads well and makes no sense.
+        (Alone, "<StoryMissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' />", "Nothing opens the mission 'Slip"),
+        (
+            Alone,
+            "<StoryMissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox'><MissionStep id='first' text='_ui_jukebox' /></StoryMissionLogic>",
+            "Nothing ends a step of the mission 'Slip"
+        ),
+        (Alone, "<StoryMissionLogic localeGoal='_ui_jukebox' localeDescription='_ui_jukebox' moneyReward='-40' />", "has a 'moneyReward' of -40"),
+        (
+            Alone,
+            "<StoryNPCPathCalendar><PathCalendar TimeFrame='8-19' WalkPoint='StreetPort_Stall_Keeper' /><PathCalendar TimeFrame='17-23' WalkPoint='Ancla_Stool_1' />"
+                + "</StoryNPCPathCalendar>",
+            "both at StreetPort_Stall_Keeper and at Ancla_Stool_1 at 17 o'clock"
+        ),
+        (Talk, "<Line en='Come with me.' es='Come with me.' />", "These words are still English: they say \"with\""),
+        (Talk, "<UnlockReactionAction reaction='BigWave' />", "A new game has the card 'BigWave' already"),
         // Objects that name each other.
         (
             Thing,
@@ -139,6 +155,10 @@ public sealed class PlantedSlipTests
         ("tables/ItemData/tagged.tsv", "id\tfilter_tags\nitem_tagged\tTramCrewPak", "There is no item set 'TramCrewPak'"),
         ("tables/ItemData/short.tsv", "type\tid\nFood", "There is no text '_'"),
         ("tables/Variable/planted.tsv", "id\tvalue\nscooter_mountd\t1", "There is no variable 'scooter_mountd'"),
+        ("tables/ItemData/cheap.tsv", "id\tprice\nitem_cheap\t-10", "There is no price of -10"),
+        ("tables/ItemData/orphan.tsv", "id\tunlock\nitem_orphan\tNotForSale", "Nobody sells or gives the item 'item_orphan'"),
+        ("variables/planted.tsv", "name\tmeaning\nplanted_variable\tNothing.", "Nothing sets the variable 'planted_variable'"),
+        ("locales/english.tsv", "key\tEN\tES\n_english\tMind the gap\tMind the gap", "is still English in ES"),
         ("locales/spaces.tsv", "key  EN  ES\n_spaced  Knot  Nudo", "with tabs between them"),
         ("locales/planted.tsv", "key\tEN\tES\n_planted\t{var:Cash}\t{var:Cash}", "There is no balance number 'Cash'"),
     ];

@@ -123,6 +123,16 @@ public sealed class AssetStore
         hasOwn = true;
     }
 
+    /// <summary>
+    /// What players can come by, as fields with a <see cref="ProvidesAttribute"/> tell: each thing with the line that provides it, or
+    /// none where code does. Complete once the content check has read everything, and empty without one.
+    /// </summary>
+    public IEnumerable<(object Thing, string File, int Line)> FindProvided(Assembly code) =>
+        [.. Audit?.Provided ?? [], .. ProvidedThings.Of(code).Select(thing => (thing, File: "", Line: 0))];
+
+    /// <summary>Whether the content check has seen other assets begin as the copy of this one.</summary>
+    public bool IsCopied(DataAsset asset) => Audit?.IsCopied(asset.Name) == true;
+
     /// <summary>Reads everything there is and answers every slip.</summary>
     /// <param name="findProblem">What else is wrong with a value that reads well, beside what it says itself as an <see cref="IChecked"/>.</param>
     public List<ContentError> CheckAll(Func<object, string?>? findProblem = null)

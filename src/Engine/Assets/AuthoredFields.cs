@@ -16,6 +16,9 @@ public sealed class AuthoredField(MemberInfo member)
     /// <summary>Whether its class counts on a value: the type is one that is not marked as nullable.</summary>
     public bool IsRequired => isRequired ??= !Type.IsValueType && Nullability.ReadState == NullabilityState.NotNull;
 
+    /// <summary>Whether a number below 0 makes no sense here.</summary>
+    public bool IsNotNegative { get; } = member.IsDefined(typeof(NotNegativeAttribute));
+
     NullabilityInfo Nullability =>
         member is FieldInfo info ? new NullabilityInfoContext().Create(info) : new NullabilityInfoContext().Create((PropertyInfo)member);
 

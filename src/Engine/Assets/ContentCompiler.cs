@@ -205,6 +205,7 @@ sealed partial class ContentCompiler(string file, ICollection<ContentError> erro
     /// <summary>What the asset or record that <paramref name="original"/> names has written, for one that begins as its copy.</summary>
     List<FieldNode> FieldsOfOriginal(XAttribute original, Type type)
     {
+        Store.Audit?.NoteCopied(ContentLibrary.ShortName(original.Value));
         if (Store.SourceOf(original.Value, type) is not var (element, itsFile))
             Error(original, Store.WhyMissing(original.Value, type));
         else if (copied.Contains(element))

@@ -13,6 +13,7 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     const int DaysThatARunIsKept = 7;
 
     /// <summary>Whether the drone has said that three missions are as many as the HUD follows.</summary>
+    [Provides]
     static readonly GlobalVars fullTold = new("missions_full_told");
 
     readonly List<MissionLogic> opened = [];

@@ -16,6 +16,7 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
     readonly List<(object Value, string File, int Line)> whole = [];
     readonly HashSet<Template> included = [];
     readonly HashSet<string> used = [];
+    readonly HashSet<string> copied = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>What included templates lack by themselves. It is excused where the same reference was followed within a whole.</summary>
     readonly List<(IXmlLineInfo Reference, ContentError Error)> lacks = [];
@@ -39,6 +40,9 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
     /// <summary>Something makes objects of this template as it is, so it must be whole even if others include it.</summary>
     public void NoteUsed(string template) => used.Add(template);
 
+    /// <summary>Another asset begins as the copy of this one.</summary>
+    public void NoteCopied(string asset) => copied.Add(asset);
+
     public void NoteLack(IXmlLineInfo reference, ContentError error) => lacks.Add((reference, error));
 
     public void NoteFollowed(IXmlLineInfo reference)
@@ -46,6 +50,13 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
         if (!IsWithinFragment)
             followed.Add(reference);
     }
+
+    /// <summary>Whether others begin as the copy of this asset, so that it need not be used by itself.</summary>
+    public bool IsCopied(string asset) => copied.Contains(asset);
+
+    /// <summary>What the content provides, each with the line that does so.</summary>
+    public IEnumerable<(object Thing, string File, int Line)> Provided =>
+        values.SelectMany(value => ProvidedThings.Of(value.Value).Select(thing => (thing, value.File, value.Line)));
 
     public void Run()
     {
@@ -65,13 +76,18 @@ sealed class ContentAudit(GameHost host, Func<object, string?>? findProblem)
             if (FindProblem(value, asset) is { } problem)
                 host.Assets.Report(new ContentError(file, line, problem));
         foreach (var (value, file, line) in whole)
-            if (FindUnsetField(value) is { } problem)
+            if ((FindUnsetField(value) ?? FindNegativeField(value)) is { } problem)
                 host.Assets.Report(new ContentError(file, line, problem));
     }
 
     static string? FindUnsetField(object value) =>
         AuthoredFields.Of(value.GetType()).Values.FirstOrDefault(field => field.IsRequired && field.Get(value) == null) is { } unset
             ? $"{value.GetType().Name} needs its '{unset.Name}'."
+            : null;
+
+    static string? FindNegativeField(object value) =>
+        AuthoredFields.Of(value.GetType()).Values.FirstOrDefault(field => field.IsNotNegative && Convert.ToDouble(field.Get(value)) < 0) is { } negative
+            ? $"{value.GetType().Name} has a '{negative.Name}' of {negative.Get(value)}."
             : null;
 
     string? FindProblem(object value, AssetNode? asset)

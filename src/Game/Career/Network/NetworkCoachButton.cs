@@ -8,6 +8,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>Calls Xavier, wherever he is. Its lamp is on while he has news or a room to offer.</summary>
 public sealed class NetworkCoachButton : InteractiveContextual
 {
+    [Provides]
     static readonly GlobalVars hasNews = new("NetworkCoachButton_State");
 
     [Authored]

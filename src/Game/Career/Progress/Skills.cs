@@ -12,6 +12,7 @@ public sealed class Skills : DAOData<SkillId>
     public int tier { get; init; }
 
     /// <summary>In skill points.</summary>
+    [NotNegative]
     public int price { get; init; }
 
     public TreeTalentState State { get; private set; }

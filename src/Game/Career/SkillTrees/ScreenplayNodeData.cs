@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Career;
 /// <summary>Teaches a screenplay, and then sells bonuses for its videos one at a time.</summary>
 public sealed class ScreenplayNodeData : NodeData
 {
-    [Authored]
+    [Authored, Provides]
     public Screenplay screenplayUnlock { get; private set; } = null!;
 
     [Authored]

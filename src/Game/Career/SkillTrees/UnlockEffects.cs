@@ -53,6 +53,10 @@ public sealed class UnlockItemsEffectData : BaseUnlockEffectData
     [Authored]
     public List<ItemID> unlockItems { get; private set; } = [];
 
+    /// <summary>By their names, since a shop must still sell them.</summary>
+    [Provides]
+    IEnumerable<string> OnSale => unlockItems.Select(item => item.ToString());
+
     public override string Description => LocaleManager.getLiteral("_skills_on_sale", string.Join(", ", unlockItems.Select(item => item.Locale)));
 
     public override void Apply(DataAsset? target, bool isOwned)

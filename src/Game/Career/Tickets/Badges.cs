@@ -10,5 +10,7 @@ public sealed class Badges : DAOData<int>
     public BadgeType badge_type { get; init; }
     public string description { get; init; } = "";
     public int value { get; init; }
+
+    [NotNegative]
     public int price { get; init; }
 }

@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Characters;
 /// <summary>The button for one kind of thing that <see cref="UICharCreation"/> lets the player choose, such as hair or shoes.</summary>
 public sealed class CharCreationButtonData : Component
 {
-    [Authored]
+    [Authored, Provides]
     public InventoryItemType Type { get; private set; }
 
     [Authored]

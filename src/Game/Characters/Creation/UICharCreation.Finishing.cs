@@ -11,6 +11,10 @@ namespace Clipcaster.Game.Characters;
 /// <summary>Keeps the chosen look, takes the portrait and goes on.</summary>
 public sealed partial class UICharCreation
 {
+    /// <summary>A changed look shows it.</summary>
+    [Provides]
+    const TrendName FreshlyStyled = TrendName.NewLook;
+
     const string PortraitFolder = "portrait";
 
     void AskToConfirm()
@@ -68,7 +72,7 @@ public sealed partial class UICharCreation
     {
         if (_previousCustomization?.Matches(Outfit.Of(Body)) != false)
             return;
-        DataManager.get.trends.ShowTrendActivePoint(TrendName.NewLook, showOnNextScene: false, moreThanOneTrend: false);
+        DataManager.get.trends.ShowTrendActivePoint(FreshlyStyled, showOnNextScene: false, moreThanOneTrend: false);
         _eventNewLook.Broadcast();
     }
 }

@@ -7,6 +7,9 @@ namespace Clipcaster.Game.Core;
 /// <summary>Looks for slips in the text files.</summary>
 public static partial class LocaleSources
 {
+    /// <summary>Small words that no other language of the game has.</summary>
+    static readonly string[] englishWords = [.. "and are for from have it my not of that the they this to was we what with you your".Split(' ')];
+
     /// <summary>Missing translations, repeated keys, and numbered placeholders that one language has and another lacks.</summary>
     public static List<ContentError> Check()
     {
@@ -49,6 +52,8 @@ public static partial class LocaleSources
         for (int i = 2; i < cells.Length; i++)
             if (!Placeholders(cells[i]).SetEquals(Placeholders(cells[1])))
                 return $"'{cells[0]}' has other placeholders in {names[i]} than in {names[1]}.";
+            else if (FindEnglish(cells[i]) is { } word)
+                return $"'{cells[0]}' is still English in {names[i]}: it says \"{word}\".";
         return FindPlaceholderProblem(cells[1]);
     }
 
@@ -68,8 +73,18 @@ public static partial class LocaleSources
             )
             .FirstOrDefault(problem => problem != null);
 
+    /// <summary>A word by which one tells that a text of another language was left in English; null if it has none.</summary>
+    public static string? FindEnglish(string text) =>
+        Words()
+            .Matches(Placeholder().Replace(text, ""))
+            .Select(match => match.Value)
+            .FirstOrDefault(word => englishWords.Contains(word, StringComparer.OrdinalIgnoreCase));
+
     public static HashSet<string> Placeholders(string text) => [.. Placeholder().Matches(text).Select(match => match.Value)];
 
     [GeneratedRegex(@"\{(\d+|[a-z]+:[^}]*)\}")]
     private static partial Regex Placeholder();
+
+    [GeneratedRegex(@"\p{L}+")]
+    private static partial Regex Words();
 }

@@ -69,6 +69,16 @@ public sealed class TimeFrame
     [Authored]
     public List<int> _years = [];
 
+    /// <summary>Whether it names hours, and they are the same on every day.</summary>
+    public bool IsByHoursAlone =>
+        _timeFrameStyle == ETimeFrameStyle.Advanced
+        && _specifiedHour
+        && !_reverseTime
+        && !_specifiedDay
+        && !_specifiedWeek
+        && !_specifiedSeason
+        && !_specifiedYear;
+
     /// <summary>Sets the hours as the player's clock shows them, such as "10-20" or "19-8".</summary>
     [Authored]
     public ShownHours? hours
@@ -103,9 +113,10 @@ public sealed class TimeFrame
 
     public List<EDayOfWeek> GetDays() => _specifiedDay ? _days : [];
 
+    public bool IsInsideOfHour(GameDateTime? time) => time is not null && IsInsideOfHour(time.Hour);
+
     /// <summary>A window that closes before it opens lies across the start of the day.</summary>
-    public bool IsInsideOfHour(GameDateTime? time) =>
-        time is not null && (_startHour <= _finalHour ? _startHour <= time.Hour && time.Hour < _finalHour : _startHour <= time.Hour || time.Hour < _finalHour);
+    public bool IsInsideOfHour(int hour) => _startHour <= _finalHour ? _startHour <= hour && hour < _finalHour : _startHour <= hour || hour < _finalHour;
 
     public override string ToString()
     {

@@ -32,7 +32,10 @@ sealed class Column<TRecord, TValue>(PropertyInfo property, Cell<TValue> cells, 
 
     public override void Copy(TRecord from, TRecord to) => set(to, get(from));
 
-    public override string? FindProblem(string cell) => cells.FindProblem(cell.Trim()) ?? property.GetCustomAttribute<NamesAttribute>()?.FindProblem(cell);
+    public override string? FindProblem(string cell) =>
+        cells.FindProblem(cell.Trim())
+        ?? property.GetCustomAttribute<NamesAttribute>()?.FindProblem(cell)
+        ?? (cell.StartsWith('-') && property.IsDefined(typeof(NotNegativeAttribute)) ? $"There is no {Name} of {cell}." : null);
 }
 
 /// <summary>The columns of one record class, the key first.</summary>

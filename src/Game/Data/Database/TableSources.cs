@@ -38,7 +38,7 @@ public static class TableSources
 
     /// <summary>What is wrong with the files: unknown tables, columns, items, templates and texts, values that make no sense, repeated keys.</summary>
     /// <param name="texts">The keys of all texts.</param>
-    public static List<ContentError> Check(List<string> texts, ItemDataDAO items)
+    internal static List<ContentError> Check(List<string> texts, ItemDataDAO items, ContentReach reach)
     {
         var errors = new List<ContentError>();
         var tables = new DAO().tables.ToDictionary(table => table.GetName());
@@ -58,7 +58,7 @@ public static class TableSources
         {
             var keys = new HashSet<string>();
             foreach (string file in Files(table.GetName()))
-                Check(table, file, keys, texts, items, errors);
+                Check(table, file, keys, texts, items, reach, errors);
         }
         foreach (var table in KnownNames.Current.Tables.tables)
             if (Files(table.GetName()).FirstOrDefault() is { } file && (table as IChecked)?.FindProblem() is { } problem)
@@ -79,7 +79,7 @@ public static class TableSources
             ? null
             : $"There is no text '{text}'.{ContentError.Suggest(text, texts)}";
 
-    static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, ItemDataDAO items, List<ContentError> errors)
+    static void Check(IDAOTable table, string file, HashSet<string> keys, List<string> texts, ItemDataDAO items, ContentReach reach, List<ContentError> errors)
     {
         var assets = GameHost.Current.Assets;
         string[]? names = null;
@@ -119,6 +119,8 @@ public static class TableSources
             // The name of an item is the text whose key is its id.
             if (table is ItemDataDAO && !texts.Contains("_" + id))
                 Report(number, $"There is no text '_{id}'.{ContentError.Suggest("_" + id, texts)}");
+            if (reach.FindRowProblem(table, id) is { } outOfReach)
+                Report(number, outOfReach);
         }
 
         void Report(int line, string message) => errors.Add(new ContentError(Path.GetRelativePath(GameHost.Current.Folders.Content, file), line, message));

@@ -15,6 +15,8 @@ public static class Gates
     public static readonly GlobalVars Editing = new("intro_interactives_video_edit_enabled");
     public static readonly GlobalVars ComputerParts = new("intro_interactives_pc_upgrades_enabled");
     public static readonly GlobalVars StreamingAtBenches = new("intro_interactives_streaming_enabled");
+
+    [Provides]
     public static readonly GlobalVars StreamingAnywhere = new("intro_interactives_live_streaming_enabled");
     public static readonly GlobalVars MovingFurniture = new("intro_house_edit_enabled");
     public static readonly GlobalVars HomePoints = new("tutorial_setup_home_done");

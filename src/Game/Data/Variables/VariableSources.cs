@@ -5,7 +5,13 @@ public static class VariableSources
 {
     public static IEnumerable<string> Names() => Declarations().Select(declared => declared.Name);
 
-    public static IEnumerable<ContentError> Check() =>
+    internal static IEnumerable<ContentError> Check(ContentReach reach) =>
+        Declarations()
+            .Where(declared => reach.FindVariableProblem(declared.Name) != null)
+            .Select(declared => new ContentError(declared.File, declared.Line, reach.FindVariableProblem(declared.Name)!))
+            .Concat(Repeated());
+
+    static IEnumerable<ContentError> Repeated() =>
         Declarations()
             .GroupBy(declared => declared.Name)
             .SelectMany(same =>

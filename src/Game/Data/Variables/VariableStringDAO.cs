@@ -25,6 +25,9 @@ public sealed class VariableStringDAO(DAO db) : DAOTable<VariableString, string>
 
     public const string currentInstallMobileAppVarName = "current_install_mobile_app";
 
+    /// <summary>The variable that tells whether this app is installed; none if there is no such app.</summary>
+    public static GlobalVars? InstallationOf(string? app) => Array.Find(apps, known => known.State == app).Installed;
+
     public string GetVariable(string? id, string default_value = "")
     {
         if (string.IsNullOrWhiteSpace(id))
@@ -43,7 +46,7 @@ public sealed class VariableStringDAO(DAO db) : DAOTable<VariableString, string>
             return;
         }
         // Only one app installs at a time: when the next begins, the one before counts as installed.
-        if (id == currentInstallMobileAppVarName && Array.Find(apps, app => app.State == row.value).Installed is { } installed)
+        if (id == currentInstallMobileAppVarName && InstallationOf(row.value) is { } installed)
             db.Variable.SetVariable(installed, 1);
         row.value = value;
     }

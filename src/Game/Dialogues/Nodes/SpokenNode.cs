@@ -7,7 +7,7 @@ namespace Clipcaster.Game.Dialogues;
 /// A line or an answer. It names a shared text, or carries its own words in an attribute for each language, so that a
 /// conversation reads as a script. The inputs p0, p1 and so on fill the numbered places.
 /// </summary>
-public abstract class SpokenNode : DialogueNode
+public abstract class SpokenNode : DialogueNode, IChecked
 {
     private protected readonly SentencePort next = new();
 
@@ -42,6 +42,11 @@ public abstract class SpokenNode : DialogueNode
             ? $"Nothing fills {empty}."
             : null;
     }
+
+    string? IChecked.FindProblem() =>
+        Languages.Skip(1).Select(code => LocaleSources.FindEnglish(WordsIn(code) ?? "")).FirstOrDefault(word => word != null) is { } english
+            ? $"These words are still English: they say \"{english}\"."
+            : null;
 
     string? WordsIn(string language) => DynamicInput(language)?.Read() as string;
 }

@@ -9,6 +9,7 @@ namespace Clipcaster.Game.FreeRoam;
 public static class Theft
 {
     // The loss is saved with the night, and told in the morning.
+    [Provides]
     internal static readonly GlobalVars LostMoney = new("theft_lost_money"),
         LostItem = new("theft_lost_item");
 

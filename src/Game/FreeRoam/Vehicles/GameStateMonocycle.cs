@@ -10,6 +10,8 @@ public sealed class GameStateMonocycle : GameStateVehicleBase
     public static readonly StateName State = new("GameStateMonocycle");
 
     static readonly StateName falling = new("GameStatePlayAnimBrokenMonocycle");
+
+    [Provides]
     static readonly GlobalVars hasBroken = new("monocycle_break_hs");
 
     [Authored]

@@ -11,11 +11,11 @@ public sealed class GameStateScooter : GameStateVehicleBase
     public static readonly StateName State = new("GameStateScooter");
 
     /// <summary>The name of the exam's happening.</summary>
-    [Authored]
+    [Authored, Provides]
     AssetName<HappnConfig> scooterExam;
 
     /// <summary>The variable that is 1 while the player rides.</summary>
-    [Authored]
+    [Authored, Provides]
     GlobalVars scooterMountVariable = new();
 
     [Authored]

@@ -38,7 +38,7 @@ public abstract class GameStateVehicleBase : GameStateIdleBase
     }
 
     /// <summary>What a photo of the rider shows.</summary>
-    [Authored]
+    [Authored, Provides]
     public TrendName trend { get; private set; }
 
     public bool IsMounted => vehicle.Exists();

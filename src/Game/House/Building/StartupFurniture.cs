@@ -19,7 +19,7 @@ public sealed class StartupFurniture
     [Authored]
     public int variant;
 
-    [Authored]
+    [Authored, Provides]
     public ItemID? item;
 
     /// <summary>A row for it that is not in the table.</summary>

@@ -27,7 +27,7 @@ public sealed class UIHousingDecoration : UIScreen, IHousingShop
     [Authored]
     List<HousingSection> furnitureSections = [];
 
-    [Authored]
+    [Authored, Provides]
     StoreCatalogue furnitureStoreCatalogue = null!,
         workbenchStoreCatalogue = null!;
 

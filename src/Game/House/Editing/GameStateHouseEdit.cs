@@ -21,7 +21,7 @@ public sealed class GameStateHouseEdit : GameStateBase
     [Authored]
     Template UIHousingHUDPrefab = null!;
 
-    [Authored]
+    [Authored, Provides]
     ItemID storageWorkbench = new();
 
     [Authored]

@@ -8,5 +8,7 @@ public sealed class ComputerStage : DAOData<int>
     public int memory_space { get; init; }
     public int component_points { get; init; }
     public int render_points { get; init; }
+
+    [NotNegative]
     public int price { get; init; }
 }

@@ -10,7 +10,7 @@ namespace Clipcaster.Game.House;
 /// <summary>A tab of the parts of a workbench.</summary>
 public sealed class WorkbenchSection
 {
-    [Authored]
+    [Authored, Provides]
     public InventoryItemType type;
 
     [Authored]

@@ -14,7 +14,7 @@ public sealed class ItemActionRead : ItemActions
     [Authored]
     LocaleKey message = new();
 
-    [Authored]
+    [Authored, Provides]
     MissionLogic? missionToActivate;
 
     public void Read()

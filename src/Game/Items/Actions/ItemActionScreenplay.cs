@@ -6,10 +6,10 @@ namespace Clipcaster.Game.Items;
 /// <summary>The item teaches a screenplay or a card, and is used up by that. It stays with whoever knows these already.</summary>
 public sealed class ItemActionScreenplay : ItemActions
 {
-    [Authored]
+    [Authored, Provides]
     Screenplay? screenplay;
 
-    [Authored]
+    [Authored, Provides]
     Reaction? card;
 
     static DAO Db => DataManager.get.db;

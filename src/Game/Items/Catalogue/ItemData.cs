@@ -11,6 +11,8 @@ public sealed partial class ItemData : DAOData<string>
 {
     public InventoryItemType type { get; init; }
     public FurnitureItemType sub_type { get; init; }
+
+    [NotNegative]
     public int price { get; init; }
 
     /// <summary>The body that a garment fits: 1 male, 2 female, 3 both.</summary>
@@ -58,6 +60,8 @@ public sealed partial class ItemData : DAOData<string>
     /// <summary>A tag that names an item set keeps the item out of stores until the set is unlocked.</summary>
     [Names(typeof(FilterTag))]
     public string filter_tags { get; init; } = "";
+
+    [NotNegative]
     public int vexo_tickets_price { get; init; }
     public bool using_specified_hour { get; init; }
     public bool using_specified_day { get; init; }

@@ -15,6 +15,9 @@ public abstract class ValidItemFilter
     /// <summary>Whether it matches the item. A cooked dish counts as the food that it was made like.</summary>
     public abstract bool IsValid(ItemID itemID);
 
+    /// <summary>Whether it matches this row of the catalogue.</summary>
+    public abstract bool Matches(ItemData item);
+
     /// <summary>All items of the catalogue that the rule matches.</summary>
     public abstract List<ItemData> GetListValid();
 }
@@ -26,6 +29,8 @@ public sealed class ValidItemIDFilter : ValidItemFilter
     public ItemID itemID { get; init; } = new();
 
     public override bool IsValid(ItemID other) => other.GetPrefID() == itemID.ToString();
+
+    public override bool Matches(ItemData item) => item.id == itemID.ToString();
 
     public override List<ItemData> GetListValid() => Catalogue.GetByID(itemID.ToString()) is { } item ? [item] : [];
 }
@@ -57,7 +62,7 @@ public sealed class ValidItemTypeFilter : ValidItemFilter
 
     public override List<ItemData> GetListValid() => Catalogue.All(Matches);
 
-    bool Matches(ItemData item) =>
+    public override bool Matches(ItemData item) =>
         (type == InventoryItemType.None || type == item.type)
         && (furniture == FurnitureItemType.None || furniture == item.sub_type)
         && (brand == BrandID.None || brand == item.brand)

@@ -24,6 +24,10 @@ public sealed class ValidItemsFilter
         return isChosen || !isChoosy;
     }
 
+    /// <summary>Whether a rule takes in this row of the catalogue, and none leaves it out.</summary>
+    public bool TakesIn(ItemData item) =>
+        validItemFilters.Exists(rule => rule.valid && rule.Matches(item)) && !validItemFilters.Exists(rule => !rule.valid && rule.Matches(item));
+
     /// <summary>What the rules take in and shops may sell at this time, by kind and then by price. An item comes once for each rule that takes it.</summary>
     public List<ItemID> GetListValid(GameDateTime? time)
     {

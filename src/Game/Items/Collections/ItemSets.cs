@@ -7,6 +7,8 @@ public sealed class ItemSets : DAOData<string>
 {
     public string asset_key { get; init; } = "";
     public UnlockType unlock_type { get; init; }
+
+    [NotNegative]
     public int vexo_tickets_price { get; init; }
     public string name { get; init; } = "";
     public SceneType scene { get; init; }

@@ -8,7 +8,8 @@ public sealed partial class InventoryManager
     const InventorySpace Computer = InventorySpace.WorkbenchComputer;
 
     /// <summary>Set once the parts of the first computer have their dates.</summary>
-    const string GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE = "intro_pc_upgrades_obsolescence_done_new";
+    [Provides]
+    static readonly GlobalVars firstWearDrawn = new("intro_pc_upgrades_obsolescence_done_new");
 
     /// <summary>The computer parts of a new game.</summary>
     [Authored]
@@ -76,7 +77,7 @@ public sealed partial class InventoryManager
     /// <summary>The first computer lasts until the player has learned to repair it.</summary>
     public void CheckInitialHardwareComponents()
     {
-        if (!Gates.ComputerParts.IsSet && Db.Variable.GetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 0) != 1)
+        if (!Gates.ComputerParts.IsSet && !firstWearDrawn.IsSet)
             DateFirstComputer();
     }
 
@@ -91,7 +92,7 @@ public sealed partial class InventoryManager
     void DateFirstComputer()
     {
         ComputerWear.DateFirstComputer(Rows.GetInventory(Computer));
-        Db.Variable.SetVariable(GLOBAL_VAR_INITIAL_PC_OBSOLESCENCE, 1);
+        Db.Variable.SetVariable(firstWearDrawn, 1);
     }
 
     void SetItemState(Inventory row, ItemState state)

@@ -19,7 +19,7 @@ public sealed class GameStateCookingSelectIngredients : GameStateUIGeneric
     readonly List<Item> loaded = [];
 
     /// <summary>The dish made of ingredients that fit no recipe.</summary>
-    [Authored]
+    [Authored, Provides]
     public ItemID DefFoodResult { get; private set; } = new();
 
     /// <summary>One entry for each chosen unit, in the order chosen.</summary>

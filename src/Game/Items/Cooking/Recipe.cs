@@ -9,7 +9,7 @@ public sealed class Recipe
     public LocaleKey name { get; init; } = new();
 
     /// <summary>The food that the dish is like; none for the kitchen's default.</summary>
-    [Authored]
+    [Authored, Provides]
     public ItemID foodResult { get; init; } = new();
 
     /// <summary>Trends that the dish has besides those of <see cref="foodResult"/>.</summary>

@@ -5,6 +5,10 @@ namespace Clipcaster.Game.Items;
 /// <summary>The rows of what stands in the home. The row of a workbench's part or shelf names the workbench's as its parent.</summary>
 public static class HomeRows
 {
+    /// <summary>New furniture shows it.</summary>
+    [Provides]
+    const TrendName FreshlyFurnished = TrendName.NewSetup;
+
     public const int MaxStorageLevel = 5;
 
     /// <summary>Labels the parts that a new workbench has, beside the name of its furniture type.</summary>
@@ -49,7 +53,7 @@ public static class HomeRows
                 // The parts of a workbench that was put away have waited for it.
                 if (!Rows.GetRows(part.id).Any(waiting => !IsWorkbench(waiting.parent_id)))
                     AddPart(part, row.id);
-        DataManager.get.trends.ShowTrendActivePoint(TrendName.NewSetup, false, false);
+        DataManager.get.trends.ShowTrendActivePoint(FreshlyFurnished, false, false);
         return row;
     }
 

@@ -39,7 +39,7 @@ public sealed partial class InventoryManager
     [Authored]
     public ItemID monocyleItem = new();
 
-    [Authored]
+    [Authored, Provides]
     public ItemID monocyleItemBroken = new();
 
     static DAO Db => DataManager.get.db;

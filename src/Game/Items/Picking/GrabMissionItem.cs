@@ -10,7 +10,7 @@ public sealed class GrabMissionItem : QuorelInitializer
     [Authored]
     Interactive interact = null!;
 
-    [Authored]
+    [Authored, Provides]
     ItemID item = new();
 
     /// <summary>The item's model.</summary>

@@ -15,7 +15,7 @@ public sealed class PickItem : QuorelInitializer
     Item? itemInstance;
 
     /// <summary>The items of which one may lie here.</summary>
-    [Authored]
+    [Authored, Provides]
     List<ItemID> items = [];
 
     [Authored]

@@ -8,6 +8,10 @@ namespace Clipcaster.Game.Items;
 /// <summary>What lies at the spots of the town today, and what the player has picked up there. Clearing all litter starts a trend.</summary>
 public sealed class PickedItems
 {
+    /// <summary>A town without litter shows it.</summary>
+    [Provides]
+    const TrendName CleanTown = TrendName.TrashtagChallenge;
+
     /// <summary>The value of a spot that has been emptied today.</summary>
     public const string Picked = "Picked";
 
@@ -45,7 +49,7 @@ public sealed class PickedItems
         if (left > 0)
             return;
         isLitterCleared = true;
-        DataManager.get.trends.ShowTrendActivePoint(TrendName.TrashtagChallenge, false, false);
+        DataManager.get.trends.ShowTrendActivePoint(CleanTown, false, false);
     }
 
     static bool IsLitter(ItemID item) => item.val?.Contains("_trash_") == true;

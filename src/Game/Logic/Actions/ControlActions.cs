@@ -1,5 +1,6 @@
 using System.Reflection;
 using Clipcaster.Engine.Graphs;
+using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Logic;
 
@@ -12,6 +13,10 @@ public sealed class ExecuteLogicAction : ActionNode
     /// <summary>The last code that the template returned.</summary>
     [Output]
     int ReturnCode = -1;
+
+    /// <summary>A template that is told of an item gives it.</summary>
+    [Provides]
+    IEnumerable<ItemID> ItemsPassed => DynamicInputs.Select(input => input.Port).OfType<InPort<ItemID>>().Select(port => port.Own).OfType<ItemID>();
 
     protected override IEnumerable<(string Name, Type Type)> PossibleInputs =>
         _template.GetNodes<BaseLogicParam>().Select(parameter => (parameter.Id, parameter.GetValueType()));
@@ -47,6 +52,9 @@ public sealed class ObjectCustomAction : ActionNode
 
     IEnumerable<MethodInfo> Operations =>
         Graph.GetType().GetMethods(BindingFlags.Public | BindingFlags.Instance).Where(method => !method.IsSpecialName && !method.IsGenericMethod);
+
+    [Provides]
+    MovedMission? Moved => methodName == nameof(MissionLogic.IncrementProgress) ? new(Graph.Name) : null;
 
     MethodInfo? Operation => Operations.FirstOrDefault(method => method.Name == methodName);
 

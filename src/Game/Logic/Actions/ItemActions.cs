@@ -9,9 +9,11 @@ namespace Clipcaster.Game.Logic;
 /// <summary>Gives the player an item. What the bag has no room for comes home as a parcel.</summary>
 public sealed class GiveItemAction : ActionNode
 {
+    [Provides]
     readonly InPort<ItemID> item = new();
 
     /// <summary>The garment that a man gets instead, if it is another.</summary>
+    [Provides]
     readonly InPort<ItemID> item_Masc = new();
 
     [Authored]

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Logic;
 /// <summary>Opens a mission, even one that is open or done: a <see cref="MissionCondition"/> tells.</summary>
 public sealed class CreateMissionAction : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     MissionLogic mission = null!;
 
     public override void ExecuteAction() => MissionManager.get.AddMission(mission, sendNotif: true);
@@ -23,6 +23,9 @@ public sealed class SetMissionProgressAction : ActionNode
 
     [Authored]
     bool success = true;
+
+    [Provides]
+    MovedMission Moved => new((mission.Own ?? Graph).Name);
 
     public override void ExecuteAction()
     {
@@ -48,7 +51,7 @@ public sealed class SetAchievementProgressAction : SentenceNode
 
     readonly InPort<int> progress = new();
 
-    [Authored]
+    [Authored, Provides]
     GameAchievement achievement;
 
     [Authored]

@@ -18,7 +18,7 @@ public sealed class SocialInteractionAction : ActionNode
 /// <summary>Sets up a happening now, whatever its conditions say.</summary>
 public sealed class ShowHappn : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     HappnConfig happnName = null!;
 
     public override void ExecuteAction() => HappnManager.get.ShowHappn(happnName.Name);
@@ -35,7 +35,7 @@ public sealed class HideHappnAction : ActionNode
 /// <summary>Plays a copy of a scene, here and now.</summary>
 public sealed class PlayHeartSceneAction : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     HeartSceneGraph heartScene = null!;
 
     public override void ExecuteAction() => ((HeartSceneGraph)heartScene.Copy()).PlayScene();

@@ -19,6 +19,7 @@ public sealed class UnlockAnyDressItemAction : ActionNode
 
 public sealed class UnlockCollectionAction : ActionNode
 {
+    [Provides]
     readonly InPort<ItemCollection> _collection = new();
 
     public override void ExecuteAction() => Data.inventory.UnlockItemCollection(_collection.Value);
@@ -26,7 +27,7 @@ public sealed class UnlockCollectionAction : ActionNode
 
 public sealed class UnlockItemSet : ActionNode, IChecked
 {
-    [Authored]
+    [Authored, Provides]
     string itemSet = "";
 
     public override void ExecuteAction() => Data.inventory.UnlockItemSet(itemSet);
@@ -39,7 +40,7 @@ public sealed class UnlockItemSet : ActionNode, IChecked
 /// <summary>Gives a card, and tells the player unless they had it.</summary>
 public sealed class UnlockReactionAction : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     Reaction reaction = null!;
 
     public override void ExecuteAction() => Data.db.ReactionUnlocked.UnlockAndAnnounce(reaction, Now.Value + 1);
@@ -58,7 +59,7 @@ public sealed class UnlockWorldmapSpotAction : ActionNode
 /// <summary>Teaches a screenplay. Whoever paid for the same lesson gets the talent points back.</summary>
 public sealed class UnlockScreenplayAction : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     Screenplay screenplay = null!;
 
     public override void ExecuteAction()
@@ -76,7 +77,7 @@ public sealed class UnlockScreenplayAction : ActionNode
 /// <summary>Lets the player choose a song from now on.</summary>
 public sealed class UnlockPlayableMusic : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     string nameID = "";
 
     public override void ExecuteAction() => Data.db.AudioPlayables.Unlock(nameID);
@@ -87,7 +88,7 @@ public sealed class UnlockPlayableMusic : ActionNode
 /// <summary>Somebody teaches the player a dance.</summary>
 public sealed class UnlockDanceAction : ActionNode
 {
-    [Authored]
+    [Authored, Provides]
     DanceID danceID;
 
     [Authored]

@@ -18,7 +18,7 @@ public sealed class SetGlobalVariableNode : ActionNode
 {
     readonly InPort<float> value = new();
 
-    [Authored]
+    [Authored, Provides]
     GlobalVars globalVar = new();
 
     public override void ExecuteAction() => Data.db.Variable.SetVariable(globalVar.ToString(), LogicNumbers.Whole(value.Value));
@@ -30,8 +30,12 @@ public sealed class SetGlobalVariableStringNode : ActionNode
 {
     readonly InPort<string> value = new();
 
-    [Authored]
+    [Authored, Provides]
     GlobalVars globalVar = new();
+
+    /// <summary>Whoever names an app here installs it.</summary>
+    [Provides]
+    GlobalVars? Installation => globalVar == VariableStringDAO.currentInstallMobileAppVarName ? VariableStringDAO.InstallationOf(value.Own) : null;
 
     public override void ExecuteAction() => Data.db.VariableString.SetVariable(globalVar.ToString(), value.Value ?? "");
 }

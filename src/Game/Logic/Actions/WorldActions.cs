@@ -39,7 +39,7 @@ public sealed class ChangeSceneAction : ActionNode
     WalkPointName preferredWalkpoint = new();
 
     /// <summary>A happening to show there, whatever its conditions say.</summary>
-    [Authored]
+    [Authored, Provides]
     HappnConfig? forceHappenName;
 
     public override void ExecuteAction()

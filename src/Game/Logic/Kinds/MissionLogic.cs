@@ -43,12 +43,14 @@ public partial class MissionLogic : VisualLogic, IChecksItsValues
     public List<ItemID> ItemsReward = [];
 
     /// <summary>What the screens promise in money. Paying it is up to the graph.</summary>
-    [Authored]
+    [Authored, NotNegative]
     int moneyReward;
 
     /// <summary>For a mission whose count tells its stage: what to do at 0, at 1 and so on. Their number is its goal then.</summary>
     [Authored]
     List<MissionStep> steps = [];
+
+    public IReadOnlyList<MissionStep> Steps => steps;
 
     public virtual float PromisedMoney => moneyReward;
 

@@ -6,7 +6,7 @@ namespace Clipcaster.Game.Missions;
 /// <summary>A dare that pays in tickets. A few are open at all times, and each one that ends makes room for another.</summary>
 public sealed class ChallengeLogic : MissionLogic
 {
-    [Authored]
+    [Authored, NotNegative]
     int vexoTicketsReward = 1;
 
     /// <summary>The trend that the challenge is about, which every <see cref="TrendValueNode"/> of its graph then has.</summary>

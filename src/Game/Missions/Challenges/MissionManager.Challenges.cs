@@ -5,6 +5,7 @@ namespace Clipcaster.Game.Missions;
 
 public sealed partial class MissionManager
 {
+    [Provides]
     static readonly GlobalVars challengesInitialized = new("ChallengesInitialized");
 
     /// <summary>The challenges that take up a slot: open ones, and failed ones that the player has not thrown away yet.</summary>

@@ -28,7 +28,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
     int minSubsReward,
         maxSubsReward;
 
-    [Authored]
+    [Authored, NotNegative]
     int minMoneyReward,
         maxMoneyReward;
 

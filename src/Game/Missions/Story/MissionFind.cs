@@ -14,6 +14,9 @@ public sealed class MissionFind : QuorelInitializer, IGameEventListener, IChecke
     [Authored]
     SceneObject thing = null!;
 
+    [Provides]
+    MovedMission? Moved => mission == null ? null : new(mission.Name);
+
     MissionLogic? Seeker => MissionManager.get.GetOpenMissionByName(mission?.Name) is { } open && open.CurrentStep?.id == step ? open : null;
 
     static GameEvent?[] News => MissionManager.get.OrNull() is { } missions ? [missions.newMissionStartedEvent, missions.updatedMissionEvent] : [];

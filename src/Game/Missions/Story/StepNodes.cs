@@ -41,6 +41,9 @@ public sealed class NextStepAction : ActionNode, IChecked
     [Authored]
     string? to;
 
+    [Provides]
+    MovedMission Moved => new((mission ?? Graph).Name);
+
     public override void ExecuteAction()
     {
         if (MissionManager.get.Opened.FirstOrDefault(open => open.Name == mission?.Name || open == Graph || open.CurrentStep?.talk == Graph) is { } meant)

@@ -69,7 +69,7 @@ public sealed class StoryClerkLogic : MissionLogic
 /// <summary>When a mission of the story opens: on its day, or earlier for a channel that is large enough.</summary>
 public sealed class StoryDate
 {
-    [Authored]
+    [Authored, Provides]
     public MissionLogic mission { get; private set; } = null!;
 
     /// <summary>The first day is 1.</summary>

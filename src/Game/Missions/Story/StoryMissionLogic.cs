@@ -10,7 +10,7 @@ public sealed class StoryMissionLogic : NPCMissionLogic
     const int SubjectPopularity = 4;
     const int SubjectDays = 2;
 
-    [Authored]
+    [Authored, Provides]
     public Reaction? card { get; private set; }
 
     /// <summary>What the town talks about for a while when it is over.</summary>

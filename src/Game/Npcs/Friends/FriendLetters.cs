@@ -10,6 +10,7 @@ namespace Clipcaster.Game.Npcs;
 /// </summary>
 public sealed class FriendLetters : Component, IGameEventListener
 {
+    [Provides]
     static readonly GlobalVars lastDay = new("friend_letter_day");
 
     /// <summary>The first days are full of messages that explain the game.</summary>

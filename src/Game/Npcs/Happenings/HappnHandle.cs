@@ -14,7 +14,7 @@ public class HappnHandle : DataAsset
     [Authored]
     CustomFilter filter = new();
 
-    [Authored]
+    [Authored, Provides]
     List<HappnConfig> happns = [];
 
     public IReadOnlyList<HappnConfig> Happns => happns;

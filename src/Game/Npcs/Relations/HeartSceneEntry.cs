@@ -16,19 +16,19 @@ public sealed class HeartSceneEntry
     [Authored]
     LocaleKey message = new();
 
-    [Authored]
+    [Authored, Provides]
     MissionLogic? quest;
 
-    [Authored]
+    [Authored, Provides]
     Screenplay? screenplay;
 
-    [Authored]
+    [Authored, Provides]
     Reaction? card;
 
-    [Authored]
+    [Authored, Provides]
     DanceID dance;
 
-    [Authored]
+    [Authored, Provides]
     ItemID? item;
 
     /// <summary>Where the invitation leads.</summary>
@@ -36,7 +36,7 @@ public sealed class HeartSceneEntry
     public SceneType scene { get; private set; }
 
     /// <summary>The scene that is played there.</summary>
-    [Authored]
+    [Authored, Provides]
     AssetName<HeartSceneGraph> plays;
 
     [Authored]

@@ -46,6 +46,25 @@ public sealed class PathCalendar : IEquatable<PathCalendar>
     [Authored]
     public DialogueGraph? Dialogue { get; private set; }
 
+    /// <summary>Whether nothing but the hour decides about it.</summary>
+    bool IsByHoursAlone =>
+        TimeFrame.IsByHoursAlone && Weather == 0 && relationLevel == 0 && birthdayOf == ClipcasterID.None && !conditionVar.IsValidGlobalVar();
+
+    /// <summary>
+    /// An hour at which both would have somebody in different places. A break within longer hours, written before them, is meant so.
+    /// </summary>
+    public int? FindClash(PathCalendar later)
+    {
+        if (!IsByHoursAlone || !later.IsByHoursAlone || WalkPoint == later.WalkPoint)
+            return null;
+        var mine = Hours();
+        var shared = mine.FindAll(later.TimeFrame.IsInsideOfHour);
+        bool isBreak = shared.Count == mine.Count && mine.Count < later.Hours().Count;
+        return shared.Count == 0 || isBreak ? null : shared[0];
+    }
+
+    List<int> Hours() => [.. Enumerable.Range(0, 24).Where(TimeFrame.IsInsideOfHour)];
+
     public bool IsActive(GameDateTime time, SocialRelationLevel relation)
     {
         var data = DataManager.get;

@@ -1,7 +1,7 @@
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>A routine for some kind of day. Season, weather and relation each allow all if none is named.</summary>
-public sealed class StoryNPCPathCalendar : DataAsset
+public sealed class StoryNPCPathCalendar : DataAsset, IChecked
 {
     [Authored]
     ESeasonOfYear Season;
@@ -44,6 +44,15 @@ public sealed class StoryNPCPathCalendar : DataAsset
         foreach (var entry in Calendars)
             if (entry.IsActive(time, relation))
                 return entry;
+        return null;
+    }
+
+    string? IChecked.FindProblem()
+    {
+        for (int later = 1; later < Calendars.Count; later++)
+        for (int earlier = 0; earlier < later; earlier++)
+            if (Calendars[earlier].FindClash(Calendars[later]) is { } hour)
+                return $"{Name} has somebody both at {Calendars[earlier].WalkPoint} and at {Calendars[later].WalkPoint} at {(hour + ShownHour.Morning) % 24} o'clock.";
         return null;
     }
 

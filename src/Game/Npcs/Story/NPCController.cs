@@ -13,7 +13,7 @@ public abstract partial class NPCController : Component
     bool isDressed;
 
     /// <summary>The trend that a picture or video catches when they are near.</summary>
-    [Authored]
+    [Authored, Provides]
     public TrendName trend { get; private set; }
 
     /// <summary>Their portrait; by default the one that has their name.</summary>

@@ -57,7 +57,7 @@ public sealed class CityTalentsDataSpawnPoint : IChecked
     [Authored]
     public SceneType scene { get; private set; }
 
-    [Authored]
+    [Authored, Provides]
     public List<HappnConfig> happnConfigs { get; private set; } = [];
 
     public bool IsAvailableAtTime(GameDateTime time) => calendar?.data is not CalendarEventData days || days.IsActiveInDay(time);

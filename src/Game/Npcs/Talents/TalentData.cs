@@ -8,14 +8,14 @@ namespace Clipcaster.Game.Npcs;
 public sealed class TalentData : IChecked
 {
     /// <summary>The missions, in the order in which they are played.</summary>
-    [Authored]
+    [Authored, Provides]
     List<MissionLogic> Missions = [];
 
     [Authored]
     public ETalent Id { get; private set; }
 
     /// <summary>A part of its name such as "t2" is a code that the variables of the visit carry too.</summary>
-    [Authored]
+    [Authored, Provides]
     public HappnConfig Launcher { get; private set; } = null!;
 
     public bool IsUnlocked => IsWon(Missions[^1]);

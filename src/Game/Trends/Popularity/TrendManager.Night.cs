@@ -9,7 +9,7 @@ public sealed partial class TrendManager
     static ReadOnlySpan<SceneType> Streets => [SceneType.Street_CityCenter, SceneType.Street_CityHall, SceneType.Street_CityPort];
 
     /// <summary>The trends of the visitors who may come to town for a day.</summary>
-    [Authored]
+    [Authored, Provides]
     List<TrendName> randomNPCTrends = [];
 
     [Authored]

@@ -13,11 +13,11 @@ public sealed partial class TrendManager
     const string ComputerAnchor = "WorkbenchPC";
 
     /// <summary>Trends that are in every picture, wherever it is taken.</summary>
-    [Authored]
+    [Authored, Provides]
     List<TrendName> wolrdTrends = [];
 
     /// <summary>Out of doors the day's weather is in every picture.</summary>
-    [Authored]
+    [Authored, Provides]
     Dictionary<Weather, TrendName> weatherTrends = [];
 
     /// <summary>Metres within which things and people are in the picture.</summary>

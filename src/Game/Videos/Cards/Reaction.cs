@@ -48,7 +48,7 @@ public sealed class Reaction : DataAsset, IChecked
     public AnimationDefinition targetPos = new();
 
     /// <summary>The trend that a clip made with this card carries.</summary>
-    [Authored]
+    [Authored, Provides]
     public TrendName TrendName;
 
     /// <summary>Row of the card's effect; below 1 for none.</summary>

@@ -11,6 +11,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The player's drone: its name, memory, modules and condition, and whether it can film now.</summary>
 public sealed partial class DroneDataManager
 {
+    [Provides]
     static readonly GlobalVars brokenVariable = new("broken_drone");
 
     /// <summary>Seconds that the drone bears bad weather.</summary>
@@ -36,7 +37,7 @@ public sealed partial class DroneDataManager
     [Authored]
     GameEvent DroneNestedEvent = null!;
 
-    [Authored]
+    [Authored, Provides]
     MissionLogic _missionRepairDrone = null!;
 
     /// <summary>Memory slots without a module, then with each of the two memory modules.</summary>

@@ -7,6 +7,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A visit to the editor. It costs energy only if the player changes something.</summary>
 public sealed class GameStateVideoEditor : GameStateUIGeneric
 {
+    [Provides]
     public static readonly GlobalVars EffectsKnown = new("intro_entered_clip_edition");
 
     [Authored]

@@ -10,6 +10,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
 {
     const float LessonPause = 0.5f;
 
+    [Provides]
     static readonly GlobalVars restrictionLesson = new("intro_clip_restriction_presented");
 
     /// <summary>The hints for the card in focus, for going back, and for publishing.</summary>

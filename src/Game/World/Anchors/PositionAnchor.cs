@@ -35,7 +35,7 @@ public sealed partial class PositionAnchor : Component
     [Authored]
     public SceneObject? lookObject { get; private set; }
 
-    [Authored]
+    [Authored, Provides]
     public TrendName trend { get; private set; }
 
     [Authored]

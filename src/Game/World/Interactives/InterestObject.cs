@@ -7,7 +7,7 @@ namespace Clipcaster.Game.World;
 /// <summary>Something worth filming: recordings near it catch its trends.</summary>
 public sealed class InterestObject : Component
 {
-    [Authored]
+    [Authored, Provides]
     public List<TrendName>? trends { get; set; }
 
     /// <summary>Its trends count only in videos of these; without any, in every video and photo.</summary>

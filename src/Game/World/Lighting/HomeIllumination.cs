@@ -13,7 +13,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
     FrameTask? changeLightsCoroutine;
 
     /// <summary>Game variable: 0 while the lights are on, 1 while they are off.</summary>
-    [Authored]
+    [Authored, Provides]
     GlobalVars HouseLightsVariable = null!;
 
     [Authored]

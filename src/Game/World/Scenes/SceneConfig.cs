@@ -25,7 +25,7 @@ public class SceneConfig : Component, IChecked
     public EMapSpot mapSpot { get; private set; }
 
     /// <summary>The trend of the place, which every photo and video made there has.</summary>
-    [Authored]
+    [Authored, Provides]
     public TrendName locationTrend { get; private set; }
 
     /// <summary>Spots that come onto the map with this one, such as the shops of a street.</summary>
@@ -91,7 +91,7 @@ public class SceneConfig : Component, IChecked
     public List<HeartSceneGraph> heartScenes { get; private set; } = [];
 
     /// <summary>Happenings that can take place here.</summary>
-    [Authored]
+    [Authored, Provides]
     public List<HappnConfig> happnConfigs { get; private set; } = [];
 
     [Authored]

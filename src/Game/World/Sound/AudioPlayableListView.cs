@@ -29,6 +29,9 @@ public sealed class AudioPlayableListView : QuorelInitializer, IChecked
     [Authored]
     Dictionary<string, ItemID> records = [];
 
+    [Provides]
+    IEnumerable<string> SongsOnRecords => records.Keys;
+
     List<NamedAudio> Songs => audioList.audios.FindAll(song => ignoreLockeds || DataManager.get.db.AudioPlayables.IsUnlocked(song.name));
 
     string? IChecked.FindProblem() =>

@@ -13,7 +13,7 @@ public sealed class DanceInfo
     [Authored]
     public DanceID type;
 
-    [Authored]
+    [Authored, Provides]
     public TrendName trend;
 }
 
@@ -26,6 +26,7 @@ public sealed class GameStateUIBeachDanceGame : GameStateUIGeneric
         SecondsOfReaction = 1.5f,
         SecondsBeforeTalk = 2;
 
+    [Provides]
     static readonly GlobalVars played = new("dance_duels_played"),
         won = new("dance_duels_won");
 

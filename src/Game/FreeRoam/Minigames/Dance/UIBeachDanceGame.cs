@@ -14,6 +14,7 @@ public sealed class UIBeachDanceGame : UIScreen
         SecondsBeforeRound = 1,
         SecondsBeforeTutorial = 1.5f;
 
+    [Provides]
     static readonly GlobalVars tutorialSeen = new("Dancing_Challenge_tutorial_seen");
 
     readonly List<ArrowType> actions = [];

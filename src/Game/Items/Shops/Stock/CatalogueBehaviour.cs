@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>A counter or hatch: using it tells the shop's screen which catalogue to show.</summary>
 public sealed class CatalogueBehaviour : QuorelInitializer
 {
-    [Authored]
+    [Authored, Provides]
     StoreCatalogue _catalogue = null!;
 
     /// <summary>The counter is there only when a visit begins within this.</summary>

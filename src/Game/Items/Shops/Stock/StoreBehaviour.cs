@@ -3,7 +3,7 @@ namespace Clipcaster.Game.Items;
 /// <summary>Puts a shop's stock of the day on its display spots. What was bought leaves its spot empty until tomorrow.</summary>
 public sealed class StoreBehaviour : QuorelInitializer
 {
-    [Authored]
+    [Authored, Provides]
     StoreSettings _store = null!;
 
     /// <summary>In the order in which they are filled; all below this object, if none is named.</summary>

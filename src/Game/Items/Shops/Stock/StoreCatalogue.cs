@@ -63,6 +63,9 @@ public sealed class StoreCatalogue : DataAsset, IChecked
 
     public bool IsItemInCatalogue(ItemID item) => AllFilters.Any(filter => filter.Filter.GetListValid(TimeManager.get.Time).Contains(item));
 
+    /// <summary>Whether it may offer this item one day.</summary>
+    public bool Lists(ItemData item) => AllFilters.Any(filter => filter.Filter.TakesIn(item));
+
     public static void SetPurchasedItem(Item item, int amount) => Db.PurchasedItems.Note(item.id, amount);
 
     /// <summary>On its best day, to its best friend with the best badges, nothing may cost less than selling it brings.</summary>

@@ -8,6 +8,9 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The workshop's modules, also those that only the story gives.</summary>
 public sealed class UIDronSectionMod : UIDronStoreSection
 {
+    [Provides]
+    const InventoryItemType Sold = InventoryItemType.DroneFeature;
+
     /// <summary>Only modules with one of these are listed; without any, all are.</summary>
     [Authored]
     DroneFeature only;
@@ -23,7 +26,7 @@ public sealed class UIDronSectionMod : UIDronStoreSection
 
     protected override IEnumerable<ItemData> GetRows() =>
         DataManager
-            .get.db.ItemData.All(row => row.type == InventoryItemType.DroneFeature)
+            .get.db.ItemData.All(row => row.type == Sold)
             .Where(row => only == 0 || (Inventory.LoadItemPrefab(row.id)?.droneFeature & only) != 0)
             .OrderBy(row => row.sorting_order);
 

@@ -6,11 +6,14 @@ namespace Clipcaster.Game.Videos;
 /// <summary>Skins to buy, which the drone puts on at once; or, where nothing is sold, the player's own to choose from.</summary>
 public sealed class UIDronSectionSkin : UIDronStoreSection
 {
+    [Provides]
+    const InventoryItemType Sold = InventoryItemType.Drone;
+
     protected override InventorySpace Space => InventorySpace.DroneHousing;
     protected override string AlreadyOwnedError => "_error_drone_workshop_skin";
 
     protected override IEnumerable<ItemData> GetRows() =>
-        DataManager.get.db.ItemData.All(row => row.type == InventoryItemType.Drone && (Has(row.ItemID) || (canBuy && IsOnSale(row))));
+        DataManager.get.db.ItemData.All(row => row.type == Sold && (Has(row.ItemID) || (canBuy && IsOnSale(row))));
 
     protected override Sprite? IconOf(Item item) => item.icon;
 

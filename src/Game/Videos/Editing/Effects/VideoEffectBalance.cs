@@ -4,7 +4,11 @@ namespace Clipcaster.Game.Videos;
 public sealed class VideoEffectBalance : DAOData<int>
 {
     public VideoEffect effect { get; init; }
+
+    [NotNegative]
     public int render_cost { get; init; }
+
+    [NotNegative]
     public int purchase_cost { get; init; }
 }
 

@@ -22,7 +22,7 @@ public sealed class Screenplay : DataAsset
     public List<ScreenplayLevel> levels = [];
 
     /// <summary>The trend that every video of this kind carries.</summary>
-    [Authored]
+    [Authored, Provides]
     public TrendName trend;
 
     [Authored]

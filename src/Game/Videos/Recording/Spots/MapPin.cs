@@ -51,7 +51,7 @@ public sealed class MapPin : QuorelInitializer
     List<ItemID> recordingItemIDs = [];
 
     /// <summary>They are in every video made here. Once all of them were filmed, the spot is gone for the day.</summary>
-    [Authored]
+    [Authored, Provides]
     List<TrendName> recordingTrends = [];
 
     [Authored]

@@ -17,6 +17,7 @@ public sealed partial class UIStreaming : UIScreen
     const float TutorialDelay = 0.6f;
     const float SplashDelay = 0.6f;
 
+    [Provides]
     static readonly GlobalVars tutorialSeenVariable = new("streaming_tutorial_seen");
 
     [Authored]
