@@ -17,12 +17,8 @@ public sealed partial class InventoryManager
     /// <param name="delay">Days until an order is delivered.</param>
     public EPurchaseStatus BuyItemFor(Item item, InventorySpace space, int amount, float price, float delay = 0)
     {
-        if (item.Data.FollowersNeeded > 0)
-            return EPurchaseStatus.Channel_too_small;
-        if (amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount))
-            return EPurchaseStatus.Inventory_full;
-        if (!Money.CanSpendMoney(price * amount))
-            return EPurchaseStatus.Not_enought_money;
+        if (CheckPurchase(item, space, amount, price) is not EPurchaseStatus.Success and var obstacle)
+            return obstacle;
 
         bool complete = Rows.AddItem(
             item.id,
@@ -43,6 +39,13 @@ public sealed partial class InventoryManager
         }
         return complete ? EPurchaseStatus.Success : EPurchaseStatus.Inventory_full;
     }
+
+    /// <summary>Tells what stands in the way of a purchase, before anything is asked or paid.</summary>
+    public EPurchaseStatus CheckPurchase(Item item, InventorySpace space, int amount, float price) =>
+        item.Data.FollowersNeeded > 0 ? EPurchaseStatus.Channel_too_small
+        : amount < 1 || Inventory.LoadItemData(item.id) == null || !CanAddItem(item.id, item.itemType, space, amount) ? EPurchaseStatus.Inventory_full
+        : !Money.CanSpendMoney(price * amount) ? EPurchaseStatus.Not_enought_money
+        : EPurchaseStatus.Success;
 
     /// <summary>What selling brings for an item of this price.</summary>
     public static int GetSellPrice(int price) => (int)(Db.GameBalance.ItemSellPercentPrice * 0.01f * price) * Db.Badges.GetBadgeValue(BadgeType.ReSell, 1);

@@ -22,6 +22,12 @@ public sealed class InteractiveBuyItem : InteractiveContextual
 
     public override bool CanEnter => Item.Exists() && base.CanEnter;
 
+    /// <summary>Says in place of "Buy" why the player cannot.</summary>
+    protected override string Label =>
+        Item!.Data.FollowersNeeded is > 0 and var followers ? LocaleManager.getLiteral("_ui_store_needs_followers", LocaleManager.formatNumber(followers))
+        : DataManager.get.inventory.IsInWardrobe(Item) ? "_ui_store_owned"
+        : base.Label;
+
     /// <summary>Puts an item of a shop's stock on show; without one the spot is hidden.</summary>
     public void SetItem(ItemID? itemID, StoreSettings? from)
     {
@@ -49,17 +55,21 @@ public sealed class InteractiveBuyItem : InteractiveContextual
     {
         var (item, belongings) = (Item!, DataManager.get.inventory);
         var space = InventoryDAO.GetSpaceForType(item.itemType);
+        int price = DataManager.get.db.ItemDiscounts.GetShopPrice(item);
         if (belongings.IsInWardrobe(item))
-        {
             NotificationManager.get.AddError("_error_store_owned");
-            return;
+        else if (InventoryManager.Report(belongings.CheckPurchase(item, space, 1, price)))
+            UIManager.get.popups.Confirm(PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(price)), Buy);
+
+        void Buy()
+        {
+            if (Item != item || !InventoryManager.Report(belongings.BuyItemFor(item, space, 1, price)))
+                return;
+            stock?.PurchaseItem(item.id);
+            ExitAction();
+            SetItem(null, null);
+            if (space == InventorySpace.Bag)
+                PlayerManager.get.EquipItem(item);
         }
-        if (!InventoryManager.Report(belongings.BuyItemFor(item, space, 1, DataManager.get.db.ItemDiscounts.GetShopPrice(item))))
-            return;
-        stock?.PurchaseItem(item.id);
-        ExitAction();
-        SetItem(null, null);
-        if (space == InventorySpace.Bag)
-            PlayerManager.get.EquipItem(item);
     }
 }

@@ -32,6 +32,9 @@ public class InteractiveContextual : InteractiveWithHints
 
     public override bool CanEnter => !onlyOneTimeDone && base.CanEnter;
 
+    /// <summary>What the hint says, as the key of a text or in words.</summary>
+    protected virtual string Label => label.key;
+
     /// <summary>Calls it something else from now on, also in a hint that shows just now.</summary>
     public void SetLabel(LocaleKey text)
     {
@@ -56,7 +59,7 @@ public class InteractiveContextual : InteractiveWithHints
         sitter = TalkativeSitter;
         if (sitter != null)
             ShowHint(keys.InteractionSouth, NPCTexts.Talk.key, sitter.Talk, takesPlace: false);
-        ShowHint(sitter != null ? keys.InteractionWest : keys.Interact, label.key, finish);
+        ShowHint(sitter != null ? keys.InteractionWest : keys.Interact, Label, finish);
     }
 
     protected override void EachFrame()

@@ -100,6 +100,13 @@ public class StoreTests
         Assert.False(entry.IsForSale);
         Assert.True(game.Shows("Desde 10.000 seguidores"));
         Assert.Equal(EPurchaseStatus.Channel_too_small, Buy());
+        game.Press(Key.Escape);
+        game.WaitForFreeRoam();
+        var display = ((Template)game.Assets.ReadText("<Object name='Display' template='DisplaySpot' />")!).Instantiate<InteractiveBuyItem>()!;
+        display.Object.Position = PlayerManager.get.Player!.Position;
+        display.SetItem(entry.Item.id, null);
+        game.StandAt(display.Get<InteractiveSpot>()!);
+        Assert.Contains(game.Scenes.FindAll<UICommonShortcutsButton>(), hint => hint.Object.GetInChildren<Label>()!.Text == "Desde 10.000 seguidores");
 
         DataManager.get.vidoraChannel.AddFollowers(10_000);
         Assert.True(entry.IsForSale);
@@ -144,6 +151,9 @@ public class StoreTests
         game.StandAt(spot.Get<InteractiveSpot>()!);
         Assert.True(game.Shows("95"));
         game.Press(Key.Space);
+        game.Play(0.3f);
+        Assert.Equal(100, Money.GetMoney());
+        game.Click("Yes");
         game.Play(0.3f);
         Assert.Equal((5, "item_console_sagadream_01"), (Money.GetMoney(), PlayerManager.get.EquippedItem?.id.val));
         Assert.False(game.Shows("95"));
