@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
@@ -64,11 +65,31 @@ public abstract partial class NPCController
 
     public void Talk() => Approach(Converse);
 
+    /// <summary>What the second key does; none while it does nothing.</summary>
+    protected virtual LocaleKey? SecondOffer => Held != null && !GivesFirst ? NPCTexts.Give : null;
+
+    /// <summary>Whether the first key hands over what the player holds. Whoever a mission waits for is asked about that first.</summary>
+    bool GivesFirst =>
+        Held is { } item
+        && (
+            !IsExpecting(null)
+            || IsExpecting(item.id)
+            || (item.id == DataManager.get.relations.key_item_delivery_mission && MissionManager.get.IsThisDeliveryForMe(ClipcasterId))
+        );
+
     protected virtual void AddOffers()
     {
+        var keys = InputManager.inputs.Walking;
         Offers.Entered += InteractionEnter;
         Offers.Exited += InteractionExit;
-        Offers.AddListener(InputManager.inputs.Walking.InteractionSouth, () => (Held == null ? NPCTexts.Talk : NPCTexts.Give).key, TalkOrGive);
+        Offers.AddListener(keys.InteractionSouth, () => (GivesFirst ? NPCTexts.Give : NPCTexts.Talk).key, TalkOrGive);
+        Offers.AddListener(keys.InteractionWest, () => SecondOffer?.key, TakeSecondOffer);
+    }
+
+    protected virtual void TakeSecondOffer()
+    {
+        if (Held is { } item)
+            Give(item);
     }
 
     /// <summary>Called when they stop what they are doing for the player.</summary>
@@ -107,14 +128,15 @@ public abstract partial class NPCController
 
     void TalkOrGive()
     {
-        if (Held is { } item)
-            Give(item);
+        if (GivesFirst)
+            Give(Held!);
         else
             Talk();
     }
 
     void Converse()
     {
+        PlayerManager.get.UnEquipItem();
         var missions = MissionManager.get;
         var dialogue = missions.IsThereADialogueForMe(ClipcasterId, null) ?? forcedDialogue;
         var own = dialogue == null ? missions.GetOpenMissionFromNPC(ClipcasterId) : null;

@@ -17,17 +17,15 @@ public sealed partial class StoryNPCController
     /// <summary>On their way they have no time for what belongs to the place that they head to.</summary>
     protected override DialogueGraph? RoutineDialogue => (Walk.IsBusy() ? Walk.GetDefaultCalendar() : Walk.GetActiveCalendar())?.Dialogue;
 
+    protected override LocaleKey? SecondOffer =>
+        Row.relation_level >= SocialRelationLevel.Mate && PlayerManager.get.EquippedItem == null ? NPCTexts.Kiss : base.SecondOffer;
+
     public void Kiss() => Approach(() => GameStateKiss.Begin(clipcasterID));
 
     protected override void AddOffers()
     {
         base.AddOffers();
         var keys = InputManager.inputs.Walking;
-        Offers.AddListener(
-            keys.InteractionWest,
-            () => Row.relation_level >= SocialRelationLevel.Mate && PlayerManager.get.EquippedItem == null ? NPCTexts.Kiss.key : null,
-            Kiss
-        );
         Offers.AddListener(keys.InteractionEast, () => GetUp != null && CharBase.isAnchored ? NPCTexts.AskForSeat.key : null, () => GetUp?.Invoke());
         Offers.AddListener(keys.InteractionNorth, () => followOffer?.key, Follow);
         Offers.Entered += () =>
@@ -35,6 +33,14 @@ public sealed partial class StoryNPCController
                 !Row.IsKnown || !Gates.SocivaApp.IsSet ? null
                 : SocivaFollowerDAO.IsFollowing(clipcasterID) ? NPCTexts.Unfollow
                 : NPCTexts.Follow;
+    }
+
+    protected override void TakeSecondOffer()
+    {
+        if (PlayerManager.get.EquippedItem == null)
+            Kiss();
+        else
+            base.TakeSecondOffer();
     }
 
     protected override void WhenHeld()

@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
@@ -128,6 +129,25 @@ public class StrayingTests
         Assert.False(Data.inventory.Sell(Data.inventory.GetItemInventory(parcel, InventorySpace.Bag)!));
         Assert.False(Data.inventory.RemoveItemByGifting(parcel, Data.inventory.GetItemInventory(parcel, InventorySpace.Bag), ClipcasterID.Reme, 1));
         you.Finish("onboarding_parcel", _ => { });
+    }
+
+    [Fact]
+    public void Whoever_a_mission_waits_for_is_spoken_to_first_and_given_other_things_by_the_second_key()
+    {
+        using var game = StartAt("onboarding_parcel");
+        var you = new StoryRunner(game) { Day = 2 };
+        const string Comic = "item_gift_comic";
+        you.Visit(SceneType.Street_CityPort, 11);
+        new Newcomer(game).TalkTo(ClipcasterID.Edgar);
+        you.Visit(SceneType.Shop_Arcadia, 12);
+        game.Give(Comic);
+        PlayerManager.get.EquipItem(Data.inventory.GetItemInventory(new(Comic), InventorySpace.Bag)!.LoadItem()!);
+        game.StandBefore(TestGame.Person(ClipcasterID.Teo).Object);
+        Assert.True(game.Shows("Talk") && game.Shows("Give"));
+
+        new Newcomer(game).TalkTo(ClipcasterID.Teo);
+        Assert.True(MissionManager.get.IsCompletedMission("onboarding_parcel"));
+        Assert.Equal(1, game.Count(Comic));
     }
 
     [Fact]
