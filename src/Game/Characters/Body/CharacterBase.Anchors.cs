@@ -18,6 +18,9 @@ public sealed partial class CharacterBase
     public PositionAnchor? currentPositionAnchor { get; private set; }
     public bool isAnchored { get; private set; }
 
+    /// <summary>Whether the character is on their feet, be it at a place of their own.</summary>
+    public bool IsStanding => !isAnchored || currentPositionAnchor.OrNull()?.animation.animation == animGrounded;
+
     public bool IsOnOrMovingToAnchor => isAnchored || isMoving || desiredPositionAnchor.Exists();
 
     public bool IsOnAnchor(string nameAnchor) => currentPositionAnchor.Exists() && currentPositionAnchor.Name == nameAnchor;

@@ -75,7 +75,26 @@ public sealed partial class CameraManager
         customControlEnabled = false;
     }
 
-    /// <summary>From the player's face to behind their back, where the place has such a camera, and on to the first.</summary>
+    /// <summary>Whether a picture of the player, as the camera is set up for one now, leaves out what is at this place.</summary>
+    public bool LeavesOut(Vector3 place)
+    {
+        // Metres by which things reach farther than their middle.
+        const float Breadth = 1.5f;
+        const float WidthOfPicture = 16f / 9;
+        if (currentCamera is not (CameraType.CaptureCam or CameraType.CapturePortraitCam or CameraType.CaptureBackCam) || !currentVCamera.Exists())
+            return false;
+        var pose = currentVCamera.Pose;
+        var way = (place - pose.Position) with { Y = 0 };
+        var ahead = Vector3.Normalize(pose.Forward with { Y = 0 });
+        float depth = Vector3.Dot(way, ahead);
+        float halfWidth = depth * MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2)) * WidthOfPicture;
+        return depth < 0 || (way - ahead * depth).Length() > halfWidth + Breadth;
+    }
+
+    /// <summary>
+    /// From the player's face to a closer one, to the other side where the place has such a camera, and on to the first. Who
+    /// stands turns to it.
+    /// </summary>
     public void ToggleSwitchCam()
     {
         var next = currentCamera switch
@@ -85,6 +104,8 @@ public sealed partial class CameraManager
             _ => CameraType.CaptureCam,
         };
         EnableCamera(next, followObject, followObject);
+        if (PlayerManager.get.OrNull()?.CharacterBase is { IsStanding: true } body)
+            Run(FaceCamera(body.Object));
     }
 
     public void ToggleLookAtCam() => PlayerManager.get.ToggleLookAtCam();
@@ -184,6 +205,15 @@ public sealed partial class CameraManager
     void ToggleSwitchCam(InputContext context) => ToggleSwitchCam();
 
     void ToggleLookAtCam(InputContext context) => ToggleLookAtCam();
+
+    IEnumerator<Wait?> FaceCamera(SceneObject body)
+    {
+        const float TurnTakes = 0.4f;
+        // The camera has not looked yet.
+        yield return null;
+        if (currentVCamera.Exists() && SceneObject.TurnAlong((currentVCamera.Pose.Position - body.Position) with { Y = 0 }) is { } turn)
+            body.TurnTo(turn, TurnTakes);
+    }
 
     IEnumerator<Wait?> TakeControl(bool canLookCamera, bool canSwitchCamera)
     {

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
@@ -32,7 +33,7 @@ public sealed partial class TrendManager
         List<TrendName> found = [scene.sceneConfig.OrNull()?.locationTrend ?? TrendName.None, .. PlayerManager.get.EquippedItem.OrNull()?.Trends ?? []];
         foreach (var thing in scene.VisibleObjects)
         {
-            if (thing.Get<InterestObject>() is { } interest && interest.Fits(screenplay) && interest.Reaches(position))
+            if (thing.Get<InterestObject>() is { } interest && interest.Fits(screenplay) && interest.Reaches(position) && IsShown(interest))
                 found.AddRange(interest.trends ?? []);
             // Games and consoles count when they are played, not where they stand.
             if (thing.Get<Item>() is { itemType: not (InventoryItemType.VideoGame or InventoryItemType.Console) } item && IsNear(thing))
@@ -60,10 +61,35 @@ public sealed partial class TrendManager
             return [];
         var found = DailyTrends.FindAll(trend => Db.TrendData.GetByTrend(trend) is { capturable: true });
         foreach (var thing in SceneManager.get.VisibleObjects)
-            if (thing.Get<InterestObject>() is { screenplays.Count: > 0 } interest && interest.Fits(screenplay) && interest.Reaches(position))
+            if (
+                thing.Get<InterestObject>() is { screenplays.Count: > 0 } interest
+                && interest.Fits(screenplay)
+                && interest.Reaches(position)
+                && IsShown(interest)
+            )
                 found.AddRange(interest.trends?.Where(trend => trend != TrendName.None) ?? []);
         return found;
     }
+
+    /// <summary>Whether what stands for the trend here is out of the picture.</summary>
+    public static bool IsLeftOut(TrendName trend)
+    {
+        var sights = SceneManager
+            .get.VisibleObjects.Select(thing => thing.Get<InterestObject>())
+            .OfType<InterestObject>()
+            .Where(sight => sight.trends?.Contains(trend) == true);
+        return sights.Any() && !sights.Any(IsShown);
+    }
+
+    /// <summary>
+    /// Whether it is before the camera, once one films the player. People step into the picture by themselves, and where the
+    /// player sits, all that is around them counts.
+    /// </summary>
+    static bool IsShown(InterestObject interest) =>
+        interest.ignoreDistance
+        || PlayerManager.get.CharacterBase.OrNull() is not { IsStanding: true }
+        || interest.Get<CharacterBase>() != null
+        || CameraManager.get?.LeavesOut(interest.Sight) != true;
 
     /// <summary>What the player sits on or works at; at the computer also what is on the sticks in it.</summary>
     static IEnumerable<TrendName> GetAnchorTrends()

@@ -49,8 +49,7 @@ public sealed class GameStateCaptureVideoPoses : GameStateCaptureVideoBase
         base.OnEnterImpl();
         var screenplay = videoData.screenplaySelected!;
         DataManager.get.videosQueue.videoStartRecording.Broadcast();
-        videoData.AddTrends(DataManager.get.trends.GetSceneTrends(Player.Object.Position, screenplay));
-        videoData.CheckCombos();
+        videoData.TakeInScene();
         if (showEquipedItems)
             createVideoItem.OnCreateVideoItem(videoData.selectedItems);
         stage = new SceneObject("Take");

@@ -9,6 +9,9 @@ public sealed partial class VideoCreationData
 {
     readonly List<TrendName> forcedTrends = [];
 
+    /// <summary>Of the trends of this take, those that the spot stands for.</summary>
+    List<TrendName> spotTrends = [];
+
     /// <summary>Whether the drone films even where or when it otherwise wouldn't.</summary>
     public bool ignoreDroneFeatures { get; set; }
 
@@ -27,7 +30,21 @@ public sealed partial class VideoCreationData
     public void ApplyForcedTrends()
     {
         AddTrends(forcedTrends);
+        spotTrends = [.. forcedTrends];
         forcedTrends.Clear();
+    }
+
+    /// <summary>The trends so far, but for the spot's sight while the camera looks the other way.</summary>
+    public IEnumerable<TrendName> TrendsInPicture() => trends.Where(trend => !spotTrends.Contains(trend) || !TrendManager.IsLeftOut(trend));
+
+    /// <summary>Adds what is around the player, as the camera stands now.</summary>
+    public void TakeInScene()
+    {
+        TrendName[] shown = [.. TrendsInPicture()];
+        trends.Clear();
+        AddTrends(shown);
+        AddTrends(DataManager.get.trends.GetSceneTrends(PlayerManager.get.PlayerGO!.Position, screenplaySelected));
+        CheckCombos();
     }
 
     /// <summary>However the take ends, be it refused or given up, nothing of it reaches the next one.</summary>

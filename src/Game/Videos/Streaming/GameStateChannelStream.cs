@@ -58,8 +58,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
             return;
         }
         var screenplay = videoData.screenplaySelected!;
-        videoData.AddTrends(DataManager.get.trends.GetSceneTrends(Player.Object.Position, screenplay));
-        videoData.CheckCombos();
+        videoData.TakeInScene();
         videoData.currentDiscoveryValue = DataManager.get.db.ScreenplayDiscovery.GetByID(screenplay.Name)?.accum_score ?? 0;
         Audience = new StreamAudience(StreamAudience.InitialViewers(videoData.trends), screenplay.channelMode);
         Streams.streamingInfo = new Streaming();

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
@@ -20,6 +22,25 @@ public class SpotTests
         Assert.Contains(game.RecordVideo("FirstVlog").LoadTrends(DataManager.get.db), row => row.trend == TrendName.Fountain);
         game.Travel(SceneType.Street_CityHall);
         Assert.Empty(game.Scenes.FindAll<MapPin>());
+    }
+
+    [Fact]
+    public void From_the_other_side_the_player_still_faces_the_camera_and_the_sight_behind_it_does_not_count()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityHall");
+        game.StandAt(game.Scenes.FindAll<MapPin>().Single().Get<InteractiveSpot>()!);
+        game.Press(Key.Space);
+        game.WaitForState(RecordingStates.Prepare);
+        game.Play(2);
+        Assert.True(game.Shows("#Fountain"));
+        var body = PlayerManager.get.Player!;
+        while (CameraManager.get!.currentCamera != CameraType.CaptureBackCam)
+            game.Click("Change view");
+        game.Play(1.5f);
+        Assert.InRange(Vector3.Dot(body.Forward, Vector3.Normalize(CameraManager.get.currentVCamera!.Pose.Position - body.Position)), 0.8f, 1);
+        Assert.False(game.Shows("#Fountain"));
+        Take.TakeInScene();
+        Assert.DoesNotContain(TrendName.Fountain, Take.trends);
     }
 
     [Fact]

@@ -46,6 +46,7 @@ public sealed class UIDronPreparationPanel : Component
 
     VideoCreationData videoData = null!;
     Screenplay? prevFocusScreenplay;
+    Screenplay? inFocus;
     bool isFramed;
 
     public static bool IsStreaming => GameStateManager.get.currentState is GameStatePrepareStream;
@@ -83,6 +84,8 @@ public sealed class UIDronPreparationPanel : Component
     /// <summary>For the slider, on which right is close.</summary>
     public void UpdateZoom() => CameraManager.get?.SetZoomLevel(1 - zoomSlider.Value);
 
+    protected override void WhenStarted() => Run(WatchTrends());
+
     protected override void EachFrame()
     {
         if (CameraManager.get is not { } cameras)
@@ -97,12 +100,23 @@ public sealed class UIDronPreparationPanel : Component
     {
         bool isAvailable = IsScreenplayAvailable(screenplay);
         energy.ShowConsumeEnergy(isAvailable ? UIScreenplayInfoPanel.EnergyShownFor(screenplay) : 0);
-        ShowTrends(isAvailable ? screenplay : null);
+        ShowTrends(inFocus = isAvailable ? screenplay : null);
         if (!isAvailable || screenplay == prevFocusScreenplay)
             return;
         (prevFocusScreenplay, isFramed) = (screenplay, false);
         screenplay.HandProps(PlayerManager.get.CharacterBase!);
         Performer.Play(PlayerManager.get.CharacterBase!, screenplay.pose);
+    }
+
+    /// <summary>The player may turn the camera to something else.</summary>
+    IEnumerator<Wait?> WatchTrends()
+    {
+        const float SecondsBetweenLooks = 0.5f;
+        while (true)
+        {
+            yield return Wait.Seconds(SecondsBetweenLooks);
+            ShowTrends(inFocus);
+        }
     }
 
     /// <summary>Lists what a video of this screenplay would carry.</summary>
@@ -112,7 +126,7 @@ public sealed class UIDronPreparationPanel : Component
         List<TrendName> shown =
         [
             .. videoData.selectionData.GetSelectedTrends(),
-            .. videoData.trends,
+            .. videoData.TrendsInPicture(),
             .. trends.GetSceneTrends(PlayerManager.get.PlayerGO!.Position, screenplay),
         ];
         if (screenplay != null)
