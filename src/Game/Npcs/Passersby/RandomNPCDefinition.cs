@@ -33,8 +33,12 @@ public sealed class RandomNPCDefinition : DataAsset
     [Authored]
     public List<WornItem> outfit { get; private set; } = [];
 
-    /// <summary>Whether somebody like this belongs there; a place may ask for an age, a sex or a way to dress. Who is at work comes only where asked.</summary>
-    public bool CanUseWalkPoint(WalkPoint point) => Fits(point.eSex, point.randomNPCAge, point.randomNPCDressing == 0 ? Everyday : point.randomNPCDressing);
+    /// <summary>Children are in bed from nine.</summary>
+    public bool IsUp => randomNPCAge != RandomNPCAge.Kid || TimeManager.get.Time.GetHourUI < 21;
+
+    /// <summary>Whether somebody like this belongs there now; a place may ask for an age, a sex or a way to dress. Who is at work comes only where asked.</summary>
+    public bool CanUseWalkPoint(WalkPoint point) =>
+        IsUp && Fits(point.eSex, point.randomNPCAge, point.randomNPCDressing == 0 ? Everyday : point.randomNPCDressing);
 
     public bool HasToChangeDressOnWalkPoint(WalkPoint point) => !Fits(0, 0, point.randomNPCDressing);
 

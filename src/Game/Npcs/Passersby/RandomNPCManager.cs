@@ -133,7 +133,7 @@ public sealed class RandomNPCManager
 
     /// <summary>Somebody of this kind, the rarest within the group that asks. A filter without a value allows all.</summary>
     public RandomNPCDefinition? GetValidCosmetic(ESex sex, RandomNPCAge age, RandomNPCDressing dresses, string? groupId = null) =>
-        Choose(Definitions.FindAll(who => who.Fits(sex, age, dresses)), groupId ?? "", allowTwins: true);
+        Choose(Definitions.FindAll(who => who.Fits(sex, age, dresses) && (who.IsUp || age == RandomNPCAge.Kid)), groupId ?? "", allowTwins: true);
 
     /// <summary>The look of somebody like this in other clothes.</summary>
     public RandomNPCDefinition? GetCosmeticDress(RandomNPCDefinition current, RandomNPCDressing dresses) =>
