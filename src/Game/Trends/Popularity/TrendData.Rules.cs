@@ -56,18 +56,19 @@ public sealed partial class TrendData
     /// <summary>Whether its partner, if it has one, is among these.</summary>
     public bool ChecksCombo(IEnumerable<TrendName> trends) => !HasCombo() || trends.Contains(GetVariation().combo_trend);
 
-    /// <summary>The trend's name as a tag: without blanks, and beyond recognition while hackers are about.</summary>
+    /// <summary>The trend's name as a tag: letters and digits alone, and beyond recognition while hackers are about.</summary>
     public string GetTrendLiteral() =>
-        DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends
-            ? KEY_HACKED
-            : LocaleManager.getLiteral(literal).Replace(" ", "");
+        DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends ? KEY_HACKED : TagOf(LocaleManager.getLiteral(literal));
 
     /// <summary>Its name after a "#". Put together once, since signs light up wherever the player walks.</summary>
     public string GetHashtag()
     {
         var (known, name) = (GameHost.Current.Get<Hashtags>(), LocaleManager.getLiteral(literal));
-        return known.GetValueOrDefault(name) ?? (known[name] = "#" + name.Replace(" ", ""));
+        return known.GetValueOrDefault(name) ?? (known[name] = "#" + TagOf(name));
     }
+
+    /// <summary>A tag ends at the first blank or apostrophe.</summary>
+    static string TagOf(string name) => string.Concat(name.Where(char.IsLetterOrDigit));
 
     /// <summary>Locale key of the group it belongs to.</summary>
     public string GetCategoryName() => KEY_TREND_CATEGORY + Category;
