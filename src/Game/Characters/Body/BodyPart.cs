@@ -59,6 +59,9 @@ public sealed class BodyPart(ItemID id, int variant, SceneObject? worn, bool spe
 
     public SkinnedRenderer? Rend => GameObj.OrNull()?.GetInChildren<SkinnedRenderer>(includeInactive: true);
 
+    /// <summary>Whether something else that is worn hides it.</summary>
+    public bool IsCovered => GameObj.OrNull() is { ActiveSelf: false };
+
     public static bool IsBodyPart(InventoryItemType type) => known.Contains(type);
 }
 

@@ -10,8 +10,8 @@ sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)
     public static Outfit Of(PlayerCustomizer body)
     {
         // Covered parts are put on first, so that they end up covered again. A covered hat or mask is left out: it would come out on top.
-        var worn = body.EquippedParts.Where(part => !IsCovered(part.Value) || part.Key is not (InventoryItemType.Hat or InventoryItemType.Mask));
-        return new([.. worn.OrderBy(part => !IsCovered(part.Value)).Select(part => new BodyPartToLoad(part.Value.ID, part.Value.Variant))]);
+        var worn = body.EquippedParts.Where(part => !part.Value.IsCovered || part.Key is not (InventoryItemType.Hat or InventoryItemType.Mask));
+        return new([.. worn.OrderBy(part => !part.Value.IsCovered).Select(part => new BodyPartToLoad(part.Value.ID, part.Value.Variant))]);
     }
 
     /// <summary>Whether both look the same.</summary>
@@ -26,6 +26,4 @@ sealed class Outfit(IReadOnlyList<BodyPartToLoad> parts)
         var type = Inventory.LoadItemData(part.ID)?.type;
         return new([.. Parts.Where(known => Inventory.LoadItemData(known.ID)?.type != type), new BodyPartToLoad(part.ID, part.Variant)]);
     }
-
-    static bool IsCovered(BodyPart part) => part.GameObj.OrNull() is { ActiveSelf: false };
 }

@@ -77,7 +77,7 @@ public sealed partial class UICharCreation
     (int Index, bool IsWorn) FindPresent(InventoryItemType type, List<ItemData> rows)
     {
         var part = Body.GetBodyPart(type);
-        bool isCovered = part is { GameObj: { ActiveSelf: false } },
+        bool isCovered = part is { IsCovered: true },
             canBeNothing = rows is [{ sorting_order: < 0 }, ..];
         int worn = part == null || isCovered && canBeNothing ? -1 : rows.FindIndex(row => row.id == part.ID.GetPrefID());
         return worn < 0 ? (0, canBeNothing) : (worn, !isCovered);

@@ -158,13 +158,14 @@ public sealed partial class UICharCreation : UIScreen
         ShowHints();
     }
 
-    /// <summary>The button of a kind shows what is worn of it, or else the kind's glyph.</summary>
+    /// <summary>The button of a kind shows what is worn of it, or else the kind's glyph. Hair is there also below a hat.</summary>
     void ShowPicture(CharCreationButtonData section)
     {
         if (section.Picture is not { } picture)
             return;
         var part = Body.GetBodyPart(section.Type);
-        var worn = part != null && !Wardrobe.IsNothing(part.ID) ? items.Get(part.ID.GetPrefID()) : null;
+        bool isWorn = part is { IsCovered: false } || section.Type == InventoryItemType.Hair;
+        var worn = part != null && isWorn && !Wardrobe.IsNothing(part.ID) ? items.Get(part.ID.GetPrefID()) : null;
         picture.Sprite = pictures.For(section, Body, worn, part?.Variant ?? -1);
         picture.Object.SetActive(picture.Sprite != null);
         section.Button.Object.Find("Glyph")?.SetActive(picture.Sprite == null);
