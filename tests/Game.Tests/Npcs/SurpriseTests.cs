@@ -1,11 +1,13 @@
 using System.Numerics;
 using Clipcaster.Engine.Input;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Tests.TestGame;
 
@@ -45,18 +47,22 @@ public class SurpriseTests
     {
         const float Elbowroom = 0.45f;
         using var game = TestGame.Start("Scenes/Home_Basic");
-        foreach (var surprises in game.Assets.Load<SurpriseCalendar>("Surprises")!.Happns.GroupBy(happn => happn.scene))
+        var all = game.Assets.Load<SurpriseCalendar>("Surprises")!.Happns.Concat(game.Assets.Load<HappnHandle>("Fame")!.Happns);
+        foreach (var surprises in all.GroupBy(happn => happn.scene))
         {
             game.Visit(surprises.Key, 12);
             var stops = game.Scenes.FindAll<WalkPoint>().FindAll(point => point.isForNPC);
+            var spots = game.Scenes.FindAll<MapPin>();
             foreach (var surprise in surprises)
             {
                 HappnManager.get.ShowHappn(surprise.Name);
                 foreach (var place in HappnManager.get.Find(surprise.Name)!.Instance!.GetAllInChildren<NPCSpawner>())
-                    Assert.All(
-                        stops,
-                        stop => Assert.True(Vector3.Distance(stop.Object.Position, place.Object.Position) > Elbowroom, $"{surprise.Name}: {stop.Name}")
-                    );
+                {
+                    var at = place.Object.Position;
+                    Assert.All(stops, stop => Assert.True(Vector3.Distance(stop.Object.Position, at) > Elbowroom, $"{surprise.Name}: {stop.Name}"));
+                    Assert.All(spots, spot => Assert.True(Vector3.Distance(spot.Object.Position, at) > 1, $"{surprise.Name}: {spot.Name}"));
+                    Assert.True(NavigationWorld.SamplePosition(at, 0.1f, out _), $"{surprise.Name}: somebody at {at} stands in something");
+                }
                 HappnManager.get.HideHappn(surprise.Name);
             }
         }
