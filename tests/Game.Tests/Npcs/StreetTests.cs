@@ -59,6 +59,30 @@ public class StreetTests
     }
 
     [Fact]
+    public void Where_a_stall_comes_up_people_make_way_first()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityPort, 8);
+        var place = new Vector3(3.1f, 0, -3.5f);
+        var manager = NPCManager.get.randomNPC;
+        RandomCharacterController[] idlers =
+        [
+            .. new[] { -0.6f, 0, 0.6f }.Select(aside =>
+                manager.SpawnOneRandomCharacter(place + Vector3.UnitX * aside, Quaternion.Identity, manager.GetValidCosmetic(0, 0, 0), placeOnNavmesh: true)!
+            ),
+        ];
+        game.Play(0.5f);
+        HappnManager.get.ShowHappn("edgars_odds");
+        for (int step = 0; step < 80; step++)
+        {
+            game.Play(0.1f);
+            foreach (var one in idlers.Where(one => one.Exists()))
+            foreach (var other in idlers.Where(other => other.Exists() && other != one))
+                Assert.True(Vector3.Distance(one.Object.Position, other.Object.Position) > 0.3f, $"{one.Name} and {other.Name} stand in each other");
+        }
+        Assert.False(NavigationWorld.SamplePosition(place, 0.1f, out _));
+    }
+
+    [Fact]
     public void The_next_street_has_other_faces()
     {
         using var game = TestGame.StartAt(SceneType.Street_CityCenter, 12);

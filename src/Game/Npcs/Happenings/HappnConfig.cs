@@ -1,3 +1,4 @@
+using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Logic;
@@ -12,6 +13,9 @@ public sealed class HappnConfig : DataAsset
 {
     /// <summary>Seconds in which its things come up before the player's eyes.</summary>
     const float Growth = 0.45f;
+
+    /// <summary>Seconds for which its things wait until nobody stands in their place.</summary>
+    const float Patience = 6;
 
     /// <summary>Seconds in which its people have gone before the things go.</summary>
     const float Farewell = 1.6f;
@@ -143,20 +147,41 @@ public sealed class HappnConfig : DataAsset
         HappnManager.get.CallLater(Farewell, Destroy);
     }
 
-    /// <summary>What stands on the ground comes up from it, and is in nobody's way until it is there.</summary>
+    /// <summary>What stands on the ground comes up from it once nobody stands there, and is in nobody's way until then.</summary>
     static IEnumerator<Wait?> SetUp(SceneObject things)
     {
         var hurdles = things.GetAllInChildren<NavObstacle>();
         hurdles.ForEach(hurdle => hurdle.Enabled = false);
-        foreach (var thing in things.Children)
-            if (thing.GetInChildren<NPCSpawner>() == null)
-            {
-                var size = thing.LocalScale;
-                thing.LocalScale = size * 0.01f;
-                thing.ScaleTo(size, Growth);
-            }
+        // Found now, since nothing can be measured once the things are small.
+        var places = hurdles.ConvertAll(PlaceOf);
+        var inTheWay = NPCManager.get.randomNPC.People.Where(person => places.Exists(takes => takes(person.Object.Position))).ToList();
+        inTheWay.ForEach(person => person.GoHome());
+        var sizes = things.Children.Where(thing => thing.GetInChildren<NPCSpawner>() == null).ToDictionary(thing => thing, thing => thing.LocalScale);
+        foreach (var thing in sizes.Keys)
+            thing.LocalScale *= 0.01f;
+        for (float waited = 0; waited < Patience && inTheWay.Exists(StandsThere); waited += GameHost.Current.Clock.Delta)
+            yield return null;
+        if (!things.Exists())
+            yield break;
+        foreach (var (thing, size) in sizes)
+            thing.OrNull()?.ScaleTo(size, Growth);
         yield return Wait.Seconds(Growth + 0.1f);
         hurdles.ForEach(hurdle => hurdle.OrNull()?.Enabled = true);
+
+        bool StandsThere(RandomCharacterController person) => person.Exists() && places.Exists(takes => takes(person.Object.Position));
+    }
+
+    /// <summary>Tells of a point whether somebody there would stand in the thing.</summary>
+    static Predicate<Vector3> PlaceOf(NavObstacle hurdle)
+    {
+        const float Elbowroom = 0.3f;
+        Matrix4x4.Invert(hurdle.Object.World, out var toHurdle);
+        var half = hurdle.Radius > 0 ? new Vector3(hurdle.Radius) : hurdle.Size / 2;
+        return point =>
+        {
+            var way = Vector3.Abs(Vector3.Transform(point, toHurdle) - hurdle.Centre);
+            return way.X < half.X + Elbowroom && way.Z < half.Z + Elbowroom;
+        };
     }
 
     protected override void WhenDestroyed()
