@@ -52,6 +52,22 @@ public class NotificationTests
     }
 
     [Fact]
+    public void Things_put_away_in_a_row_are_told_as_one()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        PutAway(1);
+        game.Play(0.5f);
+        Assert.True(game.Shows("Lamp 1"));
+        PutAway(2);
+        PutAway(3);
+        game.Play(0.2f);
+        Assert.True(game.Shows("3 things put away."));
+        Assert.Empty(NotificationManager.get.GetNotifications(NotificationQueueType.GameError));
+
+        static void PutAway(int number) => NotificationManager.get.AddNotice("Lamp " + number, several: "_notice_home_items_sent_out");
+    }
+
+    [Fact]
     public void What_waits_is_told_in_the_language_of_the_moment()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");

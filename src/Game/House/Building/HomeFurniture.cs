@@ -105,7 +105,9 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
             NotificationManager.get.OrNull()?.AddError("_error_inventory_full");
             return false;
         }
-        NotificationManager.get.OrNull()?.AddNotice(LocaleManager.getLiteral(message, item.id.Locale));
+        // Where the chest is matters, however much else is cleared away with it.
+        string several = item.furnitureType == FurnitureItemType.WorkbenchChest ? "" : "_notice_home_items_sent_out";
+        NotificationManager.get.OrNull()?.AddNotice(LocaleManager.getLiteral(message, item.id.Locale), several);
         DataManager.get.homeSetupManager.SendHouseItemToStorage(item.config);
         Dismantle(item);
         return true;

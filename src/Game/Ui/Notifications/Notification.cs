@@ -16,6 +16,9 @@ public sealed class Notification : DAOData<int>
     public string param2 { get; set; } = "";
     public ClipcasterID owner { get; set; }
 
+    /// <summary>The text that counts several notices of this kind, which are then told as one; empty where each is told by itself.</summary>
+    public string Several => notification_queue == NotificationQueueType.GameError ? param1 : "";
+
     public bool IsNotice => extra_data == Notice;
 
     public bool IsRefusal => notification_queue == NotificationQueueType.GameError && !IsNotice;

@@ -67,7 +67,8 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     public void AddError(string localeKey) => AddToast(localeKey, isNotice: false);
 
     /// <summary>Tells in the same place what has been done for the player.</summary>
-    public void AddNotice(string localeKey) => AddToast(localeKey, isNotice: true);
+    /// <param name="several">The text that counts such notices, where many may follow each other within seconds.</param>
+    public void AddNotice(string localeKey, string several = "") => AddToast(localeKey, isNotice: true, several);
 
     /// <summary>The drone says one of a text's wordings, within some game hours.</summary>
     public void AddDroneRemark(string localeKey) =>
@@ -144,13 +145,14 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     public bool ContainsNotification(NotificationQueueType type, Func<Notification, bool>? pred) =>
         _cache.TryGetValue(type, out var queue) && (pred == null || queue.Any(pred));
 
-    void AddToast(string localeKey, bool isNotice) =>
+    void AddToast(string localeKey, bool isNotice, string several = "") =>
         AddNotification(
             new Notification
             {
                 notification_queue = NotificationQueueType.GameError,
                 expiry_date = TimeManager.get.Time.Value + 1,
                 text = localeKey,
+                param1 = several,
                 extra_data = isNotice ? Notification.Notice : "",
             },
             addedCallback: true

@@ -30,6 +30,9 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
 
     Action? _onComplete;
     bool isNotice;
+
+    /// <summary>Counts the notices that are shown as one, if there may be several.</summary>
+    string several = "";
     FrameTask? closing;
     FrameTask? forgetting;
 
@@ -47,6 +50,7 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         }
         Log.Info("ShowErrorMessage: " + text);
         _onComplete = onComplete;
+        several = notification.Several;
         ShowErrorMessage(text, readingTime.Of(text), notification.IsNotice);
     }
 
@@ -54,9 +58,8 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
     {
         forgetting?.Stop();
         closing?.Stop();
-        (ErrorMessage, this.isNotice) = (message, isNotice);
-        if (_bg.Get<Caption>() is { } caption)
-            caption.Text = message;
+        this.isNotice = isNotice;
+        Say(message);
         _bg.Get<Panel>()?.Colour = isNotice ? Theme.TealDeep : Theme.CoralDeep;
         SoundManager.get.PlaySound(isNotice ? "pop_up_item" : "lose");
         IconsManager.get.GetClipcasterIcon(ClipcasterID.Drone, dronIcon);
@@ -82,16 +85,42 @@ public sealed class UICommonErrorMessage : Component, INotificationWidget
         Complete();
     }
 
+    void Say(string message)
+    {
+        ErrorMessage = message;
+        if (_bg.Get<Caption>() is { } caption)
+            caption.Text = message;
+    }
+
     IEnumerator<Wait?> Close(float duration)
     {
+        int told = 1;
         for (float shown = 0; shown < duration && (shown < LeastSeconds || !IsOutdated()); shown += Host.Clock.Delta)
+        {
+            if (TakeAlike() is > 0 and var more)
+            {
+                Say(LocaleManager.getLiteral(several, LocaleManager.formatNumber(told += more)));
+                shown = 0;
+            }
             yield return null;
+        }
         if (_bg.Get<Entrance>() is { } entrance)
             entrance.Leave();
         else
             _bg.SetActive(false);
         Complete();
         forgetting = Run(Forget());
+    }
+
+    /// <summary>Takes those of the same kind out of the queue, and tells how many there were.</summary>
+    int TakeAlike()
+    {
+        var waiting = NotificationManager.get.GetNotifications(NotificationQueueType.GameError);
+        if (several == "" || waiting.Count == 0)
+            return 0;
+        int before = waiting.Count;
+        NotificationManager.get.RemoveNotificationQueue(NotificationQueueType.GameError, next => next.Several == several, removedCallback: true);
+        return before - waiting.Count;
     }
 
     bool IsOutdated() =>
