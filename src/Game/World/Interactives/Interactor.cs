@@ -14,6 +14,12 @@ public sealed class Interactor : Component
     /// <summary>The head start of the thing that the player was sent to, in metres.</summary>
     const float HeadStartOfSought = 0.8f;
 
+    /// <summary>
+    /// Metres by which it can be reached from farther away, as by whoever has just got up from it. A person, who may have
+    /// others beside them, only where nothing else offers itself, as across a deep desk.
+    /// </summary>
+    const float LongArm = 0.5f;
+
     /// <summary>Metres and degrees within which the player still stands where they stood.</summary>
     const float Step = 0.1f,
         Glance = 10;
@@ -127,7 +133,8 @@ public sealed class Interactor : Component
     void Look()
     {
         var here = Object.Position + Object.Forward * ahead;
-        SceneObject? best = null;
+        SceneObject? best = null,
+            sought = null;
         float nearest = float.PositiveInfinity;
         // Whoever is about to press a key gets what stands beside it, though somebody comes near or a door opens meanwhile.
         bool holdsOn =
@@ -139,9 +146,14 @@ public sealed class Interactor : Component
             // The present thing holds on a little, so hints don't flicker between two.
             float distance = spot.DistanceTo(here) - (spot.Object == CurrentIteractive ? 0.2f : 0);
             float felt = distance + spot.givesWay - (spot.IsSought ? HeadStartOfSought : 0);
-            if (felt < nearest && distance < spot.reach && spot.OffersAnything && !IsBehindWall(spot))
+            bool isPerson = spot.IsSought && spot.Get<CharacterBase>() != null;
+            float reach = spot.reach + (spot.IsSought && !isPerson ? LongArm : 0);
+            if (felt < nearest && distance < reach && spot.OffersAnything && !IsBehindWall(spot))
                 (best, nearest) = (spot.Object, felt);
+            else if (isPerson && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
+                sought = spot.Object;
         }
+        best ??= sought;
         if (best == CurrentIteractive && OffersTheSame())
             return;
         ExitCurrentIteractive();
