@@ -1,6 +1,7 @@
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Npcs;
 
@@ -27,5 +28,20 @@ public class FriendLetterTests
 
         static IEnumerable<Notification> Letters() =>
             NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Where(message => message.text.StartsWith("_letter_"));
+    }
+
+    [Fact]
+    public void Who_wrote_comes_back_to_it_in_the_next_days_first_talk()
+    {
+        using var game = TestGame.StartAt(SceneType.Shop_Lumen, 11, day: 22);
+        DataManager.get.db.Clipcaster.GetByID(ClipcasterID.Runa)!.relation_level = SocialRelationLevel.Buddy;
+        game.Assets.Load<VideoStatusChangedEvent>("VideoPublished")!.Broadcast(new VideoStatusChangedEventData(new Video { screenplay = "Recipe", score = 8 }));
+        string letter = NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Single(news => news.owner == ClipcasterID.Runa).text;
+        Assert.Single(game.TalkTo(ClipcasterID.Runa));
+
+        game.Visit(SceneType.Shop_Lumen, 11, day: 23);
+        string other = LocaleManager.getLiteral(letter.EndsWith('1') ? "_letter_Runa_triumph_2" : "_letter_Runa_triumph_1");
+        Assert.Equal(other, game.TalkTo(ClipcasterID.Runa)[0]);
+        Assert.Single(game.TalkTo(ClipcasterID.Runa));
     }
 }

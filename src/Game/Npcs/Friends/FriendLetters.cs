@@ -13,6 +13,9 @@ public sealed class FriendLetters : Component, IGameEventListener
     [Provides]
     static readonly GlobalVars lastDay = new("friend_letter_day");
 
+    /// <summary>What the last letter was, until its writer has come back to it.</summary>
+    const string LastLetter = "friend_letter";
+
     /// <summary>The first days are full of messages that explain the game.</summary>
     const int FirstDay = 5;
 
@@ -29,6 +32,16 @@ public sealed class FriendLetters : Component, IGameEventListener
     static DAO Db => DataManager.get.db;
 
     static int Today => (int)TimeManager.get.Time.realTimeValue;
+
+    /// <summary>What somebody adds to their letter when the player first talks to them on the next day; none if they have not written.</summary>
+    public static string? TakeUp(ClipcasterID speaker)
+    {
+        string letter = Db.VariableString.GetByID(LastLetter)?.value ?? "";
+        if (!letter.StartsWith(LettersOf(speaker), StringComparison.Ordinal) || Db.Variable.GetByID(lastDay)?.value != Today - 1)
+            return null;
+        Db.VariableString.SetVariable(LastLetter, "");
+        return LocaleManager.getLiteral(Wordings.Next(letter));
+    }
 
     public void OnBroadcast(GameEventData data)
     {
@@ -73,9 +86,12 @@ public sealed class FriendLetters : Component, IGameEventListener
         var sender = Wordings.Next("letters", friends, person => person.ToString());
         NotificationManager.get.AddMessage(sender, Wordings.Next(KeyOf(sender)));
         Db.Variable.SetVariable(lastDay, Today);
+        Db.VariableString.SetVariable(LastLetter, KeyOf(sender));
 
-        string KeyOf(ClipcasterID person) => $"_letter_{person}_{occasion}_";
+        string KeyOf(ClipcasterID person) => $"{LettersOf(person)}{occasion}_";
     }
+
+    static string LettersOf(ClipcasterID person) => $"_letter_{person}_";
 
     static bool IsFriend(ClipcasterID person) => Db.Clipcaster.GetByID(person)?.relation_level >= SocialRelationLevel.Acquaintance;
 }

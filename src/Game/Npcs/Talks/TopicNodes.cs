@@ -24,7 +24,11 @@ public sealed class TopicsNode : DialogueNode
         if (fitting is [])
             return;
         int news = fitting.Max(NewsIn);
-        Logic.Enter(Wordings.Next(Occasion, fitting.FindAll(topic => NewsIn(topic) == news), NameOf));
+        var chosen = Wordings.Next(Occasion, fitting.FindAll(topic => NewsIn(topic) == news), NameOf);
+        if (FriendLetters.TakeUp(Run.Speaker) is { } afterthought)
+            Run.Say(Run.Speaker, afterthought, emotion: null, isQuestion: false, () => Logic.Enter(chosen));
+        else
+            Logic.Enter(chosen);
     }
 
     protected override string? FindProblem() =>
