@@ -1,3 +1,4 @@
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -28,6 +29,44 @@ public class FriendLetterTests
 
         static IEnumerable<Notification> Letters() =>
             NotificationManager.get.GetNotifications(NotificationQueueType.NotificationHUD).Where(message => message.text.StartsWith("_letter_"));
+    }
+
+    [Fact]
+    public void The_street_has_seen_a_known_channels_newest_video()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityCenter");
+        var data = DataManager.get;
+        Assert.DoesNotContain("Soup", Say());
+        data.db.Video.Save(
+            new Video
+            {
+                title = "Stew",
+                publish_time = 1,
+                state = VideoPublishState.Ended,
+            }
+        );
+        data.db.Video.Save(
+            new Video
+            {
+                title = "Soup",
+                publish_time = 2,
+                state = VideoPublishState.Published,
+            }
+        );
+        Assert.DoesNotContain("Soup", Say());
+        data.vidoraChannel.AddFollowers(1_000);
+        Assert.Contains("“Soup”", Say());
+
+        string Say()
+        {
+            GameStateDialogue.LaunchDialogue(
+                game.Assets.Load<DialogueGraph>("talk_passerby"),
+                ClipcasterID.None,
+                body: NPCManager.get.randomNPC.People[0].charBase
+            );
+            game.PlayUntil(() => game.IsTalking, atMost: 6);
+            return game.ReadTalk().Single();
+        }
     }
 
     [Fact]

@@ -12,6 +12,13 @@ public sealed class MoneyValueNode : BaseVariableNode
     float value => Data.money.GetMoney();
 }
 
+/// <summary>The title of the player's newest video that is online.</summary>
+public sealed class LatestVideoValueNode : BaseVariableNode
+{
+    [Output]
+    string value => Data.db.Video.Latest?.title ?? "";
+}
+
 public sealed class TalentPointsValueNode : BaseVariableNode
 {
     [Output]

@@ -57,6 +57,10 @@ public sealed class TopicNode : DialogueNode
     [Authored]
     AssetName<MissionLogic> after;
 
+    /// <summary>How many must follow the player, which also means that there is a video to talk about.</summary>
+    [Authored]
+    int followers;
+
     [Authored]
     bool birthday;
 
@@ -72,7 +76,7 @@ public sealed class TopicNode : DialogueNode
     internal int Urgency =>
         birthday ? 3
         : weather != 0 ? 2
-        : when != null || !after.IsEmpty ? 1
+        : when != null || !after.IsEmpty || followers > 0 ? 1
         : 0;
 
     public override void Execute() => ExecutePort(next);
@@ -85,6 +89,7 @@ public sealed class TopicNode : DialogueNode
             && level <= upTo
             && (weather == 0 || weather.HasFlag(WeatherManager.Overhead))
             && when?.IsActiveIn(Now) != false
+            && (followers == 0 || (Data.vidoraChannel.followers >= followers && Data.db.Video.Latest != null))
             && (after.IsEmpty || Data.db.MissionState.GetLatest(after) is { complete: true })
             && (birthday ? speaker is { IsBirthDay: true } : atHome == (speaker is { living_with_player: true } && SceneManager.get.InHome));
     }

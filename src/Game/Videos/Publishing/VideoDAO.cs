@@ -8,6 +8,9 @@ public sealed class VideoDAO(DAO db) : DAOTable<Video, int>(db, isReadOnly: fals
 
     public const int HistoryLength = 60;
 
+    /// <summary>The newest that has been published.</summary>
+    public Video? Latest => All(video => video.IsOnline).MaxBy(video => video.publish_time);
+
     /// <summary>Of a video that is online, only the thumbnail is still shown.</summary>
     public IEnumerator<Wait?> RemovePublishedVideoClips()
     {
