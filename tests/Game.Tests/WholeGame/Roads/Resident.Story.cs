@@ -84,9 +84,13 @@ sealed partial class Resident
         Order("ClipcasterSlot");
         Assert.Equal(2, game.Scenes.FindAll<BrandDealerController>().Count);
         UseSpotOf(game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == 2));
+        game.PlayUntil(() => game.IsTalking);
+        // On some days nothing is in that they could ask for.
+        bool hasJob = NPCManager.get.brandDealerNPC.Speaking!.Job != null;
         game.ReadTalk();
-        Assert.Contains("Deal.", game.Answers());
-        game.Answer(game.Answers()[^1]);
+        Assert.Equal(hasJob, game.Answers().Contains("Deal."));
+        if (hasJob)
+            game.Answer(game.Answers()[^1]);
         runner.Settle();
         foreach (string machine in new[] { "drinkmachine", "snackmachine" })
         {
