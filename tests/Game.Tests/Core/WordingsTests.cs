@@ -51,35 +51,38 @@ public class WordingsTests
     public void Two_presents_a_week_are_thanked_for_with_new_words_for_two_weeks()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        foreach (string thanks in Friends.SelectMany(friend => new[] { "love", "like", "fine" }.Select(taste => $"_npc_{friend}_gift_{taste}")))
+        var friends = DataManager.get.db.Clipcaster.All(row => row.isStoryNPC).Select(row => row.initial_name);
+        foreach (string thanks in friends.SelectMany(friend => new[] { "love", "like", "fine" }.Select(taste => $"{friend}_gift_{taste}")))
             AssertFresh(thanks, Month.Where(day => day % 7 < 2).Select(day => (day, Wordings.Next(thanks))));
     }
 
-    [Fact]
-    public void A_friend_met_daily_repeats_no_line_within_two_weeks()
+    [Theory]
+    [InlineData(false, "xavier alcaldesa runa teo noor iker paloma ziggy reme edgar balta dimitri kathia")]
+    [InlineData(true, "xavier runa noor iker")]
+    public void Whoever_is_met_daily_repeats_no_line_within_two_weeks(bool atHome, string people)
     {
-        // The hardest case: always at noon and dry, before the story has given anybody anything to talk about.
+        // The hardest case: always by day and dry, before the story has given anybody anything to talk about.
         using var game = TestGame.StartAt(SceneType.Home_Basic, 12);
         TimeManager.get.TimeScale = ETimeScale.X0;
         DataManager.get.db.MissionState.DeleteData();
-        foreach (string friend in Friends)
+        foreach (string name in people.Split(' '))
         {
-            var person = Enum.Parse<ClipcasterID>(friend, ignoreCase: true);
-            DataManager.get.db.Clipcaster.GetByID(person)!.ModifyRelationLevel(SocialRelationLevel.Buddy);
-            AssertFresh(friend, Month.Select(day => (day, TalkOn(day))));
+            var person = Enum.Parse<ClipcasterID>(name, ignoreCase: true);
+            var row = DataManager.get.db.Clipcaster.GetByID(person)!;
+            row.ModifyRelationLevel(atHome ? SocialRelationLevel.Married : SocialRelationLevel.Buddy);
+            row.living_with_player = atHome;
+            AssertFresh(name, Month.Select(day => (day, TalkOn(day))));
 
             string TalkOn(int day)
             {
                 TimeManager.get.CheatForceSetTime(day + 0.3f);
-                GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("talk_" + friend), person);
+                GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("talk_" + name), person);
                 return game.ReadTalk()[0];
             }
         }
     }
 
     static IEnumerable<int> Month => Enumerable.Range(0, 28);
-
-    static string[] Friends => ["xavier", "alcaldesa", "runa", "teo", "noor", "iker", "paloma", "ziggy", "reme", "edgar", "balta", "dimitri", "kathia"];
 
     static void AssertFresh(string occasion, IEnumerable<(int Day, string Words)> said)
     {
