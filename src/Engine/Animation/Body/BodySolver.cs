@@ -17,11 +17,19 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         ClearFrom = 20 * Radians,
         ClearAt = 35 * Radians;
 
+    /// <summary>Metres below its standing height from which a seat carries the hips, and legs of any length bend to it.</summary>
+    const float OnSeat = 0.25f;
+
+    /// <summary>Poses are made for these measures.</summary>
+    static readonly Rig usual = new();
+
     readonly ReadOnlySpan<Vector3> rest = rig.Rest;
 
     public void Trunk(ReadOnlySpan<float> pose, BodyGoals goals, SceneObject body)
     {
-        places[(int)Bone.Pelvis] = rest[(int)Bone.Pelvis] + Three(pose, BodyPose.Hips);
+        var hips = Three(pose, BodyPose.Hips);
+        hips.Y -= (rig.Hips - usual.Hips) * Math.Clamp(-hips.Y / OnSeat, 0, 1);
+        places[(int)Bone.Pelvis] = rest[(int)Bone.Pelvis] + hips;
         turns[(int)Bone.Pelvis] = Turn(Three(pose, BodyPose.HipsTurn));
         var spine = Three(pose, BodyPose.Spine) * 0.5f;
         var chest = Three(pose, BodyPose.Chest);
@@ -102,7 +110,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         var chestRest = rest[(int)Bone.Spine2];
         var hand = Three(pose, BodyPose.Hand + at);
         hand.X *= sign;
-        var goal = Vector3.Lerp(chestPlace + Vector3.Transform(hand - chestRest, chest), hand, pose[BodyPose.Still + at]);
+        var goal = Vector3.Lerp(chestPlace + Vector3.Transform(hand - usual.RestOf(Bone.Spine2), chest), hand, pose[BodyPose.Still + at]);
         var elbow = Three(pose, BodyPose.Elbow + at);
         elbow = Vector3.Transform(new Vector3(sign * elbow.X, elbow.Y, elbow.Z), chest);
 

@@ -31,6 +31,9 @@ public sealed partial class Skeleton : Component
     [Authored]
     public Rig? Rig { get; set; }
 
+    /// <summary>Width, height and depth of the head with all that is on it, 1 for the usual one.</summary>
+    public Vector3 HeadBuild { get; set; } = Vector3.One;
+
     public Rig Measures => Rig ?? usual;
 
     /// <summary>Whether the body shows in some picture. Renderers keep it up to date; without them it counts as seen.</summary>
@@ -123,6 +126,8 @@ public sealed partial class Skeleton : Component
             var build = builds[i];
             if ((Bone)i is Bone.Skirt or Bone.LSkirt or Bone.RSkirt)
                 build *= Vector3.One - skirtOnSeat * sitting;
+            if ((Bone)i is Bone.Head or Bone.Hair)
+                build *= HeadBuild;
             if (build != Vector3.One)
                 matrix = Matrix4x4.CreateScale(build) * matrix;
             matrix.Translation = places[i] - Vector3.TransformNormal(cut[i], matrix);

@@ -13,6 +13,15 @@ public enum EyeShape
 
     /// <summary>Heavy upper lids.</summary>
     Gentle,
+
+    /// <summary>Large, as if they had just seen something.</summary>
+    Wide,
+
+    /// <summary>Narrow, the outer corners raised.</summary>
+    Cat,
+
+    /// <summary>The outer corners lowered.</summary>
+    Dreamy,
 }
 
 /// <summary>What stays the same in a face, whatever it expresses.</summary>

@@ -121,14 +121,23 @@ sealed class FacePainter(FaceLook look) : IDisposable
         canvas.Save();
         canvas.Translate(eye.X, eye.Y);
         canvas.Scale(1.32f);
-        float width = look.EyeShape == EyeShape.Almond ? 23 : 21,
-            height = look.EyeShape == EyeShape.Almond ? 26 : 29;
+        // Half the width, the height, how far the upper lid always is down, and by how many degrees the outer corner is raised.
+        (float Width, float Height, float Heavy, float Raised) form = look.EyeShape switch
+        {
+            EyeShape.Almond => (23, 26, 0, 0),
+            EyeShape.Gentle => (21, 29, 0.14f, 0),
+            EyeShape.Wide => (23.5f, 34, 0, 0),
+            EyeShape.Cat => (24, 24, 0.08f, 13),
+            EyeShape.Dreamy => (22, 28, 0.1f, -13),
+            _ => (21, 29, 0, 0),
+        };
+        canvas.RotateDegrees(-to * form.Raised);
         if (blink && lid < 1)
             lid = 1;
         if (lid >= 1)
-            ClosedEye(to, width, lid > 1.5f ? -1 : 1);
+            ClosedEye(to, form.Width, lid > 1.5f ? -1 : 1);
         else
-            OpenEye(to, width, height, Math.Max(lid, look.EyeShape == EyeShape.Gentle ? 0.14f : 0));
+            OpenEye(to, form.Width, form.Height, Math.Max(lid, form.Heavy));
         canvas.Restore();
     }
 

@@ -4,7 +4,7 @@ using Clipcaster.Engine.Rendering.Shapes;
 
 namespace Clipcaster.Engine.Animation.Shapes;
 
-/// <summary>A shell over the skull down to a line, for hair and caps. Belongs into <see cref="OnHead"/>.</summary>
+/// <summary>A shell over the skull down to a line, for hair and caps, or over the jaw up to it, for a beard. Belongs into <see cref="OnHead"/>.</summary>
 public sealed class HeadShell : Shape
 {
     const int Rows = 9,
@@ -18,9 +18,14 @@ public sealed class HeadShell : Shape
     [Authored]
     public List<float> Line { get; set; } = [44, 30, -12, -20, -48];
 
+    /// <summary>Whether it covers what lies below the line.</summary>
+    [Authored]
+    public bool Below { get; set; }
+
     protected internal override void Build(ShapePainter painter)
     {
         var points = new Vector3[Rows + 2, Around];
+        int top = Below ? -1 : 1;
         for (int i = 0; i < Around; i++)
         {
             float angle = i * 360f / Around,
@@ -28,9 +33,9 @@ public sealed class HeadShell : Shape
             for (int row = 0; row <= Rows; row++)
             {
                 float down = row / (float)Rows;
-                points[row, i] = HeadForm.Surface(angle, 90 + (rim - 90) * down, Lift * (down > 0.75f ? 1.75f - down : 1));
+                points[row, i] = HeadForm.Surface(angle, 90 * top + (rim - 90 * top) * down, Lift * (down > 0.75f ? 1.75f - down : 1));
             }
-            points[Rows + 1, i] = HeadForm.Surface(angle, rim - 3, -0.006f);
+            points[Rows + 1, i] = HeadForm.Surface(angle, rim - 3 * top, -0.006f);
         }
         painter.Mesh.Rings(points);
     }

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Clipcaster.Engine.Assets;
 using Clipcaster.Engine.Rendering.Shapes;
 
 namespace Clipcaster.Engine.Animation.Shapes;
@@ -9,6 +10,13 @@ public sealed class Skull : Shape
     const int Rows = 18,
         Around = 28;
 
+    /// <summary>How much wider than usual the jaw is below the mouth, and the cheeks are. Hair and hats lie above both.</summary>
+    [Authored]
+    public float Jaw { get; set; }
+
+    [Authored]
+    public float Cheeks { get; set; }
+
     protected internal override void Build(ShapePainter painter)
     {
         var mesh = painter.Mesh;
@@ -17,7 +25,7 @@ public sealed class Skull : Shape
         var points = new Vector3[Rows + 1, Around];
         for (int row = 0; row <= Rows; row++)
         for (int i = 0; i < Around; i++)
-            points[row, i] = HeadForm.Surface(i * 360f / Around, 90 - 180f * row / Rows);
+            points[row, i] = Formed(HeadForm.Surface(i * 360f / Around, 90 - 180f * row / Rows));
         mesh.Projection = HeadForm.OnPicture;
         mesh.Rings(points);
         mesh.Projection = null;
@@ -29,5 +37,13 @@ public sealed class Skull : Shape
         var neck = OnBone.Cut.RestOf(Bone.Neck);
         mesh.Capsule(neck + new Vector3(0, -0.015f, 0), neck + new Vector3(0, 0.105f, 0.005f), 0.050f, 0.047f, 14);
         mesh.Bone = 0;
+    }
+
+    Vector3 Formed(Vector3 point)
+    {
+        float down = Easing.Smooth((-0.02f - point.Y) / 0.09f),
+            cheek = (point.Y + 0.05f) / 0.04f;
+        point.X *= 1 + Jaw * down + Cheeks * MathF.Exp(-cheek * cheek);
+        return point;
     }
 }

@@ -11,6 +11,8 @@ public sealed class BodyPart(ItemID id, int variant, SceneObject? worn, bool spe
     public static readonly IReadOnlyList<InventoryItemType> CharacterParts =
     [
         InventoryItemType.Skin,
+        InventoryItemType.Body,
+        InventoryItemType.Head,
         InventoryItemType.Mask,
         InventoryItemType.Hat,
         InventoryItemType.Hair,

@@ -46,6 +46,8 @@ sealed class OptionPictures
             Eyes => (0.14f, 0.1f, 0.72f),
             Mouth => (0.3f, 0.58f, 0.4f),
             TattooHead => (0.02f, 0.5f, 0.46f),
+            // A full beard is more than painted.
+            Beard when item.Get<FaceStyle>() == null && !Wardrobe.IsNothing(item.id) => null,
             FacialFeature or Beard or Skin => (0.08f, 0.12f, 0.84f),
             _ => null,
         };

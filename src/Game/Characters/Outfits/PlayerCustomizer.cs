@@ -39,7 +39,14 @@ public sealed partial class PlayerCustomizer : Component
     record struct SkinTones(SKColor? Head, SKColor? Torso, SKColor? Legs, SKColor? Shoes);
 
     public static bool IsMatPart(InventoryItemType type) =>
-        type is InventoryItemType.Skin or InventoryItemType.Eyes or InventoryItemType.Mouth or InventoryItemType.FacialFeature or InventoryItemType.TattooHead;
+        type
+            is InventoryItemType.Skin
+                or InventoryItemType.Body
+                or InventoryItemType.Head
+                or InventoryItemType.Eyes
+                or InventoryItemType.Mouth
+                or InventoryItemType.FacialFeature
+                or InventoryItemType.TattooHead;
 
     public BodyPart? GetBodyPart(InventoryItemType type) => EquippedParts.GetValueOrDefault(type);
 
@@ -133,6 +140,7 @@ public sealed partial class PlayerCustomizer : Component
             part.GameObj.OrNull()?.DestroyNow();
         EquippedParts = [];
         tones = default;
+        TakeForm(null, null);
     }
 
     void Equip(Item item, int variant, bool randomVariant)
@@ -163,6 +171,8 @@ public sealed partial class PlayerCustomizer : Component
             type is InventoryItemType.Mask or InventoryItemType.Dress
             && item.Object.GetInChildren<ItemActionClothes>(includeInactive: true) is { specialCase: true };
         EquippedParts[type] = new BodyPart(item.id, variant, worn, special);
+        if (type is InventoryItemType.Body or InventoryItemType.Head)
+            TakeForm(type, item.Get<BodyStyle>());
         if (type == InventoryItemType.Skin)
             ApplySkinRend(item.Object.GetInChildren<SkinnedRenderer>(includeInactive: true));
         if (IsMatPart(type) || type == InventoryItemType.Beard)
@@ -170,7 +180,7 @@ public sealed partial class PlayerCustomizer : Component
         if (worn != null)
             Attach(type, worn);
         ShowSkin();
-        ColourHat();
+        ColourHair();
         ActiveBodyPart(type, worn != null);
         PaintFace();
         Object.GetInChildren<PlayerVisibility>(includeInactive: true)?.LoadRenderers();
@@ -214,10 +224,12 @@ public sealed partial class PlayerCustomizer : Component
         }
     }
 
-    /// <summary>The hair that shows below a hat has the colour of the wearer's own.</summary>
-    void ColourHat()
+    /// <summary>A beard, and the hair that shows below a hat, have the colour of the wearer's own.</summary>
+    void ColourHair()
     {
-        if (GetBodyPart(InventoryItemType.Hat)?.Rend is { } hat && HairColour is { } colour)
-            hat.Recolour("hair", colour);
+        if (HairColour is not { } colour)
+            return;
+        GetBodyPart(InventoryItemType.Hat)?.Rend?.Recolour("hair", colour);
+        GetBodyPart(InventoryItemType.Beard)?.Rend?.Recolour("hair", colour);
     }
 }

@@ -105,4 +105,7 @@ public enum InventoryItemType
     BoardGame = 100,
     Comic = 101,
     Figurine = 102,
+
+    /// <summary>The form of a head.</summary>
+    Head = 103,
 }

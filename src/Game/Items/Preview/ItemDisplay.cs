@@ -38,6 +38,7 @@ public static class ItemDisplay
                 or InventoryItemType.Glasses
                 or InventoryItemType.Headphones
                 or InventoryItemType.Piercing
+                or InventoryItemType.Beard
                 or InventoryItemType.Mask;
 
     /// <summary>The box around what is seen of a copy, as its parent sees it.</summary>

@@ -64,23 +64,28 @@ public sealed class ItemPictures : IDisposable
             return null;
         var parts = new List<MeshInstance>();
         var face = item.Get<FaceStyle>();
+        var view = new SceneObject("Item camera");
         // Parts of a face have no real model, only a sample.
         if (face == null)
             AddModels(item, parts);
+        if (item.Get<BodyStyle>() is { } form)
+            AddFigure(view, item.itemType, form, parts);
         if (item.itemType == InventoryItemType.Workbench)
             AddWorkbenchParts(item, parts);
         if (face == null && parts.Count == 0)
+        {
+            view.DestroyNow();
             return null;
+        }
 
         var room = item.itemType switch
         {
             InventoryItemType.Eyes => eyesRoom,
             InventoryItemType.Mouth => mouthRoom,
-            InventoryItemType.Mask or InventoryItemType.Piercing => headRoom,
+            InventoryItemType.Mask or InventoryItemType.Piercing or InventoryItemType.Head => headRoom,
             _ when face != null => headRoom,
             _ => Around(parts),
         };
-        var view = new SceneObject("Item camera");
         // Hats and hair are hard to recognise without a head.
         if (face != null || item.itemType == InventoryItemType.Hair || item.IsWornOnHead())
             parts.Add(MakeHead(view, item.itemType, face));
@@ -139,6 +144,26 @@ public sealed class ItemPictures : IDisposable
         for (int bone = 0; bone < MeshInstance.MostBones; bone++)
             head.SetBone(bone, Matrix4x4.Identity);
         return head;
+    }
+
+    /// <summary>Adds a body of this build, or a head of this form, without clothes.</summary>
+    static void AddFigure(SceneObject view, InventoryItemType type, BodyStyle form, List<MeshInstance> parts)
+    {
+        var (bones, face) = (view.Add<Skeleton>(), view.Add<Face>());
+        (bones.Rig, bones.HeadBuild) = (form.man, form.head);
+        bones.Take(BodyPose.Standing, 0);
+        string[] models = type == InventoryItemType.Head ? [] : ["Characters/BareTorso", "Characters/BareLegs", "Characters/BareFeet"];
+        foreach (var model in models.Select(name => view.Host.Assets.Load<Model>(name)!).Prepend(form.skull ?? view.Host.Assets.Load<Model>(HeadModel)!))
+            parts.Add(Posed(model.Mesh(model.Parts.Exists(part => part.Name == "Main") ? [new PartColour("Main", Theme.Teal)] : []), bones, face.Picture));
+    }
+
+    /// <summary>A piece of clothing or skin on a body that stands still.</summary>
+    internal static MeshInstance Posed(MeshData mesh, Skeleton bones, PictureArea face)
+    {
+        var part = new MeshInstance(mesh) { IsCharacter = true, Picture = face };
+        for (int bone = 0; bone < BoneNames.Count; bone++)
+            part.SetBone(bone, bones.Palette[bone]);
+        return part;
     }
 
     /// <summary>Adds the parts on a workbench, since these are what one recognises it by.</summary>

@@ -19,6 +19,8 @@ public sealed class GeneratedOutfit
         InventoryItemType.Torso,
         InventoryItemType.Legs,
         InventoryItemType.Shoes,
+        InventoryItemType.Body,
+        InventoryItemType.Head,
     ];
 
     public static readonly IReadOnlyList<InventoryItemType> OptBodyPartTypes =
@@ -46,6 +48,8 @@ public sealed class GeneratedOutfit
 
     public List<ItemID> GenerateBodyParts(ESex sex)
     {
+        // What every player begins in, they alone wear.
+        var beginners = DataManager.get.GetStartupDressing(sex);
         var (random, catalogue) = (GameHost.Current.Random, DataManager.get.db.ItemData);
         bool allowsDress = !NPCBodyParts.Exists(part => catalogue.GetByID(part.ToString())?.type is InventoryItemType.Legs or InventoryItemType.Torso);
         var extras = OptBodyPartTypes.Where(type =>
@@ -55,7 +59,15 @@ public sealed class GeneratedOutfit
         [
             .. RequiredBodyPartTypes
                 .Concat(extras)
-                .Select(type => catalogue.All(item => item.valid_for_randoms && item.type == type && (item.sex & (int)sex) != 0 && HasValidStyle(item)))
+                .Select(type =>
+                    catalogue.All(item =>
+                        item.valid_for_randoms
+                        && item.type == type
+                        && (item.sex & (int)sex) != 0
+                        && HasValidStyle(item)
+                        && !(type == InventoryItemType.Torso && beginners.Contains(item.ItemID))
+                    )
+                )
                 .Where(candidates => candidates.Count > 0)
                 .Select(candidates => random.Pick(candidates).ItemID),
         ];

@@ -53,14 +53,18 @@ public sealed class Portraits : IDisposable
             .FindAll(piece => piece is { Visible: true, Model: not null } && IsWorn(piece.Object, bones.Object));
         if (worn.Count == 0)
             return null;
-        var key = (string.Join(';', worn.Select(piece => $"{piece.Model!.Name} {string.Join(' ', piece.Colours)}")), face.Look, expression);
+        var key = (
+            $"{bones.Rig?.Name} {bones.HeadBuild} " + string.Join(';', worn.Select(piece => $"{piece.Model!.Name} {string.Join(' ', piece.Colours)}")),
+            face.Look,
+            expression
+        );
         if (taken.TryGetValue(key, out var known))
             return known;
         if (order.Count == Most)
             // Left to the garbage, since a screen may still show it.
             taken.Remove(order.Dequeue());
         order.Enqueue(key);
-        return taken[key] = new Sprite(Take(worn, bones.Rig, face.Look, expression, grounds[ground % grounds.Length]), body.Name);
+        return taken[key] = new Sprite(Take(worn, bones, face.Look, expression, grounds[ground % grounds.Length]), body.Name);
     }
 
     public void Dispose()
@@ -78,20 +82,14 @@ public sealed class Portraits : IDisposable
         return true;
     }
 
-    static SKImage Take(List<SkinnedRenderer> worn, Rig? rig, FaceLook look, string expression, (SKColor Top, SKColor Bottom) ground)
+    static SKImage Take(List<SkinnedRenderer> worn, Skeleton body, FaceLook look, string expression, (SKColor Top, SKColor Bottom) ground)
     {
         var view = new SceneObject("Portrait");
         var (bones, face) = (view.Add<Skeleton>(), view.Add<Face>());
-        (face.Look, bones.Rig) = (look, rig);
+        (face.Look, bones.Rig, bones.HeadBuild) = (look, body.Rig, body.HeadBuild);
         face.Show(expression);
         bones.Take(BodyPose.Standing, 0);
-        var parts = worn.ConvertAll(piece =>
-        {
-            var part = new MeshInstance(piece.Model!.Mesh(piece.Colours)) { IsCharacter = true, Picture = face.Picture };
-            for (int bone = 0; bone < BoneNames.Count; bone++)
-                part.SetBone(bone, bones.Palette[bone]);
-            return part;
-        });
+        var parts = worn.ConvertAll(piece => ItemPictures.Posed(piece.Model!.Mesh(piece.Colours), bones, face.Picture));
         using var head = ItemPictures.Shoot(view, parts, room.Moved(Matrix4x4.CreateTranslation(bones.PlaceOf(Bone.Head))), new(Size, Size), zoom: 1.32f);
         view.DestroyNow();
 
