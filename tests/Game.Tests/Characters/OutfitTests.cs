@@ -158,6 +158,28 @@ public sealed class OutfitTests : IDisposable
     }
 
     [Fact]
+    public void Somebody_tall_sits_on_the_same_seat_and_an_outfit_without_a_build_has_the_usual_one()
+    {
+        var skeleton = body.Get<Skeleton>()!;
+        var usual = Heights();
+        Wear("item_build_tall", "item_head_round");
+        var tall = Heights();
+        Assert.InRange(tall.Standing - usual.Standing, 0.04f, 0.1f);
+        Assert.Equal(usual.Sitting, tall.Sitting, 0.02f);
+        Wear();
+        Assert.Equal((usual, Vector3.One), (Heights(), skeleton.HeadBuild));
+
+        (float Standing, float Sitting) Heights() => (HipsIn("Grounded"), HipsIn("Sit"));
+
+        float HipsIn(string animation)
+        {
+            body.Get<Animator>()!.Play(animation);
+            game.Play(0.1f);
+            return skeleton.PlaceOf(Bone.Pelvis).Y;
+        }
+    }
+
+    [Fact]
     public void Both_hands_hold_what_is_carried_and_the_head_follows_whom_it_looks_at()
     {
         var hands = body.Get<HooksManager>()!;

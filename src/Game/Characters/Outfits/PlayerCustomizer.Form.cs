@@ -18,7 +18,8 @@ public sealed partial class PlayerCustomizer
     /// <param name="style">None for the usual form.</param>
     void TakeForm(InventoryItemType? type, BodyStyle? style)
     {
-        if (Object.GetInChildren<Skeleton>(includeInactive: true) is not { } bones)
+        bool isUsual = style == null && usualForm == null;
+        if (isUsual || Object.GetInChildren<Skeleton>(includeInactive: true) is not { } bones)
             return;
         var usual = usualForm ??= (bones.Rig, headSkin.Model);
         if (type != InventoryItemType.Head)

@@ -19,8 +19,6 @@ public sealed class GeneratedOutfit
         InventoryItemType.Torso,
         InventoryItemType.Legs,
         InventoryItemType.Shoes,
-        InventoryItemType.Body,
-        InventoryItemType.Head,
     ];
 
     public static readonly IReadOnlyList<InventoryItemType> OptBodyPartTypes =
@@ -55,7 +53,7 @@ public sealed class GeneratedOutfit
         var extras = OptBodyPartTypes.Where(type =>
             type == InventoryItemType.Dress ? allowsDress && (validTrends is [TrendName.cosplay] || random.Chance(ChanceOfExtra)) : random.Chance(ChanceOfExtra)
         );
-        return
+        List<ItemID> parts =
         [
             .. RequiredBodyPartTypes
                 .Concat(extras)
@@ -71,6 +69,15 @@ public sealed class GeneratedOutfit
                 .Where(candidates => candidates.Count > 0)
                 .Select(candidates => random.Pick(candidates).ItemID),
         ];
+        // The form of body and head follows from the rest, since each throw of the dice changes all that come after it.
+        int number = parts.Sum(part => part.ToString().Length);
+        foreach (var type in (ReadOnlySpan<InventoryItemType>)[InventoryItemType.Body, InventoryItemType.Head])
+        {
+            var forms = catalogue.All(item => item.type == type);
+            parts.Add(forms[number % forms.Count].ItemID);
+            number /= 3;
+        }
+        return parts;
     }
 
     bool HasValidStyle(ItemData item) =>
