@@ -18,8 +18,8 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
     int moves = -1;
     Season shownIn;
 
-    /// <summary>Whether a body carries it. Then it is never merged with still things: it rests only for moments, and merging costs milliseconds.</summary>
-    bool isCarried;
+    /// <summary>Whoever carries it. Then it is never merged with still things: it rests only for moments, and merging costs milliseconds.</summary>
+    Skeleton? carrier;
 
     /// <summary>Without one, a plain box shows.</summary>
     [Authored]
@@ -117,7 +117,7 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         {
             instance = new MeshInstance(Mesh);
             moves = -1;
-            isCarried = Object.GetInParents<Skeleton>() != null;
+            carrier = Object.GetInParents<Skeleton>();
             world.Add(instance);
         }
         if (moves != Object.Moves)
@@ -129,7 +129,8 @@ public sealed class ModelRenderer : Component, IDrawn, IChecked
         instance.Tint = Tint;
         instance.Shadow = Shadow;
         instance.Cutaway = Cutaway;
-        instance.Restless = Restless || isCarried;
+        instance.Restless = Restless || carrier != null;
+        instance.Carrier = carrier?.Shown;
         instance.Visible = Visible;
         instance.Vanish = Vanish;
         instance.Highlighted = Highlighted;

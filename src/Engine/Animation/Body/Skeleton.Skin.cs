@@ -56,6 +56,9 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>The upright box around the body in the world.</summary>
     public Bounds Bounds => Room.Moved(Object.World);
 
+    /// <summary>What is drawn of it now.</summary>
+    internal MeshInstance? Shown { get; private set; }
+
     /// <summary>Its animator, which gives a body its pose when it comes into sight.</summary>
     internal Animator? Animator { get; set; }
 
@@ -122,6 +125,7 @@ public sealed partial class Skeleton : IDrawn
             : near ?? far;
         Hide(near, shown);
         Hide(far, shown);
+        Shown = shown;
         if (shown == null)
             return;
         if (drawnPose == Poses)

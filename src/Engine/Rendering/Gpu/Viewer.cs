@@ -34,6 +34,8 @@ readonly struct Viewer(Frustum view, Vector3 eye, float farFrom, float leavesUnt
     {
         if (focus == null)
             return 1;
+        if (thing.Carrier is { } carrier)
+            return 1 - Easing.Smooth(carrier.Veil);
         bool hides = !thing.StaysSolid && (IsAtLens(thing, room) || Hides(thing, room));
         if (hides || thing.Veil > 0)
             thing.Veil = Math.Clamp(thing.Veil + (hides ? seconds : -seconds) * 4, 0, 1);

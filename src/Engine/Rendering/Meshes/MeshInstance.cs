@@ -62,6 +62,9 @@ public sealed class MeshInstance(MeshData mesh)
     /// <summary>Does not fade where it hides what the picture is about.</summary>
     public bool StaysSolid { get; set; }
 
+    /// <summary>The body that has it in its hands, and with which it fades.</summary>
+    public MeshInstance? Carrier { get; set; }
+
     /// <summary>Radius of the soft dark spot on the ground below; 0 for none.</summary>
     public float BlobRadius { get; set; }
 

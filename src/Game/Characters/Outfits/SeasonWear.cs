@@ -11,8 +11,6 @@ namespace Clipcaster.Game.Characters;
 /// </summary>
 public sealed class SeasonWear : Component
 {
-    const Weather Wet = Weather.Rain | Weather.AcidRain | Weather.ElectricStorm;
-
     /// <summary>What decides, as it was when the body was last looked at.</summary>
     (ESeasonOfYear Season, Weather Weather, bool IsOut, BodyPart? Torso, BodyPart? Dress, BodyPart? Hat) seen;
 
@@ -55,7 +53,7 @@ public sealed class SeasonWear : Component
         if (now == seen || (now.Item4 ?? now.Item5) == null)
             return;
         Change(now.Season == ESeasonOfYear.Winter);
-        bool isWet = (now.Overhead & Wet) != 0,
+        bool isWet = WeatherManager.IsWet,
             isCold = now.Season == ESeasonOfYear.Winter || now.Overhead == Weather.Snow;
         bool isBare = !now.IsOutdoors || IsFestive(now.Item4) || IsFestive(now.Item5);
         Show(coat, !isBare && (isWet || isCold), isWet ? raincoat : Pick(coatColours, 0));

@@ -27,6 +27,9 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     /// <summary>What the sky shows in the player's place: the day's weather, unless a happening brings its own.</summary>
     public static Weather Overhead => HappnManager.get.OrNull()?.LocalWeather ?? DataManager.get.OrNull()?.saveGame?.weather ?? Weather.SunnyInPhiladelphia;
 
+    /// <summary>Whether whoever is outdoors gets wet.</summary>
+    public static bool IsWet => Overhead is Weather.Rain or Weather.AcidRain or Weather.ElectricStorm;
+
     /// <summary>Fine weather, but no sun.</summary>
     public static bool IsClearNight => Overhead == Weather.SunnyInPhiladelphia && !TimeManager.get.IsDayLight;
 

@@ -48,7 +48,8 @@ public sealed class RandomNPCManager
     {
         isDestination = point => (point.isFreeForNPC || point.isEnterExit) && IsFree(point);
         isEntrance = point => point.isEnterExit && HasRoom(point);
-        isPlaceToStart = point => !point.isEnterExit && HasRoom(point);
+        // Few are out in the rain, and they come from somewhere dry.
+        isPlaceToStart = point => !point.isEnterExit && !(point.isForStrolls && WeatherManager.IsWet) && HasRoom(point);
     }
 
     /// <summary>What somebody says for whom neither they nor the place have words.</summary>

@@ -34,6 +34,15 @@ public sealed class ScenePaths : DataAsset, IChecked
     /// <summary>Finds the walk points of the loaded places again.</summary>
     public void InitWalkpointsOnTheScene() => walkpointsOnTheScene = Host.Scenes.FindAll<WalkPoint>();
 
+    /// <summary>Whether a door, another way out or a roof of the loaded places is as near as this.</summary>
+    public bool IsNearShelter(Vector3 place, float reach)
+    {
+        foreach (var point in walkpointsOnTheScene)
+            if ((point.isEnterExit || point.isSheltered) && point.Exists() && Vector3.DistanceSquared(point.Object.Position, place) < reach * reach)
+                return true;
+        return false;
+    }
+
     /// <summary>Closes the homes of the other towns to everyone who walks, and opens that of this one.</summary>
     public void LockOtherHomePaths(Town currentTown)
     {

@@ -64,9 +64,12 @@ public sealed class WalkPoint : Component
         }
     }
 
+    /// <summary>Whether people stop here for a moment even in the rain, under their umbrellas.</summary>
+    [Authored]
+    public bool isForStrolls { get; private set; }
+
     /// <summary>Whether passers-by may stay here in today's weather.</summary>
-    public bool IsAvailableInWeather =>
-        isSheltered || isEnterExit || WeatherManager.Overhead is not (Weather.Rain or Weather.AcidRain or Weather.ElectricStorm);
+    public bool IsAvailableInWeather => isSheltered || isEnterExit || isForStrolls || !WeatherManager.IsWet;
 
     public bool IsAvailable => IsAvailableThisSeason && IsAvailableOnCalendar && IsAvailableInWeather;
 
