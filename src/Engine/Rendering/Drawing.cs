@@ -123,6 +123,38 @@ public sealed class Disc : Stroke
     }
 }
 
+/// <summary>Strokes in rows and columns, as on printed cloth.</summary>
+public sealed class Print : Stroke
+{
+    /// <summary>How many of them there are across and down, and how far they are apart.</summary>
+    [Authored]
+    public Vector2 Count { get; set; } = Vector2.One;
+
+    [Authored]
+    public Vector2 Step { get; set; }
+
+    /// <summary>Every other row is shifted by half a step.</summary>
+    [Authored]
+    public bool Staggered { get; set; }
+
+    [Authored]
+    public List<Stroke> Strokes { get; set; } = [];
+
+    protected internal override void Paint(SKCanvas canvas, SKPaint paint)
+    {
+        for (int row = 0; row < Count.Y; row++)
+        for (int column = 0; column < Count.X; column++)
+            foreach (var stroke in Strokes)
+            {
+                canvas.Save();
+                canvas.Translate(stroke.At.X + Step.X * (column + (Staggered ? row % 2 * 0.5f : 0)), stroke.At.Y + Step.Y * row);
+                paint.Color = stroke.Colour;
+                stroke.Paint(canvas, paint);
+                canvas.Restore();
+            }
+    }
+}
+
 /// <summary>An icon of this height, its top left at the place.</summary>
 public sealed class Glyph : Stroke
 {

@@ -17,7 +17,11 @@ public sealed partial class MeshBuilder
         var corners = new int[rows, around];
         for (int row = 0; row < rows; row++)
         for (int i = 0; i < around; i++)
-            corners[row, i] = Corner(points[row, i], normals[row, i], new Vector2((float)i / Math.Max(1, around - 1), (float)row / Math.Max(1, rows - 1)));
+            corners[row, i] = Corner(
+                points[row, i],
+                normals[row, i],
+                IsCloth ? OnCloth(points, row, i, closed) : new Vector2((float)i / Math.Max(1, around - 1), (float)row / Math.Max(1, rows - 1))
+            );
         for (int row = 0; row < rows - 1; row++)
         for (int i = 0; i < (closed ? around : around - 1); i++)
         {
@@ -30,6 +34,23 @@ public sealed partial class MeshBuilder
             Cap(points, 0, 1);
             Cap(points, rows - 1, rows - 2);
         }
+    }
+
+    /// <summary>Where on its print a corner lies, by the widest ring and the way along the first line.</summary>
+    static Vector2 OnCloth(Vector3[,] points, int row, int i, bool closed)
+    {
+        // Metres that a print is wide and high.
+        const float Side = 0.46f;
+        int rows = points.GetLength(0),
+            around = points.GetLength(1);
+        float girth = 0,
+            along = 0;
+        for (int ring = 0; ring < rows; ring++)
+            girth = MathF.Max(girth, Vector3.Distance(points[ring, 0], points[ring, around / 2]) * MathF.PI / 2);
+        for (int ring = 0; ring < row; ring++)
+            along += Vector3.Distance(points[ring, 0], points[ring + 1, 0]);
+        float turned = closed ? 1 - MathF.Abs(1 - 2f * i / around) : (float)i / (around - 1);
+        return new(MathF.Min(turned * girth / Side, 1), MathF.Min(along / Side, 1));
     }
 
     void Cap(Vector3[,] points, int row, int inner)

@@ -26,6 +26,9 @@ public sealed partial class MeshBuilder
     /// <summary>The bones of each corner, given its place, in place of <see cref="Bone"/>; for cloth over joints.</summary>
     public Func<Vector3, BoneWeight>? Skin { get; set; }
 
+    /// <summary>Whether round things are of printed cloth: the picture keeps its scale, and goes half around and back, so that no seam shows.</summary>
+    public bool IsCloth { get; set; }
+
     /// <summary>Picture position from 0 to 1 for each corner, given its place; the picture is the drawn instance's own.</summary>
     public Func<Vector3, Vector2>? Projection { get; set; }
 

@@ -53,6 +53,10 @@ public abstract class Shape
     [Authored]
     public List<AssetName<Drawing>> NightPicture { get; set; } = [];
 
+    /// <summary>Whether it is printed cloth: it shows the one of <see cref="ShapePainter.Patterns"/> that the model has as a part with a colour.</summary>
+    [Authored]
+    public bool Patterned { get; set; }
+
     /// <summary>Mirrors the sky and moves, as the sea does.</summary>
     [Authored]
     public bool Water { get; set; }

@@ -8,6 +8,9 @@ namespace Clipcaster.Engine.Rendering.Shapes;
 /// <summary>Puts the shapes of one model into a mesh, and knows the colours of its parts.</summary>
 public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDictionary<string, SKColor> parts)
 {
+    /// <summary>Printed on cloth; the drawing of each is named so, after "Cloth".</summary>
+    public static readonly IReadOnlyList<string> Patterns = ["Dots", "Stripes", "Checks", "Flowers"];
+
     public MeshBuilder Mesh { get; } = mesh;
 
     /// <summary>Place in the nearest row of repeated shapes; chooses among several colours.</summary>
@@ -37,7 +40,8 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     public void Add(Shape shape)
     {
         var before = Mesh.Finish;
-        Mesh.Finish = FinishOf(shape, before);
+        bool wasCloth = Mesh.IsCloth;
+        (Mesh.Finish, Mesh.IsCloth) = (FinishOf(shape, before), shape.Patterned);
         Mesh.Push(Matrix4x4.CreateScale(shape.Scale) * Matrix4x4.CreateFromQuaternion(shape.Turn) * Matrix4x4.CreateTranslation(shape.At));
         shape.Build(this);
         Mesh.Pop();
@@ -52,7 +56,7 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
             shape.Build(this);
             Mesh.Pop();
         }
-        Mesh.Finish = before;
+        (Mesh.Finish, Mesh.IsCloth) = (before, wasCloth);
     }
 
     /// <summary>The colour of a part that not every model has.</summary>
@@ -93,6 +97,8 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
             finish = finish with { Grain = grain };
         if (shape.Picture.Count > 0)
             finish = finish with { Picture = Picture(shape.Picture) };
+        if (shape.Patterned && Patterns.FirstOrDefault(pattern => PartOrNone(pattern) is { Alpha: > 0 }) is { } cloth)
+            finish = finish with { Picture = host.Get<PictureAtlas>().Find("Cloth" + cloth) };
         if (shape.NightPicture.Count > 0)
             finish = finish with { NightPicture = Picture(shape.NightPicture) };
         return finish;

@@ -33,7 +33,7 @@ public sealed class SettingsManager : ManagerSingleton<SettingsManager>
     [Authored]
     Dictionary<InventoryItemType, ItemPalette> _variations = [];
 
-    public List<ItemCustomization> GetVariations(InventoryItemType type) => _variations.GetValueOrDefault(type)?.itemVariants ?? [];
+    public List<ItemCustomization> GetVariations(InventoryItemType type) => _variations.GetValueOrDefault(type)?.All ?? [];
 
     public override void Reinit(Action? _onFinished)
     {

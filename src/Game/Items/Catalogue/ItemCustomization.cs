@@ -23,4 +23,10 @@ public sealed class ItemPalette : DataAsset
 {
     [Authored]
     public List<ItemCustomization> itemVariants = [];
+
+    /// <summary>Whose colourings come before these.</summary>
+    [Authored]
+    ItemPalette? beginsWith;
+
+    public List<ItemCustomization> All => field ??= beginsWith == null ? itemVariants : [.. beginsWith.All, .. itemVariants];
 }
