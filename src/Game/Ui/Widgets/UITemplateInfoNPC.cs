@@ -29,15 +29,20 @@ public sealed class UITemplateInfoNPC : Component
     [Authored]
     SKColor m_unknownColor = new(0, 0, 0, 220);
 
+    /// <summary>In place of the face of somebody who is not known yet. Without one, their own is shown in <see cref="m_unknownColor"/>.</summary>
+    [Authored]
+    Sprite? m_unknownImage;
+
     public ClipcasterRow? clipcaster { get; private set; }
 
     public void Init(ClipcasterRow shown)
     {
         clipcaster = shown;
         bool isKnown = shown.relation_level != SocialRelationLevel.Unknown;
-        m_image.Sprite = IconsManager.get.GetClipcasterIcon(shown.id);
+        var stranger = isKnown ? null : m_unknownImage;
+        m_image.Sprite = stranger ?? IconsManager.get.GetClipcasterIcon(shown.id);
         m_image.Enabled = m_image.Sprite != null;
-        m_image.Colour = isKnown ? m_normalColor : m_unknownColor;
+        m_image.Colour = isKnown || stranger != null ? m_normalColor : m_unknownColor;
         m_name.Text = isKnown ? LocaleManager.getLiteral(shown.name) : m_unknownDataString;
         m_location.Text = isKnown ? LocaleManager.getLiteral(PlaceOf(shown.id)?.locale_name ?? "_ui_npc_location_unknown") : m_unknownDataString;
         m_relationshipImage.Sprite = IconsManager.get.GetSocialRelationsIcon(shown.relation_level);
