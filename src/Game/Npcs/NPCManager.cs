@@ -117,7 +117,8 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     {
         randomNPC.Init();
         brandDealerNPC.Init();
-        // Portraits of all friends are taken behind the cover, and not when the map opens.
+        // Portraits are taken behind the cover, and not when the map opens.
+        randomNPC.TakePortraits();
         foreach (var npc in activeStoryNPCs)
             if (npc.Row.IsKnown)
                 IconsManager.get.GetClipcasterIcon(npc.clipcasterID);

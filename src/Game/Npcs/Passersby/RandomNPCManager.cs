@@ -3,6 +3,7 @@ using Clipcaster.Engine.Navigation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -30,6 +31,12 @@ public sealed class RandomNPCManager
 
     /// <summary>How often each look was used, by the group of spawners that asked. The street's own people have no group.</summary>
     readonly Dictionary<string, GameObjetsCount> spawnedCount = [];
+
+    /// <summary>How many of either sex lend their faces to those who only watch.</summary>
+    const int Portrayed = 6;
+
+    [Authored]
+    Dictionary<ESex, Template> portraitBodies = [];
 
     /// <summary>The body that wears every look.</summary>
     [Authored]
@@ -90,6 +97,18 @@ public sealed class RandomNPCManager
         arrivals = 0;
         if (people.Count > 0 && DataManager.get.trends.GetTodayRandomNPCTrend() is not TrendName.None and var trend)
             Host.Random.Pick(people).SetTrendName(trend);
+    }
+
+    /// <summary>Lends their faces to viewers and commenters.</summary>
+    public void TakePortraits()
+    {
+        foreach (var (sex, body) in portraitBodies)
+            Host.Get<Portraits>()
+                .TakeStrangers(
+                    sex,
+                    body,
+                    Definitions.Where(who => who.eSex == sex && who.Fits(0, 0, RandomNPCDressing.Casual) && who.height > 0.9f).Take(Portrayed)
+                );
     }
 
     /// <summary>The player leaves; the people go with the place.</summary>

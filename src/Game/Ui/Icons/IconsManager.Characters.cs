@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
@@ -24,11 +25,17 @@ public sealed partial class IconsManager
     public Sprite? GetClipcasterIcon(ClipcasterID id, Picture? destImage = null, int randomID = 0) =>
         id switch
         {
-            ClipcasterID.Random => Show(At((randomID % 2 == 0 ? randomMaleClipcasterIcons : randomFemaleClipcasterIcons).Sprites, randomID), destImage),
+            ClipcasterID.Random => Show(OfStranger(randomID), destImage),
             ClipcasterID.Drone => Show(DataManager.get?.drone.DroneIcon ?? brokenDroneIcon, destImage),
             ClipcasterID.you => LoadPortrait(destImage),
             _ => Show(TakePortrait(id) ?? NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons.Find(id.ToString()), destImage),
         };
+
+    Sprite? OfStranger(int number)
+    {
+        var (sex, drawn) = number % 2 == 0 ? (ESex.Male, randomMaleClipcasterIcons) : (ESex.Female, randomFemaleClipcasterIcons);
+        return (number < 0 ? null : GameHost.Current.Get<Portraits>().OfStranger(sex, number / 2)) ?? At(drawn.Sprites, number);
+    }
 
     static Sprite? TakePortrait(ClipcasterID id)
     {

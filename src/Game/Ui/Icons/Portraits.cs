@@ -4,7 +4,9 @@ using Clipcaster.Engine.Animation.Faces;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Ui;
@@ -21,7 +23,7 @@ public sealed class Portraits : IDisposable
     const int Most = 160;
 
     /// <summary>Head and shoulders, from where the head's bone begins.</summary>
-    static readonly Bounds room = new(new(-0.25f, -0.145f, -0.01f), new(0.25f, 0.355f, 0.01f));
+    static readonly Bounds room = new(new(-0.25f, -0.12f, -0.01f), new(0.25f, 0.38f, 0.01f));
 
     /// <summary>Behind them, from the top to the bottom.</summary>
     static readonly (SKColor Top, SKColor Bottom)[] grounds =
@@ -37,20 +39,42 @@ public sealed class Portraits : IDisposable
     readonly Dictionary<(string Clothes, FaceLook Look, string Face), Sprite> taken = [];
     readonly Queue<(string Clothes, FaceLook Look, string Face)> order = [];
 
+    readonly Dictionary<ESex, List<Sprite>> strangers = [];
+
     /// <summary>The head of this body.</summary>
     /// <param name="expression">The face that it makes, such as "laugh".</param>
     /// <param name="ground">One of several colours behind it, by any number.</param>
-    public Sprite? Of(CharacterBase body, string expression, int ground)
+    public Sprite? Of(CharacterBase body, string expression, int ground) => body.animator?.Skeleton is { } bones ? Of(bones, expression, ground) : null;
+
+    /// <summary>Lends the faces of passers-by to those who only watch or write. The first call takes them.</summary>
+    /// <param name="body">What they are all made from.</param>
+    public void TakeStrangers(ESex sex, Template body, IEnumerable<RandomNPCDefinition> people)
     {
-        if (
-            !body.Host.Get<RenderWorld>().IsDrawn
-            || body.animator?.Skeleton is not { } bones
-            || bones.Object.GetInChildren<Face>(includeInactive: true) is not { } face
-        )
+        if (!GameHost.Current.Get<RenderWorld>().IsDrawn || !strangers.TryAdd(sex, []))
+            return;
+        foreach (var person in people)
+        {
+            var model = body.Instantiate();
+            var seen = person.outfit.FindAll(piece => Inventory.LoadItemData(piece.Item)?.type is not (InventoryItemType.Legs or InventoryItemType.Shoes));
+            model.Get<PlayerCustomizer>()!.LoadCustomization(seen.ConvertAll(piece => piece.Part), initEquippedParts: true);
+            if (Of(model.Get<Skeleton>()!, DialogueEmotion.CalmExpression, strangers[sex].Count) is { } portrait)
+                strangers[sex].Add(portrait);
+            model.DestroyNow();
+        }
+    }
+
+    /// <summary>One of the strangers, by any number. None where no portraits are taken.</summary>
+    public Sprite? OfStranger(ESex sex, int number) => strangers.GetValueOrDefault(sex) is { Count: > 0 } faces ? faces[number % faces.Count] : null;
+
+    Sprite? Of(Skeleton bones, string expression, int ground)
+    {
+        if (!bones.Host.Get<RenderWorld>().IsDrawn || bones.Object.GetInChildren<Face>(includeInactive: true) is not { } face)
             return null;
+        var wardrobe = bones.Object.Get<PlayerCustomizer>();
+        var (legs, shoes) = (wardrobe?.GetBodyPart(InventoryItemType.Legs)?.Rend, wardrobe?.GetBodyPart(InventoryItemType.Shoes)?.Rend);
         var worn = bones
             .Object.GetAllInChildren<SkinnedRenderer>(includeInactive: true)
-            .FindAll(piece => piece is { Visible: true, Model: not null } && IsWorn(piece.Object, bones.Object));
+            .FindAll(piece => piece is { Visible: true, Model: not null } && piece != legs && piece != shoes && IsWorn(piece.Object, bones.Object));
         if (worn.Count == 0)
             return null;
         var key = (
@@ -64,7 +88,7 @@ public sealed class Portraits : IDisposable
             // Left to the garbage, since a screen may still show it.
             taken.Remove(order.Dequeue());
         order.Enqueue(key);
-        return taken[key] = new Sprite(Take(worn, bones, face.Look, expression, grounds[ground % grounds.Length]), body.Name);
+        return taken[key] = new Sprite(Take(worn, bones, face.Look, expression, grounds[ground % grounds.Length]), bones.Object.Name);
     }
 
     public void Dispose()
@@ -90,7 +114,7 @@ public sealed class Portraits : IDisposable
         face.Show(expression);
         bones.Take(BodyPose.Standing, 0);
         var parts = worn.ConvertAll(piece => ItemPictures.Posed(piece.Model!.Mesh(piece.Colours), bones, face.Picture));
-        using var head = ItemPictures.Shoot(view, parts, room.Moved(Matrix4x4.CreateTranslation(bones.PlaceOf(Bone.Head))), new(Size, Size), zoom: 1.32f);
+        using var head = ItemPictures.Shoot(view, parts, room.Moved(Matrix4x4.CreateTranslation(bones.PlaceOf(Bone.Head))), new(Size, Size), zoom: 1.2f);
         view.DestroyNow();
 
         using var canvas = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
