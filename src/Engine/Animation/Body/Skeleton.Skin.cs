@@ -53,6 +53,9 @@ public sealed partial class Skeleton : IDrawn
     /// <summary>Shows only a dark shape, as of somebody unknown.</summary>
     public bool Silhouette { get; set; }
 
+    /// <summary>Counts up with every change of what is worn.</summary>
+    public int Dressings { get; private set; }
+
     /// <summary>The upright box around the body in the world.</summary>
     public Bounds Bounds => Room.Moved(Object.World);
 
@@ -78,6 +81,7 @@ public sealed partial class Skeleton : IDrawn
 
     internal void SkinChanged()
     {
+        Dressings++;
         skinIsOld = true;
         Host.Get<RenderWorld>().Changes++;
     }

@@ -41,6 +41,9 @@ public sealed class Portraits : IDisposable
 
     readonly Dictionary<ESex, List<Sprite>> strangers = [];
 
+    /// <summary>What was last shown of each body. Hints ask again in every frame.</summary>
+    readonly Dictionary<Skeleton, (int Dressing, FaceLook Look, string Face, Sprite Portrait)> latest = [];
+
     /// <summary>The head of this body.</summary>
     /// <param name="expression">The face that it makes, such as "laugh".</param>
     /// <param name="ground">One of several colours behind it, by any number.</param>
@@ -70,6 +73,18 @@ public sealed class Portraits : IDisposable
     {
         if (!bones.Host.Get<RenderWorld>().IsDrawn || bones.Object.GetInChildren<Face>(includeInactive: true) is not { } face)
             return null;
+        if (latest.TryGetValue(bones, out var shown) && shown.Dressing == bones.Dressings && shown.Face == expression && ReferenceEquals(shown.Look, face.Look))
+            return shown.Portrait;
+        var portrait = Find(bones, face, expression, ground);
+        if (latest.Count == Most)
+            latest.Clear();
+        if (portrait != null)
+            latest[bones] = (bones.Dressings, face.Look, expression, portrait);
+        return portrait;
+    }
+
+    Sprite? Find(Skeleton bones, Face face, string expression, int ground)
+    {
         var wardrobe = bones.Object.Get<PlayerCustomizer>();
         var (legs, shoes) = (wardrobe?.GetBodyPart(InventoryItemType.Legs)?.Rend, wardrobe?.GetBodyPart(InventoryItemType.Shoes)?.Rend);
         var worn = bones
