@@ -33,6 +33,10 @@ public sealed record FaceLook
     [Authored]
     public SKColor Eyes { get; set; } = SKColor.Parse("#3E8E7E");
 
+    /// <summary>Colour around the pupil; clear for the same.</summary>
+    [Authored]
+    public SKColor InnerEyes { get; set; }
+
     [Authored]
     public EyeShape EyeShape { get; set; }
 

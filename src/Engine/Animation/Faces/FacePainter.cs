@@ -73,8 +73,16 @@ sealed class FacePainter(FaceLook look) : IDisposable
         return SKShader.CreateRadialGradient(default, 32, [blush.WithAlpha(255), blush.WithAlpha(0)], SKShaderTileMode.Clamp);
     }
 
-    static SKShader IrisShade(FaceLook look) =>
-        SKShader.CreateLinearGradient(new(0, -24), new(0, 24), [ink, ink.Mix(look.Eyes, 0.55f), look.Eyes.Mix(SKColors.White, 0.25f)], SKShaderTileMode.Clamp);
+    static SKShader IrisShade(FaceLook look)
+    {
+        var below = look.InnerEyes.Alpha > 0 ? look.InnerEyes : look.Eyes.Mix(SKColors.White, 0.25f);
+        return SKShader.CreateLinearGradient(
+            new(0, -24),
+            new(0, 24),
+            [ink, ink.Mix(look.Eyes, look.InnerEyes.Alpha > 0 ? 0.9f : 0.55f), below],
+            SKShaderTileMode.Clamp
+        );
+    }
 
     /// <summary>From the head's own space to the picture.</summary>
     static SKPoint At(float x, float y)

@@ -34,13 +34,15 @@ public sealed class FaceStyle : Component
     public MaterialIconKind? tattoo;
 
     /// <summary>What an item of this type in this colour does to a face. Keeps nothing of the component.</summary>
-    public Func<FaceLook, FaceLook> ChangeFor(InventoryItemType type, SKColor shown)
+    /// <param name="second">Another colour that only some have, such as eyes.</param>
+    public Func<FaceLook, FaceLook> ChangeFor(InventoryItemType type, SKColor shown, SKColor second = default)
     {
         var (shape, width, fullness, gap, freckled, spotted, picture) = (eyeShape, mouth, lips, toothGap, freckles, beautySpot, tattoo);
         return look =>
             look with
             {
                 Eyes = type == InventoryItemType.Eyes ? shown : look.Eyes,
+                InnerEyes = type == InventoryItemType.Eyes ? second : look.InnerEyes,
                 LipColour = type == InventoryItemType.Mouth ? shown : look.LipColour,
                 Beard = type == InventoryItemType.Beard ? shown : look.Beard,
                 EyeShape = shape ?? look.EyeShape,

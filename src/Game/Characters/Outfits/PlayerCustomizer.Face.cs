@@ -20,8 +20,10 @@ public sealed partial class PlayerCustomizer
             return null;
         var type = item.itemType;
         var others = faceChanges.Where(change => change.Key != type && EquippedParts.ContainsKey(change.Key)).Select(change => change.Value);
-        var colour = item.Customizer is { HasVariants: true } customizer ? customizer.GetColor(variant) : (SKColor?)null;
-        return FaceOf(ChangeOf(type, item, colour) is { } change ? others.Append(change) : others);
+        var colours = item.Customizer is { HasVariants: true } customizer
+            ? (customizer.GetColor(variant), SecondOf(customizer, variant))
+            : ((SKColor, SKColor)?)null;
+        return FaceOf(ChangeOf(type, item, colours) is { } change ? others.Append(change) : others);
     }
 
     void RememberFace(InventoryItemType type, Item item)
@@ -31,11 +33,19 @@ public sealed partial class PlayerCustomizer
             faceChanges[type] = change;
     }
 
-    static Func<FaceLook, FaceLook>? ChangeOf(InventoryItemType type, Item item, SKColor? colour = null)
+    /// <summary>None for a colouring in one colour.</summary>
+    static SKColor SecondOf(ItemCustomizer customizer, int variant) =>
+        variant >= 0 && variant < customizer.ItemVariants.Count && customizer.ItemVariants[variant].colours.Count > 1 ? customizer.GetColor2(variant) : default;
+
+    static Func<FaceLook, FaceLook>? ChangeOf(InventoryItemType type, Item item, (SKColor First, SKColor Second)? colours = null)
     {
+        if (item.Object.GetInChildren<FaceStyle>(includeInactive: true) is not { } style)
+            return null;
+        if (colours is { } chosen)
+            return style.ChangeFor(type, chosen.First, chosen.Second);
         // A colouring of the item recolours the sample that shows it in lists.
-        var sample = colour ?? item.Object.GetInChildren<SkinnedRenderer>(includeInactive: true)?.Parts.FirstOrDefault()?.Colour;
-        return item.Object.GetInChildren<FaceStyle>(includeInactive: true) is { } style ? style.ChangeFor(type, sample ?? style.colour) : null;
+        var sample = item.Object.GetInChildren<SkinnedRenderer>(includeInactive: true)?.Parts.ToList() ?? [];
+        return style.ChangeFor(type, sample.FirstOrDefault()?.Colour ?? style.colour, sample.ElementAtOrDefault(1)?.Colour ?? default);
     }
 
     void PaintFace()
