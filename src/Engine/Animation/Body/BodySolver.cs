@@ -35,7 +35,7 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         var chest = Three(pose, BodyPose.Chest);
         var head = Three(pose, BodyPose.Head);
         if (goals.BodyWeight > 0 || goals.HeadWeight > 0)
-            Look(goals, body, ref chest, ref head);
+            Look(goals, body, 2 * spine.Y, ref chest, ref head);
         Chain(Bone.Spine, Bone.Pelvis, spine);
         Chain(Bone.Spine1, Bone.Spine, spine);
         Chain(Bone.Spine2, Bone.Spine1, chest);
@@ -219,14 +219,16 @@ readonly ref struct BodySolver(Rig rig, Vector3[] places, Quaternion[] turns)
         );
     }
 
-    void Look(BodyGoals goals, SceneObject body, ref Vector3 chest, ref Vector3 head)
+    /// <param name="turned">Degrees by which the spine below the chest is turned.</param>
+    void Look(BodyGoals goals, SceneObject body, float turned, ref Vector3 chest, ref Vector3 head)
     {
         var pelvis = turns[(int)Bone.Pelvis];
         var eyes = places[(int)Bone.Pelvis] + Vector3.Transform(rest[(int)Bone.Head] + new Vector3(0, 0.12f, 0.05f) - rest[(int)Bone.Pelvis], pelvis);
         var trunk = Towards(goals.BodyPoint);
         var turn = new Vector3(trunk.X * 0.5f, trunk.Y, 0) * goals.BodyWeight;
+        // The head makes up for a trunk that a gesture turns elsewhere.
+        var way = Towards(goals.LookPoint) - turn - new Vector3(0, turned + chest.Y, 0);
         chest += turn;
-        var way = Towards(goals.LookPoint) - turn;
         head = Vector3.Lerp(head, new Vector3(Math.Clamp(way.X, -40, 40), Math.Clamp(way.Y, -70, 70), head.Z), goals.HeadWeight);
 
         Vector3 Towards(Vector3 point)

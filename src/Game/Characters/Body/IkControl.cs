@@ -64,6 +64,7 @@ public sealed class IkControl : Component, IBodyGoals
 
     /// <summary>The degrees by which it turns from its viewer at most now, and where that one is.</summary>
     float widest = Anywhere;
+    double lookedAt;
     Vector3 watcher;
     Vector3? aim;
     (SceneObject? Target, float Weight) kiss;
@@ -160,9 +161,12 @@ public sealed class IkControl : Component, IBodyGoals
     {
         if (targetLookAt is { } gone && !(gone.Exists() && gone.ActiveInHierarchy))
             SetTargetLookAt(null);
-        seconds += Host.Clock.Delta;
+        // More than a frame's, when nobody has watched the body meanwhile.
+        float passed = (float)(Host.Clock.Time - lookedAt);
+        lookedAt = Host.Clock.Time;
+        seconds += passed;
         Vector3? aimed = targetLookAt is { } target ? EyesOf(target) : null;
-        var faced = aimed is { } seen ? Opened(seen) : aimed;
+        var faced = aimed is { } seen ? Opened(seen, passed) : aimed;
         head.GoOn(faced, seconds - HeadBegins);
         trunk.GoOn(faced, seconds - BodyBegins);
         if (aimed is { } point)
@@ -173,11 +177,11 @@ public sealed class IkControl : Component, IBodyGoals
     }
 
     /// <summary>Where the head turns to instead of what the eyes are on, so that its viewer sees the face.</summary>
-    Vector3 Opened(Vector3 seen)
+    Vector3 Opened(Vector3 seen, float passed)
     {
         if (ShownTo is { Viewer: { IsDestroyed: false } viewer })
             watcher = viewer.Position;
-        widest = float.Lerp(widest, ShownTo?.Degrees ?? Anywhere, MathF.Min(1, OpeningSpeed * Host.Clock.Delta));
+        widest = float.Lerp(widest, ShownTo?.Degrees ?? Anywhere, MathF.Min(1, OpeningSpeed * passed));
         var (way, shown) = (seen - Object.Position, watcher - Object.Position);
         float from = MathF.Atan2(shown.X, shown.Z),
             aside = MathF.IEEERemainder(MathF.Atan2(way.X, way.Z) - from, MathF.Tau),
