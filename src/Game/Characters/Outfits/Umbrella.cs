@@ -43,7 +43,8 @@ public sealed class Umbrella : Component, IBodyGoals
 
     float open,
         untilLook;
-    bool isWanted;
+    bool isWanted,
+        hasColour;
 
     [Authored]
     ModelRenderer canopy = null!;
@@ -78,10 +79,10 @@ public sealed class Umbrella : Component, IBodyGoals
         if (untilLook <= 0)
         {
             untilLook = LooksEvery;
-            bool wasWanted = isWanted;
             isWanted = Bearer is { } bearer && IsOfUse(bearer);
-            if (isWanted && !wasWanted && open <= 0)
+            if (isWanted && !hasColour)
                 canopy.SetColour("Main", colours[(int)(Object.OwnShare * 97) % colours.Count]);
+            hasColour |= isWanted;
         }
         if (open == (isWanted ? 1 : 0))
             return;
@@ -104,8 +105,8 @@ public sealed class Umbrella : Component, IBodyGoals
         if (Camera.Main is not { } camera || NPCManager.get.OrNull() is not { } people)
             return false;
         var eye = camera.Object.Position;
-        foreach (var person in people.StoryNPCs)
-            if (person.CharBase is { animator.Skeleton: { StaysSolid: true } } sought && sought != bearer && IsBefore(sought.Object.Position, eye))
+        for (int i = 0; i < people.StoryNPCs.Count; i++)
+            if (people.StoryNPCs[i].CharBase is { animator.Skeleton: { StaysSolid: true } } sought && sought != bearer && IsBefore(sought.Object.Position, eye))
                 return true;
         return false;
     }
