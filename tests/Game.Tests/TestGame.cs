@@ -1,4 +1,5 @@
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests;
@@ -63,7 +64,11 @@ public sealed partial class TestGame : HeadlessHost
     }
 
     /// <summary>Plays until whatever loads now is there and the player can act.</summary>
-    public void PlayUntilLoaded() => PlayUntil(() => !QuorelController.IsLoading && !UILoading.IsActive, what: "The end of loading");
+    public void PlayUntilLoaded() =>
+        PlayUntil(
+            () => !QuorelController.IsLoading && !UILoading.IsActive && GameStateManager.get.OrNull()?.currentState is not GameStateWakeUp,
+            what: "The end of loading"
+        );
 
     /// <summary>Plays until a screen of this kind is open and listens.</summary>
     public T WaitForScreen<T>()

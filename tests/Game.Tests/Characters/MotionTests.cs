@@ -2,8 +2,10 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
+using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Characters;
@@ -57,6 +59,46 @@ public class MotionTests
             }
             return states;
         }
+    }
+
+    [Fact]
+    public void A_desk_chair_turns_to_whoever_sits_down_and_takes_them_to_the_desk()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var body = PlayerManager.get.CharacterBase!;
+        var seat = game.Scenes.FindAll<SwivelSeat>().Single(chair => chair.Name == "WorkbenchPC").Get<PositionAnchor>()!;
+        var desk = seat.GetRotation();
+        Assert.True(game.StandAt(seat.Get<InteractiveSpot>()!));
+        body.MoveToPositionAnchor(seat);
+        game.PlayUntil(() => body.animator!.CurrentState == "SitDown");
+        Assert.InRange(MathF.Abs(Quaternion.Dot(body.Object.Rotation, desk)), 0, 0.3f);
+        Assert.InRange(((body.Object.Position - seat.GetPosition()) with { Y = 0 }).Length(), 0.3f, 0.36f);
+        game.PlayUntil(() => body.isAnchored);
+        game.Play(1);
+        Assert.Equal("Work", body.animator!.CurrentState);
+        Assert.Equal(1, MathF.Abs(Quaternion.Dot(body.Object.Rotation, desk)), 0.001f);
+        Assert.Equal(0, Vector3.Distance(body.Object.Position, seat.GetPosition()), 0.01f);
+    }
+
+    [Fact]
+    public void In_the_morning_one_wakes_in_bed_and_gets_out_on_the_free_side()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.GoToBed();
+        game.ReadSummary();
+        game.PlayUntil(() => !UILoading.IsActive && GameStateManager.get.currentState is GameStateWakeUp);
+        var body = PlayerManager.get.CharacterBase!;
+        Assert.Equal("Sleep", body.animator!.CurrentState);
+        Assert.InRange(body.Object.Position.Y, 0.4f, 0.6f);
+        var states = new List<string>();
+        for (game.Play(Frame); GameStateManager.get.currentState is GameStateWakeUp; game.Play(Frame))
+            if (!states.Contains(body.animator.CurrentState))
+                states.Add(body.animator.CurrentState);
+        Assert.Equal(["Sleep", "WakeUp", "Sit", "StandUp"], states);
+        Assert.Equal(0, body.Object.Position.Y, 0.01f);
+        var start = body.Object.Position;
+        game.Hold(Key.A, 1);
+        Assert.True(Vector3.Distance(start, body.Object.Position) > 0.5f);
     }
 
     [Fact]

@@ -305,7 +305,7 @@ public class FreeRoamTests
         Assert.False(Stretches());
         Assert.True((body.Object.Position - start).Length() > 0.5f);
 
-        bool Stretches() => body.animator!.IsPlaying("Stretch") || body.animator.IsPlaying("LookAround");
+        bool Stretches() => new[] { "Stretch", "LookAround", "Think" }.Any(body.animator!.IsPlaying);
     }
 
     [Fact]

@@ -300,6 +300,8 @@ public class RoutineTests
         game.StandBefore(runa.Object);
         game.Press(Key.Digit2);
         game.PlayUntil(() => !seat.IsOccupied, atMost: 3, what: "Her getting up");
+        // She still has to walk away from the chair.
+        game.Play(1.5f);
         Assert.True(game.StandAt(computer));
         Assert.Equal(computer.Object, PlayerManager.get.Interactor!.CurrentIteractive);
         game.Press(Key.Space);

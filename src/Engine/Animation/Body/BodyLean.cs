@@ -32,7 +32,7 @@ struct BodyLean
         float forwards = Math.Clamp(change.Z * 6, -7, 7),
             left = Math.Clamp(change.X * 7, -8, 8);
         // Whoever stops goes down into the knees.
-        pose[BodyPose.Hips + 1] -= Math.Clamp(-change.Z * 0.02f, 0, 0.03f);
+        pose[BodyPose.Hips + 1] -= Math.Clamp((slow.Length() - quick.Length()) * 0.02f, 0, 0.03f);
         pose[BodyPose.HipsTurn] += forwards * 0.5f;
         pose[BodyPose.Spine] += forwards * 0.6f;
         pose[BodyPose.Head] -= forwards * 0.5f;

@@ -103,7 +103,9 @@ public sealed class ThirdPersonCharacter : Component
             return;
         m_Animator!.SetFloat("Turn", m_TurnAmount, Damping, delta);
         m_Animator.Speed = move == Vector3.Zero ? 1 : m_AnimSpeedMultiplier;
-        bool walks = m_Animator.GetFloat("Forward") > Strolling && m_Animator.IsPlaying(CharacterBase.animGrounded);
+        // Whoever rides rolls on.
+        bool walks =
+            m_Animator.GetFloat("Forward") > Strolling && (m_Animator.IsPlaying(CharacterBase.animGrounded) || m_Animator.IsPlaying(CharacterBase.animTired));
         wishedToStand = walks && MathF.Abs(m_ForwardAmount) < 0.01f ? wishedToStand + delta : 0;
         if (wishedToStand == 0)
             m_Animator.SetFloat("Forward", m_ForwardAmount, Damping, delta);

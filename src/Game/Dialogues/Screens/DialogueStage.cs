@@ -2,13 +2,15 @@ using System.Numerics;
 using Clipcaster.Engine.Animation;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Videos;
+using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Dialogues;
 
 /// <summary>Directs the bodies of those who talk: they turn to each other, one speaks and the others listen.</summary>
 public sealed class DialogueStage : Component
 {
-    const float TurnTakes = 0.35f;
+    const float TurnTakes = 0.35f,
+        SeatedFade = 0.35f;
 
     /// <summary>Metres beyond which a voice is only heard, as from the next room.</summary>
     const float Farthest = 7;
@@ -85,7 +87,10 @@ public sealed class DialogueStage : Component
             else if (Stands(body))
                 emotion.CancelEmotion(body);
             else
+            {
                 DialogueEmotion.CalmFace(body);
+                Gesture(body, PositionAnchor.Sitting);
+            }
         acting.Clear();
         ShowFaces(null);
         Player?.ikControl.OrNull()?.SetTargetLookAt(null);
@@ -96,7 +101,7 @@ public sealed class DialogueStage : Component
     /// <summary>Whether the body may be moved for the talk: it is on no anchor, and no drone.</summary>
     static bool IsFree(CharacterBase body) => !body.IsOnOrMovingToAnchor && body.characterType != CharacterType.Drone;
 
-    /// <summary>One who sits or lies talks with the face alone.</summary>
+    /// <summary>One who sits or lies does not get up for a talk.</summary>
     static bool Stands(CharacterBase body) => !body.IsOnOrMovingToAnchor || body.currentPositionAnchor?.animation.animation is "" or CharacterBase.animGrounded;
 
     void Act(CharacterBase body, DialogueEmotion emotion)
@@ -109,7 +114,17 @@ public sealed class DialogueStage : Component
         else if (Stands(body))
             emotion.PlayEmotion(body, 0);
         else
+        {
             emotion.ShowFace(body);
+            Gesture(body, emotion == listening ? "SitListen" : "SitTalk");
+        }
+    }
+
+    /// <summary>Who sits talks with their hands, but stays in the seat. Who lies, or works at a desk, goes on with that.</summary>
+    static void Gesture(CharacterBase body, string animation)
+    {
+        if (body is { isAnchored: true, currentPositionAnchor.animation.animation: PositionAnchor.Sitting })
+            body.animator.OrNull()?.CrossFade(animation, SeatedFade);
     }
 
     /// <summary>Turns the player to somebody, and the camera to both.</summary>

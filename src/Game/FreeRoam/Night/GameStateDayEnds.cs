@@ -109,6 +109,7 @@ public sealed class GameStateDayEnds : GameStateUIGeneric
             return;
         }
         spawner.ForcePlayerSpawnPoint(bed.StartPosition, bed.StartRot);
+        GameStateWakeUp.BeginIn(bed);
         if (spawner.Dron.OrNull() is { } drone && ((drone.Position - bed.StartPosition) with { Y = 0 }).Length() > 0.3f)
             spawner.ForceDronSpawnPoint(drone.Position, drone.Rotation);
     }

@@ -8,6 +8,7 @@ public static class FreeRoamStates
     public static readonly StateName NoControl = new("GameStateNoControl");
     public static readonly StateName Faint = new("GameStatePlayAnimFaint");
     public static readonly StateName DayEnds = new("GameStateDayEnds");
+    public static readonly StateName WakeUp = new("GameStateWakeUp");
     public static readonly StateName Phone = new("GameStateUIMobile");
     public static readonly StateName Pause = new("GameStateUIMobileMenu");
     public static readonly StateName Settings = new("GameStateUISettings");

@@ -156,7 +156,7 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         shortcuts.Add((action, Handler));
     }
 
-    static void FollowPlayer()
+    public static void FollowPlayer()
     {
         if (CameraManager.get is not { } cameras || SpawnerManager.get.Player.OrNull() is not { } player)
             return;

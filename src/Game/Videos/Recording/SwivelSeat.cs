@@ -1,13 +1,17 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>A seat before a desk or a screen, which swings round to face the room while the drone films. Stands beside its anchor.</summary>
+/// <summary>
+/// A seat before a desk or a screen, which swings round to the room for whoever sits down or gets up, and while the drone
+/// films. Stands beside its anchor.
+/// </summary>
 public sealed class SwivelSeat : Component
 {
-    const float TurnTime = 0.7f;
+    const float TurnTime = 0.5f;
 
     /// <summary>The chair, which turns as a whole.</summary>
     [Authored]
@@ -20,11 +24,15 @@ public sealed class SwivelSeat : Component
     Quaternion facingDesk;
     PositionAnchor seat = null!;
 
-    public void TurnToRoom()
-    {
-        Tween.KillAll(chair);
-        chair.TurnLocallyTo(facingRoom, TurnTime).Eased(Ease.InOutSine).EachStep(CarryOccupant);
-    }
+    public bool IsFacingRoom => MathF.Abs(Quaternion.Dot(chair.LocalRotation, facingRoom)) > 0.999f;
+
+    /// <summary>How somebody in the seat is turned then.</summary>
+    public Quaternion FacingRoom => (chair.Parent?.Rotation ?? Quaternion.Identity) * facingRoom * Quaternion.Conjugate(chair.Rotation) * seat.GetRotation();
+
+    /// <summary>Tells the seconds that it takes.</summary>
+    public float TurnToRoom() => Turn(facingRoom);
+
+    public void TurnBack() => Turn(facingDesk);
 
     protected override void WhenCreated()
     {
@@ -32,16 +40,18 @@ public sealed class SwivelSeat : Component
         seat.OnExitEvent.AddListener(TurnBack);
     }
 
-    void TurnBack()
+    float Turn(Quaternion turn)
     {
         Tween.KillAll(chair);
-        if (chair.LocalRotation != facingDesk)
-            chair.TurnLocallyTo(facingDesk, TurnTime).Eased(Ease.InOutSine);
+        if (chair.LocalRotation == turn)
+            return 0;
+        chair.TurnLocallyTo(turn, TurnTime).Eased(Ease.InOutSine).EachStep(CarryOccupant);
+        return TurnTime;
     }
 
     void CarryOccupant()
     {
-        if (seat is { IsSettled: true, Occupant: { } occupant })
+        if (seat.Occupant is { } occupant && occupant.Get<CharacterBase>() is { isAnchored: true } body && body.currentPositionAnchor == seat)
             (occupant.Position, occupant.Rotation) = (seat.GetPosition(), seat.GetRotation());
     }
 }

@@ -115,14 +115,12 @@ public sealed partial class PositionAnchor
             hooks.ignoreAnimationHookEvent = hooksDefinition.HasAnyHook();
         if (makeStoryNPCNoInteractable)
             occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
-        var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
+        // Whoever is there with the place itself has long taken it.
+        var mover = body?.animator.OrNull() is { Object.ActiveInHierarchy: true, Skeleton.Poses: > Newcomer } able ? able : null;
+        var fading = animation.fadeTransition && !(sitsDown && mover != null) ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return fade.Begin(fading, FadeTime, isHide: true);
         bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
-        // Whoever is there with the place itself has long sat down.
-        var sitter = sitsDown && body?.animator.OrNull() is { Skeleton.Poses: > Newcomer } able ? able : null;
-        if (sitter == null)
-            Pose(body, fading != null ? 0 : CrossFadeTime);
         if (occupant.Tag == Tags.Player)
         {
             LendCamera(CameraType.CaptureCam, vitualCameraCapture);
@@ -134,18 +132,36 @@ public sealed partial class PositionAnchor
         body?.animator.OrNull()?.Object.ResetPose();
         var position = anchorPosition?.Position ?? occupant.Position;
         var rotation = (lookObject.Exists() ? SceneObject.TurnAlong((lookObject.Position - position) with { Y = 0 }) : null) ?? GetRotation();
-        if (sitter != null)
+        if (mover != null && sitsDown)
         {
-            yield return way.Step(sitter, occupant, position + Vector3.Transform(Vector3.UnitZ, rotation) * BeforeSeat, rotation);
-            yield return way.Play(sitter, "SitDown", occupant, position);
-            sitter.Speed = 1;
+            if (chair != null)
+            {
+                chair.TurnToRoom();
+                rotation = chair.FacingRoom;
+            }
+            var before = position + Vector3.Transform(Vector3.UnitZ, rotation) * BeforeSeat;
+            yield return way.Step(mover, occupant, before with { Y = occupant.Position.Y }, rotation, hurries: chair != null);
+            yield return way.Play(mover, "SitDown", occupant, position, hurries: chair != null);
+            mover.Speed = 1;
+            chair?.TurnBack();
+            if (animation.animation != Sitting)
+                Pose(body, CrossFadeTime);
         }
-        else if (fading == null)
-            yield return way.Glide(occupant, position, rotation, GlideTime);
-        else
+        else if (fading != null)
         {
+            Pose(body, 0);
             (occupant.Position, occupant.Rotation) = (position, rotation);
             yield return fade.Begin(fading, FadeTime, isHide: false);
+        }
+        else if (mover != null && MathF.Abs(position.Y - occupant.Position.Y) < OneShuffle)
+        {
+            yield return way.Step(mover, occupant, position, rotation, hurries: true);
+            Pose(body, CrossFadeTime);
+        }
+        else
+        {
+            Pose(body, CrossFadeTime);
+            yield return way.Glide(occupant, position, rotation, GlideTime);
         }
         hooksDefinition.SpawnHooks(hooks);
         _routineAnchor = null;
@@ -176,10 +192,12 @@ public sealed partial class PositionAnchor
     {
         var (occupant, onComplete) = (currentGameObject!, whenDone);
         var body = occupant.Get<CharacterBase>();
-        var fading = animation.fadeTransition ? body?.playerVisibility.OrNull() : null;
+        var sitter = sitsDown && body is { isAnchored: true } ? body.animator.OrNull() : null;
+        var fading = animation.fadeTransition && sitter == null ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return fade.Begin(fading, FadeTime, isHide: true);
-        var sitter = sitsDown && body is { isAnchored: true } ? body.animator.OrNull() : null;
+        if (sitter != null && chair is { IsFacingRoom: false })
+            yield return Wait.Seconds(chair.TurnToRoom());
         StandUp(body);
         if (sitter != null)
         {

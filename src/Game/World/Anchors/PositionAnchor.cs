@@ -5,6 +5,7 @@ using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Trends;
+using Clipcaster.Game.Videos;
 
 namespace Clipcaster.Game.World;
 
@@ -16,7 +17,7 @@ public sealed partial class PositionAnchor : Component
     const float GlideTime = 0.4f;
 
     /// <summary>Metres before the middle of a seat at which one stands to sit down.</summary>
-    const float BeforeSeat = 0.34f;
+    public const float BeforeSeat = 0.34f;
 
     /// <summary>Metres to ground that one just steps onto.</summary>
     const float OneShuffle = 0.1f;
@@ -24,6 +25,9 @@ public sealed partial class PositionAnchor : Component
     /// <summary>Frames after which somebody has not only just appeared.</summary>
     const int Newcomer = 12;
     const string UsualController = "AC_Main_Player";
+
+    /// <summary>The animation of whoever sits and does nothing else.</summary>
+    public const string Sitting = "Sit";
 
     readonly Predicate<NextWalkpoint> isFree = static next => next.nextPoint.FindWalkPoint() is { IsOccupied: false };
 
@@ -44,7 +48,7 @@ public sealed partial class PositionAnchor : Component
     [Authored]
     public AnimationDefinition animation { get; private set; } = new();
 
-    /// <summary>For seats with room before them: one turns, sits down and gets up again. Elsewhere one is there at once, as where a screen waits.</summary>
+    /// <summary>For seats: one turns before them, sits down and gets up again.</summary>
     [Authored]
     public bool sitsDown { get; private set; }
 
@@ -96,6 +100,7 @@ public sealed partial class PositionAnchor : Component
     public AuthoredEvent OnExitEvent { get; private set; } = new();
 
     SceneObject? currentGameObject;
+    SwivelSeat? chair;
     FrameTask? _routineAnchor;
     FrameTask? exitTimeCoroutine;
 
@@ -136,7 +141,7 @@ public sealed partial class PositionAnchor : Component
 
     public void ApplyVODCameras()
     {
-        Get<Videos.SwivelSeat>()?.TurnToRoom();
+        chair?.TurnToRoom();
         LendCamera(CameraType.CaptureCam, vitualCameraCaptureVOD);
         LendCamera(CameraType.CapturePortraitCam, vitualCameraCaptureCloseupVOD);
         LendCamera(CameraType.CaptureBackCam, vitualCameraCaptureBackVOD);
@@ -156,6 +161,7 @@ public sealed partial class PositionAnchor : Component
 
     protected override void WhenCreated()
     {
+        chair = Get<SwivelSeat>();
         foreach (var camera in new[] { vitualCameraAction, vitualCameraCapture, vitualCameraCaptureCloseup, vitualCameraCaptureBack })
             camera?.Object.SetActive(false);
     }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Rendering;
+using Clipcaster.Game.Characters;
 
 namespace Clipcaster.Game.World;
 
@@ -12,8 +13,9 @@ public sealed class Bedcover : Component
 
     protected override void WhenStarted() => Run(FindSleeper());
 
-    protected override void EachFrame() =>
-        Get<ModelRenderer>()!.Visible = sleeper.OrNull()?.Occupant is { } body && Vector3.Distance(body.Position, Object.Position) < SameSpot;
+    protected override void EachFrame() => Get<ModelRenderer>()!.Visible = Covers(sleeper.OrNull()?.Occupant) || Covers(PlayerManager.get.OrNull()?.Player);
+
+    bool Covers(SceneObject? body) => body.Exists() && Vector3.Distance(body.Position, Object.Position) < SameSpot;
 
     // The place belongs to the frame of the bed, which is an item of its own and may be put up later.
     IEnumerator<Wait?> FindSleeper()

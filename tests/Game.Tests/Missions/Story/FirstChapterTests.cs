@@ -154,7 +154,8 @@ public class FirstChapterTests
         {
             you.FromBag(item, "Take in hand");
             you.Use(place, Key.Digit2);
-            game.Play(1);
+            // Sitting down comes first.
+            game.Play(2);
             you.GoBack();
         }
         game.ExpectStep("onboarding_gaming", "record");

@@ -23,7 +23,7 @@ public class DroneTests
         AssertDocked();
         game.SleepThroughNight();
         // It greets the morning with a hop.
-        game.Play(0.7f);
+        game.Play(1.5f);
         AssertDocked();
 
         game.Travel(SceneType.Street_CityCenter);
