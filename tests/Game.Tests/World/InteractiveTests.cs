@@ -5,6 +5,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
@@ -45,6 +46,21 @@ public class InteractiveTests
         player.UnEquipItem();
         game.Play(0.3f);
         Assert.Equal("Drink, Splash", Hints(game));
+    }
+
+    [Fact]
+    public void Whoever_is_spoken_to_while_sitting_down_hears_it_all()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Use("Sit down");
+        game.Play(0.6f);
+        GameStateDialogue.LaunchDialogue(game.Assets.Load<DialogueGraph>("talk_edgar"), ClipcasterID.Edgar);
+        game.Play(2);
+        Assert.True(game.IsTalking && PlayerManager.get.CharacterBase!.isAnchored);
+        game.ReadWholeTalk();
+        game.WaitForFreeRoam();
+        game.PlayUntil(() => !PlayerManager.get.CharacterBase!.IsOnOrMovingToAnchor, atMost: 3, what: "Getting up");
+        Assert.True(game.Steer(Key.S, 1) > 0.5f);
     }
 
     [Fact]

@@ -18,6 +18,9 @@ public sealed partial class PositionAnchor
     /// <summary>What the next of those tasks begins with.</summary>
     Action? whenDone;
 
+    /// <summary>Whoever is put to another spot may dissolve on the way. One who walks up and stays there has no reason to.</summary>
+    bool Fades => animation.fadeTransition && anchorPosition != null;
+
     public PositionAnchor() => (placing, lettingGo, way) = (new(this, Place()), new(this, LetGo()), new(this));
 
     /// <summary>Places a character here; whoever is still on the way in or out leaves first.</summary>
@@ -117,7 +120,7 @@ public sealed partial class PositionAnchor
             occupant.Get<StoryNPCController>()?.SetNPCInteractability(false);
         // Whoever is there with the place itself has long taken it.
         var mover = body?.animator.OrNull() is { Object.ActiveInHierarchy: true, Skeleton.Poses: > Newcomer } able ? able : null;
-        var fading = animation.fadeTransition && !(sitsDown && mover != null) ? body?.playerVisibility.OrNull() : null;
+        var fading = Fades && !(sitsDown && mover != null) ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return fade.Begin(fading, FadeTime, isHide: true);
         bool wasAsleep = body?.animator.OrNull() is { Object.ActiveInHierarchy: false };
@@ -193,7 +196,7 @@ public sealed partial class PositionAnchor
         var (occupant, onComplete) = (currentGameObject!, whenDone);
         var body = occupant.Get<CharacterBase>();
         var sitter = sitsDown && body is { isAnchored: true } ? body.animator.OrNull() : null;
-        var fading = animation.fadeTransition && sitter == null ? body?.playerVisibility.OrNull() : null;
+        var fading = Fades && sitter == null ? body?.playerVisibility.OrNull() : null;
         if (fading != null)
             yield return fade.Begin(fading, FadeTime, isHide: true);
         if (sitter != null && chair is { IsFacingRoom: false })
@@ -241,7 +244,7 @@ public sealed partial class PositionAnchor
         if (animation.animation != "" && body?.animator.OrNull() is { } animator)
         {
             body.thirdPersonCharacter.OrNull()?.RestoreAnimator();
-            animator.CrossFade(CharacterBase.animGrounded, animation.fadeTransition ? 0 : CrossFadeTime);
+            animator.CrossFade(CharacterBase.animGrounded, Fades ? 0 : CrossFadeTime);
             // Standing has no expression of its own, so a sleeper's eyes would stay shut.
             if (animator.Get<FacialAnimation>() is { FaceAnimator: null } face)
                 face.FaceAnimation("calm");

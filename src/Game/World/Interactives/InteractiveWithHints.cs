@@ -91,6 +91,7 @@ public abstract class InteractiveWithHints : Interactive
         if (anchor is { IsOccupied: true, IsOccupiedByRandNPC: false })
             return;
         GameStateManager.get.LockInputIfIdle(hasToLock: true, LockInputPriority.Low);
+        var state = GameStateManager.get.currentState;
         ExitAction();
         PlayerManager.get.DisableWalking();
         anchor.ForceFree(TakePlace);
@@ -105,6 +106,9 @@ public abstract class InteractiveWithHints : Interactive
                 applyAnchorPosition: true,
                 () =>
                 {
+                    // Somebody has spoken to the player on the way, and is not cut short.
+                    if (GameStateManager.get.currentState != state)
+                        return;
                     GameStateManager.get.LockInputIfIdle(hasToLock: false, LockInputPriority.Low);
                     if (anchor.trend != TrendName.None)
                         DataManager.get.trends.ShowTrendActivePoint(anchor.trend, showOnNextScene: false, moreThanOneTrend: false);
