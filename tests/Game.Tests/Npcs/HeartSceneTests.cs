@@ -407,7 +407,7 @@ public class HeartSceneTests
         Assert.Equal(Person(Iker), NPCManager.get.GetCompanion());
 
         game.Visit(SceneType.Home_Basic, 21.5f);
-        Assert.Matches("No fish|light on in the hall", game.TalkTo(Iker).Single());
+        Assert.Matches("No fish|hall light on", game.TalkTo(Iker).Single());
         game.Visit(SceneType.Street_Beach, 11, day: 1);
 
         Db.Clipcaster.Marry(iker);

@@ -1,3 +1,4 @@
+using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
@@ -53,7 +54,8 @@ public sealed partial class TestGame
     {
         Click("Save");
         WaitForState(FreeRoamStates.Idle);
-        Play(1);
+        PlayUntil(() => !PlayerManager.get.CharacterBase!.IsOnOrMovingToAnchor, what: "Getting up");
+        Play(0.5f);
         return DataManager.get.db.Video.Fill().MaxBy(video => video.id)!;
     }
 

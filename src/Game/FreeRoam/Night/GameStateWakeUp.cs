@@ -32,6 +32,7 @@ public sealed class GameStateWakeUp : GameStateBase
 
     const float Hurry = 3;
 
+    (Vector3 Position, Quaternion Rotation)? sleptIn;
     (Vector3 Position, Quaternion Rotation) bed;
     Vector3 floor;
     ShortWay? way;
@@ -41,14 +42,17 @@ public sealed class GameStateWakeUp : GameStateBase
     public static void BeginIn(PositionAnchor bed)
     {
         var state = GameStateManager.get.GetGameState<GameStateWakeUp>(FreeRoamStates.WakeUp)!;
-        (state.bed, state.floor) = ((bed.GetPosition(), bed.GetRotation()), bed.StartPosition);
+        (state.sleptIn, state.floor) = ((bed.GetPosition(), bed.GetRotation()), bed.StartPosition);
         GameStateManager.get.SetInitialGameState(FreeRoamStates.WakeUp);
     }
 
     public override void OnEnterImpl()
     {
         hurries = false;
-        if (PlayerManager.get.CharacterBase is not { } body || FindFloor() is not { } place)
+        bed = sleptIn.GetValueOrDefault();
+        bool slept = sleptIn != null;
+        sleptIn = null;
+        if (!slept || PlayerManager.get.CharacterBase is not { } body || FindFloor() is not { } place)
         {
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
             return;

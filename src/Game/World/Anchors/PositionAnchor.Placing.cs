@@ -208,7 +208,11 @@ public sealed partial class PositionAnchor
             sitter.Speed = 1;
             // Back to where they came from only if nobody can walk from here, as between a stool and its counter.
             if (!NavigationWorld.SamplePosition(occupant.Position, OneShuffle, out _))
-                yield return way.Step(sitter, occupant, StartPosition, occupant.Rotation, hurries: true);
+            {
+                // Before a desk chair there is the room, and nothing else.
+                var free = chair != null && NavigationWorld.SamplePosition(occupant.Position, BeforeSeat, out var ground) ? ground.Position : StartPosition;
+                yield return way.Step(sitter, occupant, free, occupant.Rotation, hurries: true);
+            }
         }
         else if (fading == null)
             yield return way.Glide(occupant, StartPosition, occupant.Rotation, GlideTime);
