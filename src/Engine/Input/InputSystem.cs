@@ -213,7 +213,7 @@ public sealed class InputSystem : IHostService
             return known;
         var gamepad = new Gamepad(this, nextId++, host.Input.GamepadNames.GetValueOrDefault(slot, ""), slot);
         devices.Add(gamepad);
-        Gamepad = gamepad;
+        Gamepad ??= gamepad;
         ResolveAll();
         Announce(gamepad, DeviceChange.Added);
         return gamepad;

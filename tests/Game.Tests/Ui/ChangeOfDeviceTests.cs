@@ -1,6 +1,8 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -51,5 +53,57 @@ public class ChangeOfDeviceTests
         Assert.Equal(2, pages.Index);
 
         (bool Arrow, bool Hint) Shown() => (screen.Find("Forth")!.ActiveSelf, screen.Find("ForPads")!.ActiveSelf);
+    }
+
+    [Fact]
+    public void Hints_keep_to_the_pad_in_hand_and_go_over_to_another_when_it_is_unplugged()
+    {
+        using var game = TestGame.Start();
+        game.Input.ConnectGamepad("Xbox", 0);
+        game.Press(GamepadButton.System);
+        game.Play(0.5f);
+        Assert.Equal("A", Confirming());
+        game.Input.ConnectGamepad("Nintendo", 1);
+        game.Press(GamepadButton.Down);
+        game.Play(0.5f);
+        Assert.Equal("A", Confirming());
+        game.Input.RemoveGamepad(0);
+        game.Play(0.5f);
+        Assert.Equal("B", Confirming());
+        game.Input.RemoveGamepad(1);
+        game.Play(0.5f);
+        Assert.Equal("Enter", Confirming());
+
+        string? Confirming() =>
+            game
+                .Scenes.FindAll<UICommonShortcutsButton>()
+                .Single(hint => hint.inputAction == InputManager.inputs.UI.Submit)
+                .Object.GetInChildren<KeyCap>()
+                ?.Control?.Label;
+    }
+
+    [Fact]
+    public void A_line_that_stands_speaks_of_the_device_in_hand()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var line = new UITalkingPopupData
+        {
+            lines = [LocaleKey.Parse("_onboarding_mayor_hint_phone"), LocaleKey.Parse("_onboarding_home_record_hint_walk")],
+            speaker = ClipcasterID.Drone,
+        };
+        UITalkingPopup.Show(line, null);
+        game.Play(0.5f);
+        Assert.True(Says("Your phone (<b>F</b>)"));
+        game.Input.ConnectGamepad("Nintendo");
+        game.Press(GamepadButton.System);
+        Assert.True(Says("Your phone (<b>D-pad up</b>)"));
+        game.Press(Key.LeftShift);
+        Assert.True(Says("Your phone (<b>F</b>)"));
+
+        line.withPad = LocaleKey.Parse("_onboarding_home_record_hint_walk_pad");
+        game.Press(GamepadButton.System);
+        Assert.True(Says("with the left stick"));
+
+        bool Says(string words) => game.Scenes.FindAll<Label>().Exists(label => label.Text.Contains(words));
     }
 }

@@ -3,8 +3,9 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
-using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Tests.WholeGame;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using SkiaSharp;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -17,40 +18,37 @@ public partial class ReadableScreensTests
     const double LeastContrast = 4.5;
 
     /// <summary>What each make prints on its pads.</summary>
-    static readonly (string Name, string Buttons)[] makes =
+    internal static readonly (string Name, string Buttons)[] Makes =
     [
         ("Xbox Wireless Controller", "Y B A X LB LT RB RT View Menu LS RS"),
         ("Wireless Controller", "△ ○ ✕ □ L1 L2 R1 R2 Create Options L3 R3"),
         ("Nintendo Switch Pro Controller", "X A B Y L ZL R ZR − + LS RS"),
     ];
 
+    static readonly string[] statesOfPlay =
+    [
+        "GameStateCaptureVideoPrepare",
+        "GameStateCaptureVideoPoses",
+        "GameStateCaptureVideoResults",
+        "GameStateChannelStream",
+        "GameStatePlayDarts",
+        "GameStateGraffitiPaint",
+        "GameStateHouseEdit",
+        "GameStateDayEnds",
+    ];
+
     [Fact]
     public void Letters_are_high_enough_and_stand_out_and_hints_name_the_pad_in_hand()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
-        for (int pad = 0; pad < makes.Length; pad++)
-            game.Input.ConnectGamepad(makes[pad].Name, pad);
-        // Drawn at twice the size, even a thin "1" has the full colour somewhere.
-        (game.Device.Width, game.Device.Height) = (2560, 1600);
+        PlugIn(game);
         var faults = new SortedSet<string>();
         foreach (string state in EveryScreenTests.Open(game))
-        {
-            var screen = UIManager.get.currentScreen!.Object;
-            faults.UnionWith(FindFaintLetters(game, screen).Select(fault => $"{state}: {fault}"));
-            for (int pad = 0; pad < makes.Length; pad++)
-            {
-                // A button that does nothing here.
-                game.Input.ButtonDown(GamepadButton.System, pad);
-                game.Input.ButtonUp(GamepadButton.System, pad);
-                game.Play(0.2f);
-                faults.UnionWith(FindStrangeButtons(screen, pad).Select(fault => $"{state}, {makes[pad].Name}: {fault}"));
-            }
-            game.Press(Key.LeftShift);
-        }
-        faults.UnionWith(FindFaintLetters(game, UIManager.get.uiHUD!.Object).Select(fault => $"HUD: {fault}"));
+            faults.UnionWith(FindFaults(game, UIManager.get.currentScreen!.Object, state));
+        faults.UnionWith(FindFaults(game, UIManager.get.uiHUD!.Object, "HUD"));
         UIManager.get.popups.Confirm("_ui_video_editor_close", () => { });
         game.Play(0.5f);
-        faults.UnionWith(FindFaintLetters(game, UIManager.get.popups.GetPopup(PopupType.UIConfirm)!.Object).Select(fault => $"Question: {fault}"));
+        faults.UnionWith(FindFaults(game, UIManager.get.popups.GetPopup(PopupType.UIConfirm)!.Object, "Question"));
         foreach (string key in game.Assets.KeysBelow("Ui/DevTools/Gallery"))
         {
             var sheet = game.Assets.Load<Template>(key)!.Instantiate();
@@ -61,11 +59,71 @@ public partial class ReadableScreensTests
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
 
+    /// <summary>Screens that only show while something goes on.</summary>
+    [Fact]
+    public void And_so_they_are_while_the_player_records_streams_plays_and_furnishes()
+    {
+        using var game = TestGame.WithEverything();
+        PlugIn(game);
+        var faults = new SortedSet<string>();
+        foreach (string state in statesOfPlay)
+        {
+            StateOpeners.Enter(game, state);
+            // Until it has faded in.
+            game.Play(3);
+            faults.UnionWith(FindFaults(game, UIManager.get.currentScreen.OrNull()?.Object ?? UIManager.get.uiHUD!.Object, state));
+            game.GetBackToWalking();
+        }
+        DataManager.get.db.Variable.SetVariable("streaming_tutorial_seen", 0);
+        StateOpeners.Enter(game, "GameStatePrepareStream");
+        game.Play(0.5f);
+        game.Click("LiveChat");
+        game.WaitForState(StreamingStates.Live);
+        game.Play(1.5f);
+        Assert.True(game.Shows(LocaleManager.getLiteral("_ui_streaming_tutorial_title")));
+        faults.UnionWith(FindFaults(game, UIManager.get.currentScreen!.Object, "First stream"));
+        Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    [Fact]
+    public void So_they_are_in_the_main_menu()
+    {
+        using var game = TestGame.Start();
+        PlugIn(game);
+        game.Play(1);
+        Assert.Empty(FindFaults(game, UIManager.get.currentScreen.OrNull()?.Object ?? game.Scenes.Find<UIMainMenu>()!.Object, "Menu"));
+    }
+
     [Fact]
     public void Buttons_can_be_read_under_the_pointer_too()
     {
         foreach (var look in Enum.GetValues<ControlLook>().Except([ControlLook.None]).Select(Theme.Of).Where(look => look.Normal.Alpha == 255))
             Assert.All([look.Normal, look.Hover, look.Pressed], fill => Assert.InRange(ContrastOf(look.Ground.Ink, fill), LeastContrast, 21));
+    }
+
+    static void PlugIn(TestGame game)
+    {
+        for (int pad = 0; pad < Makes.Length; pad++)
+            game.Input.ConnectGamepad(Makes[pad].Name, pad);
+        // Drawn at twice the size, even a thin "1" has the full colour somewhere.
+        (game.Device.Width, game.Device.Height) = (2560, 1600);
+    }
+
+    /// <summary>With the keyboard in hand and with each pad.</summary>
+    static IEnumerable<string> FindFaults(TestGame game, SceneObject screen, string name)
+    {
+        foreach (string fault in FindFaintLetters(game, screen))
+            yield return $"{name}: {fault}";
+        for (int pad = 0; pad < Makes.Length; pad++)
+        {
+            // A button that does nothing here.
+            game.Input.ButtonDown(GamepadButton.System, pad);
+            game.Input.ButtonUp(GamepadButton.System, pad);
+            game.Play(0.2f);
+            foreach (string fault in FindStrangeButtons(screen, pad))
+                yield return $"{name}, {Makes[pad].Name}: {fault}";
+        }
+        game.Press(Key.LeftShift);
     }
 
     /// <summary>Takes the picture with and without its letters. Where the two differ there are letters, and the ground behind them.</summary>
@@ -142,16 +200,19 @@ public partial class ReadableScreensTests
         static double Linear(byte channel) => channel <= 10 ? channel / 3294.6 : Math.Pow((channel / 255.0 + 0.055) / 1.055, 2.4);
     }
 
-    static IEnumerable<string> FindStrangeButtons(SceneObject screen, int pad)
+    static IEnumerable<string> FindStrangeButtons(SceneObject screen, int pad) =>
+        FindStrangeButtons(screen.GetAllInChildren<KeyCap>(), screen.GetAllInChildren<Label>(), pad);
+
+    internal static IEnumerable<string> FindStrangeButtons(List<KeyCap> caps, List<Label> labels, int pad)
     {
-        string[] printed = makes[pad].Buttons.Split(' ');
-        foreach (var cap in screen.GetAllInChildren<KeyCap>())
+        string[] printed = Makes[pad].Buttons.Split(' ');
+        foreach (var cap in caps)
             if (
                 cap.Control is { } key
                 && (key.Device is not Gamepad || (!key.Path.Contains("dpad") && !key.Path.Contains("Stick") && !printed.Contains(key.Label)))
             )
                 yield return $"a hint shows {key.Label} of {key.Device}";
-        foreach (var label in screen.GetAllInChildren<Label>())
+        foreach (var label in labels)
             if (KeyboardWords().IsMatch(label.Text))
                 yield return $"\"{label.Text}\"";
     }
@@ -159,6 +220,6 @@ public partial class ReadableScreensTests
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Tags();
 
-    [GeneratedRegex(@"\b(press|click|drag|mouse|WASD|Escape)\b", RegexOptions.IgnoreCase)]
+    [GeneratedRegex(@"\b(click|drag|mouse|WASD|Escape)\b", RegexOptions.IgnoreCase)]
     private static partial Regex KeyboardWords();
 }

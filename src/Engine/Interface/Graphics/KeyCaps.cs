@@ -12,9 +12,6 @@ public sealed class KeyCaps : IHostService
     public const float Height = 24;
     const float TextSize = Theme.ReadableSize;
 
-    /// <summary>The one letter on a stick stands between its arrows.</summary>
-    const float StickTextSize = 13;
-
     /// <summary>Up, right, down and left, as parts of a cross and around a stick.</summary>
     static readonly (string Side, string Arm, string Arrow)[] sides =
     [
@@ -62,8 +59,8 @@ public sealed class KeyCaps : IHostService
         bool isRound = isStick || (control.Device is Gamepad && control.Path.StartsWith("button", StringComparison.Ordinal));
         using var letters =
             isCross || icon != null ? null
-            : isStick ? Letters(control.Path[..1].ToUpperInvariant(), StickTextSize)
-            : Letters(name, TextSize);
+            : isStick ? Letters(control.Path[..1].ToUpperInvariant())
+            : Letters(name);
         float width = MathF.Max(Height, MathF.Ceiling((letters?.TightBounds.Width ?? 0) + 14));
         using var shape = new SKRoundRect();
         float round = isRound ? Height / 2 : 7;
@@ -90,13 +87,13 @@ public sealed class KeyCaps : IHostService
             var box = letters.TightBounds;
             var placed = new SKPath();
             // Capitals stand in the middle; what hangs below the line may hang.
-            letters.Transform(SKMatrix.CreateTranslation(width / 2 - box.MidX, Height / 2 + (isStick ? StickTextSize : TextSize) * 0.36f), placed);
+            letters.Transform(SKMatrix.CreateTranslation(width / 2 - box.MidX, Height / 2 + TextSize * 0.36f), placed);
             sprite.Shapes.Add(new SpriteShape { Colour = onPaper ? ColourOf(control, ink) : ink, Outline = placed });
         }
         return sprite;
     }
 
-    SKPath Letters(string text, float size) => host.Get<InterfaceStage>().Fonts.Get(FontWeight.Bold, size).GetTextPath(text, new SKPoint(0, 0));
+    SKPath Letters(string text) => host.Get<InterfaceStage>().Fonts.Get(FontWeight.Bold, TextSize).GetTextPath(text, new SKPoint(0, 0));
 
     static bool IsStick(string path) =>
         (path.StartsWith("leftStick", StringComparison.Ordinal) || path.StartsWith("rightStick", StringComparison.Ordinal))

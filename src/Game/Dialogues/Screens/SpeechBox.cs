@@ -66,6 +66,16 @@ public sealed class SpeechBox : Component
         (letters, shown, sentenceEnd, untilNext, line.VisibleCharacters) = (LocaleManager.StripTags(speech.Text), 0, 0, 0, 0);
     }
 
+    /// <summary>Says the same in other words, and goes on where it was.</summary>
+    public void Reword(string text)
+    {
+        bool wasComplete = IsComplete;
+        line.Text = text;
+        (letters, sentenceEnd) = (LocaleManager.StripTags(text), 0);
+        if (wasComplete || IsComplete)
+            Complete();
+    }
+
     public void Complete()
     {
         shown = letters.Length;

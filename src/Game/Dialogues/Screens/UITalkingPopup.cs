@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Game.Input;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
@@ -16,6 +17,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         public UITalkingPopupData Data => data;
         public Action? OnFinish => onFinish;
         public Queue<LocaleKey> Unread { get; } = new(data.lines);
+        public string Text => (InputManager.get.ControllerActive && data.withPad is { } withPad ? withPad : Unread.Peek()).locale;
         public bool IsOver => Unread.Count == 0 || data.IsStale?.Invoke() == true;
     }
 
@@ -76,6 +78,18 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         box.Complete();
     }
 
+    /// <summary>The player has taken up another device, and the line may name its buttons.</summary>
+    public override void OnBroadcast(GameEventData data)
+    {
+        base.OnBroadcast(data);
+        if (shown is { IsOver: false })
+            box.Reword(shown.Text);
+    }
+
+    protected override void WhenEnabled() => InputManager.get.currentDeviceChanged?.AddListener(this);
+
+    protected override void WhenDisabled() => InputManager.get.OrNull()?.currentDeviceChanged?.RemoveListener(this);
+
     protected override void EachFrame()
     {
         KeepOffButtons();
@@ -118,7 +132,7 @@ public sealed class UITalkingPopup : UIPopup, IPointerClick
         box.Object.SetActive(shown != null);
         if (shown != null)
         {
-            string text = shown.Unread.Peek().locale;
+            string text = shown.Text;
             places.Align = shown.Data.place ?? Anchor.Bottom;
             box.Get<Area>()!.Size = new(shown.Data.place == null ? width : widthOnScreen, 0);
             box.Show(new Speech(text) { Speaker = shown.Data.speaker });

@@ -12,6 +12,10 @@ public sealed class UITalkingPopupData
     [Authored]
     public List<LocaleKey> lines { get; set; } = [];
 
+    /// <summary>Takes the place of the lines for players with a gamepad, where those are about keys and mouse.</summary>
+    [Authored]
+    public LocaleKey? withPad { get; set; }
+
     /// <summary>For lines about a screen: the edge or corner of it where they hide nothing. Without one they wait for free roam.</summary>
     [Authored]
     public Anchor? place { get; set; }

@@ -61,7 +61,8 @@ public sealed partial class InputManager
             return;
         }
         deviceLostEvent?.Broadcast(new GameEventData());
-        if (ControllerActive && device is Gamepad && Host.Get<InputSystem>().Gamepad == null)
-            WhenDeviceUsed(Host.Get<InputSystem>().Keyboard);
+        // What is left is another pad, or else the keyboard.
+        if (ControllerActive && device is Gamepad)
+            WhenDeviceUsed(Host.Get<InputSystem>().Gamepad ?? (InputDevice)Host.Get<InputSystem>().Keyboard);
     }
 }

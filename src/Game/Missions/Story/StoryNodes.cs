@@ -1,7 +1,6 @@
 using Clipcaster.Engine.Graphs;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Dialogues;
-using Clipcaster.Game.Input;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Logic;
 using Clipcaster.Game.Npcs;
@@ -17,6 +16,10 @@ public sealed class DroneHintAction : ActionNode
     [Authored]
     LocaleKey text = new();
 
+    /// <summary>What it says to players with a gamepad, where <see cref="text"/> is about keys and mouse.</summary>
+    [Authored]
+    LocaleKey? withPad;
+
     /// <summary>For a hint about the open screen: where on it nothing is hidden.</summary>
     [Authored]
     Anchor? place;
@@ -30,6 +33,7 @@ public sealed class DroneHintAction : ActionNode
             {
                 speaker = ClipcasterID.Drone,
                 lines = [text],
+                withPad = withPad,
                 place = place,
                 // A quick player is not told to do what they have just done, nor what was news yesterday.
                 IsStale = () => mission?.value != count || Today != day,
@@ -37,12 +41,6 @@ public sealed class DroneHintAction : ActionNode
             null
         );
     }
-}
-
-/// <summary>Whether the player has a gamepad in their hands.</summary>
-public sealed class GamepadCondition : TrueFalseCondition
-{
-    protected override bool IsTrue => InputManager.get.ControllerActive;
 }
 
 /// <summary>Whether the player is in one of some places.</summary>

@@ -177,11 +177,7 @@ sealed class Newcomer(TestGame game)
         for (int frame = 0; !isThere(); frame++)
         {
             Assert.True(frame < 1500, $"The way to {goal} ends at {Here}, in {GameStateManager.get.currentState?.Name}.");
-            Assert.True(NavigationWorld.SamplePosition(goal with { Y = 0 }, 3, out var ground));
-            var corner = NavigationWorld.FindPath(Here, ground.Position).Corners.FirstOrDefault(point => Vector3.Distance(point, Here) > 0.04f, goal);
-            var ahead = Vector3.Normalize(Ahead() with { Y = 0 });
-            var way = Vector3.Normalize((corner - Here) with { Y = 0 });
-            (float forward, float right) = (Vector3.Dot(way, ahead), Vector3.Dot(way, Vector3.Cross(ahead, Vector3.UnitY)));
+            var (forward, right) = WayTo(goal);
             Hold(Key.W, forward > 0.38f);
             Hold(Key.S, forward < -0.38f);
             Hold(Key.D, right > 0.38f);
@@ -199,6 +195,16 @@ sealed class Newcomer(TestGame game)
             else if (!isDown && held.Remove(key))
                 game.Input.KeyUp(key);
         }
+    }
+
+    /// <summary>Where to steer now to get there, as the camera sees it.</summary>
+    internal static (float Forward, float Right) WayTo(Vector3 goal)
+    {
+        Assert.True(NavigationWorld.SamplePosition(goal with { Y = 0 }, 3, out var ground));
+        var corner = NavigationWorld.FindPath(Here, ground.Position).Corners.FirstOrDefault(point => Vector3.Distance(point, Here) > 0.04f, goal);
+        var ahead = Vector3.Normalize(Ahead() with { Y = 0 });
+        var way = Vector3.Normalize((corner - Here) with { Y = 0 });
+        return (Vector3.Dot(way, ahead), Vector3.Dot(way, Vector3.Cross(ahead, Vector3.UnitY)));
     }
 
     static Vector3 Ahead() =>
