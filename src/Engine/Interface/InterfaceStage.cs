@@ -36,9 +36,6 @@ public sealed class InterfaceStage : IHostService, IDisposable
 
     public Vector2 CanvasSize => new(host.Device.Width / Scale, host.Device.Height / Scale);
 
-    /// <summary>Fades only: no gliding, rising or breathing.</summary>
-    public bool ReduceMotion { get; set; }
-
     /// <summary>Counts up whenever a rectangle moved, came or went.</summary>
     public int Poses { get; private set; }
 

@@ -63,29 +63,19 @@ public class TweenTests
     }
 
     [Fact]
-    public void What_jumps_ends_where_it_was_and_on_a_calm_screen_does_not_jump_at_all()
+    public void What_jumps_ends_where_it_was()
     {
         using var host = TestHost.Start();
         var thing = new SceneObject("Dart");
-        var button = new SceneObject("Button");
-        button.Add(new Area());
-        Assert.True(Jump(thing) > 1.1f && Jump(button) > 1.1f);
-        host.Get<InterfaceStage>().ReduceMotion = true;
-        Assert.Equal(1, Jump(button));
-        Assert.True(Jump(thing) > 1.1f);
-
-        float Jump(SceneObject item)
+        float largest = 1;
+        thing.PunchScale(0.5f, new Vector3(0.2f));
+        for (int frame = 0; frame < 20; frame++)
         {
-            float largest = 1;
-            item.PunchScale(0.5f, new Vector3(0.2f));
-            for (int frame = 0; frame < 20; frame++)
-            {
-                host.Step(0.03f);
-                largest = MathF.Max(largest, item.LocalScale.X);
-            }
-            Assert.Equal(Vector3.One, item.LocalScale);
-            return largest;
+            host.Step(0.03f);
+            largest = MathF.Max(largest, thing.LocalScale.X);
         }
+        Assert.True(largest > 1.1f);
+        Assert.Equal(Vector3.One, thing.LocalScale);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public static class ObjectTweens
             item,
             () => item.LocalPosition,
             value => item.LocalPosition = value,
-            ShakeTween.Throws(item.Host.Random, Calmed(item, strength), seconds, vibrato),
+            ShakeTween.Throws(item.Host.Random, strength, seconds, vibrato),
             seconds
         ).Start();
 
@@ -47,16 +47,12 @@ public static class ObjectTweens
             item,
             static () => Vector3.Zero,
             turn => item.LocalRotation = start * Assets.ValueText.Turn(turn.X, turn.Y, turn.Z),
-            ShakeTween.Throws(item.Host.Random, Calmed(item, strength), seconds, vibrato),
+            ShakeTween.Throws(item.Host.Random, strength, seconds, vibrato),
             seconds
         ).Start();
     }
 
     /// <summary>Swells the object by <paramref name="push"/> and lets it swing back.</summary>
     public static ShakeTween PunchScale(this SceneObject item, float seconds, Vector3 push, int vibrato = 10) =>
-        new ShakeTween(item, () => item.LocalScale, value => item.LocalScale = value, ShakeTween.Push(Calmed(item, push), seconds, vibrato), seconds).Start();
-
-    /// <summary>With calm animations chosen, controls on the screen do not shake; things in the world still do.</summary>
-    static Vector3 Calmed(SceneObject item, Vector3 strength) =>
-        item.Host.Get<InterfaceStage>().ReduceMotion && item.Get<Area>() != null ? Vector3.Zero : strength;
+        new ShakeTween(item, () => item.LocalScale, value => item.LocalScale = value, ShakeTween.Push(push, seconds, vibrato), seconds).Start();
 }

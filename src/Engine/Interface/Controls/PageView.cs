@@ -58,7 +58,7 @@ public sealed class PageView : AreaPart, IDrag, IAnimated
     public void GoTo(int page, bool glide = true)
     {
         index = Math.Clamp(page, 0, Math.Max(0, pages.Count - 1));
-        if (!glide || Host.Get<InterfaceStage>().ReduceMotion)
+        if (!glide)
             shown = index;
         Place();
         Host.Get<InterfaceStage>().Animate(this);

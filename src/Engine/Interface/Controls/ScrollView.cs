@@ -69,11 +69,6 @@ public sealed class ScrollView : AreaPart, IDrag, IScroll, IAnimated, IMeasured
     public void GlideTo(Vector2 wanted)
     {
         goal = Vector2.Clamp(wanted, default, Range);
-        if (Host.Get<InterfaceStage>().ReduceMotion)
-        {
-            Offset = goal;
-            return;
-        }
         (gliding, speed) = (true, default);
         Host.Get<InterfaceStage>().Animate(this);
     }

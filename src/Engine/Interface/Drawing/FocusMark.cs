@@ -30,7 +30,7 @@ sealed class FocusMark(InterfaceStage stage)
     {
         if (Target == target)
             return;
-        bool glides = Target.Exists() && target != null && !stage.ReduceMotion && !shown.IsEmpty;
+        bool glides = Target.Exists() && target != null && !shown.IsEmpty;
         Target = target;
         (from, glided, breathed) = (shown, glides ? 0 : 1, 0);
     }
@@ -53,7 +53,7 @@ sealed class FocusMark(InterfaceStage stage)
             Mix(from.Right, to.Right, share),
             Mix(from.Bottom, to.Bottom, share)
         );
-        if (glided >= 1 && !stage.ReduceMotion)
+        if (glided >= 1)
             breathed += seconds;
         float wider = 1 - MathF.Cos(breathed / Breath * MathF.Tau);
         now.Inflate(Apart + wider, Apart + wider);

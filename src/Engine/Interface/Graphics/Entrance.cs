@@ -87,7 +87,7 @@ public sealed class Entrance : AreaPart, IAnimated
     void Pose(float share)
     {
         Object.GetOrAdd<CanvasGroup>().Alpha = MathF.Min(1, share * 1.5f);
-        if (Host.Get<InterfaceStage>().ReduceMotion || Kind == EntranceKind.Fade)
+        if (Kind == EntranceKind.Fade)
             return;
         float eased = 1 - MathF.Pow(1 - share, 3);
         if (Kind == EntranceKind.Popup)

@@ -48,11 +48,10 @@ public sealed class Hop : Component, IAnimated, IPointerEnter, ISelect, IPointer
 
     void Start(bool roll)
     {
-        var stage = Host.Get<InterfaceStage>();
-        if ((moving && !roll) || !Part.Exists() || stage.ReduceMotion || Get<Selectable>() is { IsInteractable: false })
+        if ((moving && !roll) || !Part.Exists() || Get<Selectable>() is { IsInteractable: false })
             return;
         (time, moving, rolling) = (0, true, roll);
-        stage.Animate(this);
+        Host.Get<InterfaceStage>().Animate(this);
     }
 
     void Pose(float share)

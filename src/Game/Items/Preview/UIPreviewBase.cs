@@ -113,7 +113,7 @@ public abstract class UIPreviewBase : Component, IDrag
         }
         else if (stick.X != 0)
             Turn += stick.X * speed * step;
-        else if (!isDragged && !Host.Get<InterfaceStage>().ReduceMotion)
+        else if (!isDragged)
             Turn += IdleSpeed * Host.Clock.RealDelta;
         Pose();
     }

@@ -38,11 +38,8 @@ public sealed partial class UIPhoto
         using (var picture = Host.Get<RenderWorld>().TakePicture(photoResultWith, photoResultWith * 9 / 16))
             SavePhoto(SKImage.FromBitmap(picture));
         SoundManager.get.PlaySound("photo");
-        if (!Host.Get<InterfaceStage>().ReduceMotion)
-        {
-            flash.Alpha = 0.9f;
-            flash.FadeTo(0, SecondsUntilEditor);
-        }
+        flash.Alpha = 0.9f;
+        flash.FadeTo(0, SecondsUntilEditor);
         yield return Wait.Seconds(SecondsUntilEditor);
         GameStateManager.get.ChangeGameState(SocivaStates.Editor);
     }
