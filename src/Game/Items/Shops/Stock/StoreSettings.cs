@@ -35,6 +35,8 @@ public sealed class StoreSettings : DataAsset
         var items = rows.Select(row => Db.ItemData.GetByID(row.item_id)).OfType<ItemData>().Where(item => item.Fits(sex)).ToList();
         if (SyncWithTrends)
             items = [.. ByPopularity(items).Skip(NumSkipFirst)];
+        // A shop has more than fits on its tables, and some of it only for known channels.
+        items = [.. items.OrderBy(item => item.FollowersNeeded > 0)];
         boughtItem = [.. items.Select(item => rows.Exists(row => row.item_id == item.id && row.bought))];
         return items.ConvertAll(item => item.ItemID);
     }
