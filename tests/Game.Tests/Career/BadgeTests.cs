@@ -31,7 +31,7 @@ public class BadgeTests
             [BadgeType.Gamer] = () => -PriceOf(Db.ItemData.First(item => item.type == InventoryItemType.Console)!.id),
             [BadgeType.Tech] = () => -PriceOf("item_gpu_studio"),
             [BadgeType.Fashionist] = () => -PriceOf("item_torso_hoodie"),
-            [BadgeType.Hacker] = () => -PriceOf("item_dronefeature_memory1"),
+            [BadgeType.Hacker] = () => -UIDronStoreSection.PriceOf(Inventory.LoadItemPrefab("item_dronefeature_memory1")!),
             [BadgeType.Cool] = () => -PriceOf("item_song_glitter_ball"),
             [BadgeType.AsNew] = () => -PriceOf("item_clock_stopped"),
             [BadgeType.HomeLoving] = () => -PriceOf("item_table_dining"),
@@ -39,14 +39,14 @@ public class BadgeTests
             [BadgeType.Editor] = () => -VideoEffectUtility.GetEffectPurchaseCost(VideoEffect.Wipe),
             [BadgeType.Handyman] = () => -Data.house.UpgradePrice!.Value,
             [BadgeType.ReSell] = () => InventoryManager.GetSellPrice(100),
-            [BadgeType.Homely] = PopularityOfHome,
+            [BadgeType.Homely] = () => Db.TrendData.GetByTrend(TrendName.Home)!.GetPopularity(),
             [BadgeType.Ilusionist] = () => Data.inventory.RenderPoints,
             [BadgeType.Unstoppable] = () => -Chat.CurrentLevel!.GetEnergyCost(),
             [BadgeType.TwentyFourSeven] = () => -Data.energy.GetEnergyToExercise(),
             [BadgeType.Crupier] = () => new VODGame(Chat, Chat.CurrentLevel!).reactionTime,
             [BadgeType.Emoji] = SmallestBoost,
             [BadgeType.ExtraLife] = ViewersAfterMiss,
-            [BadgeType.Friendly] = Db.Badges.GetRelationIncreaseMultiplier,
+            [BadgeType.Friendly] = PointsForTalk,
             [BadgeType.MissionImposible] = () => game.Assets.LoadAll<ChallengeLogic>("Missions").Sum(challenge => challenge.GetVexoTicketsReward()),
             [BadgeType.OnRoute] = PayOfOrder,
             [BadgeType.Prime] = () => EngagementFrom(() => Data.subs.RegisterAction(EngagementAction.NoDailyAction)),
@@ -76,10 +76,14 @@ public class BadgeTests
 
     static float PriceOf(string id) => Db.ItemDiscounts.GetShopPrice(Inventory.LoadItemPrefab(id)!);
 
-    static float PopularityOfHome()
+    static float PointsForTalk()
     {
-        Data.homeSetupManager.UpdateTrendHome();
-        return Db.TrendData.GetByTrend(TrendName.Home)!.GetPopularity();
+        var friend = Db.Clipcaster.GetByID(ClipcasterID.Teo)!;
+        Db.ClipcasterSocialInteractions.DeleteData();
+        friend.ModifyRelationLevel(SocialRelationLevel.Buddy);
+        int before = friend.relation_points;
+        friend.ApplySocialInteraction(SocialInteraction.Talk);
+        return friend.relation_points - before;
     }
 
     static float SmallestBoost()

@@ -54,8 +54,10 @@ public sealed class VexoTicketsManager
         if (GetOwnedBadge(type) is not { } owned)
             Db.CurrentBadges.Save(owned = new CurrentBadges { badge_type = type });
         (owned.current_tier, owned.current_badge_id, owned.value) = (badge.tier, badge.badge_name, badge.value);
-        // Render points are kept, not asked for each time, and a badge can add to them.
+        // Render points and the home's trend are kept, not asked for each time, and a badge can add to them.
         DataManager.get.inventory.UpdateRenderPoints();
+        if (type == BadgeType.Homely)
+            DataManager.get.homeSetupManager.UpdateTrendHome();
         onBuyBadgeEvent.Broadcast();
     }
 

@@ -66,6 +66,9 @@ public sealed class HomeSetupManager
     /// <summary>The stars that so many points earn.</summary>
     public int GetCurrentRank(int homePoints) => RankOf(homePoints)?.stars ?? 0;
 
+    /// <summary>The stars that count in videos: those of the home, and what the player's badge adds.</summary>
+    public int StarsInVideos => Math.Min(GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0), GetMaxRank());
+
     public int GetMaxRank() => Db.SetupScore.Fill().Max(row => row.stars);
 
     public int GetCurrentRankGoalPoints(int currentPoints) => RankOf(currentPoints)?.goal_home_points ?? 0;
@@ -109,9 +112,8 @@ public sealed class HomeSetupManager
     /// <summary>Sets the level of the home as a trend from its stars. It never falls below what a milestone has given.</summary>
     public void UpdateTrendHome()
     {
-        int earned = GetCurrentRank(GetSetupPoints()) + Db.Badges.GetBadgeValue(BadgeType.Homely, 0);
         int promised = Db.GoalsMilestonesUnlocked.GetPromisedLevel(TrendName.Home);
-        new TrendQuality { trend = TrendName.Home, qualityLevel = Math.Clamp(earned, promised, TrendData.TopLevel) }.ApplyQuality();
+        new TrendQuality { trend = TrendName.Home, qualityLevel = Math.Clamp(StarsInVideos, promised, TrendData.TopLevel) }.ApplyQuality();
     }
 
     static SetupScore? RankOf(int points) => Db.SetupScore.Last(rank => rank.goal_home_points <= points);

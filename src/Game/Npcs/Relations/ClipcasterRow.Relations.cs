@@ -46,7 +46,7 @@ public sealed partial class ClipcasterRow
 
         float bonus = Db.Badges.GetRelationIncreaseMultiplier() * (IsBirthDay ? 2 : 1);
         if (rule.points != 0)
-            IncrementRelation(rule.points > 0 ? (int)(rule.points * bonus) : rule.points, sendNotification: true);
+            IncrementRelation(rule.points > 0 ? (int)MathF.Round(rule.points * bonus, MidpointRounding.AwayFromZero) : rule.points, sendNotification: true);
         DataManager.get.relations.Interacted(id, interaction);
     }
 

@@ -49,7 +49,7 @@ public abstract class UIDronStoreSection : Component
     protected abstract string AlreadyOwnedError { get; }
 
     /// <summary>The one price that is shown, asked for and charged.</summary>
-    public static int PriceOf(Item item) => item.price - (int)MathF.Round(DataManager.get.db.Badges.GetBadgeDiscount(BadgeType.Tech) * item.price);
+    public static int PriceOf(Item item) => DataManager.get.db.ItemDiscounts.GetShopPrice(item);
 
     public void Open(UIScreen screen)
     {

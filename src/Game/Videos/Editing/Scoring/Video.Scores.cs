@@ -11,8 +11,6 @@ public sealed partial class Video
     /// <summary>A greeting at the start, or a goodbye at the end, counts like a side with all pins joined.</summary>
     const int OpenEndValue = 3;
 
-    const int TopHomeRank = 5;
-
     static readonly GlobalVars homeInVideos = new("setup_home_active_in_videos");
 
     public int RecordingRating => 2 * score_recording;
@@ -72,10 +70,7 @@ public sealed partial class Video
         if (score_item >= 0)
             ratings.Add(score_item);
         if (HomeCounts)
-        {
-            var home = DataManager.get.homeSetupManager;
-            ratings.Add(2 * Math.Min(home.GetCurrentRank(home.GetSetupPoints()), TopHomeRank));
-        }
+            ratings.Add(2 * DataManager.get.homeSetupManager.StarsInVideos);
         score = Math.Clamp((int)Math.Round(ratings.Average()), 0, TopRating);
     }
 

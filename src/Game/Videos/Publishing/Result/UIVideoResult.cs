@@ -163,7 +163,7 @@ public sealed class UIVideoResult : UIScreen
         var home = DataManager.get.homeSetupManager;
         int points = home.GetSetupPoints();
         var (reached, next) = (home.GetCurrentRankGoalPoints(points), home.GetNextRankPoints(points));
-        return Math.Min(5, home.GetCurrentRank(points) + (next > reached && points >= reached + (next - reached) / 2 ? 0.5f : 0));
+        return Math.Min(5, home.StarsInVideos + (next > reached && points >= reached + (next - reached) / 2 ? 0.5f : 0));
     }
 
     static void Fill(UIRatingBar bar, float rating)
