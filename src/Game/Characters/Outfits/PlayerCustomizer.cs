@@ -36,6 +36,9 @@ public sealed partial class PlayerCustomizer : Component
     /// <summary>Colours of the skin by region: head, torso, legs, shoes.</summary>
     SkinTones tones;
 
+    /// <summary>The colour of the skin; none until one is put on.</summary>
+    public SKColor? Complexion => tones.Head;
+
     record struct SkinTones(SKColor? Head, SKColor? Torso, SKColor? Legs, SKColor? Shoes);
 
     public static bool IsMatPart(InventoryItemType type) =>

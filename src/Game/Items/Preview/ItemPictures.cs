@@ -28,14 +28,23 @@ public sealed class ItemPictures : IDisposable
     static readonly Vector3 viewpoint = Vector3.Normalize(new Vector3(0.45f, 0.42f, 1));
     static readonly Vector3 frontView = Vector3.Normalize(new Vector3(0.25f, 0.08f, 1));
 
-    readonly Dictionary<(string Item, int Variant), Sprite?> taken = [];
+    readonly Dictionary<(string Item, int Variant, SKColor? Skin), Sprite?> taken = [];
+
+    /// <summary>Of whoever would wear what has its picture taken now; none keeps the model's own.</summary>
+    SKColor? skin;
 
     /// <param name="variant">The colouring; -1 for the item's own colours.</param>
-    public Sprite? Of(Item item, int variant = -1)
+    /// <param name="wearer">The colour of their skin; the player's, unless said otherwise.</param>
+    public Sprite? Of(Item item, int variant = -1, SKColor? wearer = null)
     {
-        var key = (item.id.GetPrefID(), variant);
-        if (!taken.TryGetValue(key, out var portrait))
-            taken[key] = portrait = Take(item, variant, Size);
+        if (BodyPart.IsBodyPart(item.itemType))
+            wearer ??= PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.Complexion;
+        var key = (item.id.GetPrefID(), variant, wearer);
+        if (taken.TryGetValue(key, out var portrait))
+            return portrait;
+        skin = wearer;
+        taken[key] = portrait = Take(item, variant, Size);
+        skin = null;
         return portrait;
     }
 
@@ -137,9 +146,10 @@ public sealed class ItemPictures : IDisposable
     static MeshInstance MakeHead(SceneObject view, InventoryItemType type, FaceStyle? style)
     {
         var face = view.Add<Face>();
+        face.Look = face.Look with { Skin = view.Host.Get<ItemPictures>().skin ?? face.Look.Skin };
         if (style != null)
             face.Look = style.ChangeFor(type, style.colour)(face.Look);
-        var head = new MeshInstance(view.Host.Assets.Load<Model>(HeadModel)!.Mesh()) { IsCharacter = true, Picture = face.Picture };
+        var head = new MeshInstance(Tinted(view.Host.Assets.Load<Model>(HeadModel)!, [])) { IsCharacter = true, Picture = face.Picture };
         // Faces are painted on posed bodies only, so this one takes the pose it has at rest.
         for (int bone = 0; bone < MeshInstance.MostBones; bone++)
             head.SetBone(bone, Matrix4x4.Identity);
@@ -186,7 +196,21 @@ public sealed class ItemPictures : IDisposable
             if (renderer.Model?.Mesh(renderer.Colours) is { } mesh)
                 parts.Add(new MeshInstance(mesh) { World = renderer.Object.World * toAnchor });
         foreach (var renderer in anchor.GetAllInChildren<SkinnedRenderer>(includeInactive: true))
-            if (renderer.Model?.Mesh(renderer.Colours) is { } mesh)
-                parts.Add(new MeshInstance(mesh) { IsCharacter = true });
+            if (renderer.Model is { } model)
+                parts.Add(new MeshInstance(Tinted(model, renderer.Colours)) { IsCharacter = true });
     }
+
+    /// <summary>A model in these colours, with the skin of whoever would wear it.</summary>
+    static MeshData Tinted(Model model, List<PartColour> colours) =>
+        model.Mesh(
+            GameHost.Current.Get<ItemPictures>().skin is not { } tone
+                ? colours
+                :
+                [
+                    .. colours.Where(part => !IsSkin(part.Part)),
+                    .. model.Parts.Where(part => IsSkin(part.Name)).Select(part => new PartColour(part.Name, tone)),
+                ]
+        );
+
+    static bool IsSkin(string part) => part.Contains("_skin", StringComparison.OrdinalIgnoreCase);
 }
