@@ -76,6 +76,9 @@ public sealed partial class MeshBuilder
             LeavesHere().Add(mesh.Leaves);
     }
 
+    /// <summary>Adds what shows near by only, as leaves do.</summary>
+    public void AddDetail(MeshData mesh) => LeavesHere().Add(mesh);
+
     /// <summary>A soft disc of light that always faces the viewer.</summary>
     public void Glow(Vector3 centre, float radius, SKColor colour, float strength, bool nightOnly = true) =>
         glows.Add(new GlowDisc(Vector3.Transform(centre, place), radius, colour.ToLinear() * strength, nightOnly));

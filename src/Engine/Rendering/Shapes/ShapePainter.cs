@@ -11,7 +11,7 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     /// <summary>Printed on cloth; the drawing of each is named so, after "Cloth".</summary>
     public static readonly IReadOnlyList<string> Patterns = ["Dots", "Stripes", "Checks", "Flowers"];
 
-    public MeshBuilder Mesh { get; } = mesh;
+    public MeshBuilder Mesh { get; private set; } = mesh;
 
     /// <summary>Place in the nearest row of repeated shapes; chooses among several colours.</summary>
     public int Number { get; private set; }
@@ -26,6 +26,16 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
     {
         foreach (var shape in shapes)
             Add(shape);
+    }
+
+    /// <summary>Adds what shows only near by.</summary>
+    public void AddDetail(IEnumerable<Shape> shapes)
+    {
+        var whole = Mesh;
+        Mesh = new MeshBuilder { Finish = whole.Finish };
+        Add(shapes);
+        whole.AddDetail(Mesh.Build());
+        Mesh = whole;
     }
 
     /// <summary>Adds a child as the given one of a row.</summary>

@@ -22,6 +22,12 @@ uniform vec4 nature; // 1 for characters, 1 for what shows its tint alone
 #ifdef FAST
 #define sheet(place) textureLod(pictures, place, 0.0)
 
+// exp(-x) for an x that seldom goes far beyond 1.
+float fading(float x)
+{
+    return 1.0 / (1.0 + x * (1.0 + x * (0.5 + x * 0.167)));
+}
+
 vec3 inLight(vec3 c)
 {
     return c * (c * (c * 0.305306 + 0.682171) + 0.012523);
@@ -30,6 +36,7 @@ vec3 inLight(vec3 c)
 #define LAMPS
 #define WET
 #define sheet(place) texture(pictures, place)
+#define fading(x) exp(-(x))
 
 vec3 inLight(vec3 c)
 {
@@ -56,7 +63,14 @@ vec2 occupied(vec3 p)
 {
     vec3 cell = (p - shadeFrom.xyz) * shadeFrom.w;
     float level = clamp(cell.y - 0.5, 0.0, shadeCells.y - 1.001);
+#ifdef FAST
+    // One slice is half the work of blending two. On walls neighbouring pixels take different ones, so that no step shows.
+    vec2 odd = step(0.5, fract(gl_FragCoord.xy * 0.5));
+    float share = 0.125 + 0.5 * abs(odd.x - odd.y) + 0.25 * odd.y;
+    vec2 found = slice(cell, floor(level + (facing.y > 0.5 ? 0.5 : share)));
+#else
     vec2 found = mix(slice(cell, floor(level)), slice(cell, floor(level) + 1.0), fract(level));
+#endif
     // Beyond the known room there is no shade; fade out over its last cells.
     vec3 inside = min(cell, shadeCells.xyz - cell) / 3.0;
     return found * clamp(min(inside.x, min(inside.z, inside.y + 1.0)), 0.0, 1.0);
@@ -154,7 +168,7 @@ void main()
 #else
         float near = occupied(spot + n * 0.16).r, wide = occupied(spot + n * 0.55).g;
 #endif
-        ao = exp(-(max(near - 0.30, 0.0) * 1.5 + max(wide - 0.22, 0.0) * 1.4) * ground.w);
+        ao = fading((max(near - 0.30, 0.0) * 1.5 + max(wide - 0.22, 0.0) * 1.4) * ground.w);
     }
     if (n.y > 0.5)
         for (int i = 0; i < int(picture.w); i++)
@@ -163,7 +177,7 @@ void main()
             vec3 d = spot - blobs[i].xyz;
             float q = dot(d.xz, d.xz) * blobs[i].w;
             if (q < 5.0)
-                ao *= 1.0 - 0.55 * exp(-q) * (1.0 - smoothstep(0.0, 0.25, abs(d.y)));
+                ao *= 1.0 - 0.55 * fading(q) * (1.0 - smoothstep(0.0, 0.25, abs(d.y)));
         }
 
     float shadow = sunlit(spot, n, max(towards, 0.0));
@@ -179,7 +193,16 @@ void main()
     float sharpness = mix(3.0, 22.5, gloss);
     vec3 mirror = reflect(-v, n);
     vec3 shine = sun.rgb * exp(sharpness * (dot(mirror, sunFrom.xyz) - 1.0)) * shadow * step(0.0, towards);
-#ifdef LAMPS
+#if defined(FAST) && defined(LAMPS)
+    vec3 lamplight = vec3(0.0);
+    for (int i = 0; i < int(picture.z); i++)
+    {
+        vec3 d = lamps[i].xyz - spot;
+        float far = dot(d, d), q = far * lamps[i].w, reach = max(1.0 - q, 0.0);
+        lamplight += lampLight[i].rgb * (max(dot(n, d) * inversesqrt(far) + 0.35, 0.0) * reach * reach / (1.0 + 6.0 * q));
+    }
+    light += lamplight * (mix(ao, 1.0, 0.4) / 1.35);
+#elif defined(LAMPS)
     for (int i = 0; i < int(picture.z); i++)
     {
         vec3 d = lamps[i].xyz - spot;
@@ -191,7 +214,7 @@ void main()
             float reach = (1.0 - q) * (1.0 - q) / (1.0 + 6.0 * q);
             vec3 l = d * inversesqrt(far);
             light += lampLight[i].rgb * clamp((dot(n, l) + 0.35) / 1.35, 0.0, 1.0) * reach * mix(ao, 1.0, 0.4);
-#if !defined(FAST) && !defined(BALANCED)
+#ifndef BALANCED
             shine += lampLight[i].rgb * exp(sharpness * (dot(mirror, l) - 1.0)) * reach;
 #endif
         }
@@ -236,8 +259,8 @@ void main()
     c += shine * gloss * 0.55 * ao + gloss * edge * sky.rgb * 0.7 * ao;
     c = mix(c, albedo * glow * 2.2, min(glow, 1.0) * 0.85);
 
-    float haze = 1.0 - exp(-max(away - fog.w, 0.0) * rim.w);
-    haze *= mix(1.0, exp(-max(spot.y, 0.0) * 0.02), 0.6);
+    float haze = 1.0 - fading(max(away - fog.w, 0.0) * rim.w);
+    haze *= mix(1.0, fading(max(spot.y, 0.0) * 0.02), 0.6);
     float sunward = max(dot(-v, sunFrom.xyz), 0.0);
     sunward *= sunward * sunward;
     c = mix(c, mix(fog.rgb, sunGlow.rgb, sunward * sunward * 0.7), haze);
