@@ -11,16 +11,18 @@ sealed unsafe class SunShadow : IDisposable
     const float Distance = 40;
 
     readonly int size;
+    readonly bool isSoft;
     readonly Map still;
 
     /// <summary>None until something that moves casts a shadow, which it never does in the cheapest picture.</summary>
     Map? whole;
     (Vector3 Centre, Vector3 From, float Width, int Version) known;
 
-    public SunShadow(int size)
+    /// <param name="isSoft">Blends its points at the edges, which is work for a processor.</param>
+    public SunShadow(int size, bool isSoft)
     {
-        this.size = size;
-        still = new Map(size);
+        (this.size, this.isSoft) = (size, isSoft);
+        still = new Map(size, isSoft);
     }
 
     public Matrix4x4 View { get; private set; }
@@ -57,7 +59,7 @@ sealed unsafe class SunShadow : IDisposable
 
     public void BeginMoving()
     {
-        whole ??= new Map(size);
+        whole ??= new Map(size, isSoft);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, still.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, whole.Frame);
         Gl.Blit(0, 0, size, size, 0, 0, size, size, Gl.DepthBit, Gl.Nearest);
@@ -89,7 +91,7 @@ sealed unsafe class SunShadow : IDisposable
         public readonly uint Texture = Gl.NewTexture(),
             Frame = Gl.NewFramebuffer();
 
-        public Map(int size)
+        public Map(int size, bool isSoft)
         {
             Gl.ActiveTexture(Gl.Texture0 + WorldPainter.ShadowUnit);
             Gl.BindTexture(Gl.Texture2D, Texture);
@@ -97,6 +99,11 @@ sealed unsafe class SunShadow : IDisposable
             Gl.TexParameter(Gl.Texture2D, Gl.CompareMode, Gl.CompareToTexture);
             Gl.TexParameter(Gl.Texture2D, Gl.CompareFunc, Gl.LessOrEqual);
             Gl.BlendPoints(Gl.Texture2D);
+            if (!isSoft)
+            {
+                Gl.TexParameter(Gl.Texture2D, Gl.MinFilter, Gl.Nearest);
+                Gl.TexParameter(Gl.Texture2D, Gl.MagFilter, Gl.Nearest);
+            }
             Gl.BindFramebuffer(Gl.Framebuffer, Frame);
             Gl.FramebufferTexture(Gl.Framebuffer, Gl.DepthAttachment, Gl.Texture2D, Texture, 0);
             Gl.DrawBuffer(0);

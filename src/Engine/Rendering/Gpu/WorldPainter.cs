@@ -130,7 +130,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
     static GpuProgram[] Pair(string fragment, params string[] switches) =>
         [new("world.vert", fragment, switches), new("world.vert", fragment, [.. switches, "BONES"])];
 
-    SunShadow ShadowMap() => isFast ? fastShadow ??= new SunShadow(1024) : fineShadow ??= new SunShadow(2048);
+    SunShadow ShadowMap() => isFast ? fastShadow ??= new SunShadow(1024, isSoft: false) : fineShadow ??= new SunShadow(2048, isSoft: true);
 
     /// <summary>A window of the cheapest quality needs the large shadows only for a photo now and then.</summary>
     public void GiveBackMemory()

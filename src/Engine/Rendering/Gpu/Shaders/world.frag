@@ -138,8 +138,13 @@ float sunlit(vec3 p, vec3 n, float towards)
 void main()
 {
     float night = sunFrom.w;
+#if defined(FAST) && defined(LAMPS)
+    // The pictures of the night come all at once, since blending them would take a second look everywhere.
+    vec4 texel = sheet(night > 0.5 ? vec3(at.zw, sheets.y) : vec3(at.xy, sheets.x));
+#else
     vec4 texel = sheet(vec3(at.xy, sheets.x));
-#ifdef LAMPS
+#endif
+#if defined(LAMPS) && !defined(FAST)
     if (night > 0.0 && any(notEqual(at.xy, at.zw)))
         texel = mix(texel, sheet(vec3(at.zw, sheets.y)), night);
 #endif
@@ -149,7 +154,7 @@ void main()
     v *= nearness;
 #ifdef GRAIN
     if (grain.w > 0.0)
-        albedo *= 1.0 + grain.w * roughness(away);
+        albedo *= 1.0 + grain.w * (0.9 + albedo.g) * roughness(away); // bright surfaces lose half of it again in the tone
 #endif
     // What glows more by night is a lamp.
     float glow = mix(finish.x, finish.z * (finish.z > finish.x ? cloudLight.w : 1.0), night), gloss = finish.y;
@@ -189,10 +194,15 @@ void main()
     light += sun.rgb * vec3(1.0, 0.32, 0.22) * 0.4 * lit * (1.0 - lit);
     light += nature.x * horizon.w * vec3(1.0, 0.90, 0.82) * (0.45 + 0.55 * frontal) * mix(ao, 1.0, 0.5);
 
+#if defined(FAST) && defined(LAMPS)
+    // Neither the moon nor what sun comes into a room leaves highlights worth their work.
+    vec3 shine = vec3(0.0);
+#else
     // The duller a surface, the wider its highlights.
     float sharpness = mix(3.0, 22.5, gloss);
     vec3 mirror = reflect(-v, n);
     vec3 shine = sun.rgb * exp(sharpness * (dot(mirror, sunFrom.xyz) - 1.0)) * shadow * step(0.0, towards);
+#endif
 #if defined(FAST) && defined(LAMPS)
     vec3 lamplight = vec3(0.0);
     for (int i = 0; i < int(picture.z); i++)
