@@ -1,5 +1,6 @@
 using System.Numerics;
 using Clipcaster.Engine.Animation;
+using Clipcaster.Engine.Navigation;
 using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -19,6 +20,10 @@ public sealed class Umbrella : Component, IBodyGoals
     /// <summary>Metres to the next door or roof at which it closes, and to the line of sight that it leaves free.</summary>
     const float BeforeShelter = 1.2f,
         Canopy = 0.75f;
+
+    /// <summary>Metres from the middle to the rim, and how near to that a way must go on.</summary>
+    const float Reach = 0.48f,
+        Gap = 0.22f;
 
     /// <summary>Metres over the ground at which no rim meets a face, and from the rim to the top.</summary>
     const float OverHeads = 1.78f,
@@ -97,7 +102,17 @@ public sealed class Umbrella : Component, IBodyGoals
         && Object.OwnShare < Owners
         && bearer is { IsHiding: false, Rise: > -0.1f, currentEmotion: null, hooksManager: { HasItemEquipped: false } }
         && ScenePaths.get?.IsNearShelter(Object.Position, BeforeShelter) == false
+        && HasRoom()
         && !HidesSomebody(bearer);
+
+    /// <summary>Whether no wall is within its reach, nor the side of a tram: one can walk on all around.</summary>
+    bool HasRoom()
+    {
+        foreach (var (x, z) in (ReadOnlySpan<(int, int)>)[(1, 0), (-1, 0), (0, 1), (0, -1)])
+            if (!NavigationWorld.SamplePosition(Object.Position + new Vector3(x, 0, z) * Reach, Gap, out _))
+                return false;
+        return true;
+    }
 
     /// <summary>Whether it is between the camera and one of the town's people whom a mission or a hint is about.</summary>
     bool HidesSomebody(CharacterBase bearer)
