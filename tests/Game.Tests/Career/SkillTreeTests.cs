@@ -116,6 +116,30 @@ public class SkillTreeTests
     }
 
     [Fact]
+    public void A_streams_bonuses_count_while_it_is_live()
+    {
+        using var game = TestGame.Start(Home);
+        Data.db.DroneFeatureUnlocked.Save(new DroneFeatureUnlocked { value = DroneFeature.IA });
+        var chat = Screenplay.Load("LiveChat")!;
+        (int Viewers, int Followers) Figures()
+        {
+            Data.vidoraChannel.followers = 100_000;
+            var stream = new Streaming
+            {
+                screenplay = chat.Name,
+                gainedSubs = 1000,
+                numCompletedEmoji = 4,
+            };
+            return (StreamAudience.InitialViewers([], chat), StreamRewards.Pay(stream, chat.CurrentLevel!).Followers);
+        }
+        game.Learn(NodeOf(chat.Name));
+        var plain = Figures();
+        game.Learn(NodeOf(chat.Name), bonuses: 3);
+        var better = Figures();
+        Assert.Equal((1.15f, 1.15f), (MathF.Round((float)better.Viewers / plain.Viewers, 2), MathF.Round((float)better.Followers / plain.Followers, 2)));
+    }
+
+    [Fact]
     public void Every_tier_of_a_workbench_improves_something()
     {
         using var game = TestGame.Start(Home);

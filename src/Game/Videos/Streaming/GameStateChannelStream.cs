@@ -60,7 +60,7 @@ public sealed partial class GameStateChannelStream : GameStateBase
         var screenplay = videoData.screenplaySelected!;
         videoData.TakeInScene();
         videoData.currentDiscoveryValue = DataManager.get.db.ScreenplayDiscovery.GetByID(screenplay.Name)?.accum_score ?? 0;
-        Audience = new StreamAudience(StreamAudience.InitialViewers(videoData.trends), screenplay.channelMode);
+        Audience = new StreamAudience(StreamAudience.InitialViewers(videoData.trends, screenplay), screenplay.channelMode);
         Streams.streamingInfo = new Streaming();
         Streams.CheckStreamersUpdate();
 

@@ -44,11 +44,12 @@ public sealed class StreamAudience(int initialViewers, ChannelMode mode)
         ?? Db.StreamingCommentFormules.Fill().MinBy(band => band.actualViewers);
 
     /// <summary>Who is there from the first second: a few of the followers, more of them if they are keen and the trends hot.</summary>
-    public static int InitialViewers(IEnumerable<TrendName> trends)
+    public static int InitialViewers(IEnumerable<TrendName> trends, Screenplay? screenplay = null)
     {
         float draw = trends.Sum(trend => drawOfPopularity[Math.Clamp(TrendData.GetPopularity(trend), 0, drawOfPopularity.Length - 1)]);
         float keenness = DataManager.get.subs.SubsEngagement / 100f;
-        return (int)Math.Clamp(MathF.Pow(DataManager.get.vidoraChannel.followers, 0.99f) * (draw + 1 + keenness) / 100, 1, MostInitialViewers);
+        float viewers = MathF.Pow(DataManager.get.vidoraChannel.followers, 0.99f) * (draw + 1 + keenness) / 100;
+        return (int)Math.Clamp(DataManager.get.ScreenplayTrees.AddBonusNumViews(viewers, screenplay), 1, MostInitialViewers);
     }
 
     public int GetComboBufferMultiplier() => (int)ComboLevel;

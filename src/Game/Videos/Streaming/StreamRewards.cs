@@ -10,9 +10,10 @@ public readonly record struct StreamRewards(float Money, int Followers)
     public static StreamRewards Pay(Streaming stream, ScreenplayLevel level)
     {
         var game = DataManager.get;
+        float followers = Tuning.RewardEmojisSubs * stream.gainedSubs * stream.numCompletedEmoji * level.viewsSubsMult;
         var rewards = new StreamRewards(
             stream.donations * Tuning.RewardEmojisMoney * stream.numCompletedEmoji * level.viewsOrganicMult,
-            (int)(Tuning.RewardEmojisSubs * stream.gainedSubs * stream.numCompletedEmoji * level.viewsSubsMult)
+            (int)game.ScreenplayTrees.AddBonusNumSubs(followers, Screenplay.Load(stream.screenplay))
         );
         game.money.AddMoney(rewards.Money);
         game.vidoraChannel.AddFollowers(rewards.Followers);
