@@ -20,7 +20,7 @@ public sealed class UIVexoticketsBadgePanel : Component
     {
         int owned = DataManager.get.vexoTicketsManager.GetOwnedBadgeTier(badge.Type);
         badgeName.Text = LocaleManager.getLiteral(badge.Tiers[0].badge_name);
-        badgeLevel.Text = LocaleManager.getLiteral(owned > 0 ? "_tickets_badge_worn" : "_skills_not_yours");
+        badgeLevel.Text = LocaleManager.getLiteral(owned > 0 ? "_tickets_badge_worn" : "_tickets_badge_missing");
         badgeIcon.Sprite = badge.Icon;
         firstTier.UpdateTier(badge.Tiers[0], owned);
         secondTier.UpdateTier(badge.Tiers.ElementAtOrDefault(1), owned);
