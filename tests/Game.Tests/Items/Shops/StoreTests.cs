@@ -94,6 +94,9 @@ public class StoreTests
     {
         using var game = TestGame.Start("Scenes/Home_Basic", language: "es");
         Money.SetMoney(100_000);
+        var table = game.Assets.Load<StoreSettings>("LumenParts")!;
+        for (int day = 0; day < 10; day++)
+            Assert.All(table.GetAvailableItems(new(day), ESex.Female).Take(4), id => Assert.Equal(0, Inventory.LoadItemData(id)!.FollowersNeeded));
         game.OpenShop("Lumen");
         var entry = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_cpu_sixteen");
         entry.Selected();
