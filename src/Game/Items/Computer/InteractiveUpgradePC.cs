@@ -26,6 +26,7 @@ public sealed class InteractiveUpgradePC : InteractiveContextual
         else
         {
             stages.IncreaseComputerStage(ComputerPart.RenderPoints);
+            DataManager.get.inventory.UpdateRenderPoints();
             UIMessage.Show(title, remark);
         }
     }

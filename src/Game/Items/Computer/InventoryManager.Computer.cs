@@ -1,3 +1,4 @@
+using Clipcaster.Game.House;
 using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
@@ -24,7 +25,8 @@ public sealed partial class InventoryManager
     /// <summary>Computes <see cref="RenderPoints"/> anew from the parts that work.</summary>
     public void UpdateRenderPoints(Action<int>? onRenderPoints = null)
     {
-        int points = Db.GameBalance.RenderPointsBase + Db.Badges.GetBadgeValue(BadgeType.Ilusionist, 0);
+        int tuning = Db.ComputerStage.GetComputerStage(ComputerPart.RenderPoints)?.render_points ?? 0;
+        int points = Db.GameBalance.RenderPointsBase + tuning + Db.Badges.GetBadgeValue(BadgeType.Ilusionist, 0);
         foreach (var row in Rows.GetInventory(Computer))
             if (row.item_state != ItemState.Broken)
                 points += row.amount * (PartFacts.Of(row.id_item)?.RenderPoints ?? 0);

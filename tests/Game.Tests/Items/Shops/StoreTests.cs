@@ -268,18 +268,19 @@ public class StoreTests
     }
 
     [Fact]
-    public void A_tune_up_is_not_paid_for_when_there_is_no_stage_left()
+    public void A_tune_up_gives_a_render_point_and_is_not_paid_for_when_there_is_no_stage_left()
     {
         using var game = TestGame.Start("Scenes/Shop_Lumen");
         Money.SetMoney(500);
         var refusals = game.HearRefusals();
+        int before = DataManager.get.inventory.RenderPoints;
         for (int visits = 0; visits < 3; visits++)
         {
             game.StandAt(game.Scenes.Find<InteractiveUpgradePC>()!.Get<InteractiveSpot>()!);
             game.Press(Key.Space);
             GameStateManager.get.ChangeGameState(FreeRoamStates.Idle);
         }
-        Assert.Equal((400, 3), (Money.GetMoney(), DataManager.get.db.ComputerStage.GetComputerStage(ComputerPart.RenderPoints)!.level));
+        Assert.Equal((400, before + 2), (Money.GetMoney(), DataManager.get.inventory.RenderPoints));
         Assert.Equal(["_error_computer_last_stage"], refusals);
     }
 
