@@ -1,6 +1,7 @@
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Tests.Items;
+using Clipcaster.Game.Trends;
 using Clipcaster.Game.World;
 using static Clipcaster.Game.Tests.TestGame;
 
@@ -68,8 +69,11 @@ public class HomePointsTests
         game.Travel(SceneType.Street_CityCenter);
         points.DailyHomePointsRecalculation();
 
-        Assert.Equal(1, points.GetCurrentRank(points.GetSetupPoints()));
-        DataManager.get.saveGame.house_level = HouseLevel.HouseB;
-        Assert.Equal(2, points.GetCurrentRank(points.GetSetupPoints()));
+        Assert.Equal((1, 1), (points.StarsInVideos, PopularityOfHome()));
+        DataManager.get.HomeUpgradeFlag = HouseLevel.HouseB;
+        DataManager.get.ApplyFlags();
+        Assert.Equal((2, 2), (points.StarsInVideos, PopularityOfHome()));
+
+        static int PopularityOfHome() => DataManager.get.db.TrendData.GetByTrend(TrendName.Home)!.GetPopularity();
     }
 }

@@ -128,8 +128,12 @@ public sealed partial class DataManager
             ScenePaths.get?.LockOtherHomePaths(HomeTownFlag);
         }
         if (saveGame.house_level != HomeUpgradeFlag)
+        {
             houseUpgrade.Broadcast();
-        saveGame.house_level = HomeUpgradeFlag;
+            saveGame.house_level = HomeUpgradeFlag;
+            // More of the player's furniture counts in a larger home.
+            homeSetupManager.UpdateTrendHome();
+        }
         saveGame.current_town = HomeTownFlag;
     }
 }
