@@ -150,7 +150,7 @@ public sealed partial class DataManager : ManagerSingleton<DataManager>, IGameEv
 
     public void OnBroadcast(GameEventData data)
     {
-        if (data is TimeEventData time && data.GetEvent() == timeUpdateVideos && TimeManager.get.OrNull()?.TimeIsPaused == false)
+        if (data is TimeEventData time && data.GetEvent() == timeUpdateVideos && !TimeManager.get.TimeIsPaused)
             videosQueue.UpdateVideos(time.Time.Value);
     }
 

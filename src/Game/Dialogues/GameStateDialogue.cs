@@ -46,7 +46,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
             WhenOver = whenOver,
             ShownAs = shownAs,
         };
-        if (GameStateManager.get.OrNull()?.currentState is IDialogueHost host)
+        if (GameStateManager.get.currentState is IDialogueHost host)
         {
             host.OpenDialogue(run);
             return;
@@ -118,7 +118,7 @@ public sealed class GameStateDialogue : GameStateUIGeneric
 
     static void WhenFree(Action then)
     {
-        TimeManager.get.OrNull()?.Run(Await());
+        TimeManager.get.Run(Await());
 
         IEnumerator<Wait?> Await()
         {

@@ -41,7 +41,7 @@ public sealed class ProgressManager
     static DAO Db => DataManager.get.db;
     static SaveGame Row => DataManager.get.saveGame;
     static FameBalanceDAO Balance => Db.FameBalance;
-    static float Now => TimeManager.get.OrNull()?.Time.Value ?? 0;
+    static float Now => TimeManager.get.Time.Value;
 
     public void Init() => (FameLevel, FameXP, prevFameXP) = (0, 0, 0);
 

@@ -79,7 +79,7 @@ public sealed partial class CharacterBase
     void TellExit()
     {
         if (characterType == CharacterType.Player)
-            PlayerManager.get.OrNull()?.playerExitPositionAnchor.Broadcast();
+            PlayerManager.get.playerExitPositionAnchor.Broadcast();
     }
 
     void ForgetAnchor()
@@ -136,7 +136,7 @@ public sealed partial class CharacterBase
             if (wish.TakesPlace)
             {
                 if (body.characterType == CharacterType.Player)
-                    PlayerManager.get.OrNull()?.playerMoveToPositionAnchor.Broadcast();
+                    PlayerManager.get.playerMoveToPositionAnchor.Broadcast();
                 body.desiredPositionAnchor = anchor;
                 body.animator.OrNull()?.Object.ResetPose();
             }

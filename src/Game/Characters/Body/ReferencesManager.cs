@@ -19,8 +19,8 @@ public static class ReferencesManager
         if (clipcasterID == ClipcasterID.Drone)
             return SpawnerManager.get.OrNull()?.Dron.OrNull()?.Get<CharacterBase>();
         if (clipcasterID == ClipcasterID.you)
-            return PlayerManager.get.OrNull()?.CharacterBase;
-        return NPCManager.get.OrNull()?.GetNPC(clipcasterID)?.CharBase;
+            return PlayerManager.get.CharacterBase;
+        return NPCManager.get.GetNPC(clipcasterID)?.CharBase;
     }
 
     sealed class Register

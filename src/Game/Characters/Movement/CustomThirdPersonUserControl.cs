@@ -70,7 +70,7 @@ public sealed class CustomThirdPersonUserControl : Component
         m_Character = Get<ThirdPersonCharacter>()!;
         // The body is set up before the mover, which asks it for its usual controller.
         var sex = DataManager.get.clipcaster.sex;
-        Get<CharacterBase>()!.Init(CharacterType.Player, sex, PlayerManager.get.OrNull()?.GetDefaultAnimatorController(sex));
+        Get<CharacterBase>()!.Init(CharacterType.Player, sex, PlayerManager.get.GetDefaultAnimatorController(sex));
         m_Character.Init(isplayer: true);
     }
 

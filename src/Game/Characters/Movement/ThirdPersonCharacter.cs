@@ -67,8 +67,8 @@ public sealed class ThirdPersonCharacter : Component
     {
         SetComponentsOnCosmeticChange();
         isPlayer = isplayer;
-        if (isplayer && InputManager.get.OrNull() is { } input)
-            maxSpeedPercentageInIndoorScenes = input.maxSpeedPercentageInIndoorScenes;
+        if (isplayer)
+            maxSpeedPercentageInIndoorScenes = InputManager.get.maxSpeedPercentageInIndoorScenes;
     }
 
     /// <summary>Links the mover to a body that took the place of another.</summary>
@@ -207,8 +207,7 @@ public sealed class ThirdPersonCharacter : Component
             NavMeshAgent.UpdatePosition = NavMeshAgent.UpdateRotation = false;
     }
 
-    float IndoorLimit =>
-        isPlayer && SceneManager.get.OrNull()?.sceneConfig.OrNull() is { sceneStyle: SceneStyle.Indoor } ? maxSpeedPercentageInIndoorScenes : 1;
+    float IndoorLimit => isPlayer && SceneManager.get.sceneConfig.OrNull() is { sceneStyle: SceneStyle.Indoor } ? maxSpeedPercentageInIndoorScenes : 1;
 
     void OnAnimatorMove()
     {

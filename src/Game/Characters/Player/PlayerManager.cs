@@ -50,7 +50,7 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
         private set
         {
             field = value;
-            UIManager.get.OrNull()?.uiHUD.OrNull()?.ShowUnequipItem(value != null);
+            UIManager.get.uiHUD.OrNull()?.ShowUnequipItem(value != null);
         }
     }
 
@@ -164,9 +164,8 @@ public sealed class PlayerManager : ManagerSingleton<PlayerManager>
                 body.CrossFade(state, exhausted ? 0.5f : 0.1f);
             if (TimeManager.get.IsMoreThanExhaustHour)
                 UIManager
-                    .get.OrNull()
-                    ?.WorldTooltips?.GetWorldIcon(Player.Id, Player.Position)
-                    ?.SetTooltipIcon(Player, IconsManager.get.OrNull()?.iconSleepTooltip, autoHide: true);
+                    .get.WorldTooltips?.GetWorldIcon(Player.Id, Player.Position)
+                    ?.SetTooltipIcon(Player, IconsManager.get.iconSleepTooltip, autoHide: true);
         }
         eventEnableWalking.Broadcast();
     }

@@ -152,7 +152,7 @@ public static partial class LocaleManager
             return "#" + name;
         if (trend == TrendName.None)
             return "";
-        if (DataManager.get.OrNull()?.db?.TrendData.First(row => row.trend == trend) is not { } data)
+        if (DataManager.get.db?.TrendData.First(row => row.trend == trend) is not { } data)
             return "#" + name;
         var tag = LocaleConfigData.GetConfig().CustomTags.Find(tag => tag.TagName == "quality" + data.GetPopularity());
         return tag == null ? "#" + data.GetTrendLiteral() : tag.startTag + data.GetTrendLiteral() + tag.endTag;

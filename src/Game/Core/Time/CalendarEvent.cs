@@ -40,7 +40,7 @@ public sealed class CalendarEventData : GameEventData
     /// <summary>Whether the calendar is on at any hour of the day.</summary>
     public bool IsActiveInDay(GameDateTime time)
     {
-        if (!IsClipcasterRelationAvailable() || !IsWeatherFlagsAvailable(Game?.db?.WeatherSeason.GetDayWeather(time) ?? 0))
+        if (!IsClipcasterRelationAvailable() || !IsWeatherFlagsAvailable(Game.db.WeatherSeason.GetDayWeather(time)))
             return false;
         return Frames.Any(frame =>
         {
@@ -65,5 +65,5 @@ public sealed class CalendarEventData : GameEventData
 
     public bool IsWeatherFlagsAvailable(Weather weatherToCheck) => weather < (Weather)1 || (weatherToCheck & weather) == weatherToCheck;
 
-    static DataManager? Game => DataManager.get.OrNull();
+    static DataManager Game => DataManager.get;
 }

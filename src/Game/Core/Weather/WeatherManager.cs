@@ -37,13 +37,13 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     {
         _onFinished?.Invoke();
         if (TimeManager.get.Exists())
-            DataManager.get.OrNull()?.db?.WeatherSeason.KeepAsDrawn(TimeManager.get.Time);
+            DataManager.get.db?.WeatherSeason.KeepAsDrawn(TimeManager.get.Time);
         ProcessNewDay();
     }
 
     public void ProcessNewDay()
     {
-        if (DataManager.get.OrNull() is { saveGame: { } save, db: { } db } && TimeManager.get.Exists())
+        if (DataManager.get is { saveGame: { } save, db: { } db })
             save.weather = NewWeather(db, TimeManager.get.Time);
     }
 

@@ -63,7 +63,7 @@ public sealed class EnergyDataManager
     public bool IsExhaust => CurrentEnergy < energyExhaustValue;
     public int GetCurrentExercises => DataManager.get.saveGame?.AmountOfExercises ?? 0;
 
-    static float Now => TimeManager.get.OrNull()?.Time.Value ?? 0;
+    static float Now => TimeManager.get.Time.Value;
 
     /// <summary>Makes the row of a new game.</summary>
     public void CreateDBData(DAO db) =>

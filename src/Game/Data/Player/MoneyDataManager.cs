@@ -11,7 +11,7 @@ public sealed class MoneyDataManager
     [Authored]
     float m_maxMoney = float.MaxValue;
 
-    static SaveGame? Row => DataManager.get.OrNull()?.saveGame;
+    static SaveGame? Row => DataManager.get.saveGame;
 
     public float GetMoney() => Row?.money ?? 0;
 

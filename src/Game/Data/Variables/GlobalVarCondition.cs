@@ -46,6 +46,6 @@ public sealed class GlobalVarCondition
 
     public int GetValue() =>
         dynamic && activeConditionFlagValidDynValue == DynCondition.CurrentDay
-            ? (int)Math.Floor(TimeManager.get.OrNull()?.Time.realTimeValue ?? 0)
+            ? (int)Math.Floor(TimeManager.get.Time.realTimeValue)
             : activeConditionFlagValidValue;
 }

@@ -20,6 +20,6 @@ public sealed class VariableDAO(DAO db) : DAOTable<Variable, string>(db, isReadO
             row.value = value;
         else
             Save(new Variable { id = id, value = value });
-        DataManager.get.OrNull()?.modifiedVariableEvent.Broadcast(new ModifiedVariableEventData { key = id, value = value });
+        DataManager.get.modifiedVariableEvent.Broadcast(new ModifiedVariableEventData { key = id, value = value });
     }
 }

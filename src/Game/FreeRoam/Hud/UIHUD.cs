@@ -70,9 +70,9 @@ public sealed class UIHUD : Component, IGameEventListener
     /// <summary>The banner or the present that was shown last; they come one at a time.</summary>
     public Area? NewsCard { get; set; }
 
-    static GameStatePositionAnchor? Sitting => GameStateManager.get.OrNull()?.currentState as GameStatePositionAnchor;
+    static GameStatePositionAnchor? Sitting => GameStateManager.get.currentState as GameStatePositionAnchor;
 
-    static GameStateIdleBase? Idle => GameStateManager.get.OrNull()?.currentState as GameStateIdleBase;
+    static GameStateIdleBase? Idle => GameStateManager.get.currentState as GameStateIdleBase;
 
     /// <summary>Adds the corners that the HUD uses, and the card with the latest news.</summary>
     internal void AddTo(TakenRoom room)
@@ -133,8 +133,7 @@ public sealed class UIHUD : Component, IGameEventListener
         endedHackingEvent.AddListener(this);
         UIManager.get.activateHUDButtons.AddListener(this);
         UIManager.get.freezeHUDButtons.AddListener(this);
-        if (GameStateManager.get.OrNull() is { } states)
-            states.OnGameStateChanged += WhenStateChanged;
+        GameStateManager.get.OnGameStateChanged += WhenStateChanged;
         buttonRow.BlocksPointer = true;
         ShowHacking();
         Refresh();

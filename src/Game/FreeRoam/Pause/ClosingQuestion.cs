@@ -9,7 +9,7 @@ public static class ClosingQuestion
     public static bool MayClose()
     {
         var data = DataManager.get.OrNull();
-        if (data?.saveGame == null || QuorelController.IsLoading || UILoading.IsActive || UIManager.get.OrNull()?.popups is not { IsAsking: false } popups)
+        if (data?.saveGame == null || QuorelController.IsLoading || UILoading.IsActive || UIManager.get.popups is not { IsAsking: false } popups)
             return true;
         var saved = SaveGamedataManager.get.GetSavegameMeta(GameManager.GameId);
         var clock = TimeManager.get;

@@ -102,7 +102,7 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         bool hasLeft = DataManager.get.inventory.Move(item.config, space, isNewPackage: false);
         if (!hasLeft)
         {
-            NotificationManager.get.OrNull()?.AddError("_error_inventory_full");
+            NotificationManager.get.AddError("_error_inventory_full");
             return false;
         }
         // Where the chest is matters, however much else is cleared away with it.

@@ -235,8 +235,7 @@ public sealed partial class CameraManager
             free.Lift = 0;
         }
         EnableCameraAxisCustom();
-        if (InputManager.get.OrNull() is not { } manager)
-            yield break;
+        var manager = InputManager.get;
         if (canLookCamera)
             manager.RegisterInputAction(InputManager.inputs.UI.AlternateButton2, ToggleLookAtCam);
         if (canSwitchCamera)
@@ -258,8 +257,6 @@ public sealed partial class CameraManager
 
     float GetAxisCustom(string axisName)
     {
-        if (InputManager.get.OrNull() == null)
-            return 0;
         var lean = Either(InputManager.inputs.UI.CameraRotationTouch, orbitKeys ?? InputManager.inputs.UI.Orbit);
         return axisName switch
         {

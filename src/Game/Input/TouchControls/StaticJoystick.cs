@@ -17,11 +17,11 @@ public sealed class StaticJoystick : JoystickBase, IPointerDown, IPointerUp
 
     public void PointerPressed(PointerEvent pointer)
     {
-        if (InputManager.get.OrNull() is not { } manager || Host.Get<InputSystem>().Touches.Count != 1 || background.Canvas is not { } canvas)
+        if (Host.Get<InputSystem>().Touches.Count != 1 || background.Canvas is not { } canvas)
             return;
         dragging = true;
         startPos = background.Centre with { Y = canvas.Size.Y - background.Centre.Y };
-        manager.SetCurrentStaticJoystick(joystickType, startPos, backgroundSize * 0.5f, canvas.Size);
+        InputManager.get.SetCurrentStaticJoystick(joystickType, startPos, backgroundSize * 0.5f, canvas.Size);
     }
 
     public void PointerReleased(PointerEvent pointer) => Release();
@@ -32,11 +32,11 @@ public sealed class StaticJoystick : JoystickBase, IPointerDown, IPointerUp
 
     protected override void EachFrame()
     {
-        if (!dragging || InputManager.get.OrNull() is not { } manager)
+        if (!dragging)
             return;
         var finger = GetCurrentPos();
         float range = backgroundSize * 0.5f;
-        MoveHandle(manager.CalculateTouchScreenMovement(startPos, finger, range, range), finger - startPos, false);
+        MoveHandle(InputManager.get.CalculateTouchScreenMovement(startPos, finger, range, range), finger - startPos, false);
     }
 
     void Release()

@@ -25,7 +25,8 @@ public sealed class VirtualJoystick : JoystickBase
 
     protected override void EachFrame()
     {
-        if (InputManager.get.OrNull() is not { } manager || !manager.IsPrimaryTouchActive() || (isWalkingInput && !InputManager.inputs.Walking.enabled))
+        var manager = InputManager.get;
+        if (!manager.IsPrimaryTouchActive() || (isWalkingInput && !InputManager.inputs.Walking.enabled))
         {
             EndDrag();
             return;

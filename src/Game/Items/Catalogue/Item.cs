@@ -56,7 +56,7 @@ public sealed partial class Item : Component
     [Authored]
     public bool overlapWallItems;
 
-    public ItemData Data => data ??= DataManager.get.OrNull()?.db.ItemData.GetByID(id.GetPrefID()) ?? new ItemData { id = id.GetPrefID() };
+    public ItemData Data => data ??= DataManager.get.db.ItemData.GetByID(id.GetPrefID()) ?? new ItemData { id = id.GetPrefID() };
     public InventoryItemType itemType => Data.type;
     public FurnitureItemType furnitureType => Data.sub_type;
     public int price => Data.price;

@@ -43,7 +43,7 @@ public sealed partial class Inventory
         game.inventory.EquipExclusive(this);
         game.inventory.MovedSlot(this);
         // On the first day the drone has not been met yet.
-        if (TimeManager.get.OrNull()?.Time.Value >= 1)
+        if (TimeManager.get.Time.Value >= 1)
             game.drone.SpawnAndRefreshDrone();
         QuorelController.Instance.OrNull()?.CallLater(0.2f, () => game.inventory.SendUsedItemEvent(item));
     }

@@ -192,7 +192,7 @@ public sealed partial class InventoryDAO
     /// <summary>Tells the player where new clothes and key items are to be seen.</summary>
     void Announce(InventorySpace space)
     {
-        if (!NotificationManager.get.Exists() || GameStateManager.get.OrNull()?.currentState is not { } state || state.Name == ItemStates.HairDresser)
+        if (!NotificationManager.get.Exists() || GameStateManager.get.currentState is not { } state || state.Name == ItemStates.HairDresser)
             return;
         string? target = space switch
         {

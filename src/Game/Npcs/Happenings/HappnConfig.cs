@@ -134,7 +134,7 @@ public sealed class HappnConfig : DataAsset
             HappnManager.get.Run(SetUp(Instance));
         if (remark != null)
             DroneRemarks.Announce(Name, remark);
-        SoundManager.get.OrNull()?.FollowPlace();
+        SoundManager.get.FollowPlace();
     }
 
     /// <summary>Its hour is over, and the player is there: the people leave first.</summary>

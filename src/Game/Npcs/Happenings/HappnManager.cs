@@ -142,7 +142,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
 
     protected override void EachFrame()
     {
-        if (!hasHourStruck || GameStateManager.get.OrNull()?.currentState is not (GameStateIdleBase or GameStatePositionAnchor) || QuorelController.IsLoading)
+        if (!hasHourStruck || GameStateManager.get.currentState is not (GameStateIdleBase or GameStatePositionAnchor) || QuorelController.IsLoading)
             return;
         hasHourStruck = false;
         FollowClock();

@@ -96,7 +96,7 @@ public sealed partial class RandomCharacterController : PoolMember
     /// <summary>Links the parts of the body.</summary>
     public void SoftInit(ESex sex)
     {
-        charBase.Init(CharacterType.RandomNPC, sex, characterCosmetic.posture ?? PlayerManager.get.OrNull()?.GetDefaultAnimatorController(sex));
+        charBase.Init(CharacterType.RandomNPC, sex, characterCosmetic.posture ?? PlayerManager.get.GetDefaultAnimatorController(sex));
         charBase.thirdPersonCharacter!.Init(isplayer: false);
         agent.Init();
     }

@@ -60,7 +60,7 @@ public sealed partial class ClipcasterRow
         if (points > 0 && reached == range.relation_points_max && relation_level < max_relationship && !HasPendingLevel)
         {
             next_relation_level = StepFrom(relation_level, upgrade: true);
-            if (NPCManager.get.OrNull()?.GetStoryNPCByID(id)?.Get<StoryNPCHeartScenes>()?.HoldsBack(this) != true)
+            if (NPCManager.get.GetStoryNPCByID(id)?.Get<StoryNPCHeartScenes>()?.HoldsBack(this) != true)
                 CommitNewRelationLevel();
         }
 

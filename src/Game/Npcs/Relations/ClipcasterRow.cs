@@ -109,5 +109,5 @@ public sealed partial class ClipcasterRow : DAOData<ClipcasterID>
         set => State?.mood_last_update = value;
     }
 
-    ClipcasterData? State => DataManager.get.OrNull()?.db?.ClipcasterData.GetByID((int)id);
+    ClipcasterData? State => DataManager.get.db?.ClipcasterData.GetByID((int)id);
 }

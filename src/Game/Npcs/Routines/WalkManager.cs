@@ -98,7 +98,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
 
     PathCalendar? GetActiveCalendar(GameDateTime time, bool isCollaborator, bool onlyDefault)
     {
-        if (!onlyDefault && HappnManager.get.OrNull()?.FindVisit(_walkable.ClipcasterId, time) is { } visit)
+        if (!onlyDefault && HappnManager.get.FindVisit(_walkable.ClipcasterId, time) is { } visit)
             return visit;
         var (relation, housemate) = (_walkable.GetRelationLevel(), _walkable.IsLivingWithPlayer());
         var routines = _walkable.PathCalendars;

@@ -58,7 +58,7 @@ public sealed partial class TrendData
 
     /// <summary>The trend's name as a tag: letters and digits alone, and beyond recognition while hackers are about.</summary>
     public string GetTrendLiteral() =>
-        DataManager.get.OrNull()?.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends ? KEY_HACKED : TagOf(LocaleManager.getLiteral(literal));
+        DataManager.get.hackerEffects.currentHackerEffect == HackerEffect.HackedTrends ? KEY_HACKED : TagOf(LocaleManager.getLiteral(literal));
 
     /// <summary>Its name after a "#". Put together once, since signs light up wherever the player walks.</summary>
     public string GetHashtag()

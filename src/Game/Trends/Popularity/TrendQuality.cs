@@ -34,7 +34,7 @@ public sealed class TrendQuality
     public void ApplyQuality()
     {
         var db = DataManager.get.db;
-        float now = TimeManager.get.OrNull()?.Time.Value ?? 0;
+        float now = TimeManager.get.Time.Value;
         float start = startTime == StartQualityChange.Now ? MathF.Floor(now) : MathF.Ceiling(now);
         db.TrendData.GetByTrend(trend)?.SetPopularityProgress(qualityLevel, start, duration < 0 ? -1 : start + duration, autoDecrease);
         if (post is not { HasText: true })

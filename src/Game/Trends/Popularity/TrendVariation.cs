@@ -26,8 +26,7 @@ public sealed class TrendVariation : DAOData<int>
     public string forced_popularity_curve { get; set; } = "";
 
     /// <summary>The forced level while its window is open, else that of the day.</summary>
-    public int GetPopularity() =>
-        (TimeManager.get.OrNull() is not { } clock || IsForcedAt(clock.Time.Value) ? forced_quality : current_quality) + increased_quality;
+    public int GetPopularity() => (IsForcedAt(TimeManager.get.Time.Value) ? forced_quality : current_quality) + increased_quality;
 
     bool IsForcedAt(float now) => forced_start_day >= 0 && forced_start_day <= now && (forced_last_day < 0 || now <= forced_last_day);
 }

@@ -56,11 +56,10 @@ public sealed partial class SocivaPostDB
         if (_image == null || !(forceDelete || IsWritten))
             return;
         _image = null;
-        SaveGamedataManager.get.OrNull()?.UnloadTexture(GameManager.GameId, ImageFolder, ImageId);
+        SaveGamedataManager.get.UnloadTexture(GameManager.GameId, ImageFolder, ImageId);
     }
 
-    bool IsWritten =>
-        SaveGamedataManager.get.Exists() && FileManager.get.OrNull()?.ExistsFile(Slots.GetTexturePath(GameManager.GameId, ImageFolder, ImageId)) == true;
+    bool IsWritten => SaveGamedataManager.get.Exists() && FileManager.get.ExistsFile(Slots.GetTexturePath(GameManager.GameId, ImageFolder, ImageId));
 
     static Sprite? GetPostImageSprite(SKImage? texture) => texture == null ? null : new Sprite(texture, ImageFolder, ownsImage: false);
 }

@@ -88,8 +88,9 @@ public sealed class UICommonHorizontalCarousel : UIDeviceFollower
         foreach (var hint in new[] { IconLeftToHide_keyboard, IconRightToHide_keyboard })
             if (hint.Exists())
                 hint.Enabled = !IsKeyboardMode;
-        if (IsKeyboardMode || InputManager.get.OrNull() is not { } input)
+        if (IsKeyboardMode)
             return;
+        var input = InputManager.get;
         if (!CustomKeys)
         {
             input.RegisterInputAction(InputManager.inputs.UI.NavigateAsButton, Navigate);

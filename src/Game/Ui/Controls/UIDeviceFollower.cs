@@ -5,7 +5,7 @@ namespace Clipcaster.Game.Ui;
 /// <summary>A control that looks or works differently with a gamepad, and changes over when the player does, seen or not.</summary>
 public abstract class UIDeviceFollower : Component, IGameEventListener
 {
-    protected static bool IsKeyboardMode => InputManager.get.OrNull() is { ControllerActive: false };
+    protected static bool IsKeyboardMode => !InputManager.get.ControllerActive;
 
     public void OnBroadcast(GameEventData data)
     {

@@ -42,9 +42,10 @@ public sealed class UICommonFollowers : Component
         if (channel != null)
             moneyUpdater.UpdateValue(channel.followers);
         if (clipcasterLevelIcon.Exists())
-            clipcasterLevelIcon.Sprite = IconsManager
-                .get.OrNull()
-                ?.GetClipcasterLevelIcon(Channel.GetClipcasterLevel(game.db.GoalsMilestonesUnlocked.InitDayFollowers), true);
+            clipcasterLevelIcon.Sprite = IconsManager.get.GetClipcasterLevelIcon(
+                Channel.GetClipcasterLevel(game.db.GoalsMilestonesUnlocked.InitDayFollowers),
+                true
+            );
         ShowMood(engagement);
         if (engagement != previousEngagement)
             Flash(engagement > previousEngagement ? goingUp : goingDown);

@@ -112,7 +112,7 @@ public class NotificationManager : ManagerSingleton<NotificationManager>
     /// <summary>Counts something new on the tile of the phone's app with this state, for a game day at most.</summary>
     public void AddAppBadge(StateName app) =>
         // A game that is loading has no clock yet.
-        Add(new AppNews(app, (TimeManager.get.OrNull()?.Time.Value ?? 0) + 1));
+        Add(new AppNews(app, TimeManager.get.Time.Value + 1));
 
     public virtual void RemoveNotification(Notification? notification, bool removedCallback)
     {

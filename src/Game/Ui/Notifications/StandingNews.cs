@@ -30,6 +30,6 @@ public static class StandingNews
     {
         var (inputs, frame) = (InputManager.inputs, GameHost.Current.Clock.Frame);
         return inputs.UI.Submit.PressedFrame == frame
-            || (inputs.Walking.Interact.PressedFrame == frame && PlayerManager.get.OrNull()?.Interactor.OrNull()?.CurrentIteractive == null);
+            || (inputs.Walking.Interact.PressedFrame == frame && PlayerManager.get.Interactor.OrNull()?.CurrentIteractive == null);
     }
 }

@@ -112,7 +112,7 @@ public class UIAlertInputTextPopup : UIPopup
     {
         _inputField.Text = text.Trim(' ');
         if (IsActive)
-            UIManager.get.OrNull()?.eventSystem?.Select(_randomButton.Object);
+            UIManager.get.eventSystem?.Select(_randomButton.Object);
     }
 
     void CheckInput()

@@ -86,11 +86,8 @@ public class UIAlertPopup : UIPopup
     IEnumerator<Wait?> Open()
     {
         yield return Wait.EndOfFrame;
-        if (InputManager.get.OrNull() is { } manager)
-        {
-            manager.FreezeInputActions(this);
-            ListenToCancel();
-        }
+        InputManager.get.FreezeInputActions(this);
+        ListenToCancel();
         TakeKeys();
         if (_isListening)
             yield break;
@@ -127,9 +124,9 @@ public class UIAlertPopup : UIPopup
     void Answer(Action? callback)
     {
         var before = _prevSelectedGO;
-        UIManager.get.OrNull()?.popups.HidePopup(popupType);
+        UIManager.get.popups.HidePopup(popupType);
         // A player with the mouse has no use for the focus.
-        if (before.Exists() && UIManager.get.OrNull()?.eventSystem is { ShowFocus: true } events)
+        if (before.Exists() && UIManager.get.eventSystem is { ShowFocus: true } events)
             events.Select(before);
         Host.Guard(() => callback?.Invoke(), this);
     }

@@ -140,6 +140,6 @@ public class UIButtonBase : Selectable, IPointerClick, ISubmit
         if (!paused)
             return;
         paused = false;
-        InputManager.get.OrNull()?.RestoreInputs();
+        InputManager.get.RestoreInputs();
     }
 }

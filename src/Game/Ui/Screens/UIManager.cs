@@ -206,7 +206,7 @@ public sealed class UIManager : ManagerSingleton<UIManager>
         bool withHUD = tooltipsAreWanted || !uiHUD.Exists() || uiHUD.Object.ActiveInHierarchy;
         var stage = Host.Get<InterfaceStage>();
         stage.ShowLayer(otherTooltipsLayer, withHUD);
-        stage.ShowLayer(hsTooltipsLayer, withHUD || GameStateManager.get.OrNull()?.currentState?.showTooltipsWhenNoHUD == true);
+        stage.ShowLayer(hsTooltipsLayer, withHUD || GameStateManager.get.currentState?.showTooltipsWhenNoHUD == true);
     }
 
     public void EnableMouse()

@@ -108,8 +108,9 @@ public class UIScreen : Component
     /// <summary>Goes back to the state the screen was opened from, which closes it.</summary>
     protected void OnDoCancelAction()
     {
-        if (!_enabledOnCancel || !IsActiveCancelCallback || GameStateManager.get.OrNull() is not { } states)
+        if (!_enabledOnCancel || !IsActiveCancelCallback)
             return;
+        var states = GameStateManager.get;
         string target = prevPlayerStateName;
         if (target == "back")
             target = states.previousState?.Name == FreeRoamStates.Phone ? FreeRoamStates.Phone : FreeRoamStates.Idle;
@@ -178,7 +179,7 @@ public class UIScreen : Component
         events.FirstSelected = null;
         // A message that came up meanwhile keeps the focus until it is read.
         do yield return null;
-        while (UIManager.get.OrNull()?.popups.IsAsking == true);
+        while (UIManager.get.popups.IsAsking);
         events.Select(null);
         events.FirstSelected = target;
         yield return null;

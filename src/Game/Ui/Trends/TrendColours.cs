@@ -11,5 +11,5 @@ static class TrendColours
     /// <summary>The colour of a popularity; null if the settings have no colours.</summary>
     public static SKColor? Of(int popularity) => Colours is { Count: > 0 } colours ? colours[IndexOf(popularity)] : null;
 
-    static List<SKColor>? Colours => SettingsManager.get.OrNull()?.trendingPopularityColors;
+    static List<SKColor>? Colours => SettingsManager.get.trendingPopularityColors;
 }

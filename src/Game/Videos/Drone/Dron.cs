@@ -133,7 +133,7 @@ public sealed partial class Dron : Component
             return;
         if (IsAIControlled)
             FlyAsTold();
-        else if (GameStateManager.get.OrNull() is { IsInIdleState: true })
+        else if (GameStateManager.get.IsInIdleState)
         {
             if (nest.Exists())
                 FlyToDock(nest);

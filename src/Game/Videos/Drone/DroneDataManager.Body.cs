@@ -39,8 +39,8 @@ public sealed partial class DroneDataManager
     /// <summary>Makes sure that there is a drone and that it looks like the installed one.</summary>
     public void SpawnAndRefreshDrone()
     {
-        if (GetDrone() == null && SpawnerManager.get.OrNull() is { } spawner)
-            spawner.SpawnDrone(spawner.Player ?? spawner.Object);
+        if (GetDrone() == null)
+            SpawnerManager.get.SpawnDrone(SpawnerManager.get.Player ?? SpawnerManager.get.Object);
         TellMissions(DroneState);
         if (GetDrone() is { } drone)
             drone.RefreshCosmetic(Finish);

@@ -98,7 +98,7 @@ public sealed partial class DroneDataManager
     public bool IsRepairAMission => MissionManager.get.IsActiveMission(_missionRepairDrone);
 
     static DAO Db => DataManager.get.db;
-    static SaveGame? Row => DataManager.get.OrNull()?.saveGame;
+    static SaveGame? Row => DataManager.get.saveGame;
 
     public void BreakDrone()
     {
@@ -175,17 +175,15 @@ public sealed partial class DroneDataManager
         if (featureItem.id.val != "item_dronefeature_streaming")
             return;
         Db.Variable.SetVariable(Gates.StreamingAnywhere, 1);
-        NotificationManager
-            .get.OrNull()
-            ?.AddNotification(
-                new Ui.Notification
-                {
-                    notification_queue = NotificationQueueType.FeatureUnlocked,
-                    expiry_date = -1,
-                    text = HighlightData.Streaming,
-                },
-                addedCallback: true
-            );
+        NotificationManager.get.AddNotification(
+            new Ui.Notification
+            {
+                notification_queue = NotificationQueueType.FeatureUnlocked,
+                expiry_date = -1,
+                text = HighlightData.Streaming,
+            },
+            addedCallback: true
+        );
     }
 
     /// <summary>Makes a drone item the player's drone.</summary>

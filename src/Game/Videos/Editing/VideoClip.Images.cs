@@ -33,15 +33,15 @@ public sealed partial class VideoClip
 
     public void LoadImages(Action? onComplete)
     {
-        if (unsavedImage == null && SaveGamedataManager.get.OrNull() is { } slots)
-            slots.LoadTexture(GameManager.GameId, ImageFolder, GetTextureId(0), _ => onComplete?.Invoke());
+        if (unsavedImage == null)
+            SaveGamedataManager.get.LoadTexture(GameManager.GameId, ImageFolder, GetTextureId(0), _ => onComplete?.Invoke());
         else
             onComplete?.Invoke();
     }
 
     /// <summary>A new sprite over a loaded picture, or null while it is not in memory.</summary>
     public Sprite? GetSprite(int index) =>
-        (unsavedImage ?? SaveGamedataManager.get.OrNull()?.GetTexture(GameManager.GameId, ImageFolder, GetTextureId(index))) is { } image
+        (unsavedImage ?? SaveGamedataManager.get.GetTexture(GameManager.GameId, ImageFolder, GetTextureId(index))) is { } image
             ? new Sprite(image, GetTextureId(index), ownsImage: false)
             : null;
 

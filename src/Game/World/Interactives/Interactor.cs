@@ -66,13 +66,13 @@ public sealed class Interactor : Component
 
     protected override void EachFrame()
     {
-        if (Host.Clock.Time < nextLook || GameStateManager.get.OrNull() is not { } states)
+        if (Host.Clock.Time < nextLook)
             return;
         nextLook = Host.Clock.Time + EverySeconds;
         // While a place loads, the player is not at the point of arrival yet.
         if (!QuorelController.IsLoading)
             FollowZones();
-        if (states.IsInIdleState)
+        if (GameStateManager.get.IsInIdleState)
             Look();
     }
 

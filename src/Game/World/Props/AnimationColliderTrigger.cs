@@ -97,7 +97,7 @@ public sealed class AnimationColliderTrigger : Component
 
     IEnumerator<Wait?> OpenOnceRunning()
     {
-        while (PlayerManager.get.OrNull()?.ThirdPersonCharacter.OrNull() is { } mover)
+        while (PlayerManager.get.ThirdPersonCharacter.OrNull() is { } mover)
         {
             if (mover.GetForwardAmount > Running)
             {

@@ -59,7 +59,7 @@ public sealed class AudioSourcePlayerFollower : QuorelInitializer
 
     protected override void EachFrame()
     {
-        if (!ready || SpawnerManager.get.OrNull()?.Player.OrNull() is not { } player)
+        if (!ready || SpawnerManager.get.Player.OrNull() is not { } player)
             return;
         var (own, near) = (Object.Position, player.Position);
         Object.Position = new Vector3(

@@ -64,7 +64,7 @@ public sealed partial class SoundManager
     AudioSource GetCurrentMusicChannel => currentMusicChannel == 0 ? audioSource1 : audioSource2;
 
     /// <summary>Whether the calendar of the day is over for today.</summary>
-    bool IsNight => _eventNightArrived.data is CalendarEventData calendar && TimeManager.get.OrNull() is { } clock && !calendar.IsActiveIn(clock.Time);
+    bool IsNight => _eventNightArrived.data is CalendarEventData calendar && !calendar.IsActiveIn(TimeManager.get.Time);
 
     /// <summary>
     /// The order of precedence: above these songs stands only what is asked for, as by a game state or at the jukebox. A
@@ -75,7 +75,7 @@ public sealed partial class SoundManager
     {
         get
         {
-            if (HappnManager.get.OrNull()?.Music is { } festive)
+            if (HappnManager.get.Music is { } festive)
                 return [festive];
             var (byNight, byDay) = (musicAudios.FindAll(song => song.name == NightSong), musicAudios.FindAll(song => song.name != NightSong));
             return byDay.Count == 0 || (byNight.Count > 0 && IsNight) ? byNight : byDay;

@@ -37,8 +37,8 @@ public sealed class TramWelcome : Component
     [Authored]
     AnimationDefinition greeting = null!;
 
-    static SceneObject? Player => PlayerManager.get.OrNull()?.PlayerGO;
-    static SceneObject? Drone => SpawnerManager.get.OrNull()?.Dron.OrNull();
+    static SceneObject? Player => PlayerManager.get.PlayerGO;
+    static SceneObject? Drone => SpawnerManager.get.Dron.OrNull();
 
     /// <param name="whenOut">Called when the player stands at the stop.</param>
     public void Play(Action whenOut) => playing = Run(Arrive(whenOut));

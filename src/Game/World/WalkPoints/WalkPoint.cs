@@ -78,7 +78,7 @@ public sealed class WalkPoint : Component
     {
         get
         {
-            var people = NPCManager.get.OrNull()?.StoryNPCs ?? [];
+            var people = NPCManager.get.StoryNPCs;
             for (int i = 0; i < people.Count; i++)
                 if (people[i].Walk.Destination == wpName)
                     return true;
@@ -89,15 +89,15 @@ public sealed class WalkPoint : Component
     /// <summary>Game days that a passer-by stays here, not beyond closing time.</summary>
     public float GetRandomStayTime()
     {
-        if (positionAnchor is { } anchor && TimeManager.get.OrNull() is { } clock)
+        if (positionAnchor is { } anchor)
         {
-            double now = clock.Time.realTimeValue;
+            double now = TimeManager.get.Time.realTimeValue;
             double end = now + Host.Random.Range(anchor.stayTime.X, anchor.stayTime.Y) / HoursOfStay;
             double closing = Math.Floor(end) + (validHours.Y - TimeManager.UIHourOffset) / HoursOfStay;
             float stay = (float)(Math.Min(end, closing) - now);
             if (stay > 0)
                 return stay;
         }
-        return 1f / (TimeManager.get.OrNull()?.HoursPerDay ?? HoursOfStay);
+        return 1f / TimeManager.get.HoursPerDay;
     }
 }

@@ -99,7 +99,7 @@ public abstract class WorkbenchEditProgress : Component, IGameEventListener
         );
         HideTooltips(keepSlider: video != null && !IsDone(video), keepSign: video != null && IsDone(video));
         // Asking for a tooltip would bring them all back over an open screen.
-        if (video == null || UIManager.get.OrNull() is not { currentScreen: null, WorldTooltips: { } tooltips })
+        if (video == null || UIManager.get is not { currentScreen: null, WorldTooltips: { } tooltips })
             return;
         if (IsDone(video))
         {
