@@ -21,6 +21,8 @@ public sealed partial class TestGame : HeadlessHost
         this.keepSaves = keepSaves;
         FrameTime = 1f / 30;
         Device.Language = "en";
+        // An ordinary day: near a holiday the player's own calendar changes songs.
+        Clock.SetUtcNow(new DateTime(DateTime.UtcNow.Year, 3, 1, 0, 0, 0, DateTimeKind.Utc) + DateTime.UtcNow.TimeOfDay);
         ClipcasterGame.SetUp();
         // Only the story's own tests want its lessons and callers.
         Game.Missions.SkippedStory.IsWanted = true;

@@ -209,6 +209,32 @@ public class DepotTests
         Assert.Equal(20, NetworkManager.CrewFollowers);
     }
 
+    static List<string> Speak(TestGame game, int sofa)
+    {
+        var seat = game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == sofa);
+        Assert.True(seat.Person!.charBase.isAnchored);
+        Assert.True(game.StandAt(seat.Object.Find("Offer")!.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        game.PlayUntil(() => game.IsTalking);
+        Assert.False(seat.Person.charBase.isAnchored);
+        return game.ReadTalk();
+    }
+
+    [Fact]
+    public void The_odd_socks_dealer_has_brought_what_is_to_be_filmed()
+    {
+        using var game = StartInDepot(isFinished: true);
+        Data.db.TrendData.GetByTrend(TrendName.Fountain)!.GetVariation()!.forced_quality = 3;
+        Network.CurrentBrandDealers[0] = BrandID.Tamerli;
+        game.Visit(SceneType.Network_Depot, 12);
+        game.Play(2);
+        Speak(game, 1);
+        game.Answer("Deal.");
+        game.ReadTalk();
+        game.ChooseScreenplay("FirstVlog");
+        Assert.Contains(TrendName.Fountain, game.Assets.Load<VideoCreationData>("VideoBeingMade")!.trends);
+    }
+
     [Fact]
     public void Each_dealer_has_one_order_to_give_which_waits_in_the_app_until_the_night()
     {
@@ -216,19 +242,9 @@ public class DepotTests
         var missions = MissionManager.get;
         foreach (var place in new[] { TrendName.Fountain, TrendName.Quay })
             Data.db.TrendData.GetByTrend(place)!.GetVariation()!.forced_quality = 3;
-        List<string> Speak(int sofa)
-        {
-            var seat = game.Scenes.FindAll<BrandDealerController>().Single(seat => seat.sofa == sofa);
-            Assert.True(seat.Person!.charBase.isAnchored);
-            Assert.True(game.StandAt(seat.Object.Find("Offer")!.Get<InteractiveSpot>()!));
-            game.Press(Key.Space);
-            game.PlayUntil(() => game.IsTalking);
-            Assert.False(seat.Person.charBase.isAnchored);
-            return game.ReadTalk();
-        }
         PromotionLogic Hear(int sofa)
         {
-            var said = Speak(sofa);
+            var said = Speak(game, sofa);
             var job = missions.NewDailyOrders.OfType<PromotionLogic>().Single(offer => offer.BrandIdReward == Network.CurrentBrandDealers[sofa - 1]);
             string brand = LocaleManager.getLiteral(Data.db.Brand.GetByID(job.BrandIdReward)!.brand_name);
             Assert.Contains(brand, said[0]);
@@ -256,7 +272,7 @@ public class DepotTests
         Publish(first.trendsRequired[0]);
         Publish(first.trendsRequired[0]);
         Assert.Equal((before + first.GetTotalMoneyReward(), 1), (Data.money.GetMoney(), Network.GetBrandLevel(first.BrandIdReward)));
-        Assert.Single(Speak(1));
+        Assert.Single(Speak(game, 1));
         game.Play(2);
 
         var second = Hear(2);
@@ -266,7 +282,7 @@ public class DepotTests
         game.Answer("Not today.");
         game.Play(2);
         Assert.True(missions.AcceptOrder(second));
-        Assert.Single(Speak(2));
+        Assert.Single(Speak(game, 2));
     }
 
     [Fact]

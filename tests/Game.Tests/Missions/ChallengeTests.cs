@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.Missions;
@@ -30,6 +31,19 @@ public class ChallengeTests
         Assert.Equal(earned, Tickets);
         Assert.Equal([before[0], before[2]], Missions.GetActiveChallenges().Where((_, slot) => slot != 1));
         Assert.Equal(Missions.GetMissions(Game.Logic.MissionType.Challenge).Count(mission => ((ChallengeLogic)mission).FitsChannel) - 2, seen.Count);
+    }
+
+    [Fact]
+    public void The_drone_says_when_one_is_missing()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Missions.AddMission(Missions.GetMissionByName("challenge_record"), sendNotif: false);
+        for (int videos = 1; videos <= 3; videos++)
+        {
+            game.Assets.Load<GenericEvent>("ProjectSaved")!.Broadcast();
+            var remarks = NotificationManager.get.GetNotifications(NotificationQueueType.DroneTalk);
+            Assert.Equal(videos > 1, remarks.Exists(remark => remark.text.StartsWith("_challenge_one_to_go")));
+        }
     }
 
     [Fact]

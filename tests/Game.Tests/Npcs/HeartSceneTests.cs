@@ -180,6 +180,19 @@ public class HeartSceneTests
     }
 
     [Fact]
+    public void Song_night_gives_way_to_a_date()
+    {
+        const int Thursday = 10;
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        game.Visit(SceneType.Bar_Ancla, 21, Thursday);
+        Assert.NotNull(HappnManager.get.Find("thursday_stage"));
+        Fill(Balta, Friend);
+        game.Visit(SceneType.Bar_Ancla, 21, Thursday + 7);
+        Assert.Null(HappnManager.get.Find("thursday_stage"));
+        Watch(game);
+    }
+
+    [Fact]
     public void Whoever_minds_the_shop_leaves_its_keeper_alone_with_the_player()
     {
         const int Sunday = 6;

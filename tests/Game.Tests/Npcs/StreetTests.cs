@@ -41,7 +41,8 @@ public class StreetTests
                     visited.Add((person.Name, anchor.Name));
                     Assert.True(!anchor.IsSettled || (at - anchor.GetPosition()).Length() < 0.25f, $"{where} has left its place");
                 }
-                else if (!person.charBase.IsOnOrMovingToAnchor)
+                // Whoever is on a boat, below the quay, stays there.
+                else if (!person.charBase.IsOnOrMovingToAnchor && at.Y > -0.1f)
                 {
                     Assert.True(NavigationWorld.SamplePosition(at, 0.15f, out _), $"{where} stands in something");
                     foreach (var other in People)

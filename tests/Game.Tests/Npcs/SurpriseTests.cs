@@ -91,6 +91,16 @@ public class SurpriseTests
         DataManager.get.db.DaysFrameHappns.Save(new DaysFrameHappns { id = "attic_sale", occurrences = "9" }, autoinc: false);
         game.Visit(SceneType.Street_CityPort, 12, day: 9);
         var attic = HappnManager.get.Find("attic_sale")!.Instance!;
+        // At the first look the wardrobe's pigeon puts a duck on top, and at the second it lets go of it.
+        var wardrobe = attic.Find("Wardrobe")!;
+        Assert.True(game.StandAt(wardrobe.Get<InteractiveSpot>()!));
+        game.Press(Key.Space);
+        Assert.Single(wardrobe.Find("Top")!.Children);
+        game.Press(Key.Space);
+        game.Play(0.1f);
+        Assert.Null(wardrobe.Find("Top"));
+        Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_gift_rubber_duck"), InventorySpace.Bag));
+
         Assert.True(game.StandAt(attic.Find("Box")!.Get<InteractiveSpot>()!));
         game.Press(Key.Space);
         game.ChooseScreenplay("Unboxing");
@@ -266,6 +276,16 @@ public class SurpriseTests
             last = shown;
             game.Assets.Load<TimeEvent>("WeekChanged")!.Broadcast();
         }
+    }
+
+    [Fact]
+    public void Reme_calls_after_somebody_she_knows()
+    {
+        using var game = TestGame.StartAt(SceneType.Street_CityCenter, 11, day: 9);
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+        Person(ClipcasterID.Reme).Row.relation_level = SocialRelationLevel.Buddy;
+        Assert.True(game.StandAt(Person(ClipcasterID.Reme).Get<InteractiveSpot>()!));
+        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.Contains("grams lighter than yesterday")));
     }
 
     [Fact]

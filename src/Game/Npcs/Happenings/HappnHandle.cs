@@ -10,6 +10,10 @@ public class HappnHandle : DataAsset
 {
     public const string Label = "HappnHandles";
 
+    /// <summary>Whether none of them is on in a place where somebody waits for a date with the player.</summary>
+    [Authored]
+    bool givesWayToDates;
+
     /// <summary>A condition that holds for all of them.</summary>
     [Authored]
     CustomFilter filter = new();
@@ -20,7 +24,8 @@ public class HappnHandle : DataAsset
     public IReadOnlyList<HappnConfig> Happns => happns;
 
     /// <summary>Whether one of them may come to a place that day, if its own conditions hold.</summary>
-    public virtual bool Allows(HappnConfig happn, SceneType place, int day) => filter.IsValid(place, TimeManager.get.Time);
+    public virtual bool Allows(HappnConfig happn, SceneType place, int day) =>
+        filter.IsValid(place, TimeManager.get.Time) && !(givesWayToDates && SceneManager.get.IsActiveHeartScene());
 
     public void AddHappn(HappnConfig happn)
     {

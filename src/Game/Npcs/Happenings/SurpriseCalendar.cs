@@ -16,7 +16,6 @@ public sealed class SurpriseCalendar : HappnHandle
 
     public override bool Allows(HappnConfig happn, SceneType place, int day) =>
         base.Allows(happn, place, day)
-        && !SceneManager.get.IsActiveHeartScene()
         && !MissionManager.get.GetOpenedMissions(MissionType.Main).Exists(mission => MissionPlaces.SceneOf(mission.CurrentSpot) == place)
         && !givesWayTo.Exists(handle => handle.Happns.Any(other => other.HappensOn(day, place)))
         && Happns.FirstOrDefault(other => other.HappensOn(day, place)) == happn;

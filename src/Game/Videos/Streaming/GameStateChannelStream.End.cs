@@ -3,6 +3,9 @@ namespace Clipcaster.Game.Videos;
 /// <summary>A stream ends with its last goal, with the player's energy, at their wish or with the day; whichever comes first.</summary>
 public sealed partial class GameStateChannelStream
 {
+    /// <summary>Set by the story where a stream matters: the next one ends in a little scene before its result.</summary>
+    static readonly GlobalVars endsInScene = new("stream_ends_in_scene");
+
     /// <summary>Says goodbye, and goes on to the result.</summary>
     /// <param name="allcomplete">Every goal is reached.</param>
     public void EndStreaming(bool allcomplete)
@@ -44,6 +47,12 @@ public sealed partial class GameStateChannelStream
     void ShowResult(bool dayEnded)
     {
         ItemResearch.CountUse(videoData);
-        GameStateStreamingResultScreen.Open(dayEnded);
+        if (dayEnded || !endsInScene.IsSet)
+        {
+            GameStateStreamingResultScreen.Open(dayEnded);
+            return;
+        }
+        DataManager.get.db.Variable.SetVariable(endsInScene, 0);
+        GameStateManager.get.ChangeGameState(StreamingStates.ClosingScene);
     }
 }

@@ -7,6 +7,7 @@ public static class StreamingStates
     public static readonly StateName Cooking = new("GameStateStremableCooking");
     public static readonly StateName Prepare = new("GameStatePrepareStream");
     public static readonly StateName Live = new("GameStateChannelStream");
+    public static readonly StateName ClosingScene = new("GameStateStreamingResult");
     public static readonly StateName Result = new("GameStateStreamingResultScreen");
     public static readonly StateName App = new("GameStateUIStreamingApp");
 }

@@ -166,6 +166,19 @@ public sealed partial class PositionAnchor : Component
             camera?.Object.SetActive(false);
     }
 
+    protected override void WhenStarted()
+    {
+        if (nextPoints.Count > 0)
+            Run(LookUpNextPoints());
+    }
+
+    /// <summary>Behind the loading screen, since a search while people walk would make garbage.</summary>
+    IEnumerator<Wait?> LookUpNextPoints()
+    {
+        yield return Wait.Until(() => !QuorelController.IsLoading);
+        nextPoints.ForEach(static next => next.nextPoint.FindWalkPoint());
+    }
+
     void LendCamera(CameraType kind, VirtualCamera? camera)
     {
         if (camera.Exists())

@@ -232,9 +232,10 @@ public class StreamTests
         var screen = game.ChooseStream("Vod_Screenplay_19");
         game.AnswerLines(screen, 22);
         game.KeepPicture("stream-outdoors");
-        TestGame.Stream!.EndStreaming(false);
         // The scene that a story may put before the result must hand the keys back.
-        GameStateManager.get.ChangeGameState("GameStateStreamingResult");
+        Data.db.Variable.SetVariable("stream_ends_in_scene", 1);
+        TestGame.Stream!.EndStreaming(false);
+        game.WaitForState(StreamingStates.ClosingScene);
         game.WaitForStreamResult();
         Assert.Contains(TrendName.Port, Data.streaming.streamingInfo!.trends);
         game.Press(Key.Enter);
