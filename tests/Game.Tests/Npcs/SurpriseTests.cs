@@ -91,14 +91,14 @@ public class SurpriseTests
         DataManager.get.db.DaysFrameHappns.Save(new DaysFrameHappns { id = "attic_sale", occurrences = "9" }, autoinc: false);
         game.Visit(SceneType.Street_CityPort, 12, day: 9);
         var attic = HappnManager.get.Find("attic_sale")!.Instance!;
-        // At the first look the wardrobe's pigeon puts a duck on top, and at the second it lets go of it.
+        // At the first look the wardrobe's pigeon shows a duck, and at the second it lets go of it.
         var wardrobe = attic.Find("Wardrobe")!;
         Assert.True(game.StandAt(wardrobe.Get<InteractiveSpot>()!));
         game.Press(Key.Space);
-        Assert.Single(wardrobe.Find("Top")!.Children);
+        Assert.Single(wardrobe.Find("Shelf")!.Children);
         game.Press(Key.Space);
         game.Play(0.1f);
-        Assert.Null(wardrobe.Find("Top"));
+        Assert.Null(wardrobe.Find("Shelf"));
         Assert.True(DataManager.get.inventory.HasItem(new ItemID("item_gift_rubber_duck"), InventorySpace.Bag));
 
         Assert.True(game.StandAt(attic.Find("Box")!.Get<InteractiveSpot>()!));
