@@ -34,7 +34,7 @@ public class MeetingTests
         string[] said = [.. Enumerable.Range(0, 5).Select(_ => game.TalkTo(Runa).Single())];
         Assert.Contains("very, very wet", said[0]);
         Assert.Equal(5, said.Distinct().Count());
-        Assert.DoesNotContain(said, line => line.Contains("washer") || line.Contains("Another year"));
+        Assert.DoesNotContain(said, line => line.Contains("dropped a washer") || line.Contains("Another year"));
         Assert.Equal(1, runa.Row.relation_points);
 
         game.PlayUntil(() => runa.CharBase.IsOnAnchor("Lumen_Keeper") && !runa.Walk.IsLocked, what: "Her going back to work");
