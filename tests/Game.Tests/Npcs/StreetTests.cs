@@ -120,7 +120,12 @@ public class StreetTests
         game.PlayUntil(() => !People.Contains(person), atMost: 60, what: "Leaving");
         Assert.True(person.charBase.IsHiding);
 
-        NPCManager.get.randomNPC.SpawnNPCs(1, isPreInit: false);
+        // One in three is new, and others may have come in meanwhile until the street was full.
+        for (int arrival = 0; arrival < 2 && !People.Contains(person); arrival++)
+        {
+            People[0].ForceDespawn();
+            NPCManager.get.randomNPC.SpawnNPCs(1, isPreInit: false);
+        }
 
         Assert.Equal(who, Assert.Single(People, other => other == person).characterCosmetic);
         Assert.False(person.charBase.IsHiding);
