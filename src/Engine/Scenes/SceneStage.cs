@@ -121,7 +121,7 @@ public sealed class SceneStage
     }
 
     /// <summary>For an object to note, without a list of its own, what its switch has just turned on or off.</summary>
-    internal List<SceneObject> Switched { get; } = [];
+    internal List<SceneObject> Switched { get; } = new(256);
 
     internal long NextId() => ++lastId;
 
