@@ -8,6 +8,8 @@ public sealed class UIHomeLevelCard : Component
     const int PhotoWidth = 640;
     const int PhotoHeight = 340;
 
+    HouseLevel? shown;
+
     [Authored]
     Label houseName = null!,
         description = null!;
@@ -25,7 +27,7 @@ public sealed class UIHomeLevelCard : Component
         if (house == null)
             return;
         (houseName.Text, description.Text) = (house.name.locale ?? "", house.description.locale ?? "");
-        Run(ShowRooms(house.level));
+        shown = house.level;
         int bestRank = DataManager.get.db.SetupScore.Last(rank => rank.house_level == house.level)?.rank_limit ?? 0;
         figures.Show([
             new("_ui_housing_workbenches", LocaleManager.formatNumber(house.numWorkbenches)),
@@ -33,12 +35,12 @@ public sealed class UIHomeLevelCard : Component
         ]);
     }
 
-    protected override void WhenDestroyed() => photo.Sprite?.Destroy();
-
-    /// <summary>In a frame of their own, since building them takes time.</summary>
-    IEnumerator<Wait?> ShowRooms(HouseLevel level)
+    /// <summary>Takes some time, since they are built for it.</summary>
+    public void ShowRooms()
     {
-        yield return null;
-        photo.Sprite = HomePhoto.Take(level, PhotoWidth, PhotoHeight);
+        if (shown is { } level)
+            photo.Sprite = HomePhoto.Take(level, PhotoWidth, PhotoHeight);
     }
+
+    protected override void WhenDestroyed() => photo.Sprite?.Destroy();
 }

@@ -46,6 +46,7 @@ public sealed class UIUpgradeHome : UIScreen
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.Cancel, "_ui_shortcuts_back", ExitScreen);
         currentHouse.Show(House.GetLastPurchaseReq());
+        Run(ShowRooms());
         whileForSale.ForEach(part => part.SetActive(House.UpgradePrice != null));
         if (House.UpgradePrice is not { } price)
         {
@@ -64,6 +65,15 @@ public sealed class UIUpgradeHome : UIScreen
         buyButton.Interactable = canPay && !House.IsUpgradePending;
         if (buyButton.Interactable)
             SetFirstSelected(buyButton.Object, forceSelection_keyboard: true);
+    }
+
+    /// <summary>One home in a frame, so that the screen opens without a halt.</summary>
+    IEnumerator<Wait?> ShowRooms()
+    {
+        yield return null;
+        currentHouse.ShowRooms();
+        yield return null;
+        nextHouse.ShowRooms();
     }
 
     void BuyUpgrade()
