@@ -18,6 +18,9 @@ public sealed class Precipitation : Component, IDrawn
     readonly List<MeshInstance> layers = [];
     float fallen;
 
+    /// <summary>Where the viewer was last. While a photo is taken through the window's camera, there is none.</summary>
+    Vector3 eye;
+
     [Authored]
     public int Count { get; set; } = 500;
 
@@ -70,10 +73,9 @@ public sealed class Precipitation : Component, IDrawn
                 world.Add(layers[i]);
             }
         }
-        var eye = world.MainCamera?.Object;
+        eye = world.MainCamera?.Object.Position ?? eye;
         // The box follows the viewer in whole steps, so that the drops do not move along with the camera.
-        var around = eye?.Position ?? Vector3.Zero;
-        var place = new Vector3(MathF.Round(around.X / 2) * 2, MathF.Round((around.Y - 1) / 2) * 2, MathF.Round(around.Z / 2) * 2);
+        var place = new Vector3(MathF.Round(eye.X / 2) * 2, MathF.Round((eye.Y - 1) / 2) * 2, MathF.Round(eye.Z / 2) * 2);
         for (int i = 0; i < 2; i++)
         {
             float height = i * Room.Y - fallen;

@@ -42,6 +42,10 @@ public sealed class WorldPicture : Component
     [Authored]
     public SKColor Ground { get; set; } = SKColors.White;
 
+    /// <summary>An older picture, which shows until it is painted over.</summary>
+    [Authored]
+    public Rendering.Drawing? Beneath { get; set; }
+
     /// <summary>How much it shines by itself; about 0.75 for a screen.</summary>
     [Authored]
     public float Glow { get; set; }
@@ -118,7 +122,11 @@ public sealed class WorldPicture : Component
             canvas.Scale(Pixels.X / Canvas!.Size.X, Pixels.Y / Canvas.Size.Y);
             canvas.DrawSurface(screen.Surface!, 0, 0, copy);
         }
-        else if (painting != null)
-            canvas.DrawBitmap(painting, 0, 0, SKSamplingOptions.Default);
+        else
+        {
+            Beneath?.Paint(canvas);
+            if (painting != null)
+                canvas.DrawBitmap(painting, 0, 0, SKSamplingOptions.Default);
+        }
     }
 }
