@@ -253,7 +253,8 @@ public sealed class CreationTests : IDisposable
         game.Play(0.5f);
         Push(GamepadButton.Right, GamepadButton.South, GamepadButton.North, GamepadButton.North, GamepadButton.South);
         game.WaitForScreen<UICharRegister>();
-        Push(GamepadButton.Right, GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.North);
+        // It can't type, so a press on the name's field must not hold it there.
+        Push(GamepadButton.Left, GamepadButton.South, GamepadButton.Right, GamepadButton.South, GamepadButton.Down, GamepadButton.South, GamepadButton.North);
         game.WaitForScreen<UITramWelcome>();
         Push(GamepadButton.South);
         game.WaitForScreen<UIHomeSelection>();

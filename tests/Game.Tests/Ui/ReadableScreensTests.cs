@@ -74,6 +74,24 @@ public partial class ReadableScreensTests
             faults.UnionWith(FindFaults(game, UIManager.get.currentScreen.OrNull()?.Object ?? UIManager.get.uiHUD!.Object, state));
             game.GetBackToWalking();
         }
+
+        StateOpeners.Enter(game, "GameStateCaptureVideoPoses");
+        game.WaitForCards();
+        game.Press(Key.Space);
+        var take = game.Assets.Load<VideoCreationData>("VideoBeingMade")!;
+        game.PlayUntil(() => take.clips.Count == 1);
+        var clip = take.clips[0];
+        game.WaitForCards();
+        foreach (int score in new[] { 0, 4, 7 })
+        {
+            clip.score = score;
+            game.Scenes.Find<UIVideoClipGeneration>()!.AddClip(clip, []);
+            game.Play(0.6f);
+            faults.UnionWith(FindFaintLetters(game, UIManager.get.currentScreen!.Object).Select(fault => $"Verdict on {score}: {fault}"));
+            game.Play(1.5f);
+        }
+        game.GetBackToWalking();
+
         DataManager.get.db.Variable.SetVariable("streaming_tutorial_seen", 0);
         StateOpeners.Enter(game, "GameStatePrepareStream");
         game.Play(0.5f);
@@ -212,6 +230,10 @@ public partial class ReadableScreensTests
                 && (key.Device is not Gamepad || (!key.Path.Contains("dpad") && !key.Path.Contains("Stick") && !printed.Contains(key.Label)))
             )
                 yield return $"a hint shows {key.Label} of {key.Device}";
+        for (int i = 0; i < caps.Count; i++)
+        for (int j = 0; j < i; j++)
+            if (caps[i].Control != null && caps[j].Control != null && caps[i].Area.Bounds.IntersectsWith(caps[j].Area.Bounds))
+                yield return $"the signs {caps[j].Control!.Label} and {caps[i].Control!.Label} overlap";
         foreach (var label in labels)
             if (KeyboardWords().IsMatch(label.Text))
                 yield return $"\"{label.Text}\"";

@@ -7,7 +7,7 @@ namespace Clipcaster.Engine.Interface;
 
 /// <summary>
 /// Text the player types. The first letter begins the edit, and so do a click and Enter; while it lasts it takes every key. Enter
-/// or a click elsewhere ends it; Escape ends it with the text as it was before.
+/// or a click elsewhere ends it, and so does a gamepad, which can't type; Escape ends it with the text as it was before.
 /// </summary>
 public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
 {
@@ -153,6 +153,9 @@ public class TextField : Selectable, IPointerClick, ISubmit, IDrag, IAnimated
                 control &= key is not (Key.LeftControl or Key.RightControl);
                 return true;
             case InputEventKind.GamepadButton or InputEventKind.GamepadAxis:
+                // It can't type, so the edit must not keep it from everything else. But a worn stick may tremble meanwhile.
+                if (Host.Get<InputSystem>().LastUsed is Gamepad)
+                    EndEdit();
                 return true;
             default:
                 return false;

@@ -86,6 +86,15 @@ public sealed class UICharRegister : UIScreen
         SaveGamedataManager.get.LoadPlayerPortrait(portrait, GameManager.GameId);
     }
 
+    /// <summary>Also after a change of device: whoever takes up a pad goes on with the dice.</summary>
+    protected override void WhenEnabled()
+    {
+        base.WhenEnabled();
+        var focus = UIManager.get.eventSystem?.Selected;
+        if (isStartInputEnabled && InputManager.get.ControllerActive && (focus == inputName.Object || focus == inputChannel.Object))
+            SetFirstSelected(focus == inputName.Object ? randomNameButton.Object : randomChannelButton.Object);
+    }
+
     protected override void OnStartingInputEnabled()
     {
         shortcuts.ShowShortcut(InputManager.inputs.UI.AlternateButton1, "_ui_shortcuts_confirm_edit", Confirm);
@@ -93,7 +102,7 @@ public sealed class UICharRegister : UIScreen
         if (GetName == "")
             Fill(inputName, randomNameButton);
         else
-            SetFirstSelected(inputName.Object, forceSelection_keyboard: true);
+            SetFirstSelected(InputManager.get.ControllerActive ? randomNameButton.Object : inputName.Object, forceSelection_keyboard: true);
     }
 
     /// <summary>The hint for going back hears the same key.</summary>
