@@ -40,12 +40,11 @@ public sealed partial class TestGame : HeadlessHost
     public static TestGame Empty(string? saves = null, string? content = null) =>
         new(saves ?? Directory.CreateTempSubdirectory("clipcaster-test").FullName, saves != null, content);
 
-    /// <summary>An <see cref="Empty"/> game in which only these managers are up.</summary>
-    public static TestGame WithManagers(params string[] names)
+    /// <summary>A game with its managers but no scene: enough for rules, screens and controls.</summary>
+    public static TestGame WithoutScene()
     {
         var game = Empty();
-        foreach (string name in names)
-            game.Assets.Load<Template>(name)!.Instantiate<ManagerBase>()!.Initialize(null);
+        Assert.True(Data.SavedGame.Load());
         return game;
     }
 

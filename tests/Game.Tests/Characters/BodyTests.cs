@@ -96,7 +96,7 @@ public class BodyTests
     [InlineData(SceneStyle.Indoor, 1)]
     public void A_place_without_scenery_sets_the_pace_too(SceneStyle style, float pace)
     {
-        using var game = TestGame.Empty();
+        using var game = TestGame.WithoutScene();
         CustomThirdPersonUserControl.SpeedOnScene = 0;
         var place = ((Template)game.Assets.ReadText($"<Object name='Place'><SceneConfig sceneStyle='{style}' /></Object>")!).Instantiate<SceneConfig>()!;
         place.LoadSceneArt();

@@ -12,6 +12,7 @@ public sealed class LocaleTests : IDisposable
     [Fact]
     public void Texts_follow_the_language_and_the_sex()
     {
+        SavedGame.Load();
         LocaleManager.ChangeLocaleLanguege("es");
         Assert.Equal("lunes", LocaleManager.getLiteral("_common_day_Monday"));
         Assert.Equal("Casada", LocaleManager.getLiteral("_ui_common_married", ESex.Female));

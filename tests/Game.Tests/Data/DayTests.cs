@@ -37,7 +37,6 @@ public sealed class DayTests : IDisposable
     public void A_night_draws_the_weather_and_the_hackers_and_brings_the_cards_that_followers_earn()
     {
         var data = DataManager.get;
-        game.Assets.Load<Template>("WeatherManager")!.Instantiate<WeatherManager>()!.Initialize(null);
         TimeManager.get.TimeLeap(9.5f);
         data.db.WeatherSeason.Fill()[10].weather = Weather.Fog;
         data.hackerEffects.currentHackerEffect = data.saveGame.hacker_effect = HackerEffect.HackedTrends;

@@ -1,6 +1,6 @@
 namespace Clipcaster.Game.Tests.Data;
 
-/// <summary>The managers that keep a game, without the scenes around them.</summary>
+/// <summary>A game with its managers, without the scenes around them.</summary>
 static class SavedGame
 {
     public const string Id = "0123456789abcdef0123456789abcde";
@@ -10,16 +10,36 @@ static class SavedGame
     {
         GameManager.GameId = id;
         bool loaded = false;
-        Make<FileManager>().Initialize(null);
-        Make<SaveGamedataManager>().Initialize(null);
-        Make<DataManager>().Initialize(() => loaded = true);
+        Start("FileManager", "SaveGamedataManager", "SettingsManager");
+        Make("DataManager").Initialize(() => loaded = true);
+        // All but the one that makes the people of the town, which takes longer than the others together.
         if (loaded)
-            Make<TimeManager>().Initialize(null);
+            Start(
+                "TimeManager",
+                "NotificationManager",
+                "MissionManager",
+                "WeatherManager",
+                "SceneManager",
+                "IconsManager",
+                "UIManager",
+                "InputManager",
+                "HappnManager",
+                "SoundManager",
+                "SpawnerManager",
+                "PlayerManager",
+                "GameStateManager"
+            );
         return loaded;
     }
 
-    static T Make<T>()
-        where T : ManagerBase => GameHost.Current.Assets.Load<Template>(typeof(T).Name)!.Instantiate<T>()!;
+    /// <summary>Brings up these managers, in this order.</summary>
+    public static void Start(params ReadOnlySpan<string> managers)
+    {
+        foreach (string manager in managers)
+            Make(manager).Initialize(null);
+    }
+
+    static ManagerBase Make(string manager) => GameHost.Current.Assets.Load<Template>(manager)!.Instantiate<ManagerBase>()!;
 
     public static bool Save()
     {

@@ -1,5 +1,7 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests;
@@ -52,6 +54,9 @@ public sealed partial class TestGame
     /// <summary>Only the night's rules, without bed and screens: for a game that has no scene.</summary>
     public void ProcessNight()
     {
+        // Tomorrow's happenings depend on who is in town.
+        if (!NPCManager.get.Exists())
+            SavedGame.Start("NPCManager");
         bool done = false;
         TimeManager.get.SleepNextDay(() => DataManager.get.ProcessEndDay(() => done = true));
         PlayUntil(() => done, 10, "The next morning");

@@ -12,7 +12,7 @@ public class CameraManagerTests
 {
     static (TestGame, CameraManager, SceneObject Player) Start()
     {
-        var game = TestGame.WithManagers("InputManager");
+        var game = TestGame.WithoutScene();
         var director = game.Assets.Load<Template>("SceneCameras")!.Instantiate<CameraManager>()!;
         var player = new SceneObject("Player");
         director.SetPlayerObject(player);

@@ -8,10 +8,8 @@ public class InputManagerTests
 {
     static (TestGame Game, InputManager Manager, Inputs Inputs) Start()
     {
-        var game = TestGame.Empty();
-        var manager = new SceneObject("Input").Add<InputManager>();
-        manager.Initialize(null);
-        return (game, manager, InputManager.inputs);
+        var game = TestGame.WithoutScene();
+        return (game, InputManager.get, InputManager.inputs);
     }
 
     static void Press(TestGame game, Key key)

@@ -8,7 +8,7 @@ public class TouchControlTests
 {
     static TestGame Start(string control)
     {
-        var game = TestGame.WithManagers("UIManager", "InputManager");
+        var game = TestGame.WithoutScene();
         ((Template)game.Assets.ReadText($"<Object name='Hud'><Canvas />{control}</Object>")!).Instantiate();
         InputManager.inputs.UI.Enable();
         game.Frames(2);

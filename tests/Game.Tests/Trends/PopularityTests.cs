@@ -30,7 +30,6 @@ public sealed class PopularityTests : TrendGame
     [Fact]
     public void Rain_is_in_on_rainy_days_only()
     {
-        game.Assets.Load<Template>("WeatherManager")!.Instantiate<WeatherManager>()!.Initialize(null);
         SetTime(55.5f);
         Sleep();
         foreach (var (weather, isIn) in new[] { (Weather.SunnyInPhiladelphia, false), (Weather.Rain, true), (Weather.SunnyInPhiladelphia, false) })

@@ -12,7 +12,7 @@ public class ChangeOfDeviceTests
     [Fact]
     public void Carousels_lists_and_hints_follow_the_device_there_and_back()
     {
-        using var game = TestGame.WithManagers("IconsManager", "UIManager", "InputManager");
+        using var game = TestGame.WithoutScene();
         InputManager.get.EnableActionMap(InputManager.inputs.UI);
         string rows = string.Concat(Enumerable.Range(0, 5).Select(i => $"<Object name='Row {i}' template='Row' />"));
         UIManager.get.ShowScreen(

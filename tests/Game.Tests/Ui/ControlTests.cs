@@ -8,13 +8,11 @@ public class ControlTests
 {
     static (TestGame Game, SceneObject Screen, InputManager Input) Start(string controls)
     {
-        var game = TestGame.Empty();
-        var input = new SceneObject("Input").Add<InputManager>();
-        input.Initialize(null);
+        var game = TestGame.WithoutScene();
         InputManager.inputs.UI.Enable();
         var screen = ((Template)game.Assets.ReadText($"<Object name='Screen'><Canvas /><Area anchor='Fill' />{controls}</Object>")!).Instantiate();
         game.Frames(1);
-        return (game, screen, input);
+        return (game, screen, InputManager.get);
     }
 
     const string Button = "<Object name='Go'><Area position='40 40' size='144 48' /><Panel /><UIButtonBase look='Primary' /></Object>";

@@ -16,7 +16,7 @@ public class IconTests
 {
     static (TestGame, IconsManager) Start()
     {
-        var game = TestGame.WithManagers("IconsManager", "UIManager", "InputManager");
+        var game = TestGame.WithoutScene();
         return (game, IconsManager.get);
     }
 

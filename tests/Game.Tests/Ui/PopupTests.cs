@@ -12,7 +12,7 @@ namespace Clipcaster.Game.Tests.Ui;
 
 public class PopupTests
 {
-    static TestGame Start() => TestGame.WithManagers("IconsManager", "UIManager", "InputManager");
+    static TestGame Start() => TestGame.WithoutScene();
 
     [Fact]
     public void A_question_is_answered_with_pointer_keys_or_pad()

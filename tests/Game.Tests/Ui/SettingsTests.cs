@@ -12,7 +12,7 @@ public class SettingsTests
 {
     static TestGame Start()
     {
-        var game = TestGame.WithManagers("FileManager", "SettingsManager", "IconsManager", "UIManager", "InputManager", "SoundManager", "GameStateManager");
+        var game = TestGame.WithoutScene();
         GameStateManager.get.ChangeGameState(FreeRoamStates.NoControl);
         GameStateManager.get.ChangeGameState(FreeRoamStates.Settings);
         game.Play(0.5f);

@@ -17,7 +17,7 @@ public class SortingTests
 
     static (TestGame Game, SceneObject Widget) Start(string template)
     {
-        var game = TestGame.WithManagers("IconsManager", "UIManager", "InputManager");
+        var game = TestGame.WithoutScene();
         UIManager.get.ShowScreen((Template)game.Assets.ReadText($"<Object><Canvas /><UIScreen /><Object name='Widget' template='{template}' /></Object>")!);
         return (game, UIManager.get.currentScreen!.Object.Find("Widget")!);
     }

@@ -2,6 +2,7 @@ using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Input;
+using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.Tests.Ui;
@@ -18,8 +19,7 @@ public class UIScreenTests
         var game = TestGame.Empty();
         foreach (string state in new[] { "GameStateIdle", "GameStateUIMobile", "GameStateShop" })
             game.Assets.Put("GameStates/" + state, game.Assets.ReadText("<TestState />", state)!);
-        foreach (string manager in new[] { "GameStateManager", "UIManager", "InputManager" })
-            game.Assets.Load<Template>(manager)!.Instantiate<ManagerBase>()!.Initialize(null);
+        SavedGame.Load();
         return game;
     }
 
@@ -52,11 +52,13 @@ public class UIScreenTests
     [Theory]
     [InlineData("GameStateUIMobile", "back", "GameStateUIMobile")]
     [InlineData("GameStateIdle", "back", "GameStateIdle")]
-    [InlineData("GameStateIdle", "GameStateUIMobile", "GameStateIdle")]
+    [InlineData("GameStateIdle", "GameStateUIMobile", "GameStateUIMobile")]
+    [InlineData("GameStateIdle", "GameStateUIMobile", "GameStateIdle", false)]
     [InlineData("GameStateUIMobile", "", "GameStateIdle")]
-    public void Cancel_leads_back_to_where_the_screen_was_opened(string from, string back, string to)
+    public void Cancel_leads_back_to_where_the_screen_was_opened(string from, string back, string to, bool hasPhone = true)
     {
         using var game = Start();
+        DataManager.get.db.Variable.SetVariable(Gates.VidoraApp, hasPhone ? 1 : 0);
         GameStateManager.get.ChangeGameState(from);
         GameStateManager.get.ChangeGameState("GameStateShop");
         UIManager.get.ShowScreen(Screen(game, "Shop"));

@@ -12,8 +12,7 @@ public class WidgetTests
 {
     static (TestGame Game, SceneObject Screen) Start(string widgets)
     {
-        var game = TestGame.Empty();
-        new SceneObject("Input").Add<InputManager>().Initialize(null);
+        var game = TestGame.WithoutScene();
         InputManager.inputs.UI.Enable();
         var screen = ((Template)game.Assets.ReadText($"<Object name='Screen'><Canvas /><Area anchor='Fill' />{widgets}</Object>")!).Instantiate();
         game.Frames(2);

@@ -17,8 +17,7 @@ public class WorldTooltipTests
 
     static (TestGame, UIWorldTooltips) Start()
     {
-        var game = TestGame.Empty();
-        game.Device.Language = "en";
+        var game = TestGame.WithoutScene();
         var camera = new SceneObject("Camera") { LocalPosition = new(0, 1.5f, -6) };
         camera.Add<Camera>();
         return (game, game.Assets.Load<Template>("WorldTooltips")!.Instantiate<UIWorldTooltips>()!);

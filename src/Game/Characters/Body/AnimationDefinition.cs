@@ -54,7 +54,7 @@ public sealed class AnimationDefinition : IChecked
     public void ReplaceAnimatorController(Animator? anim, ESex sex)
     {
         if (animator != null)
-            SetAnimatorController(anim, PlayerManager.get.OrNull()?.AnonimizeAnimator(animator, sex) ?? animator);
+            SetAnimatorController(anim, PlayerManager.get.AnonimizeAnimator(animator, sex));
     }
 
     /// <summary>Leaves an animator alone that runs the controller already, be it in a form of its own: men keep their gait.</summary>

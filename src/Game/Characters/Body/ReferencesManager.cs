@@ -17,7 +17,7 @@ public static class ReferencesManager
     public static CharacterBase? GetCharacter(ClipcasterID clipcasterID)
     {
         if (clipcasterID == ClipcasterID.Drone)
-            return SpawnerManager.get.OrNull()?.Dron.OrNull()?.Get<CharacterBase>();
+            return SpawnerManager.get.Dron.OrNull()?.Get<CharacterBase>();
         if (clipcasterID == ClipcasterID.you)
             return PlayerManager.get.CharacterBase;
         return NPCManager.get.GetNPC(clipcasterID)?.CharBase;

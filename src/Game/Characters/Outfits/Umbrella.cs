@@ -97,7 +97,7 @@ public sealed class Umbrella : Component, IBodyGoals
 
     bool IsOfUse(CharacterBase bearer) =>
         WeatherManager.IsWet
-        && SceneManager.get.OrNull() is { IsOutdoors: true }
+        && SceneManager.get.IsOutdoors
         && Object.LocalScale.Y >= TallEnough
         && Object.OwnShare < Owners
         && bearer is { IsHiding: false, Rise: > -0.1f, currentEmotion: null, hooksManager: { HasItemEquipped: false } }
@@ -117,11 +117,12 @@ public sealed class Umbrella : Component, IBodyGoals
     /// <summary>Whether it is between the camera and one of the town's people whom a mission or a hint is about.</summary>
     bool HidesSomebody(CharacterBase bearer)
     {
-        if (Camera.Main is not { } camera || NPCManager.get.OrNull() is not { } people)
+        if (Camera.Main is not { } camera)
             return false;
+        var people = NPCManager.get.StoryNPCs;
         var eye = camera.Object.Position;
-        for (int i = 0; i < people.StoryNPCs.Count; i++)
-            if (people.StoryNPCs[i].CharBase is { animator.Skeleton: { StaysSolid: true } } sought && sought != bearer && IsBefore(sought.Object.Position, eye))
+        for (int i = 0; i < people.Count; i++)
+            if (people[i].CharBase is { animator.Skeleton: { StaysSolid: true } } sought && sought != bearer && IsBefore(sought.Object.Position, eye))
                 return true;
         return false;
     }

@@ -12,14 +12,12 @@ public sealed class PlayerAnimOverrider
     AnimatorController? overrideAnimMale;
 
     public void Override() =>
-        PlayerManager
-            .get.OrNull()
-            ?.SetOverrideAnimator(
-                DataManager.get.clipcaster.sex switch
-                {
-                    ESex.Male => overrideAnimMale,
-                    ESex.Female => overrideAnimFemale,
-                    _ => null,
-                }
-            );
+        PlayerManager.get.SetOverrideAnimator(
+            DataManager.get.clipcaster.sex switch
+            {
+                ESex.Male => overrideAnimMale,
+                ESex.Female => overrideAnimFemale,
+                _ => null,
+            }
+        );
 }

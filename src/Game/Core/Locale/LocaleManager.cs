@@ -91,11 +91,7 @@ public static partial class LocaleManager
     }
 
     /// <summary>Writes the balance numbers into the texts; they stay the same while a database is loaded.</summary>
-    public static void resolveCustomVarsBalance()
-    {
-        if (DataManager.get.OrNull()?.db != null)
-            Resolve(Balance(), BalanceText);
-    }
+    public static void resolveCustomVarsBalance() => Resolve(Balance(), BalanceText);
 
     /// <summary>Sets what {name:...} stands for, such as the player's name; null for nobody.</summary>
     public static void SetGameVar(string varname, string? vardata)

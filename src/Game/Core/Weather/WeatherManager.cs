@@ -54,8 +54,7 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
             return Weather.SunnyInPhiladelphia;
         bool droneMustBreak =
             Math.Floor(now.realTimeValue) + 1 >= db.GameBalance.FirstRainDayUntilDroneBreaks
-            && MissionManager.get.OrNull() is { } missions
-            && !missions.WasOpened(repairDroneMission)
+            && !MissionManager.get.WasOpened(repairDroneMission)
             && !DataManager.get.inventory.HasItemInAnySpace(waterResistanceFeature);
         return droneMustBreak ? Weather.Rain : db.WeatherSeason.GetDayWeather(now);
     }

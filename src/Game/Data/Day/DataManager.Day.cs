@@ -63,18 +63,18 @@ public sealed partial class DataManager
         yield return Do(trends.ResetDailyTrends);
         // An order that ends tonight still counts the views of the night.
         yield return Do(() => videosQueue.UpdateVideos(clock.Time.Value));
-        yield return () => MissionManager.get.OrNull()?.ProcessEndDay();
+        yield return () => MissionManager.get.ProcessEndDay();
         yield return Do(() => saveGame.luck = MathHelpers.RandomNormal(0, 99, 3));
         yield return () => db.SocivaPostDB.RemoveOldPosts(day - ObsolescenseDays);
         yield return db.Video.RemovePublishedVideoClips;
         yield return db.Video.RemoveEndedVideos;
         yield return db.SocivaPostDB.RemoveObsoleteImages;
         yield return db.Video.RemoveObsoleteVideoClips;
-        yield return Do(() => WeatherManager.get.OrNull()?.ProcessNewDay());
+        yield return Do(() => WeatherManager.get.ProcessNewDay());
         yield return Do(ClearPickedItems);
         yield return () => db.ReactionUnlocked.UnlockCardsBySubs(vidoraChannel.followers);
         yield return Do(subs.ProcessEndDay);
-        yield return () => HappnManager.get.OrNull()?.ProcessEndDay();
+        yield return () => HappnManager.get.ProcessEndDay();
         yield return () =>
         {
             inventory.computerComponentBrokenFlag = false;

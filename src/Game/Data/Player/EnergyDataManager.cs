@@ -118,7 +118,7 @@ public sealed class EnergyDataManager
         saveGameEnergy.energy_max = Math.Clamp(newMaxValue, energyBase, energyMax);
         Tell(updatedEvent);
         Tell(increaseMaxEvent);
-        NotificationManager.get.OrNull()?.Add(EnergyNews.Grown(before, newMaxValue));
+        NotificationManager.get.Add(EnergyNews.Grown(before, newMaxValue));
     }
 
     /// <param name="duration">In game days, as for the other temporary value.</param>

@@ -32,7 +32,7 @@ public sealed class MoneyDataManager
         if (!CanSpendMoney(inc))
             return false;
         AddMoney(-inc);
-        SoundManager.get.OrNull()?.PlaySound("money_spend", 0, 1);
+        SoundManager.get.PlaySound("money_spend", 0, 1);
         return true;
     }
 }

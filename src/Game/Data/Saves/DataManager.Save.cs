@@ -60,8 +60,7 @@ public sealed partial class DataManager
     /// <summary>The harmless answer has the focus and is also the one that Escape gives.</summary>
     void AskAfterFailure(EFileResult failure)
     {
-        if (UIManager.get.OrNull()?.popups is not { } popups)
-            return;
+        var popups = UIManager.get.popups;
         if (failure == EFileResult.ChangedElsewhere)
         {
             popups.Ask(

@@ -24,9 +24,8 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
 
     protected override void WhenEnabled()
     {
-        NotificationManager.get.OrNull()?.Event?.AddListener(this);
-        if (GameStateManager.get.OrNull() is { } states)
-            states.OnGameStateChanged += Begin;
+        NotificationManager.get.Event?.AddListener(this);
+        GameStateManager.get.OnGameStateChanged += Begin;
         Begin();
     }
 
@@ -43,7 +42,7 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
 
     void Begin()
     {
-        if (IsActive && this.Exists() && NotificationManager.get.Exists() && showing is not { IsFinished: false })
+        if (IsActive && this.Exists() && showing is not { IsFinished: false })
             showing = Run(ShowAll());
     }
 

@@ -92,11 +92,7 @@ public sealed class UIHUDQuests : Component, INotificationWidget
 
     bool HidesPlayer()
     {
-        if (
-            PlayerManager.get.OrNull()?.Player.OrNull() is not { } player
-            || Camera.Main is not { } camera
-            || m_anchor.Get<Area>() is not { Canvas: { } canvas } column
-        )
+        if (PlayerManager.get.Player.OrNull() is not { } player || Camera.Main is not { } camera || m_anchor.Get<Area>() is not { Canvas: { } canvas } column)
             return false;
         var seen = camera.WorldToViewport(player.Position + face);
         return column.Bounds.Contains(seen.X * canvas.Size.X, seen.Y * canvas.Size.Y);

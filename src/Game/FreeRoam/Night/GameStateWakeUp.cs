@@ -73,7 +73,7 @@ public sealed class GameStateWakeUp : GameStateBase
     public override void OnExitImpl()
     {
         way?.Stop();
-        if (way == null || PlayerManager.get.OrNull()?.CharacterBase is not { animator: { } animator } body)
+        if (way == null || PlayerManager.get.CharacterBase is not { animator: { } animator } body)
             return;
         way = null;
         animator.Speed = 1;

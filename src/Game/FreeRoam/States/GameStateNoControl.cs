@@ -11,8 +11,7 @@ public sealed class GameStateNoControl : GameStateBase
     {
         UIManager.get.HideHUD();
         InputManager.get.EnableActionMap(null);
-        if (PlayerManager.get.OrNull() is not { } player)
-            return;
+        var player = PlayerManager.get;
         player.DisableWalking();
         // Switched off for now; free roam switches it on again.
         if (player.Interactor.Exists())

@@ -60,8 +60,7 @@ public class GameStateUIGeneric : GameStateBase
     public override void OnEnterImpl()
     {
         UIManager.get.HideHUD();
-        if (TimeManager.get.OrNull() is { } clock)
-            clock.TimeScale = _timeScale;
+        TimeManager.get.TimeScale = _timeScale;
         if (secondsInputDisabled <= 0)
             InputManager.get.EnableActionMap(InputManager.inputs.UI);
         npcActionBeforeShowUI.Play(
@@ -80,8 +79,7 @@ public class GameStateUIGeneric : GameStateBase
         npcActionBeforeShowUI.UnlockNPC();
         ShowMainCamera();
         UIManager.get.HideScreen();
-        if (TimeManager.get.OrNull() is { } clock)
-            clock.TimeScale = ETimeScale.X1;
+        TimeManager.get.TimeScale = ETimeScale.X1;
     }
 
     /// <summary>Fills the data and opens the screen.</summary>

@@ -107,7 +107,7 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
         }
         // Where the chest is matters, however much else is cleared away with it.
         string several = item.furnitureType == FurnitureItemType.WorkbenchChest ? "" : "_notice_home_items_sent_out";
-        NotificationManager.get.OrNull()?.AddNotice(LocaleManager.getLiteral(message, item.id.Locale), several);
+        NotificationManager.get.AddNotice(LocaleManager.getLiteral(message, item.id.Locale), several);
         DataManager.get.homeSetupManager.SendHouseItemToStorage(item.config);
         Dismantle(item);
         return true;

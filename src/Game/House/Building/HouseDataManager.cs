@@ -78,7 +78,7 @@ public sealed class HouseDataManager
             houseUpgradeRequest.Broadcast();
             return true;
         }
-        NotificationManager.get.OrNull()?.AddError("_error_not_enough_money");
+        NotificationManager.get.AddError("_error_not_enough_money");
         return false;
     }
 

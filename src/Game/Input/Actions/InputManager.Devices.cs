@@ -14,7 +14,7 @@ public sealed partial class InputManager
     public void SetKeyboard(bool enabled)
     {
         ControllerActive = !enabled;
-        UIManager.get.OrNull()?.RefreshEventSystemInputs();
+        UIManager.get.RefreshEventSystemInputs();
     }
 
     /// <summary>The mode to begin with: the gamepad only for who used it last.</summary>
@@ -22,12 +22,10 @@ public sealed partial class InputManager
 
     void EnableController(bool enableController)
     {
-        if (UIManager.get.OrNull() is not { } ui)
-            SetKeyboard(!enableController);
-        else if (enableController)
-            ui.DisableMouse();
+        if (enableController)
+            UIManager.get.DisableMouse();
         else
-            ui.EnableMouse();
+            UIManager.get.EnableMouse();
     }
 
     void WhenDeviceUsed(InputDevice device)
@@ -46,7 +44,7 @@ public sealed partial class InputManager
     static IEnumerator<Wait?> RefreshScreen()
     {
         yield return Wait.EndOfFrame;
-        if (UIManager.get.OrNull()?.currentScreen.OrNull() is not { Enabled: true } screen)
+        if (UIManager.get.currentScreen.OrNull() is not { Enabled: true } screen)
             yield break;
         screen.Enabled = false;
         screen.Enabled = true;

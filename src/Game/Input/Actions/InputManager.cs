@@ -92,13 +92,13 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
     /// <summary>Turns every map off until <see cref="RestoreInputs"/>, for the length of an animation.</summary>
     public void PauseInputs()
     {
-        UIManager.get.OrNull()?.SetNavigationEvents(false);
+        UIManager.get.SetNavigationEvents(false);
         DisableAllActionMaps();
     }
 
     public void RestoreInputs()
     {
-        UIManager.get.OrNull()?.SetNavigationEvents(true);
+        UIManager.get.SetNavigationEvents(true);
         foreach (var map in pausedMaps)
             map.Enable();
     }
@@ -136,6 +136,6 @@ public sealed partial class InputManager : ManagerSingleton<InputManager>
             pausedMaps.Clear();
             pausedMaps.Add(activeMap);
         }
-        UIManager.get.OrNull()?.RefreshEventSystemInputs();
+        UIManager.get.RefreshEventSystemInputs();
     }
 }

@@ -104,7 +104,7 @@ public sealed partial class CameraManager
             _ => CameraType.CaptureCam,
         };
         EnableCamera(next, followObject, followObject);
-        if (PlayerManager.get.OrNull()?.CharacterBase is { IsStanding: true } body)
+        if (PlayerManager.get.CharacterBase is { IsStanding: true } body)
             Run(FaceCamera(body.Object));
     }
 
@@ -219,7 +219,7 @@ public sealed partial class CameraManager
     {
         yield return null;
         followObject.OrNull()?.Destroy();
-        followObject = new SceneObject("Cam  Follow Object") { Position = SpawnerManager.get.OrNull()?.Player.OrNull()?.Position ?? Vector3.Zero };
+        followObject = new SceneObject("Cam  Follow Object") { Position = SpawnerManager.get.Player.OrNull()?.Position ?? Vector3.Zero };
         EnableCamera(CameraType.CaptureCam, followObject, followObject);
         if (!currentVCamera.Exists())
             yield break;

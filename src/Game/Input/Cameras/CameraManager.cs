@@ -82,7 +82,7 @@ public sealed partial class CameraManager : Component
 
     public void BackToFollow()
     {
-        var spawned = SpawnerManager.get.OrNull()?.Player;
+        var spawned = SpawnerManager.get.Player;
         EnableCamera(CameraType.FollowCam, spawned, spawned);
     }
 

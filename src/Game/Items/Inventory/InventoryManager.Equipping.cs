@@ -71,7 +71,7 @@ public sealed partial class InventoryManager
         if (skinVariant >= 0)
             chosen.skin_variant = skinVariant;
         SetEquipped(chosen, true);
-        if (PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull() is { } body)
+        if (PlayerManager.get.PlayerCustomizer.OrNull() is { } body)
         {
             body.LoadBodyPart(item.id, chosen.skin_variant);
             // A top takes off a dress, and a hat a mask. Saved at once, or the old garment is back after the next change of place.

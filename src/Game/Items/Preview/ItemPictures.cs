@@ -38,7 +38,7 @@ public sealed class ItemPictures : IDisposable
     public Sprite? Of(Item item, int variant = -1, SKColor? wearer = null)
     {
         if (BodyPart.IsBodyPart(item.itemType))
-            wearer ??= PlayerManager.get.OrNull()?.PlayerCustomizer.OrNull()?.Complexion;
+            wearer ??= PlayerManager.get.PlayerCustomizer.OrNull()?.Complexion;
         var key = (item.id.GetPrefID(), variant, wearer);
         if (taken.TryGetValue(key, out var portrait))
             return portrait;

@@ -14,7 +14,7 @@ public sealed class StoryNPCProximityDetector : Component
     protected override void EachFrame()
     {
         bool wasNear = isNear;
-        isNear = PlayerManager.get.OrNull()?.Player.OrNull() is { } player && Vector3.Distance(player.Position, Object.Position) < radius;
+        isNear = PlayerManager.get.Player.OrNull() is { } player && Vector3.Distance(player.Position, Object.Position) < radius;
         if (isNear && !wasNear)
             NPCManager.get.RaiseOnEnterStoryNPCDetectionRadius(Object.GetInParents<StoryNPCController>()!.clipcasterID);
     }

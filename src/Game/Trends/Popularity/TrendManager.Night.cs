@@ -30,8 +30,7 @@ public sealed partial class TrendManager
     public TrendName GetTodayRandomNPCTrend() => SceneManager.get.currentScene == todayRandomNPCScene ? todayRandomNPCTrend : TrendName.None;
 
     /// <summary>Whether the day that is beginning has the weather that this trend is about.</summary>
-    public bool IsForecast(TrendName trend) =>
-        weatherTrends.GetValueOrDefault(WeatherManager.get.OrNull()?.Forecast ?? DataManager.get.saveGame.weather) == trend;
+    public bool IsForecast(TrendName trend) => weatherTrends.GetValueOrDefault(WeatherManager.get.Forecast) == trend;
 
     /// <summary>Lets the trends whose week begins today choose its curve.</summary>
     public void UpdateVariations() => Db.TrendData.Fill().ForEach(row => row.UpdateVariation(reloadCurve: false));

@@ -31,10 +31,12 @@ public sealed partial class TrendManager
                 TrendsPendingToShowOnNextScene.Add(trend);
             return;
         }
-        if (SpawnerManager.get.OrNull() is not { trendActivePointPrefab: { } template } spawner || spawner.Player.OrNull() is not { } player)
+        if (SpawnerManager.get.Player.OrNull() is not { } player)
             return;
         var (sine, cosine) = MathF.SinCos(GameHost.Current.Random.Range(0, MathF.Tau));
-        var point = template.Instantiate(null, player.Position + new Vector3(sine, 0, cosine) * PointDistance, Quaternion.Identity).Get<TrendActivePoint>()!;
+        var point = SpawnerManager
+            .get.trendActivePointPrefab.Instantiate(null, player.Position + new Vector3(sine, 0, cosine) * PointDistance, Quaternion.Identity)
+            .Get<TrendActivePoint>()!;
         point.ActivateTrend(trend);
         if (moreThanOneTrend)
             trendActivePoint = point;

@@ -114,14 +114,14 @@ public sealed partial class SocivaPostDBDAO
     public static void NotifyPhone(SocivaPostDB post)
     {
         if (post.clipcaster != ClipcasterID.you && Gates.SocivaApp.IsSet)
-            NotificationManager.get.OrNull()?.AddAppBadge(SocivaStates.App);
+            NotificationManager.get.AddAppBadge(SocivaStates.App);
     }
 
     /// <param name="parameters">See <see cref="NotificationManager.AddMessage"/>.</param>
     public static void PublishNotificationHUD(ClipcasterID poster, string key, params IReadOnlyList<string> parameters)
     {
         if (Gates.SocivaApp.IsSet)
-            NotificationManager.get.OrNull()?.AddMessage(poster, key, parameters);
+            NotificationManager.get.AddMessage(poster, key, parameters);
     }
 
     static SocivaPostDB NewMessage(string key, IReadOnlyList<string>? parameters, ClipcasterID sender, ClipcasterID pinnedFor, SceneType sceneTeleport) =>

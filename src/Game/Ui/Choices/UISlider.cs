@@ -92,7 +92,7 @@ public sealed class UISlider : Component
         // A panel that opens sets several at once, which would make one loud click.
         if (!notify)
             return;
-        SoundManager.get.OrNull()?.PlaySound("onSelectableFocus");
+        SoundManager.get.PlaySound("onSelectableFocus");
         OnSliderChanged?.Invoke(value);
     }
 

@@ -39,9 +39,9 @@ public sealed class UISelectableAudio : Component, ISelect, IDeselect, ISubmit, 
 
     void Play(string sound)
     {
-        if (sound == "" || Host.Clock.RealTime - lastSoundTime <= TIME_BETWEEN_SOUND_AGAIN || SoundManager.get.OrNull() is not { } sounds)
+        if (sound == "" || Host.Clock.RealTime - lastSoundTime <= TIME_BETWEEN_SOUND_AGAIN)
             return;
-        sounds.PlaySound(sound, 0, 1);
+        SoundManager.get.PlaySound(sound, 0, 1);
         lastSoundTime = Host.Clock.RealTime;
     }
 }

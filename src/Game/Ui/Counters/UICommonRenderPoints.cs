@@ -31,11 +31,7 @@ public sealed class UICommonRenderPoints : Component
         Show(renderPoints);
     }
 
-    protected override void WhenEnabled()
-    {
-        if (DataManager.get.OrNull() is { db.Inventory: not null } game)
-            game.inventory.UpdateRenderPoints(GetStartRenderPoints);
-    }
+    protected override void WhenEnabled() => DataManager.get.inventory.UpdateRenderPoints(GetStartRenderPoints);
 
     protected override void WhenDisabled()
     {

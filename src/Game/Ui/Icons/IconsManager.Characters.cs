@@ -26,7 +26,7 @@ public sealed partial class IconsManager
         id switch
         {
             ClipcasterID.Random => Show(OfStranger(randomID), destImage),
-            ClipcasterID.Drone => Show(DataManager.get?.drone.DroneIcon ?? brokenDroneIcon, destImage),
+            ClipcasterID.Drone => Show(DataManager.get.drone.DroneIcon ?? brokenDroneIcon, destImage),
             ClipcasterID.you => LoadPortrait(destImage),
             _ => Show(TakePortrait(id) ?? NPCManager.get.GetNPC(id)?.npcIcon ?? npcIcons.Find(id.ToString()), destImage),
         };

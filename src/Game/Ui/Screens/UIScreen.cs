@@ -114,7 +114,7 @@ public class UIScreen : Component
         string target = prevPlayerStateName;
         if (target == "back")
             target = states.previousState?.Name == FreeRoamStates.Phone ? FreeRoamStates.Phone : FreeRoamStates.Idle;
-        else if (target == FreeRoamStates.Phone && !HasPhone())
+        else if (target == FreeRoamStates.Phone && !Gates.VidoraApp.IsSet)
             target = FreeRoamStates.Idle;
         states.ChangeGameState(string.IsNullOrEmpty(target) ? FreeRoamStates.Idle : target);
     }
@@ -144,8 +144,6 @@ public class UIScreen : Component
     }
 
     protected override void WhenDestroyed() => RemoveInputActions();
-
-    static bool HasPhone() => (DataManager.get?.db.Variable.GetVariable(Gates.VidoraApp, 0) ?? 0) != 0;
 
     (InputAction, Action<InputContext>)[] Handlers()
     {

@@ -55,8 +55,8 @@ sealed class SignLayout : IHostService
         if (signs.Count == 0 || Camera.Main is not { } camera || signs[0].Get<Area>()?.Canvas is not { Size: var window })
             return;
         room.Clear();
-        UIManager.get.OrNull()?.uiHUD.OrNull()?.AddTo(room);
-        if (PlayerManager.get.OrNull()?.CharacterBase.OrNull() is { IsHiding: false } player)
+        UIManager.get.uiHUD.OrNull()?.AddTo(room);
+        if (PlayerManager.get.CharacterBase.OrNull() is { IsHiding: false } player)
             AddPerson(player.Crown);
         using var present = new Snapshot<UIWorldPosition>(signs);
         foreach (var sign in present)

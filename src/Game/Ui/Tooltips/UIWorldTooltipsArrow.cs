@@ -27,7 +27,7 @@ public sealed class UIWorldTooltipsArrow : UIWorldTooltipsBase
             return;
         var foot = Get<Area>()!.Position + canvas.Size / 2;
         var free = Vector2.Clamp(foot, roomBefore, canvas.Size - roomAfter);
-        if (UIManager.get.OrNull()?.uiHUD.OrNull()?.ClockCorner is { } clock && free.X + dial.Extent.X / 2 > clock.X)
+        if (UIManager.get.uiHUD.OrNull()?.ClockCorner is { } clock && free.X + dial.Extent.X / 2 > clock.X)
             free.Y = MathF.Max(free.Y, clock.Y + dial.Extent.Y);
         dial.Position = free - foot;
 

@@ -37,7 +37,7 @@ public sealed class UIWorldTooltipsText : UIWorldTooltipsBase
             SetTooltipOffset(aboveDrone);
         text.Text = LocaleManager.getLiteral(localeKey);
         endsAt = Host.Clock.Time + GetTextTime(localeKey);
-        SoundManager.get.OrNull()?.PlaySound("dialogue_open");
+        SoundManager.get.PlaySound("dialogue_open");
         SetTooltip(reference);
     }
 

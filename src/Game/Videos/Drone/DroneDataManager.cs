@@ -158,7 +158,7 @@ public sealed partial class DroneDataManager
         if (GetDrone()?.GetDroneItem() is { } skin)
             Dress(skin);
 
-        var scene = SceneManager.get.OrNull()?.sceneConfig;
+        var scene = SceneManager.get.sceneConfig;
         if (feature.HasFlag(DroneFeature.Memory1))
             DroneUnlockedMemory = MemorySlotsLevels[1];
         else if (feature.HasFlag(DroneFeature.Memory2))

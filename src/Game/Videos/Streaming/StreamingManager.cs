@@ -75,7 +75,7 @@ public sealed partial class StreamingManager : IGameEventListener
     public void OnBroadcast(GameEventData data)
     {
         // Their wish is being granted.
-        if (GameStateManager.get.OrNull()?.currentState is not GameStateChannelStream)
+        if (GameStateManager.get.currentState is not GameStateChannelStream)
             IncreaseStreamingRequest();
     }
 

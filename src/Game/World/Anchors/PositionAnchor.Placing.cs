@@ -188,7 +188,7 @@ public sealed partial class PositionAnchor
         yield return Wait.Seconds(autoExitTime);
         exitTimeCoroutine = null;
         if (this.Exists() && IsOccupiedBy(occupant))
-            PlayerManager.get.OrNull()?.RestoreFromPosAnchorToWalking();
+            PlayerManager.get.RestoreFromPosAnchorToWalking();
     }
 
     IEnumerable<Wait?> LetGo()
@@ -232,7 +232,7 @@ public sealed partial class PositionAnchor
             return;
         // Every body already runs its own variant of the usual controller.
         if (animation.animator is { Name: not UsualController } other)
-            animator.Controller = PlayerManager.get.OrNull()?.AnonimizeAnimator(other, body.characterSex) ?? other;
+            animator.Controller = PlayerManager.get.AnonimizeAnimator(other, body.characterSex);
         animator.CrossFade(animation.animation, seconds, start: animation.startTime);
     }
 

@@ -24,10 +24,10 @@ public sealed class WorldMapManager
     {
         if (spot == EMapSpot.None || Table.First(row => row.map_spot == spot) != null)
             return;
-        bool isHere = SceneManager.get.OrNull()?.CurrentSpot == spot;
+        bool isHere = SceneManager.get.CurrentSpot == spot;
         Table.Save(new WorldMapData { map_spot = spot, viewed = isHere });
         if (Gates.MapApp.IsSet && !isHere && sendNotification)
-            NotificationManager.get.OrNull()?.AddAppBadge(WorldStates.Map);
+            NotificationManager.get.AddAppBadge(WorldStates.Map);
     }
 
     // The map has no pins for them, though a save may know them.

@@ -116,7 +116,7 @@ public class SceneConfig : Component, IChecked
     public float GetInterestDistance => sceneStyle == SceneStyle.Outdoor ? 3 : 2;
 
     /// <summary>Whether drones may not fly here.</summary>
-    public bool IsSceneAreaRestricted() => DataManager.get.OrNull()?.db.Scene.GetByID(sceneType)?.is_dron_restricted == true;
+    public bool IsSceneAreaRestricted() => DataManager.get.db.Scene.GetByID(sceneType)?.is_dron_restricted == true;
 
     public virtual void LoadSceneArt()
     {

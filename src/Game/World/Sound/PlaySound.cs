@@ -6,7 +6,7 @@ public sealed class PlaySound : Component
     [Authored]
     SoundName whenShown;
 
-    public void PlayUISound(SoundName soundName) => SoundManager.get.OrNull()?.PlaySound(soundName);
+    public void PlayUISound(SoundName soundName) => SoundManager.get.PlaySound(soundName);
 
     protected override void WhenEnabled()
     {

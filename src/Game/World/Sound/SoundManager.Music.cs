@@ -87,7 +87,7 @@ public sealed partial class SoundManager
     {
         get
         {
-            var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
+            var place = SceneManager.get.sceneConfig.OrNull();
             if (place?.sceneStyle == SceneStyle.Outdoor)
             {
                 string weather = WeatherManager.Overhead switch
@@ -191,7 +191,7 @@ public sealed partial class SoundManager
 
     void ChooseMusicOfPlace()
     {
-        var place = SceneManager.get.OrNull()?.sceneConfig.OrNull();
+        var place = SceneManager.get.sceneConfig.OrNull();
         if (place == null)
         {
             // The main menu has songs of its own.

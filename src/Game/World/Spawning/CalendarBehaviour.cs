@@ -33,14 +33,14 @@ public sealed class CalendarBehaviour : QuorelInitializer
             ActiveCalendarEvent(IsCalendarEventAvailable(time));
     }
 
-    // A scene wakes before the clock of a game that has just been loaded.
     protected override void InitImpl()
     {
-        if (_calendarEvent.data is not CalendarEventData || TimeManager.get.OrNull() is not { } clock)
+        if (_calendarEvent.data is not CalendarEventData)
         {
             Enabled = false;
             return;
         }
+        var clock = TimeManager.get;
         ActiveCalendarEvent(IsCalendarEventAvailable(clock.Time), forceUpdate: true);
         if (clock.GetTimeEvent(TimeManager.ETimeEvent.Minute) is { } minute)
             Object.Add<GameEventListener>().SetEvent(minute, OnTimeUpdated);

@@ -41,7 +41,7 @@ public sealed class ReactionUnlockedDAO(DAO db) : DAOTable<ReactionUnlocked, int
         if (!UnlockReaction(card))
             return false;
         foreach (var message in Announcements(card, badgeExpiry))
-            NotificationManager.get.OrNull()?.AddNotification(message, addedCallback: true);
+            NotificationManager.get.AddNotification(message, addedCallback: true);
         return true;
     }
 
