@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Clipcaster.Game.Core;
 
-/// <summary>Which weathers each season brings, and how often.</summary>
+/// <summary>Which weathers each season brings, and how often. On some days <see cref="WeatherManager"/> decides otherwise.</summary>
 public sealed class WeatherYear : DataAsset
 {
     public const int NUM_DAYS = 28;

@@ -19,7 +19,7 @@ public abstract class OrderLogic : MissionLogic, IChecked
     [Authored]
     TimeFrame? validDays;
 
-    /// <summary>The fewest days that an offer allows, within the limits of the balance.</summary>
+    /// <summary>The days that an offer allows, within the limits of the balance; of a secret one, the fewest.</summary>
     [Authored]
     int completionTimeMin = 1;
 

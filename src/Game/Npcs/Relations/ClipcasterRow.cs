@@ -109,5 +109,6 @@ public sealed partial class ClipcasterRow : DAOData<ClipcasterID>
         set => State?.mood_last_update = value;
     }
 
-    ClipcasterData? State => DataManager.get.db?.ClipcasterData.GetByID((int)id);
+    // The tables ask a new row for its columns, also where no game runs.
+    ClipcasterData? State => DataManager.get.OrNull()?.db?.ClipcasterData.GetByID((int)id);
 }

@@ -1,6 +1,9 @@
 namespace Clipcaster.Game.Npcs;
 
-/// <summary>A routine for some kind of day. Season, weather and relation each allow all if none is named.</summary>
+/// <summary>
+/// A routine for some kind of day. Season, weather and relation each allow all if none is named.
+/// <see cref="WalkManager.GetActiveCalendar()"/> chooses among somebody's routines.
+/// </summary>
 public sealed class StoryNPCPathCalendar : DataAsset, IChecked
 {
     [Authored]
