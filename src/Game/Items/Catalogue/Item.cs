@@ -56,7 +56,8 @@ public sealed partial class Item : Component
     [Authored]
     public bool overlapWallItems;
 
-    public ItemData Data => data ??= DataManager.get.db.ItemData.GetByID(id.GetPrefID()) ?? new ItemData { id = id.GetPrefID() };
+    /// <summary>Its row; one without trends or price where an item is looked at outside the game.</summary>
+    public ItemData Data => data ??= DataManager.get.OrNull()?.db.ItemData.GetByID(id.GetPrefID()) ?? new ItemData { id = id.GetPrefID() };
     public InventoryItemType itemType => Data.type;
     public FurnitureItemType furnitureType => Data.sub_type;
     public int price => Data.price;
@@ -103,7 +104,7 @@ public sealed partial class Item : Component
     protected override void WhenEnabled()
     {
         if (Trends.Count > 0)
-            SceneManager.get.OrNull()?.AddVisibleInterestObject(Object);
+            SceneManager.get.AddVisibleInterestObject(Object);
     }
 
     protected override void WhenDisabled() => SceneManager.get.OrNull()?.RemoveVisibleInterestObject(Object);

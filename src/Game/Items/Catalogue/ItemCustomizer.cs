@@ -15,7 +15,7 @@ public sealed class ItemCustomizer : Component
     ItemPalette? palette;
 
     public IReadOnlyList<ItemCustomization> ItemVariants =>
-        itemVariants.Count > 0 ? itemVariants : palette?.All ?? SettingsManager.get.GetVariations(Get<Item>()!.itemType) ?? [];
+        itemVariants.Count > 0 ? itemVariants : palette?.All ?? SettingsManager.get.OrNull()?.GetVariations(Get<Item>()!.itemType) ?? [];
     public bool HasVariants => ItemVariants.Count > 0;
 
     /// <summary>Those in which the item differs from its model, as a finer part does from the plain one.</summary>

@@ -48,7 +48,7 @@ public sealed class HomeIllumination : Component, IGameEventListener
 
     public bool lightsChanging => changeLightsCoroutine is { IsFinished: false };
 
-    int Saved => HouseLightsVariable.val is { Length: > 0 } name && DataManager.get.db is { } db ? db.Variable.GetVariable(name) : 0;
+    int Saved => HouseLightsVariable.val is { Length: > 0 } name && DataManager.get.OrNull()?.db is { } db ? db.Variable.GetVariable(name) : 0;
 
     /// <summary>Switches the lights and remembers it. A change under way is not disturbed.</summary>
     public void ChangeLights()
@@ -144,6 +144,6 @@ public sealed class HomeIllumination : Component, IGameEventListener
             yield return Wait.EndOfFrame;
         }
         if (save && HouseLightsVariable.val is { Length: > 0 } name)
-            DataManager.get.db?.Variable.SetVariable(name, (int)target);
+            DataManager.get.db.Variable.SetVariable(name, (int)target);
     }
 }
