@@ -1,7 +1,6 @@
 using Clipcaster.Game.Career;
 using Clipcaster.Game.Channels;
 using Clipcaster.Game.Missions;
-using Clipcaster.Game.Tests.Data;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
@@ -11,13 +10,6 @@ public class EngagementTests
 {
     static SubsManager Subs => DataManager.get.subs;
 
-    static TestGame Start()
-    {
-        var game = TestGame.Empty();
-        SavedGame.Load();
-        return game;
-    }
-
     [Theory]
     [InlineData(50, EngagementAction.VideoHighQuality, 1, 55)]
     [InlineData(98, EngagementAction.VideoHighQuality, 1, 100)]
@@ -25,7 +17,7 @@ public class EngagementTests
     [InlineData(3, EngagementAction.NoDailyAction, 1, 0)]
     public void An_action_moves_the_engagement_within_its_bounds(int before, EngagementAction action, float multiplier, int after)
     {
-        using var game = Start();
+        using var game = TestGame.WithoutScene();
         Subs.SubsEngagement = before;
 
         Assert.True(Subs.RegisterAction(action, multiplier));
@@ -36,7 +28,7 @@ public class EngagementTests
     [Fact]
     public void The_prime_badge_halves_losses_and_leaves_gains()
     {
-        using var game = Start();
+        using var game = TestGame.WithoutScene();
         DataManager.get.db.CurrentBadges.Save(new CurrentBadges { badge_type = BadgeType.Prime });
 
         Subs.RegisterAction(EngagementAction.NoDailyAction);
@@ -48,7 +40,7 @@ public class EngagementTests
     [Fact]
     public void One_stream_a_day_counts_with_its_grade_and_the_night_allows_the_next()
     {
-        using var game = Start();
+        using var game = TestGame.WithoutScene();
 
         Assert.True(Subs.RegisterAction(EngagementAction.Streaming));
         Assert.True(Subs.RegisterAction(EngagementAction.StreamMid));
@@ -99,7 +91,7 @@ public class EngagementTests
     [Fact]
     public void Stars_become_talent_points_and_each_gain_makes_the_next_dearer()
     {
-        using var game = Start();
+        using var game = TestGame.WithoutScene();
         var talents = DataManager.get.talentPoints;
         DataManager.get.saveGame.current_talent_points_factor = 1.95f;
 

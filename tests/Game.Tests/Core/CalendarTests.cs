@@ -4,9 +4,7 @@ namespace Clipcaster.Game.Tests.Core;
 
 public sealed class CalendarTests : IDisposable
 {
-    readonly TestGame game = TestGame.Empty();
-
-    public CalendarTests() => SavedGame.Load();
+    readonly TestGame game = TestGame.WithoutScene();
 
     public void Dispose() => game.Dispose();
 

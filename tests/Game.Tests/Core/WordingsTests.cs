@@ -12,8 +12,7 @@ public class WordingsTests
     [Fact]
     public void No_wording_comes_again_before_the_others_also_after_loading()
     {
-        using var game = TestGame.Empty();
-        SavedGame.Load();
+        using var game = TestGame.WithoutScene();
         string[] choices = ["a", "b", "c", "d"];
         var first = Draw(3).ToList();
         // What the memory holds is all in the tables that a save holds.

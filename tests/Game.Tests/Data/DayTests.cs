@@ -8,9 +8,7 @@ namespace Clipcaster.Game.Tests.Data;
 
 public sealed class DayTests : IDisposable
 {
-    readonly TestGame game = TestGame.Empty();
-
-    public DayTests() => SavedGame.Load();
+    readonly TestGame game = TestGame.WithoutScene();
 
     public void Dispose() => game.Dispose();
 

@@ -7,9 +7,7 @@ namespace Clipcaster.Game.Tests.Data;
 /// <summary>What the player has and can still do: energy, money, house, drone, and attacks on the channel.</summary>
 public sealed class PlayerStateTests : IDisposable
 {
-    readonly TestGame game = TestGame.Empty();
-
-    public PlayerStateTests() => SavedGame.Load();
+    readonly TestGame game = TestGame.WithoutScene();
 
     static DataManager Data => DataManager.get;
 

@@ -6,9 +6,7 @@ namespace Clipcaster.Game.Tests.Trends;
 /// <summary>A saved game without scenes, for the rules of trends and posts.</summary>
 public abstract class TrendGame : IDisposable
 {
-    protected readonly TestGame game = TestGame.Empty();
-
-    protected TrendGame() => SavedGame.Load();
+    protected readonly TestGame game = TestGame.WithoutScene();
 
     protected static DAO Db => DataManager.get.db;
     protected static TrendManager Manager => DataManager.get.trends;
