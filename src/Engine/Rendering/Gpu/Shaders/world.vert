@@ -65,7 +65,7 @@ void main()
 #ifdef GRAIN
     // What has no bones tells its kind in the place of a bone's share; Grain.cs has the names.
     grain = joints.z < 0.5 ? vec4(0.0)
-        : joints.z < 1.5 ? vec4(1.0, 1.0, 1.0, 0.027)
+        : joints.z < 1.5 ? vec4(1.0, 1.0, 1.0, 0.021)
         : joints.z < 2.5 ? vec4(0.16, 1.0, 1.7, 0.040)
         : joints.z < 3.5 ? vec4(0.22, 1.0, 0.9, 0.075)
         : vec4(1.4, 1.4, 1.4, 0.055);
