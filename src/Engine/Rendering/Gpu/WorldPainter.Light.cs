@@ -47,7 +47,10 @@ sealed partial class WorldPainter
             near.Add((distance, new(place, 1 / (lamp.Range * lamp.Range)), new(lamp.Colour.ToLinear() * strength, 0)));
         }
         near.Sort(static (a, b) => a.Distance.CompareTo(b.Distance));
-        int most = isFast || isBalanced ? 10 : 16;
+        int most =
+            isFast ? 8
+            : isBalanced ? 10
+            : 16;
         int count = Math.Min(near.Count, most);
         for (int i = 0; i < count; i++)
         {

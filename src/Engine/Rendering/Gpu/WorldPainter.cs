@@ -43,7 +43,8 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         depthPrograms = Pair("depth.frag", "DEPTH"),
         eyeDepthPrograms = Pair("depth.frag", "DEPTH", "EYE"),
         hullPrograms = Pair("hull.frag", "HULL");
-    readonly GpuProgram sky = new("sky.vert", "sky.frag"),
+    readonly GpuProgram fineSky = new("sky.vert", "sky.frag"),
+        fastSky = new("sky.vert", "sky.frag", "FAST"),
         edges = new("sky.vert", "edges.frag"),
         glow = new("glow.vert", "glow.frag");
     readonly uint skyArray = Gl.NewVertexArray();
@@ -70,6 +71,8 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         worldPrograms = finePrograms;
     }
 
+    GpuProgram Sky => isFast ? fastSky : fineSky;
+
     /// <summary>Makes one more shader ready; false when all are.</summary>
     public bool WarmUp()
     {
@@ -84,7 +87,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         GpuProgram[] order =
         [
             .. worlds[0],
-            sky,
+            Sky,
             edges,
             eyeDepthPrograms[0],
             depthPrograms[0],
@@ -118,7 +121,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
             picture.Bind();
         program.Use();
         Gl.BindVertexArray(skyArray);
-        if (program == sky || program == edges || program == glow || program == blur)
+        if (program == Sky || program == edges || program == glow || program == blur)
             Gl.DrawArrays(Gl.Triangles, 0, 3);
         else
             (nothing ??= new GpuMesh(new MeshVertex[3], [0, 1, 2])).Draw();
@@ -196,7 +199,7 @@ sealed unsafe partial class WorldPainter : IWorldPainter
         picture.Begin(new Vector4(new Vector3(background.X, background.Y, background.Z) * background.W, background.W));
         DrawThings(camera, light);
         if (camera.Background == null)
-            CoverPicture(sky);
+            CoverPicture(Sky);
         DrawGhosts();
         DrawGlows(light);
         Finish(picture, target);
@@ -236,7 +239,8 @@ sealed unsafe partial class WorldPainter : IWorldPainter
                     .. depthPrograms,
                     .. hullPrograms,
                     .. eyeDepthPrograms,
-                    sky,
+                    fineSky,
+                    fastSky,
                     edges,
                     glow,
                     blur,

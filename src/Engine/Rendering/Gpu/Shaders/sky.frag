@@ -24,7 +24,11 @@ void main()
     if (sunGlow.w > 0.0 && d.y > 0.02)
     {
         vec2 q = d.xz / (d.y + 0.16) * 0.75 + vec2(2.0 + cloudShade.w, 7.0);
+#ifdef FAST
+        float cloud = noise(q) * 0.62 + noise(q * 2.3 + 3.7) * 0.38;
+#else
         float cloud = noise(q) * 0.55 + noise(q * 2.1 + 3.7) * 0.3 + noise(q * 4.3 + 9.1) * 0.15;
+#endif
         covered = smoothstep(0.50, 0.60, cloud) * smoothstep(0.02, 0.16, d.y) * sunGlow.w;
         c = mix(c, mix(cloudShade.rgb, cloudLight.rgb, smoothstep(0.56, 0.70, cloud)), covered * mix(0.85, 0.10, stars));
     }
@@ -43,7 +47,12 @@ void main()
         tight *= tight * tight;
         vec3 glow = vec3(0.45, 0.40, 0.80) * (tight * 0.38 + wide * 0.13);
         c += stars * (1.0 - covered * 0.6) * (glow + disc * mix(vec3(1.5, 1.38, 1.08), vec3(0.95, 0.86, 0.85), seas * 0.75));
-        vec2 grid = vec2(atan(d.x, d.z), asin(clamp(d.y, -1.0, 1.0))) * 42.0, id = floor(grid);
+#ifdef FAST
+        vec2 grid = d.xy / (abs(d.z) + 0.3) * 50.0;
+#else
+        vec2 grid = vec2(atan(d.x, d.z), asin(clamp(d.y, -1.0, 1.0))) * 42.0;
+#endif
+        vec2 id = floor(grid);
         float bright = hash(id);
         vec2 f = fract(grid) - 0.5 - 0.35 * (vec2(hash(id + 7.0), hash(id + 13.0)) - 0.5);
         c += (1.0 - smoothstep(0.0, 0.11, length(f))) * step(0.86, bright) * stars * vec3(1.0, 0.93, 0.8) * (0.35 + bright * 0.9) * smoothstep(0.03, 0.3, up) * (1.0 - covered);

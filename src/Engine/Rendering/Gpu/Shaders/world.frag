@@ -254,6 +254,15 @@ void main()
             vec3 d = lamps[i].xyz - spot;
             float along = dot(d.xz, way), across = d.x * way.y - d.z * way.x;
             float width = 0.16 + 0.05 * along;
+#ifdef FAST
+            float above = d.y - slope * along;
+            across /= width;
+            // exp() of it, nearly.
+            float faint = across * across + above * above * 0.55 + along * 0.07;
+            faint = 1.0 + faint * (0.25 + faint * 0.03125);
+            faint *= faint;
+            mirrored += lampLight[i].rgb * (step(0.0, along) / (faint * faint));
+#else
             // Most lamps lie beside the line of sight.
             if (along > 0.0 && abs(across) < width * 2.4)
             {
@@ -262,6 +271,7 @@ void main()
                 across /= width;
                 mirrored += lampLight[i].rgb * exp(-across * across - above * above * 0.55 - along * 0.07);
             }
+#endif
         }
         c += mirrored * sky.w * gloss * (0.22 + edge * 1.6) * ao;
     }
