@@ -3,6 +3,7 @@ using Clipcaster.Engine.Interface;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
+using Clipcaster.Game.Items;
 using Clipcaster.Game.Missions;
 using Clipcaster.Game.Npcs;
 using Clipcaster.Game.World;
@@ -88,6 +89,25 @@ public class WayfindingTests
             mission.missionState!.tracking = false;
         game.Play(1);
         Assert.False(game.Scenes.FindObject("SpotTerrace")!.Get<InteractiveSpot>()!.IsSought);
+    }
+
+    [Fact]
+    public void Whoever_waits_for_what_one_holds_goes_before_their_own_counter()
+    {
+        using var game = TestGame.StartAt(Home_Basic, 11);
+        DataManager.get.vidoraChannel.followers = 10;
+        TestGame.Person(ClipcasterID.Dimitri).Row.ModifyRelationLevel(SocialRelationLevel.Acquaintance);
+        MissionManager.get.AcceptOrder(Enumerable.Range(0, 30).SelectMany(_ => game.DrawOrders()).First(offer => offer is DeliveryLogic));
+        game.Travel(MissionPlaces.SceneOf(MissionManager.get.Opened.OfType<DeliveryLogic>().Single().CurrentSpot));
+        game.Travel(Shop_Tomos);
+        var counter = game.Scenes.FindAll<CatalogueBehaviour>().Single().Object;
+
+        Assert.True(game.StandAt(counter.Get<InteractiveSpot>()!));
+        game.Play(1);
+        Assert.Equal(counter, PlayerManager.get.Interactor!.CurrentIteractive);
+        PlayerManager.get.EquipItem(DataManager.get.inventory.GetItemInventory(new ItemID("item_order_package"), InventorySpace.Bag)!.LoadItem()!);
+        game.Play(1);
+        Assert.Equal(TestGame.Person(ClipcasterID.Dimitri).Object, PlayerManager.get.Interactor!.CurrentIteractive);
     }
 
     [Fact]

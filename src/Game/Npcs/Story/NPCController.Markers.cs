@@ -56,7 +56,9 @@ public abstract partial class NPCController
                 continue;
             passing = ShowHeart();
             var sign = Sign();
-            Get<World.InteractiveSpot>()!.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission;
+            var spot = Get<World.InteractiveSpot>()!;
+            spot.IsSought = sign is NPCTooltipIcon.Order or NPCTooltipIcon.Mission;
+            spot.WantsWhatIsHeld = WantsWhatIsHeld;
             // The sign hides while the hints are shown, which stand in the same place.
             Marker.Show(passing != null || Offers.State == World.EState.In || !Offers.Enabled ? null : sign);
             if (Marker.Shown is UIWorldTooltipsQuest shown && FindExpecting(null) is { } mission)

@@ -69,13 +69,12 @@ public abstract partial class NPCController
     protected virtual LocaleKey? SecondOffer => Held != null && !GivesFirst ? NPCTexts.Give : null;
 
     /// <summary>Whether the first key hands over what the player holds. Whoever a mission waits for is asked about that first.</summary>
-    bool GivesFirst =>
+    bool GivesFirst => Held != null && (!IsExpecting(null) || WantsWhatIsHeld);
+
+    /// <summary>Whether the player holds what a mission brings them.</summary>
+    bool WantsWhatIsHeld =>
         Held is { } item
-        && (
-            !IsExpecting(null)
-            || IsExpecting(item.id)
-            || (item.id == DataManager.get.relations.key_item_delivery_mission && MissionManager.get.IsThisDeliveryForMe(ClipcasterId))
-        );
+        && (IsExpecting(item.id) || (item.id == DataManager.get.relations.key_item_delivery_mission && MissionManager.get.IsThisDeliveryForMe(ClipcasterId)));
 
     protected virtual void AddOffers()
     {

@@ -45,6 +45,9 @@ public sealed class InteractiveSpot : Component
         }
     }
 
+    /// <summary>The player holds what this person waits for, so they go before the counter that they stand behind.</summary>
+    public bool WantsWhatIsHeld { get; set; }
+
     /// <summary>The player is told of it now.</summary>
     internal bool IsOffered
     {

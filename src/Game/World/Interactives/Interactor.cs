@@ -153,7 +153,8 @@ public sealed class Interactor : Component
             else if (isPerson && distance < spot.reach + LongArm && spot.OffersAnything && !IsBehindWall(spot))
                 sought = spot.Object;
         }
-        best ??= sought;
+        if (best == null || sought?.Get<InteractiveSpot>() is { WantsWhatIsHeld: true })
+            best = sought ?? best;
         if (best == CurrentIteractive && OffersTheSame())
             return;
         ExitCurrentIteractive();
