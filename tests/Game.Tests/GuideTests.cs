@@ -6,13 +6,16 @@ namespace Clipcaster.Game.Tests;
 public partial class GuideTests
 {
     [Theory]
-    [InlineData(".")]
-    [InlineData("src")]
-    [InlineData("content")]
-    public void What_a_guide_links_is_there(string guideFolder)
+    [InlineData("README.md")]
+    [InlineData("src/README.md")]
+    [InlineData("src/RULES.md")]
+    [InlineData("content/README.md")]
+    public void What_a_guide_links_is_there(string guide)
     {
-        string folder = Path.Combine(GameFolders.FindContent(), "..", guideFolder);
-        var links = Link().Matches(File.ReadAllText(Path.Combine(folder, "README.md")));
+        string file = Path.Combine(GameFolders.FindContent(), "..", guide);
+        string folder = Path.GetDirectoryName(file)!;
+        var links = Link().Matches(File.ReadAllText(file));
+        Assert.NotEmpty(links);
         Assert.All(links, link => Assert.True(Path.Exists(Path.Combine(folder, link.Groups["file"].Value)), link.Value));
     }
 
