@@ -126,7 +126,8 @@ public sealed partial class UIEditorVideo : IGameEventListener
         var greeting = clips.Concat(spare).FirstOrDefault(clip => clip.is_enter);
         var goodbye = clips.Concat(spare).FirstOrDefault(clip => clip.is_exit);
         int score = Score(clips);
-        int hindrance = clips.FindIndex(clip => Score(Without(clip)) > score);
+        var withoutEach = clips.ConvertAll(clip => Score(Without(clip)));
+        int hindrance = withoutEach.Exists(rest => rest > score) ? withoutEach.IndexOf(withoutEach.Max()) : -1;
         bool areEffectsNew = HasEffectsYet && DataManager.get.db.Variable.GetVariable(GameStateVideoEditor.EffectsKnown) == 0;
 
         string subject =
@@ -138,6 +139,7 @@ public sealed partial class UIEditorVideo : IGameEventListener
             : sound.Count > 0 && areEffectsNew ? "wand"
             : sound.Exists(HasBetterPlace) ? "more"
             : goodbye != null && Score([.. Without(goodbye), goodbye]) > score ? "end"
+            : hindrance >= 0 && clips.Exists(HasBetterPlace) && withoutEach[hindrance] > clips.Max(BestScoreWith) ? "drop"
             : clips.Exists(HasBetterPlace) ? (connected < clips.Count ? "gap" : "order")
             : spare.Exists(clip => clip.state == VideoClipState.Corrupt && HasBetterPlace(clip)) ? "spare"
             : connected < clips.Count && HasEffectsYet && points >= VideoEffectUtility.GetEffectCost(VideoEffect.InBumper) ? "bridge"
@@ -157,10 +159,12 @@ public sealed partial class UIEditorVideo : IGameEventListener
 
         List<VideoClip> Without(VideoClip clip) => clips.FindAll(other => other != clip);
 
-        bool HasBetterPlace(VideoClip clip)
+        bool HasBetterPlace(VideoClip clip) => BestScoreWith(clip) > score;
+
+        int BestScoreWith(VideoClip clip)
         {
             var others = Without(clip);
-            return Enumerable.Range(0, others.Count + 1).Any(place => Score([.. others[..place], clip, .. others[place..]]) > score);
+            return Enumerable.Range(0, others.Count + 1).Max(place => Score([.. others[..place], clip, .. others[place..]]));
         }
 
         static int Score(List<VideoClip> row) => Video.GetVideoScore(row, Video.IsConnected(row));

@@ -107,6 +107,16 @@ public class EditorTests
         Assert.StartsWith("No move would add", Text("Advice"));
     }
 
+    [Fact]
+    public void Leaving_a_clip_out_is_advised_where_no_other_order_scores_as_much()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Open(game, Projects.Add("000 5 111", "100 8 001", "100 7 010", "001 5 011", "111 7 000"));
+
+        Click(game, "Recorded1", "Recorded2", "Recorded3", "Recorded4", "Recorded5");
+        Assert.StartsWith("Without clip 3", Text("Advice"));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
