@@ -144,6 +144,20 @@ public class FreeRoamTests
     }
 
     [Fact]
+    public void The_players_birthday_begins_with_good_wishes()
+    {
+        using var game = AtHome();
+        var you = DataManager.get.db.ClipcasterData.GetByID((int)ClipcasterID.you)!;
+        (you.birthday_day, you.birthday_season) = (2, ESeasonOfYear.Spring);
+        game.GoToBed();
+        DataManager.get.db.Variable.SetVariable("intro_phone_app_glimmo_installed", 1);
+        game.ReadSummary(until: () => game.Shows(LocaleManager.getLiteral("_ui_luck_birthday")));
+        game.ReadSummary();
+        game.PlayUntilLoaded();
+        game.PlayUntil(() => game.Shows(LocaleManager.getLiteral("_birthday_you")), 20, "The mayor's message");
+    }
+
+    [Fact]
     public void The_badge_of_the_channel_rises_with_the_bar_to_the_level_that_the_channel_has()
     {
         using var game = AtHome();

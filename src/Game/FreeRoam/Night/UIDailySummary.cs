@@ -175,12 +175,10 @@ public sealed class UIDailySummary : UIScreen
         seassonIcon.ShowOrHide(IconsManager.get.GetSeasonIcon(TimeManager.get.Time.Season));
         Show(dayTxt, TimeManager.get.Time.GetfullDateSeasonString());
         yield return Yielder.RealSeconds(0.8f);
-        Show(
-            luckyTxt,
-            luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck) is { } luck
-                ? LocaleManager.getLiteral(Wordings.Next(luck.Message.key))
-                : ""
-        );
+        string fortune = data.clipcaster.IsBirthDay
+            ? "_ui_luck_birthday"
+            : luckyMessages.FindLast(message => message.Threshold < data.saveGame.luck)?.Message.key ?? "";
+        Show(luckyTxt, fortune == "" ? "" : LocaleManager.getLiteral(Wordings.Next(fortune)));
         yield return Yielder.RealSeconds(0.4f);
         Show(hackText, data.saveGame.hacker_effect == HackerEffect.None ? "" : LocaleManager.getLiteral("_ui_hacking_alert_start_day"));
         trendsPanel.AddActiveTrens(MostTrends);
