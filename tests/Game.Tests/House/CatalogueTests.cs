@@ -94,7 +94,11 @@ public class CatalogueTests
         DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab(corner)!, -1, purchaseFree: true);
         Assert.True(game.PutDownAnywhere());
         var bench = Piece(corner);
-        foreach (var part in Db.ItemData.All(part => part.sub_type == HomeRows.GetPartType(bench.furnitureType) && part.home_points > 0).DistinctBy(part => part.type))
+        foreach (
+            var part in Db
+                .ItemData.All(part => part.sub_type == HomeRows.GetPartType(bench.furnitureType) && part.home_points > 0)
+                .DistinctBy(part => part.type)
+        )
             if (!Db.Inventory.GetRows(part.id).Any())
                 DataManager.get.inventory.PurchaseWorkbenchFurniture(Inventory.LoadItemPrefab(part.id)!, bench.config.id);
         game.Travel(SceneType.Home_Basic);
