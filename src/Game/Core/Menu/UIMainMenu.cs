@@ -116,10 +116,11 @@ public sealed class UIMainMenu : UIScreen
             ShowAlert(LocaleManager.getLiteral("_ui_error_save_menu", DataManager.Explain(problem, Host.Folders.Saves)));
         else if (CrashFile.IsNews(Host))
             ShowAlert(LocaleManager.getLiteral("_ui_error_crashed", CrashFile.PathIn(Host)));
-        else if (PlayerPrefsCustom.GetString(VersionKey) != Host.Device.Version)
+        else if (PlayerPrefsCustom.GetString(VersionKey) is var last && last != Host.Device.Version)
         {
             PlayerPrefsCustom.SetString(VersionKey, Host.Device.Version);
-            OnClickVersionUpdateInfo();
+            // Whoever has never played is welcomed; what has changed is no news to them.
+            ShowNews(last == "" ? [.. videoList.Take(1)] : videoList);
         }
     }
 
@@ -203,7 +204,9 @@ public sealed class UIMainMenu : UIScreen
         GameStateManager.get.ChangeGameState(settingsGameState);
     }
 
-    public void OnClickVersionUpdateInfo()
+    public void OnClickVersionUpdateInfo() => ShowNews(videoList);
+
+    void ShowNews(List<string> pages)
     {
         if (videoList.Count == 0)
             return;
@@ -213,7 +216,7 @@ public sealed class UIMainMenu : UIScreen
         CheckVideosSeen(videoList);
         PlayerPrefsCustom.Save();
         newUpdateInfoGO.Object.SetActive(true);
-        newUpdateInfoGO.Init(videoList);
+        newUpdateInfoGO.Init(pages);
     }
 
     public void OnClickExitGame()

@@ -47,8 +47,10 @@ public sealed class UIMainMenuVersionUpdatePanel : Component
     /// <summary>Opens at the first page of these films.</summary>
     public void Init(List<string> videos)
     {
-        if (_dotButtons.Count == 0)
+        if (_dotButtons.Count != videos.Count)
         {
+            _dotButtons.ForEach(dot => dot.Object.Destroy());
+            _dotButtons.Clear();
             videoList = [.. videos];
             foreach (string _ in videoList)
                 _dotButtons.Add(_dotButton.Instantiate<VersionUpdateDotButton>(_dotsButtonAnchor)!);
