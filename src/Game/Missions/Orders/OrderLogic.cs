@@ -8,7 +8,7 @@ namespace Clipcaster.Game.Missions;
 /// A small paid job. The asset says who may be offered it and what it pays; who wants it and which trends it needs are
 /// drawn for each offer, kept in <see cref="MissionStateParams"/> rows and written into the graph's value nodes.
 /// </summary>
-public abstract class OrderLogic : MissionLogic, IChecked
+public abstract partial class OrderLogic : MissionLogic, IChecked
 {
     /// <summary>The least and the most followers with which the order is offered; 0 leaves that end open.</summary>
     [Authored]
@@ -18,19 +18,6 @@ public abstract class OrderLogic : MissionLogic, IChecked
     /// <summary>The days on which it is offered.</summary>
     [Authored]
     TimeFrame? validDays;
-
-    /// <summary>The days that an offer allows, within the limits of the balance; of a secret one, the fewest.</summary>
-    [Authored]
-    int completionTimeMin = 1;
-
-    /// <summary>The followers between which the pay rises from the least to the most. Without them it is the most.</summary>
-    [Authored]
-    int minSubsReward,
-        maxSubsReward;
-
-    [Authored, NotNegative]
-    int minMoneyReward,
-        maxMoneyReward;
 
     /// <summary>How many trends it asks for. The graph has a <see cref="TrendValueNode"/> for each.</summary>
     [Authored]
@@ -47,11 +34,6 @@ public abstract class OrderLogic : MissionLogic, IChecked
     public ClipcasterID Applicant { get; protected set; }
 
     public List<TrendName> trendsRequired { get; } = [];
-
-    /// <summary>The pay without the bonus.</summary>
-    public float MoneyReward => missionState?.reward_currency ?? 0;
-
-    public override float PromisedMoney => MoneyReward;
 
     public bool FitsChannelAndDay => Followers >= minSubs && (maxSubs == 0 || Followers <= maxSubs) && validDays?.IsActiveIn(TimeManager.get.Time) != false;
 
@@ -115,34 +97,6 @@ public abstract class OrderLogic : MissionLogic, IChecked
         missionState = null;
     }
 
-    /// <summary>The extra pay for having researched the game that the order asks for.</summary>
-    public int GetBonusMoneyReward()
-    {
-        int percent = (
-            from trend in trendsRequired
-            where Db.TrendData.GetByTrend(trend) is { sub_type: TrendSubType.VideoGame or TrendSubType.RetroVideoGame }
-            let game = Db.ItemData.GetByTrend(trend)
-            where game != null
-            from subject in new[] { game.trend_0, game.trend_1, game.trend_2 }
-            let research = Db.TrendInvestigation.GetByTrend(subject)
-            where research != null
-            select Db.TrendInvestigationLevels.GetByID(research.level)?.bonus_orders ?? 0
-        ).Sum();
-        return (int)MathF.Floor(MoneyReward * percent / 100);
-    }
-
-    public float GetTotalMoneyReward() => MoneyReward + GetBonusMoneyReward();
-
-    /// <summary>Whoever asked is pleased, and pays.</summary>
-    public virtual void ApplyRewards()
-    {
-        Db.Clipcaster.GetByID(Applicant)?.ApplySocialInteraction(SocialInteraction.CompleteOrder);
-        if (MoneyReward <= 0)
-            return;
-        Log.Info(FormattableString.Invariant($"Apply money rewards for \"{Name}\": {GetTotalMoneyReward()}"), this);
-        DataManager.get.money.AddMoney(GetTotalMoneyReward());
-    }
-
     public string? FindProblem() =>
         GetNodes<TrendValueNode>().Count != orderRequirements ? $"VisualLogic \"{Name}\" :: orderRequirements has no valid value" : null;
 
@@ -156,15 +110,6 @@ public abstract class OrderLogic : MissionLogic, IChecked
     {
         row.mission_id = missionState!.id;
         Db.MissionStateParams.Save(row);
-    }
-
-    /// <summary>An amount that grows with the channel, rounded to a multiple of the step.</summary>
-    protected int ByFollowers(int least, int most, int step, float followersFactor = 1)
-    {
-        if (minSubsReward == 0 && maxSubsReward == 0)
-            return most;
-        int counted = minSubsReward == 0 ? 0 : (int)(Math.Min(maxSubsReward, Followers) * followersFactor);
-        return MathHelpers.RoundInt(MathHelpers.SetRange(counted, minSubsReward, maxSubsReward, least, most), step);
     }
 
     /// <summary>Things and places that are in today, that somebody new would ask for and that the player can get at.</summary>
@@ -197,18 +142,4 @@ public abstract class OrderLogic : MissionLogic, IChecked
     }
 
     protected static List<ClipcasterRow> GetAvailableNPC() => Db.Clipcaster.All(person => person.availableForOrders && person.isStoryNPC);
-
-    void InitializeDates()
-    {
-        var (balance, progress) = (Db.MissionBalance, DataManager.get.progress);
-        var (shortest, longest) = ((int)balance.TimeMinOrder, (int)balance.TimeMaxOrder);
-        if (!IsNDA)
-        {
-            CompletionTime = Chance.Range(Math.Min(shortest, completionTimeMin), Math.Min(longest, completionTimeMin) + 1);
-            return;
-        }
-        // The higher the fame level, the less time an order allows.
-        int days = Chance.Range(Math.Max(shortest, completionTimeMin), Math.Max(longest, completionTimeMin));
-        CompletionTime = Math.Max(1, (int)(MathF.Abs(MathF.Pow((float)progress.FameLevel / progress.MaxFameLevel, balance.NDATimeFactor) - 1) * days));
-    }
 }

@@ -1,7 +1,7 @@
 namespace Clipcaster.Game.Npcs;
 
 /// <summary>Follows how the player gets on with the people of the town.</summary>
-public sealed class SocialRelationsManager
+public sealed partial class SocialRelationsManager
 {
     [Authored]
     SocialRelationEvent relationChangedEvent = null!;
@@ -66,28 +66,6 @@ public sealed class SocialRelationsManager
     /// <summary>Lets texts call the one whom the player has married by name.</summary>
     public static void NamePartner(DAO db) =>
         LocaleManager.SetGameVar("partner", db.Clipcaster.GetSpouse() is { } spouse ? LocaleManager.getLiteral(spouse.name) : null);
-
-    /// <summary>Takes a present and answers how it was liked; the player knows that from now on.</summary>
-    public GiftLevel ReceiveGift(ClipcasterRow receiver, ItemID item)
-    {
-        var taste = Db.ClipcastersGift.First(row => row.id_clipcaster == receiver.id && row.item == item.GetPrefID());
-        var level = NPCManager.get.IsEventGift(item) ? GiftLevel.Event : taste?.level ?? GiftLevel.Neutral;
-        if (level != GiftLevel.Event)
-            taste?.discovered = true;
-        receiver.ApplySocialInteraction(SocialInteraction.GiftAction);
-        receiver.ApplySocialInteraction(
-            level switch
-            {
-                GiftLevel.Detest => SocialInteraction.GiftDetest,
-                GiftLevel.Dislike => SocialInteraction.GiftDislike,
-                GiftLevel.Like => SocialInteraction.GiftLike,
-                GiftLevel.Awesome => SocialInteraction.GiftAwesome,
-                GiftLevel.Event => SocialInteraction.GiftEvent,
-                _ => SocialInteraction.GiftNeutral,
-            }
-        );
-        return level;
-    }
 
     internal void Interacted(ClipcasterID character, SocialInteraction interaction) =>
         interactionEvent.Broadcast(new SocialInteractionEventData { clipcasterID = character, socialInteraction = interaction });

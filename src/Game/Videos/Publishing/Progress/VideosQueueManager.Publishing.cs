@@ -4,13 +4,10 @@ using Clipcaster.Game.Trends;
 
 namespace Clipcaster.Game.Videos;
 
-/// <summary>A video goes online: what it will bring is settled here, and comes in over its run.</summary>
+/// <summary>A video goes online: how long it runs, how the followers take it, and the trends that it uses up.</summary>
 public sealed partial class VideosQueueManager
 {
     const string FirstVideoMission = "onboarding_home_publish_justchatting";
-
-    /// <summary>The share of viewers who give a thumb, up or down.</summary>
-    const float ReactingViewers = 0.05f;
 
     /// <summary>A rating up to this is one that subscribers resent.</summary>
     const int Poor = 2;
@@ -42,44 +39,6 @@ public sealed partial class VideosQueueManager
             game.talentPoints.UpdateTalentPoints(video.score * 0.5f);
         videoPublishedEvent.Broadcast(new VideoStatusChangedEventData(video));
         Notify(video, VideoPublishState.Published, 0);
-    }
-
-    /// <summary>How many will watch it, how many of them will follow the channel, and what it pays.</summary>
-    void SettleResults(Video video)
-    {
-        var game = DataManager.get;
-        var (bonuses, balance, luck) = (game.ScreenplayTrees, game.db.GameBalance, game.saveGame.luck / 100f);
-        var (script, level, followers) = (video.GetScreenplay(), video.GetScreenplay()?.CurrentLevel, channel.followers);
-
-        float engagement = bonuses.AddBonusEngagement(game.subs.SubsEngagement, script);
-        float loyalViews = GetSubscriberViews(followers, level?.viewsSubsMult ?? 1, engagement, video.score);
-        float potential = GetOrganicPotential(
-            level?.viewsOrganicMult ?? 1,
-            video.score_trending,
-            video.score,
-            video.GetClickbait()?.views_bonus ?? 1,
-            script?.IsFavouredAt(TimeManager.get.Time) ?? false
-        );
-        float fullViews = bonuses.AddBonusNumViews(loyalViews + GetOrganicViews(followers, potential), script);
-        video.views_followers = Whole(loyalViews * viewsPerFullView);
-        video.views_organic = Whole((fullViews - loyalViews) * viewsPerFullView);
-
-        // A video without adverts is passed on more gladly.
-        float reach = video.not_monetizable ? fullViews * (1 + luck) : fullViews;
-        float won = bonuses.AddBonusNumSubs(GetNewSubscribers(reach * viewsPerFullView, potential), script);
-        video.new_followers_hidden = Math.Min(Whole(won), video.ExpectedViews);
-        if (IsFirstVideo && video.new_followers_hidden < balance.OnboardingSubsFirstVideoComments)
-        {
-            video.new_followers_hidden = balance.OnboardingSubsFirstVideoComments;
-            video.views_organic += Math.Max(0, video.new_followers_hidden - video.ExpectedViews);
-        }
-        // A skill's bonus comes last, so that it pays what it says.
-        video.money_hidden = video.not_monetizable ? 0 : Whole(bonuses.AddBonusMoney(balance.CompressMoney(reach * CPM), script));
-
-        float cheer = Math.Clamp(luck * (game.db.Badges.GetBadgeValue(BadgeType.Fan, 0) + 1), 0, 1);
-        int thumbs = Whole(video.ExpectedViews * ReactingViewers);
-        video.likes = Whole(thumbs * Math.Clamp(0.4f + 0.05f * video.score + 0.1f * cheer, 0, 1));
-        video.dislikes = thumbs - video.likes;
     }
 
     static void RegisterEngagement(Video video)
@@ -127,6 +86,4 @@ public sealed partial class VideosQueueManager
             row.score = game.db.TrendData.GetByTrend(row.trend)?.GetPopularity() ?? row.score;
         game.trends.PublishTrends(rows.ConvertAll(row => row.trend));
     }
-
-    static int Whole(float amount) => (int)Math.Clamp(Math.Round(amount), 0, int.MaxValue);
 }

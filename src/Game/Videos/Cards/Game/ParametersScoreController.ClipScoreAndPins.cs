@@ -1,9 +1,25 @@
 namespace Clipcaster.Game.Videos;
 
-/// <summary>Scores an answer as the clip will show it. Unlike the goals it knows no buffs, and losses always count.</summary>
+/// <summary>The score of a clip, and its pins for the editor. Unlike the goals it knows no buffs, and losses always count.</summary>
 public sealed class ParametersScoreController(ScreenplayLevel level)
 {
+    const int FewestPins = 2;
+    const int MostPins = 6;
+
     public VODParameterScore ScriptScore { get; } = new(level);
+
+    /// <summary>How many links a clip offers in the editor.</summary>
+    /// <param name="matches">The moods that were hit since the last clip.</param>
+    public static int GetPins(int matches) => Math.Clamp((int)MathF.Round(matches * 1.5f), FewestPins, MostPins);
+
+    /// <summary>An answer's score on the scale of clips, where only an answer without any worth is 0.</summary>
+    public static int GetClipScore(int score)
+    {
+        var balance = DataManager.get.db.GameBalance;
+        return score <= 0
+            ? 0
+            : Math.Min((int)MathHelpers.SetRange(score, 0, balance.VideoClipScoreMaxInput, 1, balance.VideoClipScoreMax), balance.VideoClipScoreMax);
+    }
 
     public static (int Score, List<Emoji> Matched) GetScoreScript(ReactionState card, IReadOnlyList<EmojiAmountOp> demands)
     {

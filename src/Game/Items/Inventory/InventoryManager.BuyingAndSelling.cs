@@ -59,17 +59,6 @@ public sealed partial class InventoryManager
         return true;
     }
 
-    public bool UpgradeBagLevel()
-    {
-        if (GetNextBagPrice() is not { } price || !Money.SpendMoney(price))
-            return false;
-        Save.bag_level++;
-        return true;
-    }
-
-    /// <summary>The price of the next bag, less the player's discount; null when they have the largest.</summary>
-    public float? GetNextBagPrice() => GetBagNextLevel()?.costMoney is { } cost ? cost - Db.Badges.GetBadgeDiscount(BadgeType.Geek) * cost : null;
-
     /// <summary>Buys furniture into the home.</summary>
     /// <param name="onComplete">Gets the new row.</param>
     /// <param name="isStarterItem">Came with the home, so it cannot be sold.</param>
