@@ -1,26 +1,18 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Game.Characters;
 using Clipcaster.Game.Input;
-using Clipcaster.Game.Items;
-using Clipcaster.Game.Trends;
 using Clipcaster.Game.Ui;
-using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.FreeRoam;
 
 /// <summary>The states in which the player goes around freely, with the shortcuts to everything else.</summary>
-public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
+public abstract partial class GameStateIdleBase : GameStateBase, IGameEventListener
 {
     readonly List<(InputAction Action, Action<InputContext> Handler)> shortcuts = [];
     LockInputPriority lockPriority;
     FrameTask? checkingTriggers;
-    bool dayEndedUnderLock;
     int visit;
-
-    /// <summary>The clock's event for the hour at which the player falls asleep on the spot.</summary>
-    [Authored]
-    TimeEvent timeEventDayEnds = null!;
 
     /// <summary>Whether the player's hands are tied for the moment.</summary>
     public bool lockInput { get; private set; }
@@ -93,24 +85,6 @@ public abstract class GameStateIdleBase : GameStateBase, IGameEventListener
         checkingTriggers?.Stop();
         Player.OrNull()?.Interactor.OrNull()?.ExitCurrentIteractive();
         TimeManager.get.indoorsTimeScale = ETimeScale.X1;
-    }
-
-    public virtual void OnBroadcast(GameEventData data)
-    {
-        if (data.GetEvent() != timeEventDayEnds)
-            return;
-        dayEndedUnderLock = lockInput;
-        if (!lockInput)
-            GameStateManager.get.ChangeGameState(FreeRoamStates.Faint);
-    }
-
-    /// <summary>Whether it is so late that the player falls asleep on the spot.</summary>
-    public static bool CheckFaintPlayer()
-    {
-        if (!TimeManager.get.IsMoreThanEndDayHour)
-            return false;
-        GameStateManager.get.ChangeGameState(FreeRoamStates.Faint);
-        return true;
     }
 
     /// <summary>A channel that bears the access code as its name belongs to a tester.</summary>

@@ -3,7 +3,7 @@ using Clipcaster.Game.Ui;
 
 namespace Clipcaster.Game.House;
 
-/// <summary>A larger home: what it costs and when it stands. The prices are in "Managers/Data/HouseDataManager.xml".</summary>
+/// <summary>A larger home: what it costs and when it stands. The prices are in "House/LargerHomes.xml".</summary>
 public sealed partial class HouseDataManager
 {
     [Authored]

@@ -2,7 +2,7 @@ using Clipcaster.Game.Missions;
 
 namespace Clipcaster.Game.Items;
 
-/// <summary>A larger bag. What each size costs stands in "Managers/Data/InventoryManager.xml".</summary>
+/// <summary>A larger bag. What each size costs stands in "Items/BagAndComputerSlots.xml".</summary>
 public sealed partial class InventoryManager
 {
     public bool UpgradeBagLevel()

@@ -12,9 +12,6 @@ namespace Clipcaster.Game.Items;
 /// <summary>The offer of one catalogue: at a counter, where things go into the bag, or online, where they come as parcels.</summary>
 public sealed class UIStore : UIScreen
 {
-    const float FoodDelay = 0.02f;
-    const float LongestDelay = 0.08f;
-
     /// <summary>Each takes a portrait of its item, which a whole list at once would make felt.</summary>
     const int EntriesPerFrame = 4;
 
@@ -62,16 +59,12 @@ public sealed class UIStore : UIScreen
 
     static UIActions Keys => InputManager.inputs.UI;
 
-    /// <summary>Game days until an order is at the door: food comes quickest, and nothing later than the next morning.</summary>
-    public static float DeliveryDelay(Item item) =>
-        item.itemType == InventoryItemType.Food ? FoodDelay : MathF.Min(LongestDelay, TimeManager.get.TimeUntilNextDayStarts);
-
     public void OnClickPurchase()
     {
         if (boughtInFrame == Host.Clock.Frame || selected is not { IsForSale: true, Item: var item } entry)
             return;
         boughtInFrame = Host.Clock.Frame;
-        var (space, delay) = isOnlineStore ? (InventorySpace.Ordered, DeliveryDelay(item)) : (InventoryDAO.GetSpaceForType(item.itemType), 0);
+        var (space, delay) = isOnlineStore ? (InventorySpace.Ordered, DeliveryTime.Of(item)) : (InventoryDAO.GetSpaceForType(item.itemType), 0);
         if (!InventoryManager.Report(DataManager.get.inventory.BuyItemFor(item, space, 1, entry.discountedPrice, delay)))
             return;
         StoreCatalogue.SetPurchasedItem(item, 1);

@@ -18,10 +18,6 @@ public sealed partial class DroneDataManager
     [Authored]
     public float TimeResistBadWeatherSeconds = 3;
 
-    /// <summary>The hours in which there is enough light to film outside.</summary>
-    [Authored]
-    CalendarEvent DayNightCalendar = null!;
-
     [Authored]
     GameEvent DroneBrokenEvent = null!;
 
@@ -40,10 +36,6 @@ public sealed partial class DroneDataManager
     [Authored, Provides]
     MissionLogic _missionRepairDrone = null!;
 
-    /// <summary>Memory slots without a module, then with each of the two memory modules.</summary>
-    [Authored]
-    List<int> MemorySlotsLevels = [4, 6, 8];
-
     /// <summary>How the drone looks now; none while there is none.</summary>
     public Sprite? DroneIcon { get; set; }
 
@@ -60,28 +52,6 @@ public sealed partial class DroneDataManager
             LocaleManager.SetGameVar("drone", name);
         }
     }
-
-    /// <summary>The slots of the drone's memory. Their number never shrinks.</summary>
-    public int DroneUnlockedMemory
-    {
-        get
-        {
-            if (Row is not { } row)
-                return 0;
-            if (row.drone_slots < 1)
-                row.drone_slots = MemorySlotsLevels[0];
-            return row.drone_slots;
-        }
-        set
-        {
-            if (Row is { } row)
-                row.drone_slots = Math.Max(row.drone_slots, value);
-        }
-    }
-
-    /// <summary>Recorded videos that wait to be edited.</summary>
-    public int DroneUsedMemory => Db.Video.All(video => !video.is_deleted && video.state == VideoPublishState.Project).Count;
-    public int DroneFreeMemory => Math.Max(DroneUnlockedMemory - DroneUsedMemory, 0);
 
     public ItemState DroneState
     {
@@ -203,42 +173,6 @@ public sealed partial class DroneDataManager
         installed.DroneInstall();
 
         Inventory? Find() => rows.GetInventoryByItem(InventorySpace.DroneHousing, droneItem.id) ?? rows.GetInventoryByItem(InventorySpace.Drones, droneItem.id);
-    }
-
-    public bool CanRecordWithoutLight()
-    {
-        if (IsFeatureUnlocked(DroneFeature.NightVision))
-            return true;
-        if (SceneManager.get.sceneConfig is not { } scene)
-            return true;
-        return scene.sceneStyle == SceneStyle.Outdoor
-            ? DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
-            : !scene.isDark;
-    }
-
-    /// <summary>Whether the drone can film here and now; the player may be told why not.</summary>
-    public bool CanRecord(bool showNotificationError)
-    {
-        var drone = GetDrone();
-        string? problem =
-            drone == null || DroneState == ItemState.Broken ? "_error_no_dron_to_record"
-            : drone is { IsDetached: true, canRecordDetached: false } ? "_drone_dialogue_forbbiden_zone"
-            : !CanRecordWithoutLight() ? "_error_dron_no_light"
-            : null;
-        if (problem != null && showNotificationError)
-            NotificationManager.get.AddError(problem);
-        return problem == null;
-    }
-
-    /// <summary>Whether it can film here and has room for another project. Tells the player why not.</summary>
-    /// <param name="ignoreFeatures">Only the room counts.</param>
-    public bool CanBeginProject(bool ignoreFeatures = false)
-    {
-        if (!ignoreFeatures && !CanRecord(showNotificationError: true))
-            return false;
-        if (DroneFreeMemory < 1)
-            NotificationManager.get.AddError("_error_message_drone_full");
-        return DroneFreeMemory >= 1;
     }
 
     /// <summary>Tells missions whether the drone is broken, by a variable.</summary>

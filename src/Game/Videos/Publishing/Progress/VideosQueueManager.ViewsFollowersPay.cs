@@ -4,7 +4,7 @@ namespace Clipcaster.Game.Videos;
 
 /// <summary>
 /// What a video brings: views, followers, money and likes. Views are a power of the channel's size, and the video's
-/// quality sets the exponent. Where "Managers/Data/VideosQueueManager.xml" sets a figure, that one counts.
+/// quality sets the exponent. Where "Videos/ViewsFollowersPay.xml" sets a figure, that one counts.
 /// </summary>
 public sealed partial class VideosQueueManager
 {

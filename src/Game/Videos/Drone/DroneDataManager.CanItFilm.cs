@@ -1,0 +1,49 @@
+using Clipcaster.Game.Items;
+using Clipcaster.Game.Ui;
+using Clipcaster.Game.World;
+
+namespace Clipcaster.Game.Videos;
+
+/// <summary>Whether the drone can film here and now: light, forbidden places, room for another project.</summary>
+public sealed partial class DroneDataManager
+{
+    /// <summary>The hours in which there is enough light to film outside.</summary>
+    [Authored]
+    CalendarEvent DayNightCalendar = null!;
+
+    public bool CanRecordWithoutLight()
+    {
+        if (IsFeatureUnlocked(DroneFeature.NightVision))
+            return true;
+        if (SceneManager.get.sceneConfig is not { } scene)
+            return true;
+        return scene.sceneStyle == SceneStyle.Outdoor
+            ? DayNightCalendar.data is not CalendarEventData light || light.IsActiveIn(TimeManager.get.Time)
+            : !scene.isDark;
+    }
+
+    /// <summary>Whether the drone can film here and now; the player may be told why not.</summary>
+    public bool CanRecord(bool showNotificationError)
+    {
+        var drone = GetDrone();
+        string? problem =
+            drone == null || DroneState == ItemState.Broken ? "_error_no_dron_to_record"
+            : drone is { IsDetached: true, canRecordDetached: false } ? "_drone_dialogue_forbbiden_zone"
+            : !CanRecordWithoutLight() ? "_error_dron_no_light"
+            : null;
+        if (problem != null && showNotificationError)
+            NotificationManager.get.AddError(problem);
+        return problem == null;
+    }
+
+    /// <summary>Whether it can film here and has room for another project. Tells the player why not.</summary>
+    /// <param name="ignoreFeatures">Only the room counts.</param>
+    public bool CanBeginProject(bool ignoreFeatures = false)
+    {
+        if (!ignoreFeatures && !CanRecord(showNotificationError: true))
+            return false;
+        if (DroneFreeMemory < 1)
+            NotificationManager.get.AddError("_error_message_drone_full");
+        return DroneFreeMemory >= 1;
+    }
+}
