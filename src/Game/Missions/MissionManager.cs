@@ -42,17 +42,6 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
     static DAO Db => DataManager.get.db;
     static float Now => TimeManager.get.Time.Value;
 
-    /// <summary>
-    /// The game time at which a mission opened now runs out, counted from this morning. Whole days end with the last of
-    /// them; a fraction names a time of that day, but none after its end.
-    /// </summary>
-    public static float TimeLimit(float days)
-    {
-        float dayEnds = (float)TimeManager.get.HourDayEnds / TimeManager.get.HoursPerDay;
-        float lastDay = MathF.Ceiling(days) - 1;
-        return lastDay + MathF.Min(days - lastDay, dayEnds);
-    }
-
     public override void FinishInit(Action? _onFinished)
     {
         MissionLogic[] resumed = [.. toResume];
@@ -135,18 +124,6 @@ public sealed partial class MissionManager : ManagerSingleton<MissionManager>, I
         if (mission.missionType != MissionType.Achievement)
             Tell(mission.missionType == MissionType.Challenge ? NotificationQueueType.VTReward : NotificationQueueType.FinishedQuest, mission);
         finishedMissionStartedEvent.Broadcast(new MissionEventData { mission = mission, success = success });
-    }
-
-    /// <summary>Fails every open mission whose time is up.</summary>
-    public void CheckMissionStatus()
-    {
-        using var present = new Snapshot<MissionLogic>(opened);
-        foreach (var mission in present)
-            if (mission.missionState!.date_expiry is > 0 and var expiry && mission.LastMoment(expiry) <= Now)
-            {
-                Log.Info($"MissionLogic {mission.Name} has expired", this);
-                FinishMission(mission, success: false);
-            }
     }
 
     /// <summary>Orders and challenges recur without end. Of each the last run is kept, and those that the HUD may yet announce.</summary>

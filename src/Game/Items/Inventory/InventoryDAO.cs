@@ -6,31 +6,9 @@ namespace Clipcaster.Game.Items;
 /// <summary>What the player owns, stack by stack, and the questions about it. Lists come from an index: screens may ask in every frame.</summary>
 public sealed partial class InventoryDAO(DAO db) : DAOTable<Inventory, int>(db, isReadOnly: false)
 {
-    /// <summary>The fridge has this many slots for each slot of the pantry.</summary>
-    const int FridgeByPantry = 2;
-    const int NoLimit = 99999999;
-
     InventoryIndex index = new();
 
     static InventoryManager Rules => DataManager.get.inventory;
-
-    /// <summary>How many slots a space has.</summary>
-    public int GetCurrentStorageSize(InventorySpace space) =>
-        space switch
-        {
-            InventorySpace.Bag => Rules.GetCurrentBagConfig().numSlots,
-            InventorySpace.WorkbenchGaming => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.GamingStorageSpace),
-            InventorySpace.WorkbenchDressing => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ClosetStorageSpace),
-            InventorySpace.WorkbenchCooking => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.CookingStorageSpace),
-            InventorySpace.WorkbenchConsole => db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ConsoleStorageSpace),
-            InventorySpace.Drones => 1,
-            InventorySpace.WorkbenchComputer => Rules.GetHardwareMaxStorage(db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.ComputerStorageSpace)),
-            InventorySpace.Storage => Rules.GetCurrentstorageSize(),
-            InventorySpace.Fridge => GetFridgeSize(db.WorkbenchConfig.GetConfigValue(WorkbenchParamKey.CookingStorageSpace)),
-            _ => NoLimit,
-        };
-
-    public static int GetFridgeSize(int pantry) => pantry * FridgeByPantry;
 
     /// <summary>The lowest slot that nothing stands in, or -1 when the space is full.</summary>
     public int GetSpaceFirstEmptySlotPosition(InventorySpace space, int slots)
