@@ -22,5 +22,5 @@ public static class Utils
         callback();
     }
 
-    static bool IsBusy() => GameStateManager.get.Exists() && (!GameStateManager.get.IsInIdleState || GameStateManager.get.IsInHeartScene);
+    static bool IsBusy() => !GameStateManager.get.IsInIdleState || GameStateManager.get.IsInHeartScene;
 }

@@ -36,8 +36,7 @@ public sealed class WeatherManager : ManagerSingleton<WeatherManager>
     protected override void InitializeImpl(Action? _onFinished)
     {
         _onFinished?.Invoke();
-        if (TimeManager.get.Exists())
-            DataManager.get.db?.WeatherSeason.KeepAsDrawn(TimeManager.get.Time);
+        DataManager.get.db?.WeatherSeason.KeepAsDrawn(TimeManager.get.Time);
         ProcessNewDay();
     }
 

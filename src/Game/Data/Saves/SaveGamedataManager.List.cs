@@ -25,12 +25,9 @@ public sealed partial class SaveGamedataManager
         if (meta == null)
             _cache.Add(meta = new SavegameMeta { GameId = savegameId });
         var now = Host.Clock.UtcNow;
-        if (DataManager.get.Exists())
-        {
-            // Never negative, since the player may have set the system's clock back.
-            meta.PlayedTime += Math.Max(0, (now - DataManager.get.StartingDateTime).Ticks);
-            DataManager.get.StartingDateTime = now;
-        }
+        // Never negative, since the player may have set the system's clock back.
+        meta.PlayedTime += Math.Max(0, (now - DataManager.get.StartingDateTime).Ticks);
+        DataManager.get.StartingDateTime = now;
         meta.Title = title;
         meta.DataFilepath = DataFile(savegameId);
         meta.GameTime = gameTime;

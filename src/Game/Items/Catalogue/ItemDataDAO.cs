@@ -20,8 +20,6 @@ public sealed class ItemDataDAO(DAO db) : DAOTable<ItemData, string>(db, isReadO
     /// <summary>Lets brands announce what comes out today and in a week.</summary>
     public IEnumerator<Wait?> CheckReleaseDates()
     {
-        if (!TimeManager.get.Exists() || !DataManager.get.Exists())
-            yield break;
         yield return Wait.EndOfFrame;
         int today = (int)TimeManager.get.Time.Value;
         int nextWeek = today + TimeManager.get.DaysPerWeek;

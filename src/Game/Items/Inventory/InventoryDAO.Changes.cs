@@ -192,6 +192,7 @@ public sealed partial class InventoryDAO
     /// <summary>Tells the player where new clothes and key items are to be seen.</summary>
     void Announce(InventorySpace space)
     {
+        // A new game is furnished before there is anybody to tell.
         if (!NotificationManager.get.Exists() || GameStateManager.get.currentState is not { } state || state.Name == ItemStates.HairDresser)
             return;
         string? target = space switch

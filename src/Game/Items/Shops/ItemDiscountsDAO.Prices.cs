@@ -33,7 +33,7 @@ public sealed class ItemDiscountsDAO(DAO db) : DAOTable<ItemDiscounts, int>(db, 
 
     public void DeleteExpiredDiscounts()
     {
-        if (Count == 0 || !TimeManager.get.Exists())
+        if (Count == 0)
             return;
         int today = (int)MathF.Floor(TimeManager.get.Time.Value);
         if (First(row => row.end_date < today) != null)

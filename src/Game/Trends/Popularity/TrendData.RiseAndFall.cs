@@ -58,6 +58,7 @@ public sealed partial class TrendData
     public void UpdateVariation(bool reloadCurve)
     {
         var state = GetVariation();
+        // While a game loads there is no clock yet.
         if (variation_type == TrendVariationType.Calendar && TimeManager.get.Exists())
             SetRandomCurve(state, reloadCurve);
     }

@@ -13,7 +13,7 @@ public sealed class UIDisableOnKeyboard : UIDeviceFollower
 
     public void CheckDisable()
     {
-        hasHidden = InputManager.get.Exists() && (IsKeyboardMode ? disableOnKeyboard : disableOnGamepad);
+        hasHidden = IsKeyboardMode ? disableOnKeyboard : disableOnGamepad;
         if (hasHidden)
             Object.SetActive(false);
     }

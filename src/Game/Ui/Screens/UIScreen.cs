@@ -44,7 +44,7 @@ public class UIScreen : Component
     public void SetFirstSelected(SceneObject? goFirstSelected, bool forceSelection_keyboard)
     {
         toSelect = goFirstSelected;
-        selectsAtOnce = forceSelection_keyboard || InputManager.get is not { ControllerActive: false } || UIManager.get?.eventSystem is { ShowFocus: true };
+        selectsAtOnce = forceSelection_keyboard || InputManager.get is not { ControllerActive: false } || UIManager.get.eventSystem is { ShowFocus: true };
         if (!isStartInputEnabled)
             return;
         _routineSelected?.Stop();
@@ -76,7 +76,7 @@ public class UIScreen : Component
     public void EnableStartInput()
     {
         isStartInputEnabled = true;
-        InputManager.get?.EnableActionMap(InputManager.inputs.UI);
+        InputManager.get.EnableActionMap(InputManager.inputs.UI);
         InputManager.inputs.UI.Enable();
         EnableScreenInteractive(true);
         if (toSelect.Exists())
@@ -172,7 +172,7 @@ public class UIScreen : Component
     IEnumerator<Wait?> Select(SceneObject? target, bool atOnce)
     {
         toSelect = null;
-        if (UIManager.get?.eventSystem is not { } events)
+        if (UIManager.get.eventSystem is not { } events)
             yield break;
         events.FirstSelected = null;
         // A message that came up meanwhile keeps the focus until it is read.

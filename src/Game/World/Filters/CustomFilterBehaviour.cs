@@ -8,6 +8,5 @@ public sealed class CustomFilterBehaviour : Component
 
     public IReadOnlyList<CustomCondition> Conditions => Filters.Filters;
 
-    public bool IsValid() =>
-        SceneManager.get.Exists() && TimeManager.get.Exists() && Filters.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
+    public bool IsValid() => Filters.IsValid(SceneManager.get.currentScene, Object, TimeManager.get.Time);
 }
