@@ -1,5 +1,6 @@
 using Clipcaster.Engine.Input;
 using Clipcaster.Engine.Interface;
+using Clipcaster.Engine.Rendering;
 using Clipcaster.Game.House;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Ui;
@@ -136,10 +137,23 @@ public class CatalogueTests
         Assert.Equal((0, points - 2 + 10), (game.Count("item_wall_panelled", InventorySpace.HomeSpace), DataManager.get.saveGame.current_home_points));
 
         var wall = game.Scenes.FindObject("BackWall")!;
-        Assert.NotNull(wall.Find("Pattern"));
+        Assert.Equal("Stripes", Pattern());
         DataManager.get.inventory.PurchaseFurniture(Inventory.LoadItemPrefab("item_wall_panelled")!, 0);
         game.Frames(1);
-        Assert.Null(wall.Find("Pattern"));
+        Assert.Equal("Wall", Pattern());
+
+        string Pattern() => wall.Children.Single(child => child.Name == "Pattern").Get<ModelRenderer>()!.Model!.Parts.Single().Name;
+    }
+
+    [Fact]
+    public void Whatever_is_hung_up_or_put_down_stays_below_the_scallops_under_the_ceiling()
+    {
+        using var game = WithoutScene();
+        float scallops = 3.05f + game.Assets.Load<Model>("HomeFrieze")!.Mesh().Bounds.Min.Y;
+        Assert.All(
+            Db.ItemData.All(row => row.type == InventoryItemType.Furniture),
+            row => Assert.InRange(Inventory.LoadItemPrefab(row.id)!.Instantiate().Object.MeasureModels().Max.Y, 0, scallops - 0.1f)
+        );
     }
 
     [Fact]

@@ -74,11 +74,14 @@ public sealed class ShapePainter(GameHost host, MeshBuilder mesh, IReadOnlyDicti
 
     public SKColor Colour(Paint paint, int number) => paint.Colour(number, parts);
 
-    public MeshData? MeshOf(string model, IReadOnlyList<PartColour> colours)
+    /// <param name="inherits">Whether parts that the model in hand has too, by the same names, take its colours.</param>
+    public MeshData? MeshOf(string model, IReadOnlyList<PartColour> colours, bool inherits = false)
     {
         var found = host.Assets.Load<Model>(model);
         if (found == null)
             Log.Error($"There is no model '{model}'.{ContentError.Suggest(model, host.Assets.Names)}");
+        if (inherits && found != null)
+            colours = [.. colours, .. from part in found.Parts where parts.ContainsKey(part.Name) select new PartColour(part.Name, parts[part.Name])];
         var mesh = found?.Mesh(colours);
         UsedSeasons |= found is { IsSeasonal: true };
         return mesh;

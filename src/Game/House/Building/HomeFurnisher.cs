@@ -18,6 +18,7 @@ sealed class HomeFurnisher(FloorPlan plan, HomeFurniture furniture, (int X, int 
                 if (furniture.Create(row, andSetup: true) is { SetupValidPos: false } item)
                     homeless.Add(item);
             });
+        furniture.PaperBareRooms();
         if (homeless.RemoveAll(CarryUpstairs) > 0)
             NotificationManager.get.AddNotice("_ui_home_carried_upstairs");
         foreach (var item in homeless.OrderBy(item => !item.NeedsToFaceWall()).ThenBy(item => !item.isTable).ThenBy(item => item.IsBed))

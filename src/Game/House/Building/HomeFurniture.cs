@@ -10,6 +10,8 @@ namespace Clipcaster.Game.House;
 /// <param name="pickUp">What lets the player take a toy back into the bag.</param>
 sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate, MountedParts parts, Template? pickUp)
 {
+    static readonly ItemID usualWallpaper = new("item_wall_panelled");
+
     readonly RoomCoverings coverings = new();
 
     /// <summary>What the player owns of all that stands, lies and hangs here.</summary>
@@ -49,6 +51,12 @@ sealed class HomeFurniture(SceneObject home, FloorPlan plan, Housemate housemate
             Settle(item);
         housemate.CreatePositionAnchorHome(item);
         return item;
+    }
+
+    public void PaperBareRooms()
+    {
+        if (Inventory.LoadItemPrefab(usualWallpaper) is { } wallpaper)
+            coverings.PaperBareRooms(plan.Rooms.Select(room => room.room), wallpaper);
     }
 
     /// <summary>Puts an item at the place of its row, if it may stand there.</summary>

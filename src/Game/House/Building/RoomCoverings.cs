@@ -27,10 +27,22 @@ sealed class RoomCoverings
         if (template.Customizer is not { HasVariants: true } customizer)
             return;
         var colours = customizer.ItemVariants[Math.Clamp(row.skin_variant, 0, customizer.ItemVariants.Count - 1)].colours;
+        CoverAll(room, kind, template.Get<Covering>(), colours);
+    }
+
+    /// <summary>Rooms that have no wallpaper yet show this one's pattern in the colours of their walls.</summary>
+    public void PaperBareRooms(IEnumerable<Room> rooms, Item usual)
+    {
+        foreach (var room in rooms.Where(room => !coverings.ContainsKey((room, FurnitureItemType.Wall))))
+            CoverAll(room, FurnitureItemType.Wall, usual.Get<Covering>(), []);
+    }
+
+    void CoverAll(Room room, FurnitureItemType kind, Covering? covering, List<PartColour> colours)
+    {
         foreach (var definition in GameHost.Current.Scenes.FindAll<RoomReferences>().SelectMany(references => references.roomDefinitions))
             if (definition.room == room)
                 foreach (var surface in kind == FurnitureItemType.Floor ? definition.floors : definition.walls)
-                    Cover(surface, template.Get<Covering>(), colours);
+                    Cover(surface, covering, colours);
     }
 
     void Cover(ModelRenderer surface, Covering? covering, List<PartColour> colours)
