@@ -17,6 +17,9 @@ public readonly record struct Finish(SKColor Colour, float Gloss = 0, float Glow
     /// <summary>Mirrors the sky, carries the path of a low sun, and moves.</summary>
     public bool IsWater { get; init; }
 
+    /// <summary>Shows the sky outside, in place of its colour: darkest at the horizon, white overhead.</summary>
+    public bool IsSky { get; init; }
+
     /// <summary>Only shows on what has no bones.</summary>
     public Grain Grain { get; init; }
 

@@ -11,6 +11,10 @@ public sealed class SceneLight : Component
     [Authored]
     public DayCycle? Cycle { get; set; }
 
+    /// <summary>How the light outside follows the hours, for the sky that a room's windows show.</summary>
+    [Authored]
+    public DayCycle? Outdoors { get; set; }
+
     /// <summary>A fixed light for places that have no hours.</summary>
     [Authored]
     public EnvironmentLook? Look { get; set; }

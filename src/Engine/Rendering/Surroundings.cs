@@ -18,11 +18,17 @@ public sealed class Surroundings
 
     public LightValues Now { get; private set; }
 
+    /// <summary>The light outside the place, which is the place's own where it lies outdoors.</summary>
+    public LightValues Outdoors { get; private set; }
+
     /// <summary>1 in full night.</summary>
     public float Night => Now.Night;
 
     /// <summary>The same by the hour alone, whatever lies over the light.</summary>
     public float NightByHour { get; private set; }
+
+    /// <summary>And outside.</summary>
+    public float OutdoorNightByHour { get; private set; }
 
     public void Add(LightVeil veil) => veils.Add(veil);
 
@@ -35,16 +41,27 @@ public sealed class Surroundings
     internal void Update()
     {
         var place = Place;
-        if (place?.Cycle is { Moments.Count: > 0 } cycle)
-        {
-            var (from, to, share) = cycle.At(Hour);
-            Now = from == to ? LightValues.Of(to) : LightValues.Mix(LightValues.Of(from), LightValues.Of(to), share);
-        }
-        else
-            Now = LightValues.Of(place?.Look ?? standard);
-        NightByHour = Now.Night;
+        var usual = ByHour(place?.Cycle) ?? LightValues.Of(place?.Look ?? standard);
+        NightByHour = usual.Night;
+        Now = Veiled(usual, outdoors: false);
+        var outside = ByHour(place?.Outdoors);
+        OutdoorNightByHour = outside?.Night ?? NightByHour;
+        Outdoors = outside is { } light ? Veiled(light, outdoors: true) : Now;
+    }
+
+    LightValues? ByHour(DayCycle? cycle)
+    {
+        if (cycle is not { Moments.Count: > 0 })
+            return null;
+        var (from, to, share) = cycle.At(Hour);
+        return from == to ? LightValues.Of(to) : LightValues.Mix(LightValues.Of(from), LightValues.Of(to), share);
+    }
+
+    LightValues Veiled(LightValues light, bool outdoors)
+    {
         foreach (var veil in veils)
-            if (veil.Share > 0)
-                Now = LightValues.Mix(Now, LightValues.Of(veil.Look), Math.Min(1, veil.Share));
+            if (veil.Share > 0 && veil.OutdoorsOnly == outdoors)
+                light = LightValues.Mix(light, LightValues.Of(veil.Look), Math.Min(1, veil.Share));
+        return light;
     }
 }

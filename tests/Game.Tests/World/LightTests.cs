@@ -39,6 +39,37 @@ public class LightTests
     }
 
     [Fact]
+    public void The_sky_before_a_rooms_windows_is_the_one_over_the_street()
+    {
+        using var game = TestGame.Start("Scenes/Street_CityHall");
+        var light = game.Get<RenderWorld>().Surroundings;
+        var street = See();
+        Assert.Equal(4, street.Distinct().Count());
+        foreach (var room in new[] { SceneType.Home_Basic, SceneType.Shop_Tomos, SceneType.Shop_Lumen, SceneType.Bar_Ancla })
+        {
+            game.Travel(room);
+            Assert.Equal(street, See());
+        }
+
+        List<(System.Numerics.Vector3, System.Numerics.Vector3)> See() =>
+            [
+                .. new[]
+                {
+                    (ESeasonOfYear.Spring, 12, Weather.SunnyInPhiladelphia),
+                    (ESeasonOfYear.Summer, 19, Weather.SunnyInPhiladelphia),
+                    (ESeasonOfYear.Autumn, 12, Weather.ElectricStorm),
+                    (ESeasonOfYear.Winter, 17, Weather.Snow),
+                }.Select(moment =>
+                {
+                    TimeManager.get.CheatForceSetTime(new GameDateTime(0, moment.Item1, hour: moment.Item2 - TimeManager.UIHourOffset).Value);
+                    DataManager.get.saveGame.weather = moment.Item3;
+                    game.Frames(3);
+                    return (light.Outdoors.Horizon, light.Outdoors.Zenith);
+                }),
+            ];
+    }
+
+    [Fact]
     public void Trees_change_with_the_seasons_and_are_green_again_in_spring()
     {
         using var game = TestGame.Start("Scenes/Street_CityCenter");

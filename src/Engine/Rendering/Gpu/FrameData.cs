@@ -24,6 +24,8 @@ struct FrameData
         CloudShade,
         CloudLight,
         SunDisc,
+        SkyAbove,
+        SkyBelow,
         ShadeFrom,
         ShadeCells,
         ShadeSheet,

@@ -10,6 +10,7 @@ sealed partial class WorldPainter
         var view = camera.View * camera.Projection * SunShadow.DepthFromMinusOne;
         Matrix4x4.Invert(view, out var back);
         var eye = camera.Object.Position;
+        var outdoors = world.Surroundings.Outdoors;
         frame = new FrameData
         {
             ViewProjection = view,
@@ -27,6 +28,8 @@ sealed partial class WorldPainter
             CloudShade = new(light.CloudShade, (float)(host.Clock.RealTime * 0.004 % 1000)),
             CloudLight = new(light.CloudLight, light.Lamps),
             SunDisc = new(light.SunDisc, 0),
+            SkyAbove = new(outdoors.Zenith * (outdoors.Exposure / light.Exposure), 0),
+            SkyBelow = new(outdoors.Horizon * (outdoors.Exposure / light.Exposure), 0),
         };
         int lamps = ChooseLamps(world, eye, camera.Object.Forward, light.Night);
         int blobs = ChooseBlobs(world, eye);

@@ -100,7 +100,10 @@ public sealed partial class MeshBuilder
             NightGlow = Scaled(127, Finish.NightGlow ?? Finish.Glow),
             WetGloss = Scaled(255, Finish.WetGloss ?? Finish.Gloss),
             Bone = (byte)Bone,
-            OtherBone = Finish.IsWater ? MeshVertex.Water : (byte)0,
+            OtherBone =
+                Finish.IsWater ? MeshVertex.Water
+                : Finish.IsSky ? MeshVertex.Sky
+                : (byte)0,
             OtherShare = (byte)Finish.Grain,
         };
         if (Projection != null)

@@ -16,6 +16,9 @@ public struct MeshVertex
     /// <summary>Stands in the place of a bone and makes a surface the sea.</summary>
     public const byte Water = 255;
 
+    /// <summary>Makes a surface show the sky outside; its red says how high up.</summary>
+    public const byte Sky = 254;
+
     public Vector3 Position;
     uint normal;
     public ushort U,

@@ -47,6 +47,10 @@ public sealed class SeasonLightData
 /// </summary>
 public sealed class DailyLight : Component
 {
+    /// <summary>For rooms: only the sky before their windows follows the weather, and nothing falls from it.</summary>
+    [Authored]
+    bool outdoorsOnly;
+
     LightVeil? seasonVeil;
     LightVeil? dayVeil;
     LightVeil? nightVeil;
@@ -84,13 +88,15 @@ public sealed class DailyLight : Component
         var tinge = SeasonNow(clock.Time.Season);
         if (data != shown || tinge != season)
             Show(data, tinge);
-        float night = Light.NightByHour;
+        float night = outdoorsOnly ? Light.OutdoorNightByHour : Light.NightByHour;
         if (seasonVeil != null)
             seasonVeil.Share = season!.Share * (1 - night);
         if (dayVeil != null)
             dayVeil.Share = data!.Share * (1 - night);
         if (nightVeil != null)
             nightVeil.Share = data!.Share * night;
+        if (outdoorsOnly)
+            return;
         // Day and night scenery swap at half night.
         foreach (var item in DayOnly)
             item.OrNull()?.SetActive(night < 0.5f);
@@ -116,10 +122,13 @@ public sealed class DailyLight : Component
 
     void Show(WeatherLightData? data, SeasonLightData? tinge)
     {
-        foreach (var item in shown?.UniqueObjs ?? [])
-            item.OrNull()?.SetActive(false);
-        foreach (var item in data?.UniqueObjs ?? [])
-            item.OrNull()?.SetActive(true);
+        if (!outdoorsOnly)
+        {
+            foreach (var item in shown?.UniqueObjs ?? [])
+                item.OrNull()?.SetActive(false);
+            foreach (var item in data?.UniqueObjs ?? [])
+                item.OrNull()?.SetActive(true);
+        }
         (shown, season) = (data, tinge);
         Replace(ref seasonVeil, tinge?.Day);
         Replace(ref dayVeil, data?.Day);
@@ -130,7 +139,7 @@ public sealed class DailyLight : Component
     {
         if (veil != null)
             Light.Remove(veil);
-        veil = look == null ? null : new LightVeil(look);
+        veil = look == null ? null : new LightVeil(look) { OutdoorsOnly = outdoorsOnly };
         if (veil != null)
             Light.Add(veil);
     }

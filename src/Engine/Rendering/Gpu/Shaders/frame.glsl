@@ -17,6 +17,8 @@ layout(std140) uniform Frame
     vec4 cloudShade; // w: how far the clouds have gone
     vec4 cloudLight; // w: how far lamps are on at night
     vec4 sunDisc;
+    vec4 skyAbove;   // outside a room's windows
+    vec4 skyBelow;
     vec4 shadeFrom;  // w: cells in a metre
     vec4 shadeCells; // w: slices in a row of the sheet
     vec4 shadeSheet; // 1 / width, 1 / height, 1 when there is one, 1 / slices in a row

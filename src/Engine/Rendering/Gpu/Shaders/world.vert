@@ -74,6 +74,14 @@ void main()
     // A bone of this number says that it is water, which the fragments read from a gloss above 1.
     finish.y += 2.0 * step(254.5, joints.y);
 #endif
+#ifndef BONES
+    // The one below it says that the sky outside is seen, as bright as it is there whatever glow the view has.
+    if (joints.y > 253.5 && joints.y < 254.5)
+    {
+        float shine = mix(finish.x, finish.z, sunFrom.w);
+        paint = pow(min(mix(skyBelow.rgb, skyAbove.rgb, colour.r) / (0.55 + 1.45 * shine * shine), vec3(1.0)), vec3(1.0 / 2.2));
+    }
+#endif
 #ifdef BONES
     if (sheets.x > 254.5)
     {
