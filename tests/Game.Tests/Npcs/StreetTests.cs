@@ -212,4 +212,25 @@ public class StreetTests
         Assert.Equal(PlayerManager.get.Player, place.Occupant);
         Assert.False(person.charBase.isAnchored);
     }
+
+    [Fact]
+    public void The_film_club_has_an_audience_in_the_afternoon_once_the_shelf_stands_open()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        Assert.Equal(0, AudienceAt(11));
+        Assert.Equal(4, AudienceAt(16));
+        var seats = game.Scenes.FindAll<InteractiveSpot>().FindAll(spot => spot.Object.Name.StartsWith("Archive_Seat"));
+        Assert.Equal(9, seats.Count);
+        // Also the last row can be reached, where nobody sits yet.
+        Assert.All(seats, seat => Assert.True(game.StandAt(seat), seat.Object.Name));
+        game.OpenMission("story_shelf");
+        Assert.Equal(0, AudienceAt(16));
+
+        int AudienceAt(int hour)
+        {
+            game.Visit(SceneType.Tomos_Archive, hour);
+            game.Play(1);
+            return People.Count;
+        }
+    }
 }

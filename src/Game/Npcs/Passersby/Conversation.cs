@@ -27,6 +27,10 @@ public sealed class Conversation : Component
     [Authored]
     float laughs = 0.25f;
 
+    /// <summary>What all of them look at in place of each other, such as a film.</summary>
+    [Authored]
+    SceneObject? show;
+
     static readonly Wait lookAgain = Wait.Seconds(1);
 
     readonly List<CharacterBase> people = [];
@@ -60,7 +64,7 @@ public sealed class Conversation : Component
             bool joke = Host.Random.Chance(laughs);
             for (int i = 0; i < people.Count; i++)
             {
-                people[i].Get<Attention>()?.TurnTo(people[i == speaker ? (i + 1) % people.Count : speaker].Object);
+                people[i].Get<Attention>()?.TurnTo(show ?? people[i == speaker ? (i + 1) % people.Count : speaker].Object);
                 if (!joke)
                     Act(people[i], i == speaker ? talk : listen, i == speaker ? 0 : people[i].Object.OwnShare);
             }

@@ -87,7 +87,8 @@ public sealed class RandomNPCManager
             return;
 
         var groups = scene
-            .walkpointGroups.ConvertAll(group => walkpoints.FindAll(point => group.walkPoints.Contains(point.wpName)))
+            .walkpointGroups.FindAll(group => group.filter.IsValid())
+            .ConvertAll(group => walkpoints.FindAll(point => group.walkPoints.Contains(point.wpName)))
             .FindAll(group => group.Count > 0);
         groups.Shuffle();
         foreach (var point in groups.Take(scene.numWalkpointGroupsEnabled).SelectMany(group => group))

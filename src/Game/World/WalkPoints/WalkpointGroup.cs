@@ -8,4 +8,8 @@ public sealed class WalkpointGroup
 
     [Authored]
     public List<WalkPointName> walkPoints { get; private set; } = [];
+
+    /// <summary>When people come here at all.</summary>
+    [Authored]
+    public CustomFilter filter { get; private set; } = new();
 }
