@@ -31,12 +31,15 @@ public class RoutineTests
             (Runa, 6, 11, Weather.Rain, "Lumen_Keeper"),
             (Runa, 0, 25, Sun, "Runa_Home"),
             (Kathia, 0, 22, Sun, "Kathia_Home"),
+            (Edgar, 0, 9, Weather.Rain, "Edgar_Home"),
         ];
         foreach (var (who, day, hour, weather, place) in cases)
             Assert.Equal((who, hour, place), (who, hour, PlaceOf(who, day, hour, weather)));
 
         DataManager.get.db.Variable.SetVariable("first_talk_to_katzia", 1);
         Assert.Equal("Ancla_Stool_3", PlaceOf(Kathia, 0, 22, Sun));
+        game.OpenMission("onboarding_parcel");
+        Assert.Equal("StreetPort_Stall_Keeper", PlaceOf(Edgar, 0, 9, Weather.Rain));
         Person(Teo).Row.collaborator = 1;
         Assert.Equal("Depot_Crew", PlaceOf(Teo, 0, 17, Sun));
         DataManager.get.db.Clipcaster.Marry(Person(Runa).Row);

@@ -5,8 +5,8 @@ namespace Clipcaster.Game.Items;
 /// <summary>What the player can do with a thing, as entries of its menu. The first entry is what one usually does.</summary>
 public abstract class ItemActions : Component
 {
-    /// <summary>Where the entries of the thing itself stand among those of the screen.</summary>
-    protected const int OwnOrder = 20;
+    /// <summary>The entries of the thing itself stand before those of the screen: a bun is eaten more often than carried about.</summary>
+    protected const int OwnOrder = 0;
 
     public Item? Item => Get<Item>();
 

@@ -1,4 +1,5 @@
 using Clipcaster.Game.Logic;
+using Clipcaster.Game.Npcs;
 
 namespace Clipcaster.Game.Missions;
 
@@ -33,10 +34,10 @@ public sealed class StoryClerkLogic : MissionLogic
     public void OpenWhatIsDue()
     {
         ShowOnHUD();
-        if (Awaited is { IsDue: true } next)
+        if (Awaited is { CanOpen: true } next)
             Missions.AddMission(next.mission, sendNotif: true);
-        // One at a time, so that a player who has fallen behind is not buried in them.
-        else if (asides.Find(date => !date.WasOpened && date.IsDue) is { } aside)
+        // One a day, so that a player who has fallen behind is not buried in them.
+        else if (!asides.Exists(date => date.WasOpenedToday) && asides.Find(date => !date.WasOpened && date.CanOpen) is { } aside)
             Missions.AddMission(aside.mission, sendNotif: true);
     }
 
@@ -46,7 +47,8 @@ public sealed class StoryClerkLogic : MissionLogic
         if (Awaited is not { } next)
             return "";
         var until =
-            next.followers > 0 ? untilFollowersOrDay
+            next.IsDue ? untilTomorrow
+            : next.followers > 0 ? untilFollowersOrDay
             : TimeManager.get.Time.Value + 2 >= next.day ? untilTomorrow
             : untilDay;
         string date = new GameDateTime(next.day - 1.0).GetShortDateString().Replace(' ', NoBreak);
@@ -58,7 +60,7 @@ public sealed class StoryClerkLogic : MissionLogic
     /// <summary>A story mission beside the chain, such as the drowned drone, is no pause.</summary>
     public void ShowOnHUD()
     {
-        bool isShown = Awaited is { IsDue: false } && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false });
+        bool isShown = Awaited is { CanOpen: false } && !Missions.Opened.Any(mission => mission is { missionType: MissionType.Main, completed: false });
         if (missionState is not { } row || row.tracking == isShown)
             return;
         (row.tracking, row.mission_seen) = (isShown, true);
@@ -85,6 +87,12 @@ public sealed class StoryDate
     MissionLogic? after;
 
     public bool WasOpened => MissionManager.get.WasOpened(mission);
+
+    public bool WasOpenedToday =>
+        DataManager.get.db.MissionState.Last(row => row.mission_name == mission.Name) is { } row && (int)row.date_created == (int)TimeManager.get.Time.Value;
+
+    /// <summary>Nobody asks the player to come and then goes home: who has no time left today writes in the morning.</summary>
+    public bool CanOpen => IsDue && NPCManager.get.GetStoryNPCByID(mission.Steps is [var first, ..] ? first.npc : ClipcasterID.None)?.Walk.HasGoneIn != true;
 
     public bool IsDue =>
         (after == null || MissionManager.get.IsCompletedMission(after))

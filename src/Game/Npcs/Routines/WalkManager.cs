@@ -89,6 +89,25 @@ public sealed partial class WalkManager : Component, IGameEventListener
     /// <summary>Whether rain or a Sunday will keep them from a place where they would be later in the day.</summary>
     public bool StaysAwayFrom(SceneType place) => laterToday.TryGetValue(place, out bool comes) && !comes;
 
+    /// <summary>Whether they were about today, and will be at home in an hour and for the rest of the day.</summary>
+    public bool HasGoneIn
+    {
+        get
+        {
+            var clock = TimeManager.get;
+            bool wasAbout = false;
+            for (int hour = 0; hour < clock.HoursPerDay; hour++)
+            {
+                laterHour.realTimeValue = Math.Floor(clock.Time.realTimeValue) + (double)hour / clock.HoursPerDay;
+                bool isAbout = PlaceOf(GetActiveCalendar(laterHour, IsCollaborator, onlyDefault: false)?.WalkPoint) != SceneType.None;
+                if (isAbout && hour > clock.Time.Hour)
+                    return false;
+                wasAbout |= isAbout;
+            }
+            return wasAbout;
+        }
+    }
+
     /// <summary>What the character does at this hour; none if no routine says.</summary>
     public PathCalendar? GetActiveCalendar() => GetActiveCalendar(IsCollaborator, onlyDefault: false);
 
@@ -118,6 +137,7 @@ public sealed partial class WalkManager : Component, IGameEventListener
                 && !(routine.Priority <= highest?.Priority)
                 && routine.GetCurrentCalendar(time, relation) is { } current
                 && !(routine.onlyWhenFree && IsAwaited)
+                && !(routine.Priority > 0 && PlaceOf(current.WalkPoint) == SceneType.None && IsAwaitedIn(FindUsualScene(time)))
             )
                 (highest, entry) = (routine, current);
         }
@@ -134,6 +154,16 @@ public sealed partial class WalkManager : Component, IGameEventListener
                     return true;
             return false;
         }
+    }
+
+    /// <summary>Whether a mission says that they are there. Then they go out in the rain, too.</summary>
+    bool IsAwaitedIn(SceneType place)
+    {
+        var missions = MissionManager.get.Opened;
+        for (int i = 0; i < missions.Count; i++)
+            if (missions[i].CurrentPerson == _walkable.ClipcasterId && MissionPlaces.SceneOf(missions[i].CurrentSpot) == place)
+                return true;
+        return false;
     }
 
     void LookAhead()
@@ -166,9 +196,12 @@ public sealed partial class WalkManager : Component, IGameEventListener
     public SceneType GetScene() => IsShown ? CurrentScene : _activeRoutine?.Section.scene ?? GetSceneOfDestination();
 
     /// <summary>Where they can be found once they have arrived. The player's home is a place too.</summary>
-    public SceneType GetSceneOfDestination() =>
-        Destination is { } place && (place == insideHomeWP || !place.ToString().Contains("home", StringComparison.OrdinalIgnoreCase))
-            ? place.WalkPointScene
+    public SceneType GetSceneOfDestination() => PlaceOf(Destination);
+
+    /// <summary>Where the player finds whoever stays at this walk point; nowhere if that is their home.</summary>
+    SceneType PlaceOf(WalkPointName? point) =>
+        point != null && (point == insideHomeWP || !point.ToString().Contains("home", StringComparison.OrdinalIgnoreCase))
+            ? point.WalkPointScene
             : SceneType.None;
 
     public bool IsInScene(SceneType scene) => (_activeRoutine?.Section.scene ?? Destination?.WalkPointScene) == scene;

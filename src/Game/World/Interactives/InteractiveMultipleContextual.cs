@@ -37,6 +37,9 @@ public sealed class InteractiveAction
     [Authored]
     AuthoredEvent onExecute = new();
 
+    /// <summary>It does something with the very thing that the player carries.</summary>
+    public bool IsForWhatIsHeld => validItems.hasItems;
+
     public bool IsOffered =>
         (PlayerManager.get.EquippedItem is { } held ? !onlyEmptyHands && validItems.IsValid(held.id) : !validItems.hasItems)
         && requirements.TrueForAll(condition => condition.CheckConditionFlag())
@@ -66,8 +69,20 @@ public sealed class InteractiveMultipleContextual : InteractiveWithHints
         // On a keyboard, a single choice takes the usual Interact key in place of its own.
         bool isOnly = shown.Count == 1 && !InputManager.get.ControllerActive;
         foreach (var action in shown)
-            if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(action.key)) is { } key)
+            if ((isOnly ? InputManager.inputs.Walking.Interact : InputManager.GetInputAction(KeyOf(action))) is { } key)
                 ShowHint(key, action.label.key, action.Execute);
+    }
+
+    /// <summary>Whoever brings something that belongs here came for that, so it changes keys with what is usually first.</summary>
+    InputActionKey KeyOf(InteractiveAction action)
+    {
+        var usual = shown[0];
+        foreach (var brought in shown)
+            if (brought.IsForWhatIsHeld)
+                return action == brought ? usual.key
+                    : action == usual ? brought.key
+                    : action.key;
+        return action.key;
     }
 
     protected override void EachFrame()

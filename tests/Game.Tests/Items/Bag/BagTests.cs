@@ -52,8 +52,8 @@ public class BagTests
         using var game = TestGame.Start("Scenes/Home_Basic");
         (string Item, string Menu)[] cases =
         [
-            ("item_food_bun", "Take in hand, Eat, Sell"),
-            ("item_food_coffee", "Take in hand, Drink, Sell"),
+            ("item_food_bun", "Eat, Take in hand, Sell"),
+            ("item_food_coffee", "Drink, Take in hand, Sell"),
             ("item_beach_trash_can", "Take in hand, Throw away"),
             ("item_plant_palm", "Take in hand, Place, Sell"),
             ("item_trophy_gold", "Take in hand, Place"),

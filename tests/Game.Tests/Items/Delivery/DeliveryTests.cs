@@ -194,7 +194,7 @@ public class DeliveryTests
         var (old, held) = (game.Give("item_usb_holiday", InventorySpace.WorkbenchComputer), game.Give("item_usb_holiday"));
         game.FillBag();
         PlayerManager.get.EquipItem(held.LoadItem()!);
-        game.Use("Plug in", Key.Digit4);
+        game.Use("Plug in");
         game.WaitForState(Game.Videos.RecordingStates.Prepare);
         Assert.Equal((InventorySpace.Bag, InventorySpace.WorkbenchComputer, null), (old.space, held.space, PlayerManager.get.EquippedItem));
         Assert.NotNull(UIManager.get.monitorScreens.currentScreen);

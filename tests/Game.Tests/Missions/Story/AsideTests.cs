@@ -60,6 +60,34 @@ public class AsideTests
         IEnumerable<string> Open() => missions.GetOpenedMissions(Game.Logic.MissionType.Secondary).Select(mission => mission.Name).Order();
     }
 
+    [Fact]
+    public void Whoever_asks_the_player_to_come_has_time_that_day_and_of_many_side_missions_one_a_day_comes()
+    {
+        using var game = TestGame.Start("Scenes/Home_Basic");
+        var you = new StoryRunner(game) { Day = 49 };
+        you.Visit(SceneType.Home_Basic, 20.5f);
+        var clerk = (StoryClerkLogic)game.OpenMission("story_clerk");
+        foreach (var date in clerk.chain.TakeWhile(date => date.mission.Name != "story_reels"))
+            Data.db.MissionState.Save(new MissionState { mission_name = date.mission.Name, complete = true });
+
+        HearTheHour();
+        Assert.Equal(("What did the film club hide? Tomorrow we find out. Until then, record, publish, explore.", 1), (clerk.GetNextStep(), Opened()));
+        you.Sleep();
+        HearTheHour();
+        Assert.Equal((true, 2), (MissionManager.get.IsActiveMission("story_reels"), Opened()));
+
+        void HearTheHour()
+        {
+            for (int hour = 0; hour < 3; hour++)
+            {
+                you.Raise("HourChanged");
+                you.Settle();
+            }
+        }
+
+        static int Opened() => MissionManager.get.GetOpenedMissions(Game.Logic.MissionType.Secondary).Count;
+    }
+
     static void Do(TestGame game, StoryRunner you, string mission, string step)
     {
         switch (mission, step)

@@ -153,7 +153,7 @@ public class FirstChapterTests
         foreach (var (item, place) in new[] { ("item_console_alari_01", seat), ("item_videogame_madducks_01", cabinet) })
         {
             you.FromBag(item, "Take in hand");
-            you.Use(place, Key.Digit2);
+            you.Use(place);
             // Sitting down comes first.
             game.Play(2);
             you.GoBack();

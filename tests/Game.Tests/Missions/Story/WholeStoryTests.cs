@@ -105,7 +105,7 @@ public class WholeStoryTests
         var player = new Newcomer(game);
         if (stick != null)
             player.FromBag(stick, "Take in hand");
-        player.UseComputer(stick == null ? Key.Space : Key.Digit4);
+        player.UseComputer(Key.Space);
         player.Record("LostReels");
         // For Kathia, later on.
         game.Give("item_food_bun");

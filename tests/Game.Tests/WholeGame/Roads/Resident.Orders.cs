@@ -126,7 +126,7 @@ sealed partial class Resident
         GoTo(SceneType.Home_Basic);
         PlayerManager.get.UnEquipItem();
         hands.FromBag(item, "Take in hand");
-        hands.Use(GameShelf.Object, Key.Digit2);
+        hands.Use(GameShelf.Object);
         game.Play(1);
         hands.GoBack();
         Assert.Equal(1, game.Count(item, shelf));

@@ -177,7 +177,7 @@ sealed partial class Resident
     void PublishReel(string stick)
     {
         hands.FromBag(stick, "Take in hand");
-        hands.UseComputer(Key.Digit4);
+        hands.UseComputer(Key.Space);
         Record("LostReels");
         runner.PublishAll();
     }
