@@ -5,6 +5,7 @@ using Clipcaster.Game.Characters;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Items;
 using Clipcaster.Game.Npcs;
+using Clipcaster.Game.Ui;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Tests.FreeRoam;
@@ -46,6 +47,9 @@ public class ScooterExamTests
         foreach (int ring in Enumerable.Range(1, 5))
         {
             game.PlayUntil(() => game.Shows($"Ring {ring} of 5"), atMost: 1);
+            game.Frames(2);
+            var marked = game.Scenes.Find<UIScooterExam>()!.Object.GetInChildren<UIWorldTooltipsArrow>()!.Position.PivotWorldPoint!.Value;
+            Assert.InRange(Vector3.Distance(marked, game.Scenes.FindObject("Ring" + ring)!.Position), 2, 3);
             RideThrough(game, "Ring" + ring);
         }
 

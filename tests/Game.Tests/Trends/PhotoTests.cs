@@ -195,6 +195,20 @@ public sealed class PhotoTests : IDisposable
         Assert.True(Vector3.Distance(Camera.Main!.Object.Position, Player.Position) > 1.8f);
     }
 
+    [Fact]
+    public void What_lies_at_the_cameras_feet_is_not_in_the_photo()
+    {
+        game.Travel(SceneType.Street_CityCenter);
+        PlayerManager.get.ThirdPersonCharacter!.Warp(new Vector3(17.4f, 0, 1.8f), Quaternion.Identity);
+        game.RaiseCamera();
+        game.Play(1);
+        Assert.Contains(TrendName.Flowers, DataManager.get.trends.GetSceneTrends(Player.Position, screenplay: null));
+        for (int turns = 0; turns < 9; turns++)
+            game.Drag("Lens", new Vector2(60, 0));
+        game.Play(1);
+        Assert.DoesNotContain(TrendName.Flowers, DataManager.get.trends.GetSceneTrends(Player.Position, screenplay: null));
+    }
+
     [Theory]
     [InlineData(SceneType.Shop_Lumen)]
     [InlineData(SceneType.Street_CityCenter)]

@@ -24,6 +24,10 @@ public sealed class UIScooterExam : Component, IChecked
     [Authored]
     Label count = null!;
 
+    /// <summary>Leads to the next ring, since the first lies out of sight of both scooter stands.</summary>
+    [Authored]
+    UIWorldTooltipsArrow arrow = null!;
+
     [Authored]
     UICommonShortcuts shortcuts = null!;
 
@@ -43,6 +47,7 @@ public sealed class UIScooterExam : Component, IChecked
         if (shown != null)
             SoundManager.get.PlaySound("gain", pitch: 0.9f + 0.1f * passed);
         shown = passed;
+        arrow.SetTooltip(Host.Scenes.FindAll<MissionFind>().Find(ring => ring.IsSought)?.Object);
         count.Text = LocaleManager.getLiteral(
             "_ui_scooter_exam_ring",
             LocaleManager.formatNumber(passed + 1),

@@ -79,16 +79,21 @@ public sealed partial class CameraManager
     public bool LeavesOut(Vector3 place)
     {
         // Metres by which things reach farther than their middle.
-        const float Breadth = 1.5f;
+        const float Breadth = 0.6f;
         const float WidthOfPicture = 16f / 9;
+        // What is just cut off at the top or the bottom still shows a part.
+        const float Rim = 1.1f;
         if (currentCamera is not (CameraType.CaptureCam or CameraType.CapturePortraitCam or CameraType.CaptureBackCam) || !currentVCamera.Exists())
             return false;
         var pose = currentVCamera.Pose;
-        var way = (place - pose.Position) with { Y = 0 };
-        var ahead = Vector3.Normalize(pose.Forward with { Y = 0 });
-        float depth = Vector3.Dot(way, ahead);
-        float halfWidth = depth * MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2)) * WidthOfPicture;
-        return depth < 0 || (way - ahead * depth).Length() > halfWidth + Breadth;
+        var way = place - pose.Position;
+        var aside = Vector3.Normalize(Vector3.Cross(pose.Forward, Vector3.UnitY));
+        float depth = Vector3.Dot(way, pose.Forward);
+        float halfHeight = depth * MathF.Tan(float.DegreesToRadians(pose.FieldOfView / 2));
+        // A bed at the camera's own feet is below the picture.
+        return depth < 0
+            || MathF.Abs(Vector3.Dot(way, aside)) > halfHeight * WidthOfPicture + Breadth
+            || MathF.Abs(Vector3.Dot(way, Vector3.Cross(aside, pose.Forward))) > halfHeight * Rim;
     }
 
     /// <summary>

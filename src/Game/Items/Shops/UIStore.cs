@@ -21,7 +21,7 @@ public sealed class UIStore : UIScreen
     readonly HashSet<string> noticesSent = [];
     StoreCatalogue catalogue = null!;
     UIStoreButton? selected;
-    long boughtInFrame = -1;
+    long askedInFrame = -1;
 
     [Authored]
     bool isOnlineStore;
@@ -61,11 +61,25 @@ public sealed class UIStore : UIScreen
 
     public void OnClickPurchase()
     {
-        if (boughtInFrame == Host.Clock.Frame || selected is not { IsForSale: true, Item: var item } entry)
+        if (askedInFrame == Host.Clock.Frame || UIManager.get.popups.IsAsking || selected is not { IsForSale: true, Item: var item } entry)
             return;
-        boughtInFrame = Host.Clock.Frame;
-        var (space, delay) = isOnlineStore ? (InventorySpace.Ordered, DeliveryTime.Of(item)) : (InventoryDAO.GetSpaceForType(item.itemType), 0);
-        if (!InventoryManager.Report(DataManager.get.inventory.BuyItemFor(item, space, 1, entry.discountedPrice, delay)))
+        askedInFrame = Host.Clock.Frame;
+        var space = isOnlineStore ? InventorySpace.Ordered : InventoryDAO.GetSpaceForType(item.itemType);
+        int price = entry.discountedPrice;
+        if (InventoryManager.Report(DataManager.get.inventory.CheckPurchase(item, space, 1, price)))
+            PurchaseQuestion.Ask(
+                PurchaseQuestion.Buy(item.id.Locale, PurchaseQuestion.Coins(price)),
+                () => Buy(entry, space, price),
+                // The click on the hint has taken the focus.
+                () => EventSystem.Current.Select(entry.Object)
+            );
+    }
+
+    void Buy(UIStoreButton entry, InventorySpace space, int price)
+    {
+        var item = entry.Item;
+        float delay = isOnlineStore ? DeliveryTime.Of(item) : 0;
+        if (!InventoryManager.Report(DataManager.get.inventory.BuyItemFor(item, space, 1, price, delay)))
             return;
         StoreCatalogue.SetPurchasedItem(item, 1);
         // Another entry of the same item counts the same purchases.
@@ -80,8 +94,6 @@ public sealed class UIStore : UIScreen
         Describe(entry);
         Tween.KillAll(preview.Object, complete: true);
         preview.Object.PunchScale(0.25f, new Vector3(0.08f));
-        // The click on the hint has taken the focus.
-        EventSystem.Current.Select(entry.Object);
     }
 
     /// <summary>The hint for going back hears the same key.</summary>

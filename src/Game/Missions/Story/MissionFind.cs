@@ -19,17 +19,19 @@ public sealed class MissionFind : QuorelInitializer, IGameEventListener, IChecke
 
     MissionLogic? Seeker => MissionManager.get.GetOpenMissionByName(mission?.Name) is { } open && open.CurrentStep?.id == step ? open : null;
 
+    public bool IsSought => Seeker != null;
+
     static GameEvent?[] News => MissionManager.get.OrNull() is { } missions ? [missions.newMissionStartedEvent, missions.updatedMissionEvent] : [];
 
     public void Take() => Seeker?.IncrementProgress();
 
-    public void OnBroadcast(GameEventData data) => thing.SetActive(Seeker != null);
+    public void OnBroadcast(GameEventData data) => thing.SetActive(IsSought);
 
     public string? FindProblem() => mission?.FindStepProblem(step);
 
     protected override void InitImpl()
     {
-        thing.SetActive(Seeker != null);
+        thing.SetActive(IsSought);
         Array.ForEach(News, news => news?.AddListener(this));
     }
 

@@ -82,14 +82,10 @@ public sealed partial class TrendManager
     }
 
     /// <summary>
-    /// Whether it is before the camera, once one films the player. People step into the picture by themselves, and where the
-    /// player sits, all that is around them counts.
+    /// Whether it is before the camera, once one films the player. Where the player sits, all that is around them counts.
     /// </summary>
     static bool IsShown(InterestObject interest) =>
-        interest.ignoreDistance
-        || PlayerManager.get.CharacterBase.OrNull() is not { IsStanding: true }
-        || interest.Get<CharacterBase>() != null
-        || CameraManager.get?.LeavesOut(interest.Sight) != true;
+        interest.ignoreDistance || PlayerManager.get.CharacterBase.OrNull() is not { IsStanding: true } || CameraManager.get?.LeavesOut(interest.Sight) != true;
 
     /// <summary>What the player sits on or works at; at the computer also what is on the sticks in it.</summary>
     static IEnumerable<TrendName> GetAnchorTrends()

@@ -116,6 +116,16 @@ public sealed class UICommonTrendingPanel : Component, IGameEventListener
             AddTrend(trend, onlyTop, limit, removeGreys);
     }
 
+    /// <summary>Shows the most popular of these trends, and tells how many others there are.</summary>
+    public void ShowBest(IReadOnlyCollection<TrendName> activeTrends, int most, Label others)
+    {
+        // The line that counts them would take the place of a single one.
+        int shown = activeTrends.Count <= most + 1 ? activeTrends.Count : most;
+        UpdateTrends([.. activeTrends.OrderByDescending(PopularityOf).Take(shown)]);
+        others.Object.SetActive(activeTrends.Count > shown);
+        others.Text = $"+{activeTrends.Count - shown}";
+    }
+
     /// <summary>Hides the last chips that have no room in the panel, and tells how many they are.</summary>
     /// <param name="rest">A label on the panel, behind its chips.</param>
     public void ShowWhatFits(Label rest)

@@ -57,8 +57,8 @@ public class DeliveryTests
         game.Click("Groceries");
         game.WaitForScreen<UIStore>();
         game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == "item_ingredient_flour").Get<Selectable>()!.Select();
-        for (int presses = 0; presses < 3; presses++)
-            game.Press(Key.Space);
+        for (int orders = 0; orders < 3; orders++)
+            game.PressAll(0.4f, Key.Space, Key.Space);
         var notice = Assert.Single(DataManager.get.db.Notification.All(news => news.owner == ClipcasterID.Reme));
         Assert.Equal("Give it 2h at most, and your parcel will be at your door.", notice.Message);
         // It never comes after the parcel.

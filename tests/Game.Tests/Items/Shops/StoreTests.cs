@@ -34,12 +34,13 @@ public class StoreTests
         game.WaitForScreen<UIStore>();
         game.Click("Sunflowers");
         Assert.Equal(100, Money.GetMoney());
-        game.Click("Buy");
-        game.Play(0.3f);
-        game.Press(Key.Enter);
+        game.ClickAndAnswer("Buy", "No");
+        Assert.Equal(100, Money.GetMoney());
+        game.ClickAndAnswer("Buy", "Yes");
+        game.PressAll(0.4f, Key.Enter, Key.Enter);
         Assert.Equal(2, game.Count("item_gift_sunflowers"));
-        for (int presses = 0; presses < 4; presses++)
-            game.Press(Key.Space);
+        for (int wares = 0; wares < 4; wares++)
+            game.PressAll(0.4f, Key.Space, Key.Space);
         Assert.Equal((4, 100 - 4 * 7), (game.Count("item_gift_sunflowers"), Money.GetMoney()));
         Assert.True(game.Shows("Sold out"));
 
@@ -84,7 +85,9 @@ public class StoreTests
         {
             var entry = game.Scenes.FindAll<UIStoreButton>().Single(entry => entry.Item.id.val == item);
             entry.Selected();
-            game.Press(GamepadButton.South);
+            game.PressAll(0.4f, GamepadButton.South);
+            if (UIManager.get.popups.IsAsking)
+                game.PressAll(0.4f, GamepadButton.South);
             return entry;
         }
     }
@@ -191,7 +194,7 @@ public class StoreTests
             game.Scenes.FindAll<Label>().Where(label => label.Text is "30" or "40"),
             price => Assert.Equal(price.Text == "40", price.Colour == Theme.CoralDeep)
         );
-        game.Press(GamepadButton.South);
+        game.PressAll(0.4f, GamepadButton.South, GamepadButton.South);
         Assert.Equal((5, 1), (Money.GetMoney(), game.Count("item_gift_scarf")));
 
         var table = (StoreSettings)game.Assets.ReadText($"<StoreSettings name='Table'><validItemsFilter>{Scarf}{Scarf}</validItemsFilter></StoreSettings>")!;

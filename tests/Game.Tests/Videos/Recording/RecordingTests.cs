@@ -296,7 +296,8 @@ public class RecordingTests
 
         game.Assets.Load<Template>("item_puff_round")!.Instantiate();
         Assert.True(game.StandAt(game.Scenes.FindAll<SwivelSeat>().Single(seat => seat.Name == "Seat").Get<InteractiveSpot>()!));
-        game.Press(Key.Space);
+        // The first key would put it away and show the shelves.
+        game.Press(Key.Digit2);
         game.WaitForScreen<UIGameSelection>();
         game.Press(Key.E);
         game.Play(0.3f);

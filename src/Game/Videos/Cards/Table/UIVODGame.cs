@@ -9,6 +9,8 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The drone's view of a take: what the audience wants, the goals, the hand and the clips made so far.</summary>
 public sealed class UIVODGame : Component
 {
+    const int MostTrends = 5;
+
     [Authored]
     UIReactionOptions hand = null!;
 
@@ -23,6 +25,9 @@ public sealed class UIVODGame : Component
 
     [Authored]
     UICommonTrendingPanel trendsPanel = null!;
+
+    [Authored]
+    Label otherTrends = null!;
 
     /// <summary>The box for the video's trends, hidden while it has none.</summary>
     [Authored]
@@ -72,7 +77,7 @@ public sealed class UIVODGame : Component
         hand.Setup(game, OnReactionFocus, OnCardThrown, card => PlayedCard = card);
         goals.Setup(game.emojisScore);
         clips.Setup(game.gameEvents.Count);
-        trendsPanel.AddTrends(trends, limit: 10);
+        trendsPanel.ShowBest(trends, MostTrends, otherTrends);
         trendsBox.SetActive(trendsPanel.GetNumTrends() > 0);
         screenplayTitle.Text = game.screenplay.screenplayName.locale;
         levelText.Text = UIScreenplayInfoPanel.NameOf(game.level);

@@ -11,7 +11,7 @@ namespace Clipcaster.Game.Videos;
 /// <summary>The screenplays on offer. Pose, framing, trends and the energy bar follow the one in focus.</summary>
 public sealed class UIDronPreparationPanel : Component
 {
-    const int MostTrends = 10;
+    const int MostTrends = 5;
 
     [Authored]
     LocaleTextReplacer question = null!;
@@ -27,6 +27,9 @@ public sealed class UIDronPreparationPanel : Component
 
     [Authored]
     UICommonTrendingPanel m_trendingPanel = null!;
+
+    [Authored]
+    Label otherTrends = null!;
 
     /// <summary>Says that there is no trend in the picture.</summary>
     [Authored]
@@ -131,7 +134,7 @@ public sealed class UIDronPreparationPanel : Component
         ];
         if (screenplay != null)
             shown.Add(screenplay.trend);
-        m_trendingPanel.UpdateTrends([.. shown.Where(trend => trend != TrendName.None).Distinct()], limit: MostTrends);
+        m_trendingPanel.ShowBest([.. shown.Where(trend => trend != TrendName.None).Distinct()], MostTrends, otherTrends);
         noTrends.SetActive(m_trendingPanel.GetNumTrends() == 0);
     }
 
