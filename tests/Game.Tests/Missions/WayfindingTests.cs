@@ -111,6 +111,30 @@ public class WayfindingTests
     }
 
     [Fact]
+    public void What_a_mission_looks_for_goes_before_the_bench_beside_it()
+    {
+        using var game = TestGame.StartAt(Wedding_Garden, 11);
+        game.OpenMission("story_reels").SetProgress(2);
+        var reel = game.Scenes.FindObject("GardenReelFind")!;
+        foreach (int turn in new[] { 0, 90, 180, 270 })
+        {
+            PlayerManager.get.ThirdPersonCharacter!.Warp(reel.Position + new Vector3(0.8f, 0, -0.4f), ValueText.Turn(0, turn, 0));
+            game.Play(1);
+            Assert.True(PlayerManager.get.Interactor!.CurrentIteractive?.IsWithin(reel), $"Whoever looks to {turn}° is offered something else.");
+        }
+    }
+
+    [Fact]
+    public void The_tram_can_be_taken_from_its_sign()
+    {
+        using var game = TestGame.StartAt(Street_CityCenter, 11);
+        var sign = game.Scenes.FindObject("TramLane")!.Find("Sign")!;
+        PlayerManager.get.ThirdPersonCharacter!.Warp(sign.Position + new Vector3(0, 0, 0.9f), ValueText.Turn(0, 180, 0));
+        game.Play(1);
+        Assert.True(game.Shows("Take the tram"));
+    }
+
+    [Fact]
     public void At_home_the_arrow_finds_a_corner_once_it_stands()
     {
         using var game = TestGame.Start("Scenes/Home_Basic");
@@ -225,7 +249,8 @@ public class WayfindingTests
         using var game = TestGame.StartAt(Street_CityCenter, 11);
         game.OpenMission("side_gym");
         Assert.Equal(("Talk to Iker on the beach (8am–6pm).", ""), At(11, Weather.SunnyInPhiladelphia));
-        Assert.Equal(("Talk to Iker.", "Iker is not around just now"), At(11, Weather.Rain));
+        // Who waits for the player does not mind the rain.
+        Assert.Equal(("Talk to Iker on the beach (8am–6pm).", ""), At(11, Weather.Rain));
         Assert.Equal(("Talk to Iker.", "Now at: The Ancla"), At(16, Weather.Rain));
         Assert.Equal(("Talk to Iker on the beach (8am–6pm).", "Now at: Town hall square"), At(20, Weather.SunnyInPhiladelphia));
 

@@ -81,7 +81,7 @@ public sealed class TwoShotCamera : VirtualCamera
                 + (offUsual > OpenSide ? 1.25f : 0.7f) * StepsWithoutFloor(ground, direction * distance)
                 + 10 * new[] { a, b }.Count(eyes => IsHidden(eyes, PlaceAlong(direction)))
                 + 3 * new[] { a, b }.Count(eyes => bystanders.Exists(body => StandsBetween(body.Object.Position, eyes, PlaceAlong(direction))))
-                + 2 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
+                + 8 * new[] { a, b }.Sum(eyes => HiddenParts(eyes, direction))
                 + 6 * ShareBehindTheOther(direction)
                 + BackTurned(one, direction)
                 + BackTurned(other, direction);

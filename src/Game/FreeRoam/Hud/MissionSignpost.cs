@@ -27,6 +27,7 @@ public sealed class MissionSignpost : Component
     UIWorldTooltipsArrow? arrow;
     SceneObject? thing,
         sought;
+    InteractiveSpot? soughtSpot;
     (SceneType From, SceneType To, WalkPointName? Way) known;
 
     /// <summary>What the arrow stands over now.</summary>
@@ -115,11 +116,11 @@ public sealed class MissionSignpost : Component
     {
         if (goal == sought)
             return;
-        if (sought.OrNull()?.Get<InteractiveSpot>() is { } left)
-            left.IsSought = false;
+        soughtSpot.OrNull()?.IsSought = false;
         sought = goal;
-        if (goal?.Get<InteractiveSpot>() is { } spot)
-            spot.IsSought = true;
+        // What is to be found lies within its object, and may only appear now.
+        soughtSpot = goal?.GetInChildren<InteractiveSpot>(includeInactive: true);
+        soughtSpot?.IsSought = true;
     }
 
     void Mark(SceneObject? way)

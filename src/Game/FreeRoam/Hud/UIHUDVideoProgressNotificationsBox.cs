@@ -56,9 +56,7 @@ public sealed class UIHUDVideoProgressNotificationsBox : Component
             return;
         written = isNonsense ? null : figures;
 
-        _textState.Text = video.StateText;
-        if (video.state == VideoPublishState.Published)
-            _textState.Text += "\n" + LocaleManager.formatTimeLeft(online);
+        _textState.Text = video.Standing;
         _textViews.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999_999) : video.views);
         _textSubs.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 99_999) : video.followers);
         _textMoney.Text = LocaleManager.formatCount(isNonsense ? Host.Random.Range(0, 10_000) : video.money);

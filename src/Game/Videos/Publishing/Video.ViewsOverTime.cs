@@ -14,6 +14,18 @@ public sealed partial class Video
             KEY_VIDEO_PUBLISH + (copyright && state == VideoPublishState.Ended ? VideoPublishState.CopyrightTakedown : state).ToString().ToLowerInvariant()
         );
 
+    /// <summary>How it is doing: for how long it has been online, or else its state.</summary>
+    public string Standing
+    {
+        get
+        {
+            float online = TimeManager.get.Time.Value - publish_time;
+            return state != VideoPublishState.Published ? StateText
+                : online * TimeManager.get.HoursPerDay < 1 ? LocaleManager.getLiteral("_ui_vidora_just_out")
+                : LocaleManager.getLiteral("_ui_vidora_online_for", LocaleManager.formatTimeLeft(online));
+        }
+    }
+
     public VideoDataChanges UpdateVideoStatus(float currentTime, VideoProgressCurves? curves)
     {
         lastupdate_time = currentTime;

@@ -44,7 +44,7 @@ public sealed class UIFreshvidVideo : Component
         Video = video;
         title.Text = video.title;
         icon.Show(video);
-        time?.Text = withDate ? new GameDateTime(video.publish_time).GetDateSeasonYearString() : StateText();
+        time?.Text = withDate ? new GameDateTime(video.publish_time).GetDateSeasonYearString() : video.Standing;
         // The thumbs come in with the views.
         float watched = video.ExpectedViews > 0 ? (float)video.views / video.ExpectedViews : 1;
         likes?.Text = Short(video.likes * watched);
@@ -68,16 +68,5 @@ public sealed class UIFreshvidVideo : Component
         views.Text = Short(float.Lerp(Video.lastDay_views, Video.views, shareOfToday));
         followers.Text = Short(float.Lerp(Video.lastDay_followers, Video.followers, shareOfToday));
         money.Text = Short(float.Lerp(Video.lastDay_money, Video.money, shareOfToday));
-    }
-
-    string StateText()
-    {
-        if (Video.state != VideoPublishState.Published)
-            return Video.StateText;
-        float online = TimeManager.get.Time.Value - Video.publish_time;
-        return LocaleManager.getLiteral(
-            online * TimeManager.get.HoursPerDay < 1 ? "_ui_vidora_just_out" : "_ui_vidora_online_for",
-            LocaleManager.formatTimeLeft(online).Trim()
-        );
     }
 }
