@@ -118,8 +118,8 @@ public sealed class MissionSignpost : Component
             return;
         soughtSpot.OrNull()?.IsSought = false;
         sought = goal;
-        // What is to be found lies within its object, and may only appear now.
-        soughtSpot = goal?.GetInChildren<InteractiveSpot>(includeInactive: true);
+        // What is to be found appears only now, within its object.
+        soughtSpot = goal?.Get<InteractiveSpot>() ?? goal?.GetInChildren<MissionFind>()?.Object.GetInChildren<InteractiveSpot>(includeInactive: true);
         soughtSpot?.IsSought = true;
     }
 

@@ -54,8 +54,9 @@ sealed partial class Resident
         Say("Start afresh.");
         Assert.Equal(0, Data.progress.KarmaLevel);
 
+        // The sock's brand has one film on the spot.
         PromotionLogic? job;
-        while ((job = AskTheDealer()) == null || !streets.ContainsKey(job.trendsRequired[0]))
+        while ((job = AskTheDealer()) is null or { BrandIdReward: BrandID.Tamerli } || !streets.ContainsKey(job.trendsRequired[0]))
         {
             // On some days nothing is in that they could ask for.
             if (job == null)
