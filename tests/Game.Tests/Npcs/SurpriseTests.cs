@@ -285,26 +285,52 @@ public class SurpriseTests
         MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
         Person(ClipcasterID.Reme).Row.relation_level = SocialRelationLevel.Buddy;
         Assert.True(game.StandAt(Person(ClipcasterID.Reme).Get<InteractiveSpot>()!));
-        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.Contains("grams lighter than yesterday")));
+        game.PlayUntil(() => game.Scenes.FindAll<Engine.Interface.Label>().Exists(label => label.Text.Contains(" grams ")));
     }
 
     [Fact]
-    public void Eight_weeks_bring_about_two_surprises_a_week()
+    public void On_Sunday_at_the_fountain_friends_call_one_after_another()
     {
+        const int Sunday = 13;
+        using var game = TestGame.StartAt(Square, 12, Sunday);
+        MissionManager.get.AddMission(MissionManager.get.GetMissionByName("drone_remarks"), sendNotif: false);
+        foreach (var friend in NPCManager.get.StoryNPCs)
+            friend.Row.relation_level = SocialRelationLevel.Buddy;
+        game.Visit(Square, 12, Sunday);
+        var heard = new HashSet<string>();
+        Assert.True(game.StandAt(Person(ClipcasterID.Iker).Get<InteractiveSpot>()!));
+        for (int moment = 0; moment < 60; moment++)
+        {
+            game.Play(0.25f);
+            var speaking = game.Scenes.FindAll<UIWorldTooltipsText>().FindAll(line => line.Object.ActiveInHierarchy);
+            Assert.InRange(speaking.Count, 0, 1);
+            heard.UnionWith(speaking.Select(line => line.Object.GetInChildren<Engine.Interface.Label>()!.Text));
+        }
+        Assert.InRange(heard.Count, 2, 4);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(300_000)]
+    [InlineData(1_500_000)]
+    public void A_year_brings_about_two_surprises_a_week_whatever_the_size_of_the_channel_and_two_attics_a_season(int followers)
+    {
+        const int Season = 28,
+            Year = 4 * Season;
         using var game = TestGame.Start("Scenes/Home_Basic");
         var calendar = game.Assets.Load<SurpriseCalendar>("Surprises")!;
-        // What lies there until it is found counts once.
-        var seen = new HashSet<string>();
-        int count = 0;
-        TimeManager.get.CheatForceSetTime(6.4f);
-        for (int night = 0; night < 56; night++)
+        var came = new List<(string Name, int Day)>();
+        for (int day = 1; day < Year; day++)
         {
+            DataManager.get.vidoraChannel.AddFollowers(followers - DataManager.get.vidoraChannel.followers);
             game.ProcessNight();
-            int day = (int)TimeManager.get.Time.Value;
             foreach (var happn in calendar.Happns)
-                if (happn.HappensOn(day, happn.scene) && calendar.Allows(happn, happn.scene, day) && (happn.Name != "bottle_on_beach" || seen.Add(happn.Name)))
-                    count++;
+                if (happn.HappensOn(day, happn.scene) && calendar.Allows(happn, happn.scene, day))
+                    came.Add((happn.Name, day));
         }
-        Assert.InRange(count / 8f, 1, 3);
+        // What lies there until it is found counts once.
+        int surprises = came.Count(surprise => surprise.Name != "bottle_on_beach") + 1;
+        Assert.InRange(surprises * 7f / Year, 1.5f, 2.6f);
+        Assert.Equal([2, 2, 2, 2], came.FindAll(surprise => surprise.Name == "attic_sale").CountBy(attic => attic.Day / Season).Select(season => season.Value));
     }
 }

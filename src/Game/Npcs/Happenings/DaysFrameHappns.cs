@@ -17,13 +17,24 @@ public sealed class DaysFrameHappnsDAO(DAO db) : DAOTable<DaysFrameHappns, strin
         int day = (int)Math.Floor(time.realTimeValue);
         var row = GetByID(nameHappn) ?? new DaysFrameHappns { id = nameHappn };
         var starts = LoadInitDaysHappns(row.occurrences);
-        if (starts.Count == 0 || day >= starts[^1] + conditionFrame.Period)
+        if (starts.Count == 0 || day >= conditionFrame.DrawsAgainOn(starts))
         {
             starts = conditionFrame.CreateDaysFrame(day);
             row.occurrences = string.Join(',', starts);
             Save(row, autoinc: false);
         }
         return starts.Exists(start => start <= day && day < start + conditionFrame.daysDuration);
+    }
+
+    /// <summary>What should begin on a day that doesn't suit begins on the next. Those after it keep their distance.</summary>
+    public void Postpone(CustomConditionDaysFrame conditionFrame, string nameHappn, int day)
+    {
+        if (GetByID(nameHappn) is not { } row || LoadInitDaysHappns(row.occurrences) is not { } starts || !starts.Contains(day))
+            return;
+        int earliest = day + 1;
+        for (int i = starts.IndexOf(day); i < starts.Count; i++, earliest += conditionFrame.Period)
+            earliest = starts[i] = Math.Max(starts[i], earliest);
+        row.occurrences = string.Join(',', starts);
     }
 
     static List<int> LoadInitDaysHappns(string occurrences) =>

@@ -60,6 +60,10 @@ public sealed class HappnConfig : DataAsset
     [Authored]
     LocaleKey? remark;
 
+    /// <summary>In the calendar of surprises: it has no days of its own and comes when the town has been quiet for some.</summary>
+    [Authored]
+    public bool waitsForQuiet { get; private set; }
+
     /// <summary>The clock stands while it is on.</summary>
     [Authored]
     public bool stopTime { get; private set; }

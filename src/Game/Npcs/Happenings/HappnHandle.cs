@@ -27,6 +27,9 @@ public class HappnHandle : DataAsset
     public virtual bool Allows(HappnConfig happn, SceneType place, int day) =>
         filter.IsValid(place, TimeManager.get.Time) && !(givesWayToDates && SceneManager.get.IsActiveHeartScene());
 
+    /// <summary>Settles in the night before what the day brings, where the happenings themselves leave that open.</summary>
+    public virtual void Plan(int day) { }
+
     public void AddHappn(HappnConfig happn)
     {
         if (!happns.Contains(happn))

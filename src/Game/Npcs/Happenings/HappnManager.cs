@@ -92,6 +92,7 @@ public sealed class HappnManager : ManagerSingleton<HappnManager>, IGameEventLis
         cityTalents.ProcessEndDay();
         foreach (var handle in Handles)
         {
+            handle.Plan(day);
             foreach (var happn in handle.Happns)
                 if (happn.HappensOn(day, happn.scene) && handle.Allows(happn, happn.scene, day))
                     Host.Guard(happn.Prepare, happn);

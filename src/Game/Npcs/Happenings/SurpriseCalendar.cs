@@ -7,16 +7,66 @@ namespace Clipcaster.Game.Npcs;
 /// <summary>
 /// The calendar of surprises. Each happening says its place, its days and what must hold. A place has one a day at most, the
 /// first in the list; none comes where something greater is on, where the story leads today, or in the middle of a date.
+/// What has days of its own keeps them, or comes a day later. All others wait for quiet days, and whoever came longest ago is next:
+/// so the town has as many surprises for a small channel as for a famous one.
 /// </summary>
 public sealed class SurpriseCalendar : HappnHandle
 {
+    const string PlannedDay = "surprises_planned_for_day",
+        LastDay = "surprise_on_day";
+
     /// <summary>What has precedence, such as the festivals.</summary>
     [Authored]
     List<HappnHandle> givesWayTo = [];
 
-    public override bool Allows(HappnConfig happn, SceneType place, int day) =>
+    /// <summary>Days from any surprise to the next that has waited for a quiet day.</summary>
+    [Authored]
+    int daysOfQuiet = 1;
+
+    static VariableDAO Memory => DataManager.get.db.Variable;
+
+    public override bool Allows(HappnConfig happn, SceneType place, int day)
+    {
+        Plan(day);
+        return Suits(happn, place, day) && LastCame(happn) == day;
+    }
+
+    /// <summary>Chooses what comes on a day. Done once, so that nothing changes places while the day goes on.</summary>
+    public override void Plan(int day)
+    {
+        if (Memory.GetByID(PlannedDay)?.value == day)
+            return;
+        var coming = new List<HappnConfig>();
+        foreach (var happn in Happns.Where(happn => !happn.waitsForQuiet))
+            if (MayCome(happn))
+                coming.Add(happn);
+            else if (happn.Filters.OfType<CustomConditionDaysFrame>().FirstOrDefault() is { } drawn)
+                DataManager.get.db.DaysFrameHappns.Postpone(drawn, happn.Name, day);
+
+        // What lies there until somebody finds it is news on its first day only.
+        bool isNews = coming.Exists(happn => LastCame(happn) != day - 1);
+        if (!isNews && day - (Memory.GetByID(LastDay)?.value ?? 0) >= daysOfQuiet)
+        {
+            var next = Happns.Where(happn => happn.waitsForQuiet && MayCome(happn)).GroupBy(LastCame).MinBy(group => group.Key);
+            if (next != null)
+                coming.Add(GameHost.Current.Random.Pick([.. next]));
+            isNews = next != null;
+        }
+        coming.ForEach(happn => Memory.SetVariable(KeyOf(happn), day));
+        if (isNews)
+            Memory.SetVariable(LastDay, day);
+        Memory.SetVariable(PlannedDay, day);
+
+        bool MayCome(HappnConfig happn) =>
+            happn.HappensOn(day, happn.scene) && Suits(happn, happn.scene, day) && !coming.Exists(other => other.scene == happn.scene);
+    }
+
+    bool Suits(HappnConfig happn, SceneType place, int day) =>
         base.Allows(happn, place, day)
         && !MissionManager.get.GetOpenedMissions(MissionType.Main).Exists(mission => MissionPlaces.SceneOf(mission.CurrentSpot) == place)
-        && !givesWayTo.Exists(handle => handle.Happns.Any(other => other.HappensOn(day, place)))
-        && Happns.FirstOrDefault(other => other.HappensOn(day, place)) == happn;
+        && !givesWayTo.Exists(handle => handle.Happns.Any(other => other.HappensOn(day, place)));
+
+    static int LastCame(HappnConfig happn) => Memory.GetByID(KeyOf(happn))?.value ?? -1;
+
+    static string KeyOf(HappnConfig happn) => "surprise_" + happn.Name;
 }
