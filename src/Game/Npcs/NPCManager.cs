@@ -3,6 +3,7 @@ using Clipcaster.Game.Career;
 using Clipcaster.Game.Dialogues;
 using Clipcaster.Game.FreeRoam;
 using Clipcaster.Game.Ui;
+using Clipcaster.Game.Videos;
 using Clipcaster.Game.World;
 
 namespace Clipcaster.Game.Npcs;
@@ -17,7 +18,13 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
     /// <summary>Far outside every place.</summary>
     internal static readonly Vector3 OutOfSight = new(1000, -1000, 1000);
 
+    /// <summary>Seconds after which somebody no longer waits to say what they were about to.</summary>
+    const float LongestSilence = 9;
+
     readonly List<StoryNPCController> activeStoryNPCs = [];
+
+    /// <summary>The last line that somebody has said.</summary>
+    UIWorldTooltipsText? spoken;
 
     /// <summary>A heart scene has become due during this visit, and begins once the player is on their feet.</summary>
     bool isSceneAwaited;
@@ -94,12 +101,28 @@ public sealed class NPCManager : ManagerSingleton<NPCManager>, IGameEventListene
             onEnterStoryNPCDetectionRadius.Broadcast(approached[id]);
     }
 
+    /// <summary>Whether a line stands over somebody's head, other than the drone's.</summary>
+    public bool IsSomebodySpeaking => spoken.OrNull() is { Object.ActiveInHierarchy: true };
+
+    /// <summary>For what is said unasked: calls back once nobody else speaks, lest a square of friends all call at once.</summary>
+    public IEnumerator<Wait?> WhenQuiet(Action speak)
+    {
+        for (float waited = 0; IsSomebodySpeaking || DroneNotificationsListener.Current is { IsSpeaking: true }; waited += Host.Clock.Delta)
+        {
+            if (waited > LongestSilence)
+                yield break;
+            yield return null;
+        }
+        speak();
+    }
+
     /// <summary>Shows a line over somebody's head.</summary>
     public UIWorldTooltipsText? ShowNPCSpeakingText(ClipcasterID id, SceneObject reference, string localeKey)
     {
         var line = UIManager.get.WorldTooltips?.GetWorldText(reference.Id, reference.Position);
         line?.Position.OnlyInView = true;
         line?.SetTooltipText(id, reference, localeKey, null);
+        spoken = line;
         return line;
     }
 

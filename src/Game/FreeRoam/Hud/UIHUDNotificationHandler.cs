@@ -1,4 +1,5 @@
 using Clipcaster.Game.Dialogues;
+using Clipcaster.Game.Npcs;
 using Clipcaster.Game.Ui;
 using Clipcaster.Game.Videos;
 
@@ -67,10 +68,10 @@ public sealed class UIHUDNotificationHandler : QuorelInitializer, IGameEventList
             }
     }
 
-    /// <summary>What the drone has to say it says itself, where there is one, and not in the middle of a hint.</summary>
+    /// <summary>What the drone has to say it says itself, where there is one, and not in the middle of a hint or while somebody speaks.</summary>
     INotificationWidget? WidgetFor(NotificationQueueType type) =>
         type != NotificationQueueType.DroneTalk ? widgets.GetValueOrDefault(type)
-        : UITalkingPopup.IsSpeaking ? null
+        : UITalkingPopup.IsSpeaking || NPCManager.get.IsSomebodySpeaking ? null
         : DroneNotificationsListener.Current;
 
     bool IsAnyPending()

@@ -51,7 +51,6 @@ public sealed class ResumeHeartSceneAction : ActionNode
 public abstract class SpeakingAction : ActionNode
 {
     const float EmotionLasts = 3;
-    const float LineComesAfter = 0.3f;
 
     readonly InPort<ClipcasterID> _clipcasterId = new();
 
@@ -65,11 +64,14 @@ public abstract class SpeakingAction : ActionNode
         var (who, key) = (_clipcasterId.Value, Key);
         if (CharacterBodies.Present(who) is not { } body)
             return;
-        if (_emotion != null)
-            body.PlayEmotion(_emotion, EmotionLasts, 0, null);
-        body.Run(Utils.DelayedFunction(Say, LineComesAfter));
+        body.Run(NPCManager.get.WhenQuiet(Say));
 
-        void Say() => NPCManager.get.ShowNPCSpeakingText(who, body.Object, key);
+        void Say()
+        {
+            if (_emotion != null)
+                body.PlayEmotion(_emotion, EmotionLasts, 0, null);
+            NPCManager.get.ShowNPCSpeakingText(who, body.Object, key);
+        }
     }
 }
 

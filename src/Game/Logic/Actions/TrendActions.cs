@@ -72,11 +72,12 @@ public sealed class PublishSocivaPostAction : ActionNode
                 return;
             author = Chance.Pick(followed).following;
         }
+        string text = Wordings.Next(Text.key);
         var post = new SocivaPostDB
         {
             content_type = ContentType,
             publish_date = Now.Value,
-            text = Text.key,
+            text = text,
             clipcaster = author,
             stay_on_top = stay_on_top,
             stay_on_top_clipcaster = author,
@@ -84,7 +85,7 @@ public sealed class PublishSocivaPostAction : ActionNode
         Data.db.SocivaPostDB.Add(post, []);
         SocivaPostDBDAO.NotifyPhone(post);
         if (notifyHUD)
-            SocivaPostDBDAO.PublishNotificationHUD(author, Text.key, Text.parameters ?? []);
+            SocivaPostDBDAO.PublishNotificationHUD(author, text, Text.parameters ?? []);
     }
 
     protected override string? FindProblem() =>

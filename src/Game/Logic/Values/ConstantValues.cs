@@ -52,7 +52,7 @@ public sealed class KeyStringValueNode : BaseVariableNode
     LocaleKey key = new();
 
     [Output]
-    string value => LocaleManager.getLiteral(key.key, TextParameters.Read(DynamicInput, key.parameters));
+    string value => LocaleManager.getLiteral(Wordings.Next(key.key), TextParameters.Read(DynamicInput, key.parameters));
 
     protected override IEnumerable<(string Name, Type Type)> PossibleInputs => TextParameters.Ports;
 }

@@ -122,7 +122,7 @@ public sealed class SFStoryUnkownTooltip : SpawnFeature
     }
 }
 
-/// <summary>A line over their head.</summary>
+/// <summary>A line over their head, in another wording each time.</summary>
 public sealed class SFTextTooltip : SpawnFeature
 {
     [Authored]
@@ -135,11 +135,11 @@ public sealed class SFTextTooltip : SpawnFeature
 
     protected override void OnSpawnNPC()
     {
-        UIManager.get.WorldTooltips?.GetWorldText(Body.Object.Id, Body.Object.Position)?.Rehearse(localeKey.key);
-        CallLater(
-            showDelay,
-            () => line = NPCManager.get.ShowNPCSpeakingText(Body.Get<NPCController>()?.ClipcasterId ?? ClipcasterID.None, Body.Object, localeKey.key)
-        );
+        string wording = Wordings.Next(localeKey.key);
+        UIManager.get.WorldTooltips?.GetWorldText(Body.Object.Id, Body.Object.Position)?.Rehearse(wording);
+        CallLater(showDelay, () => Run(NPCManager.get.WhenQuiet(Say)));
+
+        void Say() => line = NPCManager.get.ShowNPCSpeakingText(Body.Get<NPCController>()?.ClipcasterId ?? ClipcasterID.None, Body.Object, wording);
     }
 
     protected override void OnDespawnNPC() => line.OrNull()?.Hide();
