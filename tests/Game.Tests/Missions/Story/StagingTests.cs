@@ -187,7 +187,7 @@ public class StagingTests
     {
         using var game = TestGame.StartAt(SceneType.Bar_Ancla, 21);
         // Where guests stand nobody can step to.
-        game.Scenes.FindAll<RandomCharacterController>().ForEach(guest => guest.ForceDespawn());
+        NPCManager.get.randomNPC.PauseRandomNPC();
         var edgar = TestGame.Person(ClipcasterID.Edgar).Object;
         PlayerManager.get.ThirdPersonCharacter!.Warp(edgar.Position + new Vector3(0.45f, 0, 0.05f), edgar.Rotation);
         bool isReady = false;
